@@ -1,0 +1,132 @@
+import type {
+  AssetAmount,
+  BalanceObject,
+  ChainAsset,
+  ChainObject,
+  HistoryEntry,
+  NodeAmount,
+  VestingBalance,
+} from './objects'
+
+/** What `get_full_accounts` tells of one account. */
+export interface FullAccount {
+  readonly account: ChainObject & { readonly name: string }
+  readonly statistics: ChainObject
+  readonly registrar_name: string
+  readonly referrer_name: string
+  readonly lifetime_referrer_name: string
+  readonly votes: readonly ChainObject[]
+  readonly balances: readonly (ChainObject & { readonly asset_type: string })[]
+  readonly vesting_balances: readonly ChainObject[]
+  readonly limit_orders: readonly ChainObject[]
+  readonly call_orders: readonly ChainObject[]
+  readonly proposals: readonly ChainObject[]
+  readonly assets?: readonly string[]
+}
+
+/** In the JSON form of the chain. */
+export type WireTransaction = Readonly<Record<string, unknown>>
+export type WireOperation = readonly [number, Readonly<Record<string, unknown>>]
+
+/** One fee; of a proposal its own fee and those of the operations in it. */
+export type RequiredFee = AssetAmount | readonly [AssetAmount, readonly RequiredFee[]]
+
+/** Tells that a transaction stands in a block. */
+export interface IncludedTransaction {
+  readonly id: string
+  readonly block_num: number
+  readonly trx_num: number
+  readonly trx: WireTransaction
+}
+export type InclusionNotice = readonly [IncludedTransaction, ...IncludedTransaction[]]
+
+interface Method<Params extends readonly unknown[], Result> {
+  readonly params: Params
+  readonly result: Result
+}
+/** The data of each notice go to the callback that stands among the parameters. */
+type Notice<T> = (data: T) => void
+
+/** The node's methods, each with what it takes and what it answers. A new call of the app gets its line here. */
+export interface DatabaseMethods {
+  get_chain_id: Method<[], string>
+  get_objects: Method<[ids: readonly string[]], readonly (ChainObject | null)[]>
+  /** Notices: lists of changed records and of the ids of removed ones. */
+  set_subscribe_callback: Method<
+    [notice: Notice<readonly (readonly (ChainObject | string)[])[]>, all: boolean],
+    unknown
+  >
+  lookup_asset_symbols: Method<[symbols: readonly string[]], readonly (ChainAsset | null)[]>
+  lookup_vote_ids: Method<[votes: readonly string[]], readonly (ChainObject | null)[]>
+  get_full_accounts: Method<
+    [namesOrIds: readonly string[], follow: boolean],
+    readonly (readonly [key: string, account: FullAccount])[]
+  >
+  get_key_references: Method<[keys: readonly string[]], readonly (readonly string[])[]>
+  get_account_references: Method<[account: string], readonly string[]>
+  get_balance_objects: Method<[addresses: readonly string[]], readonly BalanceObject[]>
+  get_vested_balances: Method<[ids: readonly string[]], readonly AssetAmount[]>
+  get_vesting_balances: Method<[account: string], readonly VestingBalance[]>
+  get_witness_by_account: Method<[account: string], ChainObject | null>
+  get_committee_member_by_account: Method<[account: string], ChainObject | null>
+  get_all_workers: Method<[], readonly ChainObject[]>
+  get_required_fees: Method<[operations: readonly WireOperation[], asset: string], readonly RequiredFee[]>
+  get_potential_signatures: Method<[transaction: WireTransaction], readonly string[]>
+  get_potential_address_signatures: Method<[transaction: WireTransaction], readonly string[]>
+  get_required_signatures: Method<[transaction: WireTransaction, keys: readonly string[]], readonly string[]>
+  lookup_accounts: Method<[start: string, limit: number], readonly (readonly [name: string, id: string])[]>
+}
+
+export interface HistoryMethods {
+  /** Newest first, newer than `stop`. */
+  get_account_history: Method<[account: string, stop: string, limit: number, start: string], readonly HistoryEntry[]>
+}
+
+export interface BroadcastMethods {
+  broadcast_transaction_with_callback: Method<[notice: Notice<InclusionNotice>, transaction: WireTransaction], unknown>
+  broadcast_transaction: Method<[transaction: WireTransaction], unknown>
+}
+
+type MethodTable<Methods> = {
+  [Name in keyof Methods]: { readonly params: readonly unknown[]; readonly result: unknown }
+}
+
+export interface NodeApi<Methods extends MethodTable<Methods>> {
+  /** Waits for the login. Fails with a `NodeError` when the node refuses, with "connection closed" when the line is lost. */
+  exec<Name extends keyof Methods>(method: Name, params: Methods[Name]['params']): Promise<Methods[Name]['result']>
+}
+
+/** What the library needs of a connection to the chain. The connection hands itself over; tests may hand in another. */
+export interface ChainNode {
+  readonly chain_id: string | undefined
+  db_api(): NodeApi<DatabaseMethods>
+  history_api(): NodeApi<HistoryMethods>
+  network_api(): NodeApi<BroadcastMethods>
+}
+
+let node: ChainNode | undefined
+
+export function setChainNode(next: ChainNode | undefined): void {
+  node = next
+}
+
+/** Undefined while there is no connection. */
+export function chainNode(): ChainNode | undefined {
+  return node
+}
+
+/** The node's own refusal, in its words. */
+export class NodeError extends Error {
+  override readonly name = 'NodeError'
+  readonly code: number | undefined
+  readonly data: unknown
+
+  constructor(message: string, code?: number, data?: unknown) {
+    super(message)
+    this.code = code
+    this.data = data
+  }
+}
+
+/** An amount in smallest units, in any of the forms that the chain uses. */
+export type ChainAmount = NodeAmount | bigint

@@ -1,0 +1,198 @@
+/** Known; the chain has no such thing; nobody knows yet. */
+export type Answer<T> = T | null | undefined
+
+/** An amount as the node sends it: whole number, or decimal text where it is large. */
+export type NodeAmount = number | string
+
+export interface AssetAmount {
+  readonly amount: NodeAmount
+  readonly asset_id: string
+}
+
+export interface PriceRatio {
+  readonly base: AssetAmount
+  readonly quote: AssetAmount
+}
+
+export interface Authority {
+  readonly weight_threshold: number
+  readonly account_auths: readonly (readonly [account: string, weight: number])[]
+  readonly key_auths: readonly (readonly [key: string, weight: number])[]
+  readonly address_auths: readonly (readonly [address: string, weight: number])[]
+}
+
+export interface MemoData {
+  readonly from: string
+  readonly to: string
+  readonly nonce: string | number
+  /** Hex. */
+  readonly message: string
+}
+
+/** Whatever the cache holds. The kind follows from the id; the narrower types below name the members that the app reads. */
+export interface ChainObject {
+  readonly id: string
+  readonly [member: string]: unknown
+}
+
+/** One entry of an account's history. */
+export interface HistoryEntry {
+  readonly id: string
+  /** Operation id and its fields. */
+  readonly op: readonly [number, Readonly<Record<string, unknown>>]
+  /** Kind and value of what the operation brought about. */
+  readonly result?: readonly [number, unknown]
+  readonly block_num: number
+  readonly trx_in_block: number
+  readonly op_in_trx: number
+  readonly virtual_op: number
+}
+
+/** An account with all that hangs on it. */
+export interface ChainAccount extends ChainObject {
+  readonly name: string
+  readonly owner: Authority
+  readonly active: Authority
+  readonly options: {
+    readonly memo_key: string
+    readonly voting_account: string
+    readonly num_witness: number
+    readonly num_committee: number
+    readonly votes: readonly string[]
+    readonly extensions: readonly unknown[]
+  }
+  readonly registrar: string
+  readonly referrer: string
+  readonly lifetime_referrer: string
+  readonly membership_expiration_date: string
+  readonly statistics: string
+  /** Asset id to the id of the account's balance object. */
+  readonly balances: Readonly<Record<string, string>>
+  readonly orders: ReadonlySet<string>
+  readonly call_orders: ReadonlySet<string>
+  readonly proposals: ReadonlySet<string>
+  readonly vesting_balances: ReadonlySet<string>
+  /** Ids of the assets that the account has issued. */
+  readonly assets: readonly string[]
+  readonly referrer_name: string
+  readonly registrar_name: string
+  readonly lifetime_referrer_name: string
+  /** Newest first. Missing until the first part of it has been read. */
+  readonly history?: readonly HistoryEntry[]
+}
+
+export interface PriceFeed {
+  readonly settlement_price: PriceRatio
+  readonly maintenance_collateral_ratio: number
+  readonly maximum_short_squeeze_ratio: number
+  readonly core_exchange_rate: PriceRatio
+}
+
+/** Of a market-issued asset. */
+export interface BitassetData extends ChainObject {
+  readonly asset_id: string
+  readonly current_feed: PriceFeed
+  readonly options: { readonly short_backing_asset: string; readonly [option: string]: unknown }
+  readonly is_prediction_market: boolean
+  readonly settlement_price: PriceRatio
+  readonly settlement_fund: NodeAmount
+}
+
+export interface ChainAsset extends ChainObject {
+  readonly symbol: string
+  readonly precision: number
+  readonly issuer: string
+  readonly options: {
+    readonly max_supply: NodeAmount
+    readonly market_fee_percent: number
+    readonly max_market_fee: NodeAmount
+    readonly issuer_permissions: number
+    readonly flags: number
+    readonly core_exchange_rate: PriceRatio
+    readonly description: string
+    readonly whitelist_authorities: readonly string[]
+    readonly blacklist_authorities: readonly string[]
+    readonly whitelist_markets: readonly string[]
+    readonly blacklist_markets: readonly string[]
+    readonly extensions: unknown
+  }
+  readonly dynamic_asset_data_id: string
+  readonly bitasset_data_id?: string
+  /** Of a market-issued asset: what the cache knows of its feed. */
+  readonly bitasset?: BitassetData
+}
+
+export interface AssetDynamicData extends ChainObject {
+  readonly current_supply: NodeAmount
+  readonly accumulated_fees: NodeAmount
+  /** In the smallest unit of the core asset. */
+  readonly fee_pool: NodeAmount
+}
+
+export interface AccountBalance extends ChainObject {
+  readonly owner: string
+  readonly asset_type: string
+  readonly balance: NodeAmount
+}
+
+export interface LimitOrderObject extends ChainObject {
+  readonly seller: string
+  /** In the smallest unit of the asset that is sold, `sell_price.base`. */
+  readonly for_sale: NodeAmount
+  readonly sell_price: PriceRatio
+  readonly expiration: string
+  readonly deferred_fee?: NodeAmount
+}
+
+export interface CallOrderObject extends ChainObject {
+  readonly borrower: string
+  readonly collateral: NodeAmount
+  readonly debt: NodeAmount
+  readonly call_price: PriceRatio
+}
+
+export interface SettleOrderObject extends ChainObject {
+  readonly owner: string
+  readonly balance: AssetAmount
+  readonly settlement_date: string
+}
+
+export interface VestingBalance extends ChainObject {
+  readonly owner: string
+  readonly balance: AssetAmount
+  readonly policy: readonly [number, Readonly<Record<string, unknown>>]
+}
+
+/** A balance from before accounts existed, behind an address. */
+export interface BalanceObject extends ChainObject {
+  readonly owner: string
+  readonly balance: AssetAmount
+  readonly last_claim_date: string
+  readonly vesting_policy?: Readonly<Record<string, unknown>>
+}
+
+/** "2.1.0" */
+export interface DynamicGlobalProperties extends ChainObject {
+  readonly time: string
+  readonly head_block_number: number
+  readonly head_block_id: string
+  readonly next_maintenance_time: string
+  readonly recent_slots_filled: string
+  readonly participation?: number
+}
+
+/** "2.0.0" */
+export interface GlobalProperties extends ChainObject {
+  readonly parameters: {
+    readonly current_fees: {
+      /** By operation id. */
+      readonly parameters: readonly (readonly [number, Readonly<Record<string, NodeAmount>>])[]
+      /** 10,000 is one. */
+      readonly scale: number
+    }
+    readonly block_interval: number
+    readonly maximum_time_until_expiration: number
+    readonly committee_proposal_review_period: number
+    readonly [parameter: string]: unknown
+  }
+}
