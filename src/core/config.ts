@@ -1,0 +1,198 @@
+import type { Locale } from './i18n/locales'
+
+/**
+ * What a build may set. An address is absolute, or a path on the page's own origin.
+ * The build makes the content policy from the same names; nothing else in `src` reads the environment.
+ */
+export interface BuildSettings {
+  /** The maker's web site: the root of the coins' pictures, which lie under "/static/". */
+  readonly VITE_WEB_SITE?: string
+  /** Where this app is served for browsers: invitation links lead there. */
+  readonly VITE_MOBILE_SITE?: string
+  /** The maker's services. */
+  readonly VITE_SERVICE_ROOT?: string
+  /** The partner's exchange gateway. */
+  readonly VITE_PARTNER_ROOT?: string
+  /** The partner's configuration calls, if they lie elsewhere than under "/v2" of its gateway. */
+  readonly VITE_PARTNER_API?: string
+  /** The service that registers new chain accounts. */
+  readonly VITE_FAUCET?: string
+  /** The prices that the game's chart shows. */
+  readonly VITE_PRICE_QUOTES?: string
+  /** A page with the support chat. Without one there is no chat. */
+  readonly VITE_SUPPORT_CHAT?: string
+  /** The chain nodes' websocket addresses, separated by commas, in the order of `nodes`. An empty place leaves its row out. */
+  readonly VITE_NODES?: string
+  /** No address: the public key that secure service requests are encrypted to. */
+  readonly VITE_SERVICE_MEMO_KEY?: string
+  /** No address: how the symbols of test assets begin. */
+  readonly VITE_TEST_PREFIX?: string
+  /** No address: the account of the developers' page for encrypted memos, and its memo key. Empty: none. */
+  readonly VITE_TEST_ACCOUNT?: string
+  readonly VITE_TEST_ACCOUNT_MEMO_KEY?: string
+}
+
+declare global {
+  interface ImportMetaEnv extends BuildSettings {}
+}
+
+const env = import.meta.env
+
+// Unit tests and benchmarks have no page.
+const origin = typeof location === 'undefined' ? 'http://localhost' : location.origin
+const socketOrigin = origin.replace(/^http/, 'ws')
+
+function absolute(address: string, base = origin): string {
+  return address.startsWith('/') ? base + address : address
+}
+
+/** Also the root of the coins' pictures. */
+const popularize = absolute(env.VITE_WEB_SITE ?? origin)
+
+/** The maker's services: the root, and the path of each operation under it. */
+export const apiConfig = {
+  BASE: absolute(env.VITE_SERVICE_ROOT ?? `${popularize}/gateway`),
+  popularize,
+  LOGIN: '/api/btsaccount/login',
+  VERSION: '/api/appVersion/currentVersion',
+  REGISTERACCOUNT: '/api/btsaccount/create-acount',
+  VALID_CODE_IMG: '/api/graph/base64/validCode',
+  BTS_ACCOUNT: '/api/btsaccount/getbtsAccount',
+  MINING_EARN: '/api/marketminingearn/list',
+  MINING_SUPER_EARN: '/api/marketSuperiorEarn/list',
+  HOLDTOKEN_EARN_RECORD: '/api/marketHoldtokenEarn/list',
+  FUND_ACCOUNT_BALANCE: '/api/fund/account',
+  FUND_BUY_HISTORY: '/api/fund/orderHistory',
+  FUND_ORDER: '/api/fund/order',
+  FUND_WITHDRAW: '/api/fund/withdrawApply',
+  COMMISSON_RECORD: '/api/fund/commission/list',
+  FUND_PRODUCT_LIST: '/api/fund/list',
+  FUND_BUY: '/api/fund/buy',
+  WALLET_ASSET: '/api/wallet/asset',
+  SHARESCODE: '/api/btsaccount/shareCode',
+  MY_TEAM: '/api/btsaccount/team',
+  FUND_SELL: '/api/fund/sell',
+  GET_VALID_CODE: '/api/getValidCode',
+  BIND_MOBILE: '/api/btsaccount/bindMobile',
+  BIND_EMAIL: '/api/btsaccount/bindEmail',
+  REPORT_MINING_EARN: '/api/report/earn',
+  MINING_DAY_DETAIL: '/api/report/mint/dayDetail',
+  CONLLECT_HOLDTOKEM: '/api/report/holdToken/collect',
+  COLLECT_HOLDTOKEN_DAYDETAIL: '/api/report/holdToken/dayDetail',
+  COLLECT_HOLDTOKEN_HOLDTOKENTODAY: '/api/report/holdToken/holdTokenToday',
+  AUTH_REAL_NAME: '/api/btsaccount/realName',
+  country: '/api/getCountry',
+  shares_poster: '/api/share/poster',
+  announcement: '/api/sysArticle/announcement',
+  articleDetail: '/api/sysArticle',
+  FINANCIAL_RECORD: '/api/fund/account/transList',
+  ADDRESSVALID: '/api/wallet/address/validator',
+  fundpledge: '/api/fund/fundPledge/list',
+  applyPledge: '/api/fund/pledge/apply',
+  repaymentPledge: '/api/fund/pledge/repayment',
+  getApplyStatus: '/api/userCardCertify/status',
+  creditApply: '/api/userCardCertify/save',
+  getBalance: '/api/btsaccount/getAccountBalance',
+  assetSwapsList: '/api/thunderTransform/assetSwapsList',
+  rechargeAddress: '/api/thunderTransform/rechargeAddress',
+  withdrawLimit: '/api/thunderTransform/withdrawLimit',
+  withdraw: '/api/thunderTransform/withdraw',
+  balanceList: '/api/thunderTransform/balanceList',
+  currentPeriodsInfo: '/api/thunderTransform/currentPeriodsInfo',
+  currentAssetList: '/api/thunderTransform/currentAssetList',
+  accountBill: '/api/thunderTransform/accountBill',
+  lastTermPeriodsInfo: '/api/thunderTransform/lastTermPeriodsInfo',
+  creditCardInfo: '/api/debitcard/info',
+  getSecurityQuestion: '/api/debitcard/getSecurityQuestion',
+  setAnswerAndPwd: '/api/debitcard/setAnswerAndPwd',
+  listAccountSecurityQuestion: '/api/debitcard/listAccountSecurityQuestion',
+  setCardPin: '/api/debitcard/setCardPin',
+  pageTransactionHistory: '/api/debitcard/pageTransactionHistory',
+  defaultLanguage: '/api/language/default',
+  rmcBalance: '/api/rmc/balance',
+  rmcPageHistory: '/api/rmc/pageHistory',
+  rmcRechargeAddress: '/api/rmc/rechargeAddress',
+  rmcWithdraw: '/api/rmc/withdraw',
+  rmcLimit: '/api/rmc/limit',
+  rmcFetch: '/api/rmc/fetch',
+  isCreateOrder: '/api/marketorderlimit/isCreateOrder',
+  isWithdraw: '/api/accountlimit/isWithdraw',
+  checkHasCardCertify: '/api/userCardCertify/checkHasCardCertify',
+  zdvListHistory: '/api/zdvOrder/listHistory',
+  zdvListNow: '/api/zdvOrder/listNow',
+  zdvProductList: '/api/zdvProduct/list',
+  buyZDV: '/api/zdvOrder/order/buy',
+  zdvWithdraw: '/api/zdvProduct/withdraw',
+  loginCheck: '/api/btsaccount/loginCheck',
+} as const
+
+/** The partner's exchange gateway. */
+export const baseUrl = absolute(env.VITE_PARTNER_ROOT ?? '/partner')
+/** The partner's configuration and banner calls. */
+export const DravoGatewayAPIs = { BASE: absolute(env.VITE_PARTNER_API ?? `${baseUrl}/v2`) } as const
+
+export const faucet = absolute(env.VITE_FAUCET ?? '/faucet')
+export const priceQuotes = absolute(env.VITE_PRICE_QUOTES ?? '/quotes')
+export const mobileSite = absolute(env.VITE_MOBILE_SITE ?? origin)
+export const supportChat = env.VITE_SUPPORT_CHAT || undefined
+
+export const serviceMemoPublicKey = env.VITE_SERVICE_MEMO_KEY ?? 'BTS5nfWKdyCDXsibPW6GZPCegSH6pG6Fyk8bGpJ6wAYUeV1hCsqpL'
+
+export const testPrefix = env.VITE_TEST_PREFIX ?? 'SANDBOX.'
+export const testAccount = {
+  name: env.VITE_TEST_ACCOUNT ?? 'harbor-7',
+  memoPublicKey: env.VITE_TEST_ACCOUNT_MEMO_KEY ?? 'BTS6k9BL5hbhjwrvEJXkw9EjXBcQ1dD9ZsAzQmXzxdTc9uyN8Wdco',
+} as const
+
+interface NodeRow {
+  /** Its name in the list that the app measures and falls back on. Without one it is only connected to when chosen. */
+  readonly text?: string
+  /** Its name in the list that the user chooses from, beside the flag of a language. */
+  readonly label: string
+  readonly flag: Locale
+}
+
+const nodeRows: readonly NodeRow[] = [
+  { text: 'Chain - HangZhou', label: 'Hongkong', flag: 'hant' },
+  { text: 'Chain - Hongkong', label: 'Canada', flag: 'en' },
+  { text: 'Chain - Hohehot', label: 'Harbor', flag: 'zh' },
+  { text: 'Chain - Taiwang', label: 'Japan', flag: 'jp' },
+  { text: 'Chain - Taiwang', label: 'Chain', flag: 'ko' },
+  { text: 'Chain - HongKong', label: 'dravo', flag: 'id' },
+  { label: 'testnet', flag: 'en' },
+]
+const nodeAddresses = (env.VITE_NODES ?? '/ws/1,/ws/2,/ws/3,/ws/4,/ws/5,/ws/6,/ws/7').split(',')
+
+export interface ChainNodeEntry extends NodeRow {
+  readonly url: string
+}
+
+/** The first one is the node of a fresh start. */
+export const nodes: readonly ChainNodeEntry[] = nodeRows.flatMap((row, place) => {
+  const address = nodeAddresses[place]?.trim()
+  return address ? [{ ...row, url: absolute(address, socketOrigin) }] : []
+})
+
+export const CORE_ASSET_ID = '1.3.0'
+/** The first one pays the fee where no asset of the account's can. */
+export const feeAsset = ['1.3.4354', '1.3.0', '1.3.4344', '1.3.4346'] as const
+/** What placing and cancelling orders is paid in. */
+export const defaultFeeAsset = ['1.3.4354'] as const
+/** What the fund, card and flash products take, each by its place. */
+export const defaultFundDepositAsset = ['1.3.4346', '1.3.4347', '1.3.4348'] as const
+/** The platform's own assets, in the order in which they are shown. */
+export const defaultPlatAsset = [
+  'ZORB.ZDV',
+  'ZORB.ZTK',
+  'ZORB.ZTK1',
+  'ZORB.BTC',
+  'ZORB.ETH',
+  'BTS',
+  'ZORB.USDT',
+  'ZORB.BCH',
+  'ZORB.ETC',
+  'ZORB.RMC',
+] as const
+
+/** Receives every payment into the maker's services. */
+export const gatewayAccount = { name: 'zorb-main', id: '1.2.1066088' } as const
