@@ -1,0 +1,156 @@
+import { hex } from '@scure/base'
+import { ByteBuffer } from './ByteBuffer'
+import { SerializerValidation } from './SerializerValidation'
+
+export interface ToObjectOptions {
+  /** An absent value gives the type's default. */
+  readonly use_default?: boolean
+  /** Marks what may be left out. */
+  readonly annotate?: boolean
+}
+
+/**
+ * Converts one kind of chain data between its three forms: bytes, JSON and the internal value between the two.
+ * `Json` is what `fromObject` takes. Whatever comes in is checked, so the other members take anything.
+ * Writers accept the JSON form as well as the internal value.
+ */
+export interface SerializerType<Json = unknown> {
+  fromByteBuffer(b: ByteBuffer): unknown
+  appendByteBuffer(b: ByteBuffer, value: unknown): void
+  fromObject(json: Json): unknown
+  toObject(value?: unknown, options?: ToObjectOptions): unknown
+  /** The order in which lists, sets and maps keep values of this type. */
+  compare?(a: unknown, b: unknown): number
+  /** Lists keep the order in which they were made. */
+  readonly nosort?: true
+}
+export type JsonOf<Type> = Type extends SerializerType<infer Json> ? Json : never
+
+export type Fields = Readonly<Record<string, SerializerType>>
+
+type OptionalField<F extends Fields> = { [Name in keyof F]: undefined extends JsonOf<F[Name]> ? Name : never }[keyof F]
+/** The JSON form that a list of fields takes. Fields whose type accepts an absent value may be left out. */
+export type JsonOfFields<F extends Fields> = {
+  readonly [Name in Exclude<keyof F, OptionalField<F>>]: JsonOf<F[Name]>
+} & { readonly [Name in OptionalField<F>]?: JsonOf<F[Name]> }
+
+/** A named list of fields. Their order is the order of the bytes. */
+export class Serializer<F extends Fields = Fields> implements SerializerType<JsonOfFields<F>> {
+  readonly operation_name: string
+  readonly types: F
+  readonly keys: readonly string[]
+  readonly #fields: readonly (readonly [name: string, type: SerializerType])[]
+
+  constructor(operation_name: string, types: F) {
+    this.operation_name = operation_name
+    this.types = types
+    this.#fields = Object.entries(types)
+    this.keys = Object.keys(types)
+  }
+
+  fromByteBuffer(b: ByteBuffer): Record<string, unknown> {
+    return this.#convert(type => type.fromByteBuffer(b))
+  }
+
+  appendByteBuffer(b: ByteBuffer, object: unknown): void {
+    for (const [name, type] of this.#fields) {
+      try {
+        type.appendByteBuffer(b, member(SerializerValidation.required(object), name))
+      } catch (cause) {
+        throw this.#failed(`${name} = ${jsonText(member(object, name))}`, cause)
+      }
+    }
+  }
+
+  fromObject(json: JsonOfFields<F>): Record<string, unknown> {
+    return this.#convert((type, name) => type.fromObject(member(SerializerValidation.required(json), name)))
+  }
+
+  toObject(value?: unknown, options: ToObjectOptions = {}): Record<string, unknown> {
+    return this.#convert((type, name) => type.toObject(member(value, name), options))
+  }
+
+  /** By the first field alone. */
+  compare(a: unknown, b: unknown): number {
+    const [first] = this.#fields
+    if (!first) return 0
+    const [name, type] = first
+    return compareValues(type, member(a, name), member(b, name))
+  }
+
+  /** Bytes behind the record are ignored, here and in `fromBuffer`. */
+  fromHex(text: string): Record<string, unknown> {
+    return this.fromByteBuffer(ByteBuffer.fromHex(text))
+  }
+
+  fromBuffer(bytes: Uint8Array): Record<string, unknown> {
+    return this.fromByteBuffer(new ByteBuffer(bytes))
+  }
+
+  toByteBuffer(object: unknown): ByteBuffer {
+    const b = new ByteBuffer()
+    this.appendByteBuffer(b, object)
+    b.position = 0
+    return b
+  }
+
+  toHex(object: unknown): string {
+    return this.toByteBuffer(object).toHex()
+  }
+
+  toBuffer(object: unknown): Uint8Array<ArrayBuffer> {
+    return this.toByteBuffer(object).toBytes()
+  }
+
+  #convert(convert: (type: SerializerType, name: string) => unknown): Record<string, unknown> {
+    const result: Record<string, unknown> = {}
+    for (const [name, type] of this.#fields) {
+      try {
+        const value = convert(type, name)
+        if (value !== undefined) result[name] = value
+      } catch (cause) {
+        throw this.#failed(name, cause)
+      }
+    }
+    return result
+  }
+
+  #failed(path: string, cause: unknown): Error {
+    const reason = cause instanceof Error ? cause.message : String(cause)
+    return new Error(`${this.operation_name}.${path}: ${reason}`, { cause })
+  }
+}
+
+/** By the type's own order if it has one, else numbers as numbers, and all else by its text. */
+export function compareValues(type: SerializerType, a: unknown, b: unknown): number {
+  if (type.compare) return type.compare(a, b)
+  if (typeof a === 'number' && typeof b === 'number') return a - b
+  const x = orderText(a)
+  const y = orderText(b)
+  if (x === y) return 0
+  return x < y ? -1 : 1
+}
+
+function orderText(value: unknown): string {
+  if (value instanceof Uint8Array) return hex.encode(value)
+  // An operation or another variant value, [index, record]: the record has no say.
+  if (Array.isArray(value)) return `${value[0]},`
+  return String(value)
+}
+
+function member(object: unknown, name: string): unknown {
+  return typeof object === 'object' && object !== null ? Reflect.get(object, name) : undefined
+}
+
+function jsonText(value: unknown): string {
+  try {
+    return String(JSON.stringify(value, readable))
+  } catch {
+    return String(value)
+  }
+}
+
+function readable(_name: string, value: unknown): unknown {
+  if (typeof value === 'bigint') return String(value)
+  return value instanceof Uint8Array ? hex.encode(value) : value
+}
