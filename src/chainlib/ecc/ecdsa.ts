@@ -1,0 +1,81 @@
+import { secp256k1 } from '@noble/curves/secp256k1.js'
+import { bytesToNumberBE, numberToBytesBE } from '@noble/curves/utils.js'
+import { hmac } from '@noble/hashes/hmac.js'
+import { sha256 } from '@noble/hashes/sha2.js'
+import { concatBytes } from '@noble/hashes/utils.js'
+import type { CurvePoint } from './PublicKey'
+
+const { BASE, Fn } = secp256k1.Point
+
+export interface RecoverableSignature {
+  readonly r: bigint
+  readonly s: bigint
+  /** Bit 0: the nonce point has an odd y. Bit 1: its x is r + n. */
+  readonly recovery: number
+}
+
+/**
+ * The nonces of RFC 6979 for a digest and a key. An attempt above 0 gives other nonces for the same digest.
+ * Unlike the RFC, the chain's wallets do not reduce the digest.
+ */
+function* nonces(digest: Uint8Array, d: bigint, attempt: number): Generator<bigint, never> {
+  const h = attempt > 0 ? sha256(concatBytes(digest, new Uint8Array(attempt))) : digest
+  const seed = concatBytes(numberToBytesBE(d, 32), h)
+  let K: Uint8Array = new Uint8Array(32)
+  let V: Uint8Array = new Uint8Array(32).fill(1)
+  for (const round of [0, 1]) {
+    K = hmac(sha256, K, concatBytes(V, Uint8Array.of(round), seed))
+    V = hmac(sha256, K, V)
+  }
+  while (true) {
+    V = hmac(sha256, K, V)
+    const k = bytesToNumberBE(V)
+    if (Fn.isValidNot0(k)) yield k
+    K = hmac(sha256, K, concatBytes(V, Uint8Array.of(0)))
+    V = hmac(sha256, K, V)
+  }
+}
+
+/** The signature of one attempt, with s in the low half; `undefined` when r or s is not `accepted`. */
+export function sign(
+  digest: Uint8Array,
+  d: bigint,
+  attempt: number,
+  accepted: (part: bigint) => boolean,
+): RecoverableSignature | undefined {
+  for (const k of nonces(digest, d, attempt)) {
+    const R = BASE.multiply(k).toAffine()
+    const r = Fn.create(R.x)
+    if (r === 0n) continue
+    if (!accepted(r)) return undefined
+    // Inverting a random multiple of the nonce keeps the nonce out of the inversion's running time.
+    const blind = Fn.fromBytes(secp256k1.utils.randomSecretKey())
+    const e = Fn.create(bytesToNumberBE(digest))
+    const s = Fn.mul(Fn.inv(Fn.mul(blind, k)), Fn.add(Fn.mul(blind, e), Fn.mul(Fn.mul(blind, d), r)))
+    if (s === 0n) continue
+    const high = s > Fn.ORDER >> 1n
+    const low = high ? Fn.neg(s) : s
+    if (!accepted(low)) return undefined
+    // With -s the nonce point is the mirrored one.
+    const odd = (R.y & 1n) === 1n
+    return { r, s: low, recovery: (R.x === r ? 0 : 2) + (odd === high ? 0 : 1) }
+  }
+  return undefined
+}
+
+/** A high s is as good as a low one. */
+export function verify(digest: Uint8Array, r: bigint, s: bigint, Q: CurvePoint): boolean {
+  if (!Fn.isValidNot0(r) || !Fn.isValidNot0(s)) return false
+  const signature = new secp256k1.Signature(r, s).toBytes()
+  return secp256k1.verify(signature, digest, Q.toBytes(false), { prehash: false, lowS: false })
+}
+
+export function recover(digest: Uint8Array, { r, s, recovery }: RecoverableSignature): CurvePoint {
+  if (!Fn.isValidNot0(r)) throw new Error('Invalid r value')
+  if (!Fn.isValidNot0(s)) throw new Error('Invalid s value')
+  try {
+    return new secp256k1.Signature(r, s, recovery).recoverPublicKey(digest)
+  } catch (cause) {
+    throw new Error('nR is not a valid curve point', { cause })
+  }
+}

@@ -1,0 +1,8 @@
+export { Address } from './Address'
+export { Aes } from './Aes'
+export { brainKey } from './brainKey'
+export { hash } from './hash'
+export { key } from './key'
+export { PrivateKey } from './PrivateKey'
+export { PublicKey } from './PublicKey'
+export { Signature } from './Signature'
