@@ -1,0 +1,36 @@
+import { type APIRequestContext, test as base, expect } from '@playwright/test'
+import type { ControlName, Outcome, Wishes } from '../sandbox/controls.ts'
+
+/** The sandbox world of one test: the page, its requests and its sockets meet no other. */
+class TestWorld {
+  readonly name: string
+  readonly #request: APIRequestContext
+
+  constructor(name: string, request: APIRequestContext) {
+    this.name = name
+    this.#request = request
+  }
+
+  async control<Name extends ControlName>(name: Name, ...[wishes = {}]: Wishes<Name>): Promise<Outcome<Name>> {
+    const headers = { cookie: `world=${this.name}` }
+    const response = await this.#request.post(`/sandbox/${name}`, { headers, data: wishes })
+    if (!response.ok()) throw new Error(`${name}: ${await response.text()}`)
+    return response.json()
+  }
+}
+
+export const test = base.extend<{ world: TestWorld }>({
+  world: async ({ playwright, baseURL = '' }, use, { testId, retry }) => {
+    const request = await playwright.request.newContext({ baseURL })
+    const world = new TestWorld(`${testId}-${retry}`, request)
+    await use(world)
+    await world.control('world.reset')
+    await request.dispose()
+  },
+  context: async ({ world, context, baseURL = '' }, use) => {
+    await context.addCookies([{ name: 'world', value: world.name, url: baseURL }])
+    await use(context)
+  },
+})
+
+export { expect }

@@ -1,0 +1,24 @@
+import { defineConfig } from '@playwright/test'
+import { findBrowser } from './scripts/findBrowser.ts'
+
+const executablePath = findBrowser()
+// Playwright reads the port off the server's first lines.
+const { APP_PORT } = process.env
+
+export default defineConfig({
+  testDir: 'e2e',
+  fullyParallel: true,
+  forbidOnly: true,
+  webServer: {
+    command: 'node node_modules/vite/bin/vite.js preview --port 0 --bypass-lock',
+    wait: { stdout: /localhost:(?<APP_PORT>\d+)/ },
+  },
+  use: {
+    baseURL: `http://localhost:${APP_PORT}`,
+    viewport: { width: 360, height: 640 },
+    isMobile: true,
+    hasTouch: true,
+    trace: 'retain-on-failure',
+    launchOptions: executablePath ? { executablePath } : {},
+  },
+})

@@ -1,0 +1,90 @@
+import type { Clock } from './peers.ts'
+
+/** What goes wrong at an endpoint. */
+export type Disturbance =
+  | { readonly do: 'delay'; readonly ms: number }
+  /** The peer says no, in its own way. */
+  | { readonly do: 'refuse'; readonly text?: string }
+  /** No answer until the disturbance is lifted. */
+  | { readonly do: 'hang' }
+  | { readonly do: 'cut' }
+  | { readonly do: 'answer'; readonly status?: number; readonly body: unknown }
+
+export type DisturbanceRule = Disturbance & {
+  /** The endpoint's path or the end of it. "*" stands for anything. */
+  readonly path: string
+  /** Only so many requests meet it. */
+  readonly times?: number
+}
+
+interface Entry {
+  readonly rule: DisturbanceRule
+  readonly fits: RegExp
+  left: number
+  readonly lifted: Promise<void>
+  readonly lift: () => void
+}
+
+/** Goes wrong where a test or a developer wants it to. */
+export class Disturbances {
+  readonly #clock: Clock
+  /** The newest first. */
+  #entries: Entry[] = []
+
+  constructor(clock: Clock) {
+    this.#clock = clock
+  }
+
+  get rules(): readonly DisturbanceRule[] {
+    return this.#entries.map(entry => entry.rule)
+  }
+
+  /** The newest rule that fits counts. It replaces an older one for the same path. */
+  add(rule: DisturbanceRule): void {
+    check(rule)
+    let lift = () => {}
+    const lifted = new Promise<void>(resolve => {
+      lift = resolve
+    })
+    const fits = new RegExp(`${rule.path.split('*').map(escapeForPattern).join('.*')}$`)
+    const older = this.#entries.filter(entry => entry.rule.path === rule.path)
+    const entry = { rule, fits, left: rule.times ?? Number.POSITIVE_INFINITY, lifted, lift }
+    this.#entries = [entry, ...this.#entries.filter(entry => !older.includes(entry))]
+    for (const entry of older) entry.lift()
+  }
+
+  /** Requests that are held go on at once. */
+  lift(path?: string): void {
+    const gone = this.#entries.filter(entry => path === undefined || entry.rule.path === path)
+    this.#entries = this.#entries.filter(entry => !gone.includes(entry))
+    for (const entry of gone) entry.lift()
+  }
+
+  /** Holds a request as long as its disturbance does, and tells what happens in place of the peer's answer, if anything. */
+  async meet(path: string): Promise<Exclude<Disturbance, { do: 'delay' | 'hang' }> | undefined> {
+    for (;;) {
+      const entry = this.#entries.find(({ fits, left }) => left > 0 && fits.test(path))
+      if (!entry) return undefined
+      entry.left -= 1
+      const { rule, lifted } = entry
+      if (rule.do === 'delay') {
+        await Promise.race([lifted, new Promise<void>(resolve => this.#clock.after(rule.ms, resolve))])
+        return undefined
+      }
+      if (rule.do !== 'hang') return rule
+      await lifted
+    }
+  }
+}
+
+/** Rules also come from an address bar, where no compiler reads them. */
+function check(rule: DisturbanceRule): void {
+  if (typeof rule.path !== 'string' || rule.path === '') throw new Error('Say which "path" to disturb.')
+  if (!['delay', 'refuse', 'hang', 'cut', 'answer'].includes(rule.do))
+    throw new Error('"do" is one of delay, refuse, hang, cut, answer.')
+  if (rule.do === 'delay' && !(rule.ms >= 0)) throw new Error('A delay needs "ms".')
+}
+
+function escapeForPattern(text: string): string {
+  return text.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')
+}

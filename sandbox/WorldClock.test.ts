@@ -1,0 +1,41 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { WorldClock } from './WorldClock.ts'
+
+beforeEach(() => void vi.useFakeTimers({ now: 0 }))
+afterEach(() => void vi.useRealTimers())
+
+test('timers run with the real time', () => {
+  const clock = new WorldClock()
+  const seen: number[] = []
+  clock.every(3000, () => seen.push(clock.now()))
+  clock.after(4000, () => seen.push(clock.now()))
+  vi.advanceTimersByTime(9000)
+  expect(seen).toEqual([3000, 4000, 6000, 9000])
+})
+
+test('put forward, it lets everything on the way happen in order and at its own time', () => {
+  const clock = new WorldClock()
+  const seen: string[] = []
+  clock.after(5000, () => seen.push(`last ${clock.now()}`))
+  clock.every(2000, () => {
+    if (seen.length === 0) clock.after(500, () => seen.push(`from within ${clock.now()}`))
+    seen.push(`every ${clock.now()}`)
+  })
+  clock.advance(5500)
+  expect(seen).toEqual(['every 2000', 'from within 2500', 'every 4000', 'last 5000'])
+  expect(clock.now()).toBe(5500)
+  vi.advanceTimersByTime(500)
+  expect(seen.at(-1)).toBe('every 6000')
+})
+
+test('a timer that is taken back, and any timer of a stopped clock, stays silent', () => {
+  const clock = new WorldClock()
+  const task = vi.fn()
+  clock.after(1000, task)()
+  clock.every(1000, task)
+  clock.stop()
+  clock.after(1000, task)
+  vi.advanceTimersByTime(5000)
+  expect(task).not.toHaveBeenCalled()
+  expect(vi.getTimerCount()).toBe(0)
+})

@@ -1,0 +1,52 @@
+import type { DisturbanceRule } from './Disturbances.ts'
+import type { Control, Controls } from './peers.ts'
+import type { World } from './world.ts'
+
+/** Everything that tests and developers can do to a world. A peer with controls of its own gets a line here. */
+export function controlsOf(world: World) {
+  return {
+    world: {
+      /** The old world ends with its sockets, and a new one is made from the same seed. */
+      reset: () => world.end(),
+    },
+    endpoint: {
+      disturb: (rule: DisturbanceRule) => world.disturbances.add(rule),
+      calm: ({ path }: { path?: string } = {}) => world.disturbances.lift(path),
+    },
+    clock: {
+      advance: ({ ms }: { ms: number }) => world.clock.advance(ms),
+    },
+    sockets: {
+      count: () => world.sockets.count(),
+      /** Ends the open sockets of one node or of all, without a goodbye. */
+      cut: ({ address }: { address?: string } = {}) => world.sockets.cut(address),
+    },
+  } satisfies Record<string, Controls>
+}
+
+type Table = ReturnType<typeof controlsOf>
+
+/** "endpoint.disturb" and the like. */
+export type ControlName = { [Peer in keyof Table]: `${Peer}.${keyof Table[Peer] & string}` }[keyof Table]
+
+type ControlNamed<Name extends ControlName> = {
+  [Peer in keyof Table]: {
+    [Act in keyof Table[Peer]]: `${Peer}.${Act & string}` extends Name ? Table[Peer][Act] : never
+  }[keyof Table[Peer]]
+}[keyof Table]
+
+export type Wishes<Name extends ControlName> = Parameters<ControlNamed<Name>>
+export type Outcome<Name extends ControlName> = ReturnType<ControlNamed<Name>>
+
+export function controlNames(world: World): string[] {
+  return Object.entries(controlsOf(world)).flatMap(([peer, acts]) => Object.keys(acts).map(act => `${peer}.${act}`))
+}
+
+/** For callers outside this process, whose names and wishes no compiler has read. */
+export function runControl(world: World, name: string, wishes: unknown): unknown {
+  const [peer = '', act = ''] = name.split('.')
+  const table: Readonly<Record<string, Controls>> = controlsOf(world)
+  const control: Control['run'] | undefined = table[peer]?.[act]
+  if (!control) throw new Error(`There is no control "${name}". There are: ${controlNames(world).join(', ')}.`)
+  return control(wishes)
+}

@@ -1,0 +1,10 @@
+import { createHash } from 'node:crypto'
+
+/** A row of numbers from 0 up to 1 that is the same for the same seed. */
+export function randomFrom(seed: string): () => number {
+  let count = 0
+  return () => {
+    count += 1
+    return createHash('sha256').update(`${seed} ${count}`).digest().readUIntBE(0, 6) / 2 ** 48
+  }
+}

@@ -1,0 +1,148 @@
+import { createServer } from 'node:http'
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { WebSocket } from 'ws'
+import type { ControlName, Outcome, Wishes } from './controls.ts'
+import type { SocketPeer } from './peers.ts'
+import { SandboxServer } from './server.ts'
+import { World } from './world.ts'
+
+const echo: SocketPeer = {
+  connect: (socket, address) => ({ receive: text => socket.send(`${address} ${text}`), closed: () => {} }),
+}
+class EchoWorld extends World {
+  override readonly socketPeers = { '/ws': echo }
+}
+
+const sandbox = new SandboxServer(seed => new EchoWorld(seed))
+const server = createServer((request, response) =>
+  sandbox.handle(request, response, () => response.writeHead(404).end('The app')),
+)
+sandbox.attach(server)
+let host = ''
+
+beforeAll(async () => {
+  await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve))
+  const address = server.address()
+  if (typeof address === 'object') host = `127.0.0.1:${address?.port}`
+})
+afterAll(() => {
+  server.closeAllConnections()
+  return new Promise(resolve => server.close(resolve))
+})
+
+const language = '/gateway/api/language/default'
+
+function visit(world: string) {
+  const headers = { cookie: `other=1; world=${world}` }
+  const get = (path: string) => fetch(`http://${host}${path}`, { headers })
+  return {
+    get,
+    json: async (path: string): Promise<unknown> => (await get(path)).json(),
+    connect: (address: string) => new WebSocket(`ws://${host}${address}`, { headers }),
+    async control<Name extends ControlName>(name: Name, ...[wishes = {}]: Wishes<Name>): Promise<Outcome<Name>> {
+      const body = JSON.stringify(wishes)
+      return (await fetch(`http://${host}/sandbox/${name}`, { method: 'POST', headers, body })).json()
+    },
+  }
+}
+
+function event(socket: WebSocket, name: string): Promise<unknown> {
+  return new Promise(resolve => socket.once(name, value => resolve(value instanceof Buffer ? String(value) : value)))
+}
+
+test('leaves the app to its own server', async () => {
+  expect(await (await visit('guest').get('/index.html')).text()).toBe('The app')
+})
+
+test('what one world does to its endpoints no other sees', async () => {
+  const mine = visit('mine')
+  await mine.control('endpoint.disturb', { path: '/language/default', do: 'answer', body: { code: '9' } })
+  expect(await mine.json(language)).toEqual({ code: '9' })
+  expect(await visit('yours').json(language)).toMatchObject({ code: '1' })
+})
+
+test('an endpoint refuses, cuts the line and answers something else, as often as wished', async () => {
+  const { control, get, json } = visit('wrong')
+  await control('endpoint.disturb', { path: '/gateway/*', do: 'refuse', text: 'Come back later', times: 1 })
+  expect(await json(language)).toMatchObject({ code: '0', msg: 'Come back later' })
+  expect(await json(language)).toMatchObject({ code: '1' })
+  await control('endpoint.disturb', { path: language, do: 'answer', status: 502, body: 'Bad gateway' })
+  expect((await get(language)).status).toBe(502)
+  await control('endpoint.disturb', { path: language, do: 'cut' })
+  await expect(get(language)).rejects.toThrow()
+  await control('endpoint.calm')
+  expect(await json(language)).toMatchObject({ code: '1' })
+})
+
+test('a late answer comes with the world’s clock, a held one when its endpoint is calm again', async () => {
+  const { control, json } = visit('late')
+  const answered = vi.fn()
+  await control('endpoint.disturb', { path: language, do: 'delay', ms: 3_600_000 })
+  const late = json(language).then(answered)
+  await control('endpoint.disturb', { path: 'currentVersion', do: 'hang' })
+  const held = json('/gateway/api/appVersion/currentVersion?deviceOS=01').then(answered)
+  expect(answered).not.toHaveBeenCalled()
+  // The clock only helps requests that have arrived.
+  await vi.waitFor(async () => {
+    await control('clock.advance', { ms: 3_600_000 })
+    expect(answered).toHaveBeenCalledTimes(1)
+  })
+  await late
+  await control('endpoint.calm', { path: 'currentVersion' })
+  await held
+})
+
+test('sockets reach their node, are counted, and end without a goodbye when cut', async () => {
+  const { control, connect } = visit('sockets')
+  const socket = connect('/ws/2')
+  await event(socket, 'open')
+  socket.send('hello')
+  expect(await event(socket, 'message')).toBe('/ws/2 hello')
+  expect(await control('sockets.count')).toMatchObject({ attempts: { '/ws/2': 1 }, open: { '/ws/2': 1 }, waiting: 0 })
+  const closed = event(socket, 'close')
+  await control('sockets.cut', { address: '/ws/2' })
+  expect(await closed).toBe(1006)
+  expect(await control('sockets.count')).toMatchObject({ open: {} })
+})
+
+test('a node lets attempts wait, and refuses them', async () => {
+  const { control, connect } = visit('refusing')
+  await control('endpoint.disturb', { path: '/ws/*', do: 'hang' })
+  const [first, second] = [connect('/ws/1'), connect('/ws/2')]
+  const opened = event(second, 'open')
+  await vi.waitFor(async () => expect(await control('sockets.count')).toMatchObject({ waiting: 2 }))
+  const failed = event(first, 'error')
+  first.close()
+  await failed
+  await vi.waitFor(async () => expect(await control('sockets.count')).toMatchObject({ waiting: 1, mostWaiting: 2 }))
+  await control('endpoint.calm')
+  await opened
+  await control('endpoint.disturb', { path: '/ws/1', do: 'refuse' })
+  expect(await event(connect('/ws/1'), 'error')).toMatchObject({ message: expect.stringContaining('503') })
+  second.close()
+})
+
+test('a reset ends the old world and makes it anew', async () => {
+  const { control, connect, json } = visit('again')
+  await control('endpoint.disturb', { path: language, do: 'refuse' })
+  const socket = connect('/ws/1')
+  await event(socket, 'open')
+  const closed = event(socket, 'close')
+  await control('world.reset')
+  await closed
+  expect(await json(language)).toMatchObject({ code: '1' })
+  expect(await control('sockets.count')).toMatchObject({ attempts: {} })
+})
+
+test('the address bar controls as tests do, and says what it did not understand', async () => {
+  const { get, json } = visit('by-hand')
+  const page = await get('/sandbox/?path=/api/language/default&do=answer&ms=&body={"code":"7"}')
+  expect(await page.text()).toContain('/api/language/default')
+  expect(await json(language)).toEqual({ code: '7' })
+  await get('/sandbox/endpoint.calm')
+  expect(await json(language)).toMatchObject({ code: '1' })
+  for (const wrong of ['/sandbox/?path=x&do=explode', '/sandbox/chain.explode', '/sandbox/?path=x&do=delay']) {
+    const response = await get(wrong)
+    expect([response.status, await response.json()]).toEqual([400, expect.stringMatching(/"do" is|no control|"ms"/)])
+  }
+})

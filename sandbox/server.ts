@@ -1,0 +1,158 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import type { Duplex } from 'node:stream'
+import { text } from 'node:stream/consumers'
+import type { HttpServer } from 'vite'
+import { WebSocketServer } from 'ws'
+import { controlPage } from './controlPage.ts'
+import { runControl } from './controls.ts'
+import type { Reply, ServicePeer, SocketPeer } from './peers.ts'
+import { World } from './world.ts'
+
+/** Serves the worlds over HTTP and websockets. The cookie "world" chooses one; who has none shares the world "home". */
+export class SandboxServer {
+  readonly #makeWorld: (seed: string) => World
+  readonly #worlds = new Map<string, World>()
+  readonly #upgrades = new WebSocketServer({ noServer: true })
+
+  constructor(makeWorld = (seed: string) => new World(seed)) {
+    this.#makeWorld = makeWorld
+  }
+
+  /** For the server's upgrades and its end. Its requests come through `handle`. */
+  attach(server: HttpServer): void {
+    server.on('upgrade', (request: IncomingMessage, socket: Duplex, head: Buffer) => {
+      // The development server speaks to its own pages.
+      if (/^vite-/.test(request.headers['sec-websocket-protocol'] ?? '')) return
+      void this.#connect(request, socket, head)
+    })
+    server.once('close', () => this.end())
+  }
+
+  readonly handle = (request: IncomingMessage, response: ServerResponse, next: () => void): void => {
+    const url = urlOf(request)
+    const world = this.#worldOf(request)
+    const found = peerAt(world.servicePeers, url.pathname)
+    if (url.pathname.startsWith('/sandbox/')) send(response, control(world, url, request))
+    else if (found) send(response, serve(world, found, url, request))
+    else next()
+  }
+
+  end(): void {
+    for (const world of this.#worlds.values()) world.end()
+    this.#worlds.clear()
+  }
+
+  #worldOf(request: IncomingMessage): World {
+    const seed = /(?:^|;\s*)world=([^;]+)/.exec(request.headers.cookie ?? '')?.[1] ?? 'home'
+    let world = this.#worlds.get(seed)
+    if (!world || world.ended) {
+      world = this.#makeWorld(seed)
+      this.#worlds.set(seed, world)
+    }
+    return world
+  }
+
+  async #connect(request: IncomingMessage, socket: Duplex, head: Buffer): Promise<void> {
+    const address = urlOf(request).pathname
+    const world = this.#worldOf(request)
+    const peer = peerAt(world.socketPeers, address)?.peer
+    if (!peer) {
+      socket.destroy()
+      return
+    }
+    // A page may give up while it waits; only a flowing socket tells.
+    socket.on('error', () => socket.destroy())
+    socket.once('end', () => socket.destroy())
+    socket.resume()
+
+    const answered = world.sockets.attempt(address)
+    socket.once('close', answered)
+    const disturbance = await world.disturbances.meet(address)
+    answered()
+    if (socket.destroyed) return
+    if (world.ended || disturbance?.do === 'cut') socket.destroy()
+    else if (disturbance) socket.end('HTTP/1.1 503 Service Unavailable\r\nconnection: close\r\n\r\n')
+    else {
+      this.#upgrades.handleUpgrade(request, socket, head, line => {
+        const entry = { address, cut: () => line.terminate() }
+        world.sockets.opened(entry)
+        const connection = peer.connect(
+          { send: message => line.send(message), close: code => line.close(code) },
+          address,
+        )
+        line.on('message', message => connection.receive(String(message)))
+        line.on('error', () => line.terminate())
+        line.on('close', () => {
+          world.sockets.closed(entry)
+          connection.closed()
+        })
+      })
+    }
+  }
+}
+
+function urlOf(request: IncomingMessage): URL {
+  return new URL(request.url ?? '/', 'http://sandbox')
+}
+
+function peerAt<Peer extends ServicePeer | SocketPeer>(peers: Readonly<Record<string, Peer>>, path: string) {
+  for (const [root, peer] of Object.entries(peers)) {
+    if (path.startsWith(`${root}/`)) return { peer, path: path.slice(root.length) }
+  }
+  return undefined
+}
+
+async function serve(
+  world: World,
+  { peer, path }: { peer: ServicePeer; path: string },
+  url: URL,
+  request: IncomingMessage,
+): Promise<Reply | undefined> {
+  const body = await text(request)
+  const disturbance = await world.disturbances.meet(url.pathname)
+  if (disturbance?.do === 'cut') return undefined
+  if (disturbance?.do === 'refuse') return peer.refuse(disturbance.text ?? 'Refused on request.')
+  if (disturbance) return { status: disturbance.status ?? 200, body: disturbance.body }
+  const headers = Object.fromEntries(Object.entries(request.headers).map(([name, value]) => [name, String(value)]))
+  const query = Object.fromEntries(url.searchParams)
+  const reply = peer.answer({ method: request.method ?? 'GET', path, query, headers, body })
+  return reply ?? { status: 404, body: `The sandbox has no ${request.method} ${url.pathname}.` }
+}
+
+/** Tests post a control's wishes as JSON; in an address bar they stand in the query. */
+async function control(world: World, url: URL, request: IncomingMessage): Promise<Reply | string> {
+  const name = url.pathname.slice('/sandbox/'.length)
+  const wishes = request.method === 'POST' ? JSON.parse(await text(request)) : wishesOf(url.searchParams)
+  if (name) return { status: 200, body: runControl(world, name, wishes) }
+  if (url.searchParams.has('path')) runControl(world, 'endpoint.disturb', wishes)
+  return controlPage(world)
+}
+
+function wishesOf(query: URLSearchParams): Record<string, unknown> {
+  return Object.fromEntries(
+    [...query].filter(([, value]) => value !== '').map(([name, value]) => [name, readValue(value)]),
+  )
+}
+
+/** `3000`, `true` and `{"code":"1"}` are what they look like; everything else is a text. */
+function readValue(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return text
+  }
+}
+
+function send(response: ServerResponse, answer: Promise<Reply | string | undefined>): void {
+  answer
+    .catch(error => ({ status: 400, body: String(error) }))
+    .then(reply => {
+      // Without a reply the line is cut.
+      if (reply === undefined) response.destroy()
+      else if (typeof reply === 'string') response.setHeader('content-type', 'text/html; charset=utf-8').end(reply)
+      else {
+        response.writeHead(reply.status, { 'content-type': 'application/json', 'cache-control': 'no-store' })
+        response.end(JSON.stringify(reply.body ?? null))
+      }
+    })
+}

@@ -1,0 +1,40 @@
+import { Disturbances } from './Disturbances.ts'
+import type { ServicePeer, SocketPeer, Surroundings } from './peers.ts'
+import { randomFrom } from './randomFrom.ts'
+import { Sockets } from './Sockets.ts'
+import { Services } from './services/Services.ts'
+import { WorldClock } from './WorldClock.ts'
+
+/** Everything that the app can talk to, for one browser context. */
+export class World implements Surroundings {
+  readonly clock = new WorldClock()
+  readonly disturbances = new Disturbances(this.clock)
+  readonly sockets = new Sockets()
+  readonly seed: string
+  readonly random: () => number
+
+  readonly services = new Services()
+
+  /** The roots of the peers' addresses. */
+  readonly servicePeers: Readonly<Record<string, ServicePeer>> = { '/gateway': this.services }
+  readonly socketPeers: Readonly<Record<string, SocketPeer>> = {}
+
+  #ended = false
+
+  constructor(seed: string) {
+    this.seed = seed
+    this.random = randomFrom(seed)
+  }
+
+  get ended(): boolean {
+    return this.#ended
+  }
+
+  /** Who comes next finds a new world, made from the same seed. */
+  end(): void {
+    this.#ended = true
+    this.sockets.cut()
+    this.disturbances.lift()
+    this.clock.stop()
+  }
+}

@@ -1,0 +1,45 @@
+import { readFileSync } from 'node:fs'
+import { gzipSync } from 'node:zlib'
+import type { Manifest } from 'vite'
+
+const LIMIT_KB = 200
+/** What the router loads at once when the app is opened without an address. */
+const FIRST_SCREEN: readonly string[] = []
+
+const manifest: Manifest = JSON.parse(readFileSync('dist/.vite/manifest.json', 'utf8'))
+
+function kilobytes(file: string): number {
+  return gzipSync(readFileSync(`dist/${file}`)).length / 1000
+}
+
+/** A chunk with everything that it imports at once. */
+function withImports(key: string, seen = new Set<string>()): Set<string> {
+  if (seen.has(key)) return seen
+  seen.add(key)
+  for (const imported of manifest[key]?.imports ?? []) withImports(imported, seen)
+  return seen
+}
+
+function print(title: string, keys: readonly string[]): number {
+  const rows = keys.flatMap(key => {
+    const file = manifest[key]?.file
+    return file?.endsWith('.js') ? [{ file, size: kilobytes(file) }] : []
+  })
+  rows.sort((one, other) => other.size - one.size)
+  const sum = rows.reduce((total, { size }) => total + size, 0)
+  console.log(`\n${title}: ${sum.toFixed(1)} KB`)
+  for (const { file, size } of rows) console.log(`${size.toFixed(1).padStart(8)}  ${file}`)
+  return sum
+}
+
+const first = new Set(['index.html', ...FIRST_SCREEN].flatMap(key => [...withImports(key)]))
+const sum = print('Scripts before the first screen, gzip', [...first])
+print(
+  'Loaded when needed',
+  Object.keys(manifest).filter(key => !first.has(key)),
+)
+
+if (sum > LIMIT_KB) {
+  console.error(`\nThe first screen may load ${LIMIT_KB} KB of scripts.`)
+  process.exitCode = 1
+}
