@@ -1,0 +1,32 @@
+import { altObj, type Followed } from './dispatcher'
+
+/** Shared state with one owner. A change replaces the state, so whoever keeps an older one can compare the two. */
+export abstract class BaseStore<State extends object> {
+  #state: Readonly<State>
+  readonly #listeners = new Set<(state: Readonly<State>) => void>()
+
+  constructor(initial: State) {
+    this.#state = initial
+  }
+
+  readonly getState = (): Readonly<State> => this.#state
+
+  /** Calls back after every change, until the returned function is called. */
+  readonly listen = (listener: (state: Readonly<State>) => void): (() => void) => {
+    this.#listeners.add(listener)
+    return () => this.#listeners.delete(listener)
+  }
+
+  protected setState(change: Partial<State>): void {
+    this.#state = { ...this.#state, ...change }
+    altObj.notify(this.#tell)
+  }
+
+  protected follow<Payload>(action: Followed<Payload>, handler: (payload: Payload) => void): void {
+    action.handlers.add(handler)
+  }
+
+  readonly #tell = (): void => {
+    for (const listener of [...this.#listeners]) listener(this.#state)
+  }
+}

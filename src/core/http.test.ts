@@ -1,0 +1,53 @@
+import { createServer, type RequestListener } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { expect, onTestFinished, test } from 'vitest'
+import { requestJson, serviceUrl } from './http'
+
+test.each([
+  ['a constant path', serviceUrl('/gateway', '/api/fund/list'), '/gateway/api/fund/list'],
+  [
+    'a query without what is undefined',
+    serviceUrl('https://a.example', '/api/list', { page: 0, name: 'a&b=ü', kind: undefined }),
+    'https://a.example/api/list?page=0&name=a%26b%3D%C3%BC',
+  ],
+  [
+    'outside segments',
+    serviceUrl('/partner', ['/api/exchange/getAddress', 'a/../b?c#d', 'KVQ']),
+    '/partner/api/exchange/getAddress/a%2F..%2Fb%3Fc%23d/KVQ',
+  ],
+])('an address from %s', (_, made, expected) => expect(made).toBe(expected))
+
+test.each(['.', '..'])('the segment "%s" would lead elsewhere and is refused', segment => {
+  expect(() => serviceUrl('/partner', ['/api/exchange', segment])).toThrow(`“${segment}”`)
+})
+
+async function serve(answer: RequestListener): Promise<string> {
+  const server = createServer(answer)
+  await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve))
+  onTestFinished(() => {
+    server.closeAllConnections()
+    server.close()
+  })
+  const { port } = server.address() as AddressInfo
+  return `http://127.0.0.1:${port}`
+}
+
+test('the body counts, whatever the status', async () => {
+  const url = await serve((_, response) => response.writeHead(500).end('{"code":"0","msg":"busy"}'))
+  expect(await requestJson(url)).toEqual({ code: '0', msg: 'busy' })
+})
+
+test('a body that is no JSON and a cut connection are told apart', async () => {
+  const page = await serve((_, response) => response.end('<html>'))
+  await expect(requestJson(page)).rejects.toThrow('服务器的答复无法识别')
+  const cut = await serve(request => request.socket.destroy())
+  await expect(requestJson(cut)).rejects.toThrow('无法连接到服务器')
+})
+
+test('a request that its caller gives up ends as given up', async () => {
+  const url = await serve(() => {})
+  const given = new AbortController()
+  const request = requestJson(url, { signal: given.signal })
+  given.abort()
+  await expect(request).rejects.toHaveProperty('name', 'AbortError')
+})

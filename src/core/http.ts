@@ -1,0 +1,34 @@
+import { text } from './i18n/text'
+
+/** What is undefined is left out. */
+export type Query = Readonly<Record<string, string | number | undefined>>
+
+/** A constant path, or one followed by outside segments: encoded, "." and ".." refused. */
+export type ServicePath = string | readonly [path: string, ...segments: string[]]
+
+export function serviceUrl(root: string, path: ServicePath, query: Query = {}): string {
+  const [constant, ...segments] = typeof path === 'string' ? [path] : path
+  const address = [root + constant, ...segments.map(encodedSegment)].join('/')
+  const parameters = new URLSearchParams()
+  for (const [name, value] of Object.entries(query)) if (value !== undefined) parameters.set(name, String(value))
+  const asked = parameters.toString()
+  return asked ? `${address}?${asked}` : address
+}
+
+function encodedSegment(segment: string): string {
+  // Browsers resolve these two even when they are encoded: the request would reach another operation.
+  if (segment === '.' || segment === '..') throw new Error(text('app.bad_address_part', { part: segment }))
+  return encodeURIComponent(segment)
+}
+
+/** The body as JSON, whatever the status. */
+export async function requestJson(url: string, init?: RequestInit): Promise<unknown> {
+  try {
+    const response = await fetch(url, init)
+    return await response.json()
+  } catch (cause) {
+    if (init?.signal?.aborted) throw cause
+    const key = cause instanceof SyntaxError ? 'app.service_unreadable' : 'app.service_unreachable'
+    throw new Error(text(key), { cause })
+  }
+}

@@ -1,0 +1,39 @@
+import { IntlStore } from './IntlStore'
+import { locales } from './locales'
+
+/** The platform keeps every digit of a decimal text; its types do not say so yet. */
+interface DecimalFormat {
+  format(value: number | bigint | string): string
+}
+
+const numberFormats = new Map<string, DecimalFormat>()
+const dateFormats = new Map<string, Intl.DateTimeFormat>()
+
+function kept<Format>(formats: Map<string, Format>, form: string, make: () => Format): Format {
+  const known = formats.get(form)
+  if (known) return known
+  const made = make()
+  formats.set(form, made)
+  return made
+}
+
+/** Digits read 1,234.5 in every language. Exact halves round away from zero. */
+export function numberText(value: number | string, least: number, most: number): string {
+  return kept(
+    numberFormats,
+    `${least} ${most}`,
+    () => new Intl.NumberFormat('en-US', { minimumFractionDigits: least, maximumFractionDigits: most }),
+  ).format(value)
+}
+
+const DATE_FORMS = {
+  full: { year: 'numeric', month: 'long', day: 'numeric', hour: 'numeric', minute: 'numeric', second: 'numeric' },
+  short: { year: 'numeric', month: 'numeric', day: 'numeric' },
+  time: { hour: 'numeric', minute: 'numeric', second: 'numeric' },
+} as const satisfies Record<string, Intl.DateTimeFormatOptions>
+
+/** In the present language and the phone's time zone. */
+export function dateText(time: Date, form: keyof typeof DATE_FORMS): string {
+  const { tag } = locales[IntlStore.getState().currentLocale]
+  return kept(dateFormats, `${tag} ${form}`, () => new Intl.DateTimeFormat(tag, DATE_FORMS[form])).format(time)
+}

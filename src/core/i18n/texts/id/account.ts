@@ -1,0 +1,12 @@
+import type { account as chinese } from '../zh/account'
+
+export const account = {
+  'webapp.account.language.cn': '简体中文',
+  'webapp.account.language.en': 'English',
+  'webapp.account.language.hk': '繁體中文',
+  'webapp.account.language.id': 'Bahasa Indonesia',
+  'webapp.account.language.jp': '日本語',
+  'webapp.account.language.ko': '한국어',
+  'webapp.account.language.vn': 'Tiếng Việt',
+  'webapp.account.switchLanguage': 'Ganti bahasa',
+} satisfies Record<keyof typeof chinese, string>

@@ -1,0 +1,19 @@
+import type { app as chinese } from '../zh/app'
+
+export const app = {
+  'app.bad_address_part': '“{part}” tidak dapat dipakai sebagai nama. Periksa kembali isian Anda.',
+  'app.close': 'Tutup',
+  'app.delete_item': 'Hapus “{name}”',
+  'app.empty': 'Belum ada data',
+  'app.language_unavailable': 'Bahasa ini gagal dimuat. Periksa koneksi Anda lalu coba lagi.',
+  'app.load_again': 'Muat ulang',
+  'app.load_failed': 'Gagal dimuat. Periksa koneksi Anda lalu coba lagi.',
+  'app.loading': 'Memuat',
+  'app.service_unreachable': 'Server tidak dapat dihubungi. Periksa koneksi Anda lalu coba lagi.',
+  'app.service_unreadable': 'Jawaban server tidak dapat dibaca. Coba lagi nanti.',
+  'app.storage_full': 'Ruang penyimpanan habis sehingga data tidak tersimpan. Kosongkan sebagian ruang lalu coba lagi.',
+  'app.storage_missing':
+    'Peramban tidak mengizinkan aplikasi ini menyimpan data. Izinkan di pengaturan peramban, lalu buka lagi aplikasinya.',
+  btn_cancel: 'Batal',
+  btn_ok: 'konfirmasi',
+} satisfies Record<keyof typeof chinese, string>

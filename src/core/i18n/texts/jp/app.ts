@@ -1,0 +1,19 @@
+import type { app as chinese } from '../zh/app'
+
+export const app = {
+  'app.bad_address_part': '「{part}」は名前として使えません。入力内容をご確認ください。',
+  'app.close': '閉じる',
+  'app.delete_item': '「{name}」を削除',
+  'app.empty': 'データはまだありません',
+  'app.language_unavailable': 'この言語を読み込めませんでした。通信状況を確認して、もう一度お試しください。',
+  'app.load_again': '再読み込み',
+  'app.load_failed': '読み込めませんでした。通信状況を確認して、もう一度お試しください。',
+  'app.loading': '読み込み中',
+  'app.service_unreachable': 'サーバーに接続できませんでした。通信状況を確認して、もう一度お試しください。',
+  'app.service_unreadable': 'サーバーの応答を読み取れませんでした。しばらくしてからもう一度お試しください。',
+  'app.storage_full': '空き容量が足りないため保存できませんでした。容量を空けてから、もう一度お試しください。',
+  'app.storage_missing':
+    'ブラウザーがこのアプリのデータ保存を許可していません。ブラウザーの設定で許可してから、開き直してください。',
+  btn_cancel: 'キャンセル',
+  btn_ok: '確認',
+} satisfies Record<keyof typeof chinese, string>

@@ -1,0 +1,19 @@
+import type { app as chinese } from '../zh/app'
+
+export const app = {
+  'app.bad_address_part': '“{part}”은(는) 이름으로 사용할 수 없습니다. 입력한 내용을 확인해 주세요.',
+  'app.close': '닫기',
+  'app.delete_item': '“{name}” 삭제',
+  'app.empty': '아직 내역이 없습니다',
+  'app.language_unavailable': '언어를 불러오지 못했습니다. 네트워크를 확인한 후 다시 시도해 주세요.',
+  'app.load_again': '다시 불러오기',
+  'app.load_failed': '불러오지 못했습니다. 네트워크를 확인한 후 다시 시도해 주세요.',
+  'app.loading': '불러오는 중',
+  'app.service_unreachable': '서버에 연결할 수 없습니다. 네트워크를 확인한 후 다시 시도해 주세요.',
+  'app.service_unreadable': '서버의 응답을 읽을 수 없습니다. 잠시 후 다시 시도해 주세요.',
+  'app.storage_full': '저장 공간이 부족하여 저장하지 못했습니다. 공간을 확보한 후 다시 시도해 주세요.',
+  'app.storage_missing':
+    '브라우저가 이 앱의 데이터 저장을 허용하지 않습니다. 브라우저 설정에서 허용한 후 다시 열어 주세요.',
+  btn_cancel: '취소',
+  btn_ok: '확인',
+} satisfies Record<keyof typeof chinese, string>

@@ -1,0 +1,19 @@
+import type { app as chinese } from '../zh/app'
+
+export const app = {
+  'app.bad_address_part': 'Không thể dùng “{part}” làm tên. Vui lòng kiểm tra lại nội dung đã nhập.',
+  'app.close': 'Đóng',
+  'app.delete_item': 'Xóa “{name}”',
+  'app.empty': 'Chưa có dữ liệu',
+  'app.language_unavailable': 'Không tải được ngôn ngữ này. Hãy kiểm tra kết nối rồi thử lại.',
+  'app.load_again': 'Tải lại',
+  'app.load_failed': 'Không tải được. Hãy kiểm tra kết nối rồi thử lại.',
+  'app.loading': 'Đang tải',
+  'app.service_unreachable': 'Không kết nối được với máy chủ. Hãy kiểm tra kết nối rồi thử lại.',
+  'app.service_unreadable': 'Không đọc được phản hồi của máy chủ. Vui lòng thử lại sau.',
+  'app.storage_full': 'Bộ nhớ đã đầy nên không lưu được. Hãy giải phóng dung lượng rồi thử lại.',
+  'app.storage_missing':
+    'Trình duyệt không cho phép ứng dụng lưu dữ liệu. Hãy cho phép trong phần cài đặt của trình duyệt rồi mở lại ứng dụng.',
+  btn_cancel: 'hủy bỏ',
+  btn_ok: 'xác nhận',
+} satisfies Record<keyof typeof chinese, string>

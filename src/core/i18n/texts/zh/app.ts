@@ -1,0 +1,16 @@
+export const app = {
+  'app.bad_address_part': '“{part}”不能作为名称使用，请检查您的输入。',
+  'app.close': '关闭',
+  'app.delete_item': '删除“{name}”',
+  'app.empty': '暂无数据',
+  'app.language_unavailable': '无法加载该语言，请检查网络后重试。',
+  'app.load_again': '重新加载',
+  'app.load_failed': '加载失败，请检查网络后重试。',
+  'app.loading': '加载中',
+  'app.service_unreachable': '无法连接到服务器，请检查网络后重试。',
+  'app.service_unreadable': '服务器的答复无法识别，请稍后重试。',
+  'app.storage_full': '设备存储空间不足，无法保存。请清理空间后重试。',
+  'app.storage_missing': '浏览器不允许本应用保存数据。请在浏览器设置中允许，然后重新打开应用。',
+  btn_cancel: '取消',
+  btn_ok: '确认',
+} as const

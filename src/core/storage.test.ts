@@ -1,0 +1,63 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { storage } from './storage'
+
+class MemoryStorage {
+  readonly items = new Map<string, string>()
+  room = Number.POSITIVE_INFINITY
+  getItem(key: string) {
+    return this.items.get(key) ?? null
+  }
+  setItem(key: string, value: string) {
+    if (value.length > this.room) throw new DOMException('full', 'QuotaExceededError')
+    this.items.set(key, value)
+  }
+  removeItem(key: string) {
+    this.items.delete(key)
+  }
+}
+
+let platform: MemoryStorage
+
+beforeEach(() => {
+  platform = new MemoryStorage()
+  vi.stubGlobal('localStorage', platform)
+})
+afterEach(() => vi.unstubAllGlobals())
+
+test('a record is JSON under the common beginning and its name', () => {
+  storage.set('settings_v3', { unit: 'ZORB.USDT' })
+  expect([...platform.items]).toEqual([['_vantrix_wallet__settings_v3', '{"unit":"ZORB.USDT"}']])
+  expect(storage.get('settings_v3', {})).toEqual({ unit: 'ZORB.USDT' })
+  storage.remove('settings_v3')
+  expect(storage.has('settings_v3')).toBe(false)
+})
+
+test.each([
+  ['nothing', undefined, 'fallback'],
+  ['false', 'false', 'fallback'],
+  ['0', '0', 'fallback'],
+  ['an empty text', '""', 'fallback'],
+  ['null', 'null', 'fallback'],
+  ['what is no JSON', 'undefined', 'fallback'],
+  ['an empty record', '{}', {}],
+  ['an empty list', '[]', []],
+])('%s reads as written or as the fallback', (_, stored, read) => {
+  if (stored !== undefined) platform.setItem('_vantrix_wallet__record', stored)
+  expect(storage.get<unknown>('record', 'fallback')).toEqual(read)
+  expect(storage.has('record')).toBe(stored !== undefined)
+})
+
+test('a full store says what to do, and keeps the older record', () => {
+  storage.set('lang', 'en_US')
+  platform.room = 3
+  expect(() => storage.set('lang', 'zh_CN')).toThrow('存储空间不足')
+  expect(storage.get('lang', '')).toBe('en_US')
+})
+
+test('without a store the app reads fallbacks, and only writing fails', () => {
+  vi.stubGlobal('localStorage', undefined)
+  expect(storage.get('lang', 'zh_CN')).toBe('zh_CN')
+  expect(storage.has('lang')).toBe(false)
+  storage.remove('lang')
+  expect(() => storage.set('lang', 'en_US')).toThrow('不允许本应用保存数据')
+})
