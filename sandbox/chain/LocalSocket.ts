@@ -1,0 +1,99 @@
+import type { Connection, SocketPeer } from '../peers.ts'
+import type { World } from '../world.ts'
+
+type Network = Pick<World, 'sockets' | 'disturbances'>
+
+/**
+ * The browser's websocket interface inside one process, for unit tests:
+ * `vi.stubGlobal('WebSocket', LocalSocket.to(world.chain, world))`.
+ * What the world does to its sockets and to their addresses ("/ws/2") it does to these, too.
+ */
+export class LocalSocket extends EventTarget {
+  static readonly CONNECTING = 0
+  static readonly OPEN = 1
+  static readonly CLOSING = 2
+  static readonly CLOSED = 3
+
+  readonly url: string
+  readyState = LocalSocket.CONNECTING
+  onopen: ((event: Event) => void) | null = null
+  onmessage: ((event: MessageEvent<string>) => void) | null = null
+  onerror: ((event: Event) => void) | null = null
+  onclose: ((event: Event) => void) | null = null
+  #connection: Connection | undefined
+  #left = () => {}
+
+  constructor(url: string | URL, peer: SocketPeer, network?: Network) {
+    super()
+    this.url = String(new URL(url))
+    if (!/^wss?:/.test(this.url)) throw new DOMException('The URL is not that of a websocket.', 'SyntaxError')
+    void this.#connect(new URL(url).pathname, peer, network)
+  }
+
+  /** The class that a test puts in place of `WebSocket`. */
+  static to(peer: SocketPeer, network?: Network) {
+    return class extends LocalSocket {
+      constructor(url: string | URL) {
+        super(url, peer, network)
+      }
+    }
+  }
+
+  send(text: string): void {
+    if (this.readyState === LocalSocket.CONNECTING) throw new DOMException('Still connecting.', 'InvalidStateError')
+    if (this.readyState === LocalSocket.OPEN) later(() => this.#connection?.receive(text))
+  }
+
+  close(): void {
+    if (this.readyState >= LocalSocket.CLOSING) return
+    const wasOpen = this.readyState === LocalSocket.OPEN
+    this.readyState = LocalSocket.CLOSING
+    later(() => this.#end(wasOpen))
+  }
+
+  async #connect(address: string, peer: SocketPeer, network: Network | undefined): Promise<void> {
+    const answered = network?.sockets.attempt(address)
+    const disturbance = await network?.disturbances.meet(address)
+    answered?.()
+    if (this.readyState !== LocalSocket.CONNECTING) return
+    if (disturbance) {
+      this.#end(false)
+      return
+    }
+    const line = { address, cut: () => this.#end(true) }
+    network?.sockets.opened(line)
+    this.#left = () => network?.sockets.closed(line)
+    this.#connection = peer.connect(
+      {
+        send: text => later(() => this.#receive(text)),
+        close: () => this.close(),
+      },
+      address,
+    )
+    this.readyState = LocalSocket.OPEN
+    this.#tell(new Event('open'), this.onopen)
+  }
+
+  #receive(data: string): void {
+    if (this.readyState === LocalSocket.OPEN) this.#tell(new MessageEvent('message', { data }), this.onmessage)
+  }
+
+  #end(wasOpen: boolean): void {
+    if (this.readyState === LocalSocket.CLOSED) return
+    this.readyState = LocalSocket.CLOSED
+    this.#left()
+    this.#connection?.closed()
+    if (!wasOpen) this.#tell(new Event('error'), this.onerror)
+    this.#tell(new Event('close'), this.onclose)
+  }
+
+  #tell<E extends Event>(event: E, handler: ((event: E) => void) | null): void {
+    handler?.call(this, event)
+    this.dispatchEvent(event)
+  }
+}
+
+/** Nothing on a socket happens inside the call that causes it. Not a timer, so that tests with a clock of their own need no tick. */
+function later(task: () => void): void {
+  void Promise.resolve().then(task)
+}

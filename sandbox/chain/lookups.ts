@@ -1,0 +1,23 @@
+import type { ChainObject } from '@chainlib/chain/objects'
+import type { Objects } from './Objects.ts'
+import type { AccountRecord } from './records.ts'
+
+export function first<T>(records: Iterable<T>, fits: (record: T) => boolean): T | undefined {
+  for (const record of records) if (fits(record)) return record
+  return undefined
+}
+
+export function accountBy(objects: Objects, nameOrId: string): AccountRecord | undefined {
+  return nameOrId.startsWith('1.2.')
+    ? objects.get('1.2', nameOrId)
+    : first(objects.all('1.2'), ({ name }) => name === nameOrId)
+}
+
+/** The witness, committee member or worker that a vote goes to. */
+export function votedFor(objects: Objects, vote: string): ChainObject | undefined {
+  return (
+    first(objects.all('1.6'), ({ vote_id }) => vote_id === vote) ??
+    first(objects.all('1.5'), ({ vote_id }) => vote_id === vote) ??
+    first(objects.all('1.14'), ({ vote_for, vote_against }) => vote_for === vote || vote_against === vote)
+  )
+}

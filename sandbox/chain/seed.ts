@@ -1,0 +1,185 @@
+/** What every world's chain holds at its start. Amounts are in whole units: 12.5 is twelve and a half. */
+
+export const chainId = '4018d7844c78f6a6c41c6a552b898022310fc5dec06da467ee7905a8dad512c8'
+
+export interface SeedAsset {
+  readonly id: string
+  readonly symbol: string
+  readonly precision: number
+  /** What one unit is worth in the core asset, for those who pay fees with it. Without it nobody can. */
+  readonly worth?: number
+  /** Core asset that can be taken for such fees. */
+  readonly pool?: number
+  /** Made by those who lock core asset for it, at this price. */
+  readonly peggedAt?: number
+  readonly about?: string
+}
+
+export const assets: readonly SeedAsset[] = [
+  { id: '1.3.0', symbol: 'BTS', precision: 5, worth: 1 },
+  { id: '1.3.113', symbol: 'CNY', precision: 4, worth: 17, pool: 60_000, peggedAt: 17 },
+  { id: '1.3.4344', symbol: 'ZORB.USDT', precision: 6, worth: 118.9, pool: 40_000 },
+  { id: '1.3.4346', symbol: 'ZORB.ZTK', precision: 5, worth: 25.5, pool: 25_000 },
+  { id: '1.3.4347', symbol: 'ZORB.ZTK1', precision: 5, worth: 25.5, pool: 2_000 },
+  { id: '1.3.4348', symbol: 'ZORB.ZTK2', precision: 5, worth: 25.5, pool: 2_000 },
+  { id: '1.3.4354', symbol: 'ZORB.ZDV', precision: 4, worth: 226, pool: 1_000_000 },
+  { id: '1.3.4360', symbol: 'ZORB.BTC', precision: 8, worth: 11_215_000, pool: 10_000 },
+  { id: '1.3.4361', symbol: 'ZORB.ETH', precision: 8, worth: 390_500, pool: 10_000 },
+  { id: '1.3.4362', symbol: 'ZORB.BCH', precision: 8, worth: 55_400, pool: 10_000 },
+  { id: '1.3.4363', symbol: 'ZORB.ETC', precision: 8, worth: 2_900, pool: 10_000 },
+  { id: '1.3.4364', symbol: 'ZORB.RMC', precision: 5, worth: 640, pool: 10_000 },
+  {
+    id: '1.3.4371',
+    symbol: 'SHALLOWPOOL',
+    precision: 5,
+    worth: 2,
+    pool: 0.00001,
+    about: 'Its fee pool is all but empty.',
+  },
+  { id: '1.3.4372', symbol: 'NORATE', precision: 5, about: 'Pays no fees.' },
+  { id: '1.3.4380', symbol: 'HARBORGOLD', precision: 8, worth: 100, pool: 500 },
+]
+
+export interface SeedAccount {
+  readonly id: string
+  readonly name: string
+  /** The keys follow from name, role and password. Several passwords: as many keys, which must all sign. */
+  readonly passwords?: readonly string[]
+  /** An account that signs for this one. */
+  readonly governedBy?: string
+  /** The memo key follows from this text, where it is not the active key. */
+  readonly memoSeed?: string
+  readonly lifetimeMember?: true
+  /** By asset symbol. */
+  readonly holds?: Readonly<Record<string, number>>
+}
+
+export const registrar = '1.2.1066071'
+
+export const accounts: readonly SeedAccount[] = [
+  { id: '1.2.0', name: 'committee-account' },
+  { id: '1.2.1', name: 'witness-account' },
+  { id: '1.2.2', name: 'relaxed-committee-account' },
+  { id: '1.2.3', name: 'null-account' },
+  { id: '1.2.4', name: 'temp-account' },
+  { id: '1.2.5', name: 'proxy-to-self' },
+  {
+    id: registrar,
+    name: 'zorb-registrar',
+    passwords: ['steady-beacon-31'],
+    lifetimeMember: true,
+    holds: { BTS: 2_000_000, 'ZORB.ZDV': 5_000 },
+  },
+  {
+    id: '1.2.1066088',
+    name: 'zorb-main',
+    passwords: ['open-counter-58'],
+    memoSeed: 'sandbox service memo key',
+    lifetimeMember: true,
+    holds: {
+      BTS: 40_000_000,
+      CNY: 1_000_000,
+      'ZORB.USDT': 90_000_000,
+      'ZORB.ZTK': 500_000_000,
+      'ZORB.ZTK1': 90_000_000,
+      'ZORB.ZTK2': 90_000_000,
+      'ZORB.ZDV': 9_000_000,
+      'ZORB.BTC': 5_000,
+      'ZORB.ETH': 90_000,
+      'ZORB.BCH': 90_000,
+      'ZORB.ETC': 900_000,
+      'ZORB.RMC': 9_000_000,
+      SHALLOWPOOL: 1_000_000,
+      NORATE: 1_000_000,
+      HARBORGOLD: 10_000,
+    },
+  },
+  {
+    id: '1.2.1124470',
+    name: 'harbor-7',
+    passwords: ['quiet-lantern-19'],
+    holds: {
+      'ZORB.USDT': 12_480.3521,
+      'ZORB.ZTK': 58_204.16832,
+      'ZORB.BTC': 0.06210038,
+      BTS: 21_500.00231,
+      'ZORB.ETH': 1.7350021,
+      'ZORB.ZDV': 640.5,
+      SHALLOWPOOL: 250,
+      NORATE: 40,
+    },
+  },
+  {
+    id: '1.2.1124512',
+    name: 'marble-21',
+    passwords: ['silver-anchor-44'],
+    holds: { BTS: 900, 'ZORB.USDT': 350.25, 'ZORB.ZDV': 12 },
+  },
+  { id: '1.2.1124588', name: 'pebble-3', passwords: ['narrow-bridge-27'], holds: { 'ZORB.ZDV': 25 } },
+  {
+    id: '1.2.1124601',
+    name: 'two-keys-2',
+    passwords: ['first-of-both-62', 'second-of-both-63'],
+    holds: { BTS: 500, 'ZORB.ZDV': 5 },
+  },
+  { id: '1.2.1124602', name: 'in-care-4', governedBy: '1.2.1124470', holds: { BTS: 300, 'ZORB.ZDV': 5 } },
+]
+
+/** Balances from before the accounts, behind an address of the key that follows from `seed`. */
+export const olderBalances: readonly { id: string; seed: string; amount: number; vesting?: true }[] = [
+  { id: '1.15.3021', seed: 'sandbox older balance', amount: 318.4 },
+  { id: '1.15.3022', seed: 'sandbox vesting balance', amount: 1_250, vesting: true },
+]
+
+/** In the core asset, by operation id. */
+export const fees: readonly Readonly<Record<string, number>>[] = [
+  { fee: 4.8, price_per_kbyte: 0.6 },
+  { fee: 0.48 },
+  { fee: 0.048 },
+  { fee: 0.48 },
+  {},
+  { basic_fee: 4.8, premium_fee: 960, price_per_kbyte: 0.6 },
+  { fee: 4.8, price_per_kbyte: 0.6 },
+  { fee: 4.8 },
+  { membership_annual_fee: 0, membership_lifetime_fee: 17_000 },
+  { fee: 480 },
+  { symbol3: 960_000, symbol4: 240_000, long_symbol: 4_800, price_per_kbyte: 0.6 },
+  { fee: 480, price_per_kbyte: 0.6 },
+  { fee: 480 },
+  { fee: 480 },
+  { fee: 4.8, price_per_kbyte: 0.6 },
+  { fee: 4.8 },
+  { fee: 4.8 },
+  { fee: 4.8 },
+  { fee: 480 },
+  { fee: 0.0048 },
+  { fee: 4_800 },
+  { fee: 4.8 },
+  { fee: 4.8, price_per_kbyte: 0.6 },
+  { fee: 0.48, price_per_kbyte: 0.6 },
+  { fee: 0.48 },
+  { fee: 4.8 },
+  { fee: 4.8 },
+  { fee: 4.8, price_per_kbyte: 0.6 },
+  { fee: 0 },
+  { fee: 4_800 },
+  { fee: 4.8 },
+  { fee: 4.8 },
+  { fee: 4.8 },
+  { fee: 4.8 },
+  { fee: 4_800 },
+  { fee: 4.8, price_per_kbyte: 0.6 },
+  { fee: 4.8 },
+  {},
+  { fee: 4.8, price_per_kbyte: 0.6 },
+  { fee: 9.6, price_per_output: 4.8 },
+  { fee: 9.6, price_per_output: 4.8 },
+  { fee: 9.6 },
+  {},
+  { fee: 4.8 },
+  {},
+  { fee: 0.48 },
+  {},
+  { fee: 4.8 },
+  { fee: 4.8 },
+]
