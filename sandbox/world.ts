@@ -1,3 +1,4 @@
+import { Chain } from './chain/Chain.ts'
 import { Disturbances } from './Disturbances.ts'
 import type { ServicePeer, SocketPeer, Surroundings } from './peers.ts'
 import { randomFrom } from './randomFrom.ts'
@@ -13,17 +14,20 @@ export class World implements Surroundings {
   readonly seed: string
   readonly random: () => number
 
+  readonly chain: Chain
   readonly services = new Services()
 
-  /** The roots of the peers' addresses. */
+  /** By the roots of their addresses. */
   readonly servicePeers: Readonly<Record<string, ServicePeer>> = { '/gateway': this.services }
-  readonly socketPeers: Readonly<Record<string, SocketPeer>> = {}
+  readonly socketPeers: Readonly<Record<string, SocketPeer>>
 
   #ended = false
 
   constructor(seed: string) {
     this.seed = seed
     this.random = randomFrom(seed)
+    this.chain = new Chain(this)
+    this.socketPeers = { '/ws': this.chain }
   }
 
   get ended(): boolean {
