@@ -115,6 +115,12 @@ export function chainNode(): ChainNode | undefined {
   return node
 }
 
+/** For calls that make no sense without a connection. */
+export function requireNode(): ChainNode {
+  if (!node) throw new Error('No connection to a chain node')
+  return node
+}
+
 /** The node's own refusal, in its words. */
 export class NodeError extends Error {
   override readonly name = 'NodeError'

@@ -151,7 +151,14 @@ export interface CallOrderObject extends ChainObject {
   readonly call_price: PriceRatio
 }
 
-export interface SettleOrderObject extends ChainObject {
+/** A settlement as a notice tells of it: without an id. */
+export interface SettleOrderRecord {
+  readonly owner: string
+  readonly balance: AssetAmount
+  readonly settlement_date: string
+}
+
+export interface SettleOrderObject extends ChainObject, SettleOrderRecord {
   readonly owner: string
   readonly balance: AssetAmount
   readonly settlement_date: string
@@ -196,3 +203,14 @@ export interface GlobalProperties extends ChainObject {
     readonly [parameter: string]: unknown
   }
 }
+
+/** What an id stands for, where its text tells. */
+export type ObjectOf<Id extends string> = Id extends '2.0.0'
+  ? GlobalProperties
+  : Id extends '2.1.0'
+    ? DynamicGlobalProperties
+    : Id extends `2.3.${string}`
+      ? AssetDynamicData
+      : Id extends `2.5.${string}`
+        ? AccountBalance
+        : ChainObject

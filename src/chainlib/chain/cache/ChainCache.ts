@@ -1,0 +1,93 @@
+import type { ChainAccount, ChainObject } from '../objects'
+import { ask } from './ask'
+import { batched } from './batched'
+import { readSeat, readVotes } from './elected'
+import { Lookup } from './Lookup'
+import { readAccountReferences, readBalanceObjects, readKeyReferences } from './references'
+import { updateObject } from './updateObject'
+
+export interface CacheOwner {
+  /** Whether the node reports changes of what is read from now on. */
+  readonly subscribed: boolean
+  notifySubscribers(): void
+}
+
+/** All that is known between two clearings. Answers that come after the next one end up here too, where nobody looks. */
+export class ChainCache {
+  readonly owner: CacheOwner
+  readonly objects: Lookup<ChainObject>
+  /** By name. Null: the name is free. */
+  readonly accountIds = new Map<string, string | null>()
+  /** By symbol. */
+  readonly assetIds: Lookup<string>
+  readonly accountsOfKey: Lookup<ReadonlySet<string>>
+  readonly accountsOfAccount: Lookup<ReadonlySet<string>>
+  /** By address. */
+  readonly balanceObjects: Lookup<ReadonlySet<string>>
+  /** By account. */
+  readonly witnessIds: Lookup<string>
+  readonly committeeIds: Lookup<string>
+  /** What a vote is for. */
+  readonly voteTargets: Lookup<string>
+  /** Whose objects are kept although nobody asked for each of them. */
+  readonly followed = {
+    accounts: new Set<string>(),
+    witnesses: new Set<string>(),
+    committee: new Set<string>(),
+  }
+  /** Accounts that the node has been asked to report on. */
+  readonly reported = new Set<string>()
+  readonly fullReads = { out: new Set<string>(), sentAt: new Map<string, number>() }
+  readonly historyReads = new Map<string, { again: boolean; result: Promise<ChainAccount | undefined> }>()
+  /** Market-issued assets by the id of their feed's data, which may lack the way back. */
+  readonly assetOfData = new Map<string, string>()
+  /** Reads an object again, only so that the node reports its changes. */
+  readonly follow: (id: string) => void
+
+  constructor(owner: CacheOwner) {
+    this.owner = owner
+    const changed = () => owner.notifySubscribers()
+    this.objects = new Lookup(id => this.#readObject(id), changed)
+    this.assetIds = new Lookup(symbol => this.#readAsset(symbol), changed)
+    this.accountsOfKey = new Lookup(readKeyReferences, changed)
+    this.accountsOfAccount = new Lookup(readAccountReferences, changed)
+    this.balanceObjects = new Lookup(address => readBalanceObjects(this, address), changed)
+    this.witnessIds = new Lookup(account => readSeat(this, 'witnesses', account).then(idOf), changed)
+    this.committeeIds = new Lookup(account => readSeat(this, 'committee', account).then(idOf), changed)
+    const readVote = batched(votes => readVotes(this, votes))
+    this.voteTargets = new Lookup(vote => readVote(vote).then(idOf), changed)
+    const readAgain = batched(ids => this.refresh(ids))
+    this.follow = id => void readAgain(id).catch(() => undefined)
+  }
+
+  /** One that has been read with all that hangs on it. */
+  account(id: string): ChainAccount | undefined {
+    const account = this.objects.held(id)
+    return account && isFullAccount(account) ? account : undefined
+  }
+
+  async refresh(ids: readonly string[]): Promise<readonly (ChainObject | null)[]> {
+    const records = await ask('get_objects', node => node.db_api().exec('get_objects', [ids]))
+    for (const record of records) if (record) updateObject(this, record)
+    this.owner.notifySubscribers()
+    return records
+  }
+
+  async #readObject(id: string): Promise<ChainObject | null> {
+    const [record] = await ask('!!! Chain API error', node => node.db_api().exec('get_objects', [[id]]))
+    return record ? (updateObject(this, record) ?? record) : null
+  }
+
+  async #readAsset(symbol: string): Promise<string | null> {
+    const [record] = await ask('Error: ', node => node.db_api().exec('lookup_asset_symbols', [[symbol]]))
+    return record ? idOf(updateObject(this, record)) : null
+  }
+}
+
+function isFullAccount(object: ChainObject): object is ChainAccount {
+  return 'name' in object && 'balances' in object
+}
+
+function idOf(object: ChainObject | null | undefined): string | null {
+  return object?.id ?? null
+}

@@ -1,0 +1,305 @@
+import { chainNode } from '../ChainNode'
+import { ChainValidation } from '../ChainValidation'
+import { chainClock } from '../chainClock'
+import { EmitterInstance } from '../events'
+import type { Answer, ChainAccount, ChainAsset, ChainObject, NodeAmount, ObjectOf } from '../objects'
+import { accountBalance, getAccount, type MemberStatus, memberStatus } from './accounts'
+import { ChainCache } from './ChainCache'
+import { readSeat, readWorkers, type Seat } from './elected'
+import { fetchRecentHistory } from './history'
+import { isAsset } from './kinds'
+import { removeObject, updateObject } from './updateObject'
+
+const HEAD = '2.1.0'
+const FRESH_MS = 60_000
+const RETRY_MS = 1000
+const STALE_READINGS = 5
+
+interface Waiter {
+  resolve(): void
+  reject(error: unknown): void
+}
+
+/**
+ * What the app knows of the chain. Getters answer at once: the value, null when the chain has no such thing, undefined
+ * while nobody knows yet. They send what is missing by themselves, so whoever got undefined asks again when the
+ * subscribers are called.
+ */
+class ObjectStore {
+  /** The node reports changes to this cache. */
+  subscribed = false
+  /** Why the last start failed. */
+  subError: unknown
+  dispatchFrequency = 40
+  readonly #subscribers = new Set<() => void>()
+  #dispatch: ReturnType<typeof setTimeout> | undefined
+  #cache = new ChainCache(this)
+  /** Each start ends those before it; their callers wait for the newest. */
+  #start = 0
+  #waiting: Waiter[] = []
+
+  /** Subscribes to the node's notices, of all new objects too unless told otherwise. */
+  init(subscribe_to_new = true): Promise<void> {
+    if (this.subscribed) return Promise.resolve()
+    return this.#waitFor(() => this.#waiting.length > 1 || this.#begin(subscribe_to_new))
+  }
+
+  /** For a new connection or another chain. */
+  resetCache(subscribe_to_new = true): Promise<void> {
+    this.subscribed = false
+    this.subError = undefined
+    this.clearCache()
+    chainClock.forgetHead()
+    return this.#waitFor(() => this.#begin(subscribe_to_new))
+  }
+
+  clearCache(): void {
+    this.#cache = new ChainCache(this)
+    clearTimeout(this.#dispatch)
+    this.#dispatch = undefined
+  }
+
+  #waitFor(begin: () => unknown): Promise<void> {
+    return new Promise((resolve, reject) => {
+      this.#waiting.push({ resolve, reject })
+      begin()
+    })
+  }
+
+  async #begin(all: boolean): Promise<void> {
+    this.#start += 1
+    const start = this.#start
+    const isCurrent = () => start === this.#start
+    try {
+      await this.#subscribeToNode(all, isCurrent)
+      if (isCurrent()) for (const { resolve } of this.#waiting.splice(0)) resolve()
+    } catch (error) {
+      if (!isCurrent()) return
+      console.warn('Error: ', error)
+      this.subError = error
+      this.notifySubscribers()
+      for (const { reject } of this.#waiting.splice(0)) reject(error)
+    }
+  }
+
+  async #subscribeToNode(all: boolean, isCurrent: () => boolean): Promise<void> {
+    let stale = 0
+    while (isCurrent()) {
+      const node = chainNode()
+      if (!node) throw new Error('Api not found, please initialize the api instance before calling the ChainStore')
+      const [head] = await node.db_api().exec('get_objects', [[HEAD]])
+      if (!isCurrent()) return
+
+      if (typeof head?.['time'] === 'string') {
+        chainClock.headSeen(head['time'])
+        chainClock.sampleOffset()
+        if (Date.now() - chainClock.headDate().getTime() < FRESH_MS) {
+          await node.db_api().exec('set_subscribe_callback', [data => isCurrent() && this.onUpdate(data), all])
+          if (isCurrent()) this.#subscribedToNode()
+          return
+        }
+        console.info('not yet synced, retrying in 1s')
+        this.notifySubscribers()
+        stale += 1
+        if (stale > STALE_READINGS) throw new Error('ChainStore sync error, please check your system clock')
+      }
+      await new Promise(resolve => setTimeout(resolve, RETRY_MS))
+    }
+  }
+
+  #subscribedToNode(): void {
+    console.info('synced and subscribed, chainstore ready')
+    this.subscribed = true
+    this.subError = undefined
+    // Of what was read until now the node reports nothing yet.
+    const known = [...this.#cache.objects.all()].flatMap(([id, object]) => (object ? [id] : []))
+    if (known.length > 0) this.#cache.refresh(known).catch(() => undefined)
+    this.notifySubscribers()
+  }
+
+  setDispatchFrequency(freq: number): void {
+    this.dispatchFrequency = freq
+  }
+
+  /** The callback is called once after a burst of changes. The result unsubscribes it. */
+  subscribe(callback: () => void): () => void {
+    if (this.#subscribers.has(callback)) console.error('Subscribe callback already exists', callback)
+    this.#subscribers.add(callback)
+    return () => this.unsubscribe(callback)
+  }
+
+  unsubscribe(callback: () => void): void {
+    if (!this.#subscribers.delete(callback)) console.error('Unsubscribe callback does not exists', callback)
+  }
+
+  notifySubscribers(): void {
+    this.#dispatch ??= setTimeout(() => {
+      this.#dispatch = undefined
+      for (const callback of this.#subscribers) {
+        try {
+          callback()
+        } catch (error) {
+          console.error('subscriber of the chain cache', error)
+        }
+      }
+    }, this.dispatchFrequency)
+  }
+
+  /** A notice of the node: changed records, and the ids of removed ones. */
+  onUpdate(updated_objects: readonly (readonly (ChainObject | string)[])[]): void {
+    const removed = { 'cancel-order': [] as string[], 'close-call': [] as string[] }
+    for (const entry of updated_objects.flat()) {
+      if (typeof entry !== 'string') {
+        updateObject(this.#cache, entry)
+      } else if (ChainValidation.is_object_id(entry)) {
+        const event = removeObject(this.#cache, entry)
+        if (event) removed[event].push(entry)
+      }
+    }
+    for (const event of ['cancel-order', 'close-call'] as const) {
+      if (removed[event].length > 0) EmitterInstance().emit(event, removed[event])
+    }
+    this.notifySubscribers()
+  }
+
+  /** Takes in what another read brought. */
+  _updateObject(object: ChainObject, notify_subscribers = false, emit = true): ChainObject | undefined {
+    const stored = updateObject(this.#cache, object, emit)
+    if (stored && notify_subscribers) this.notifySubscribers()
+    return stored
+  }
+
+  /** `force` sends the request even before the cache has subscribed. */
+  getObject<Id extends string>(
+    id: Id,
+    force?: boolean,
+    autosubscribe?: boolean,
+    no_full_account?: boolean,
+  ): Answer<ObjectOf<Id>>
+  getObject(id: string, force = false, autosubscribe = true, no_full_account = false): Answer<ChainObject> {
+    if (!ChainValidation.is_object_id(id)) throw new Error(`argument is not an object id: ${JSON.stringify(id)}`)
+    const isWhole = id.startsWith('1.2.') && !no_full_account
+    if (!this.subscribed && !force) {
+      const held = this.#cache.objects.held(id)
+      return isWhole ? held && this.#cache.account(id) : held
+    }
+    return isWhole ? getAccount(this.#cache, id, autosubscribe) : this.#cache.objects.get(id)
+  }
+
+  /** The next ask reads the object again. */
+  clearObjectCache(id: string): void {
+    this.#cache.objects.forget(id)
+  }
+
+  /** Fully read accounts only. `autosubscribe` keeps them current. */
+  getAccount(account: string | { readonly id: string } | null | undefined, autosubscribe = true): Answer<ChainAccount> {
+    if (!account) return null
+    return getAccount(this.#cache, typeof account === 'string' ? account : account.id, autosubscribe)
+  }
+
+  /** Costs less than the account with all that hangs on it. */
+  getAccountName(id: string): Answer<string> {
+    const account = this.getObject(id, false, false, true)
+    return account && (typeof account['name'] === 'string' ? account['name'] : null)
+  }
+
+  /** A market-issued asset is held back until its price feed is there. */
+  getAsset(id_or_symbol: string): Answer<ChainAsset> {
+    if (!id_or_symbol) return null
+    const id = ChainValidation.is_object_id(id_or_symbol) ? id_or_symbol : this.#cache.assetIds.get(id_or_symbol)
+    const asset = id && this.getObject(id)
+    if (!asset) return asset === '' ? null : asset
+    if (!isAsset(asset)) return null
+    const { bitasset, bitasset_data_id } = asset
+    const waits = bitasset_data_id && !bitasset?.current_feed && this.#cache.objects.get(bitasset_data_id) !== null
+    return waits ? undefined : asset
+  }
+
+  /** Puts the newest operations before those held; the result is the account with them. */
+  fetchRecentHistory(account: string | { readonly id: string }, limit = 100): Promise<ChainAccount | undefined> {
+    return fetchRecentHistory(this.#cache, typeof account === 'string' ? account : account.id, limit)
+  }
+
+  getAccountMemberStatus(account: Answer<ChainAccount>): MemberStatus | undefined {
+    return memberStatus(account)
+  }
+
+  getAccountBalance(account: ChainAccount, asset_type: string): NodeAmount {
+    return accountBalance(this.#cache, account, asset_type)
+  }
+
+  /** Ids of the accounts that a public key may sign for. */
+  getAccountRefsOfKey(key: string): Answer<ReadonlySet<string>> {
+    return this.#cache.accountsOfKey.get(key)
+  }
+
+  /** All answers of `getAccountRefsOfKey`; a new map after each change. */
+  get account_ids_by_key(): ReadonlyMap<string, ReadonlySet<string> | null> {
+    return this.#cache.accountsOfKey.all()
+  }
+
+  /** Ids of the accounts that an account may sign for. */
+  getAccountRefsOfAccount(account_id: string): Answer<ReadonlySet<string>> {
+    return this.#cache.accountsOfAccount.get(account_id)
+  }
+
+  /** Ids of the balance objects that an address may claim. */
+  getBalanceObjects(address: string): Answer<ReadonlySet<string>> {
+    return this.#cache.balanceObjects.get(address)
+  }
+
+  getWitnessById(account_id: string): Answer<ChainObject> {
+    return this.#objectBehind(this.#cache.witnessIds.get(account_id))
+  }
+
+  getCommitteeMemberById(account_id: string): Answer<ChainObject> {
+    return this.#objectBehind(this.#cache.committeeIds.get(account_id))
+  }
+
+  fetchWitnessByAccount(account_id: string): Promise<ChainObject | null> {
+    return this.#fetchSeat('witnesses', account_id)
+  }
+
+  fetchCommitteeMemberByAccount(account_id: string): Promise<ChainObject | null> {
+    return this.#fetchSeat('committee', account_id)
+  }
+
+  async fetchAllWorkers(): Promise<readonly ChainObject[]> {
+    const workers = await readWorkers(this.#cache)
+    this.notifySubscribers()
+    return workers
+  }
+
+  /** The witnesses, committee members and workers that votes are for. */
+  getObjectsByVoteIds(vote_ids: readonly string[]): readonly Answer<ChainObject>[] {
+    return vote_ids.map(vote => this.#objectBehind(this.#cache.voteTargets.get(vote)))
+  }
+
+  /** Asks for nothing. */
+  getObjectByVoteID(vote_id: string): Answer<ChainObject> {
+    return this.#objectBehind(this.#cache.voteTargets.held(vote_id))
+  }
+
+  getHeadBlockDate(): Date {
+    return chainClock.headDate()
+  }
+
+  /** How far the local clock is ahead of the chain, in ms. */
+  getEstimatedChainTimeOffset(): number {
+    return chainClock.offset()
+  }
+
+  #objectBehind(id: Answer<string>): Answer<ChainObject> {
+    if (id === null || id === undefined) return id
+    return this.getObject(id)
+  }
+
+  async #fetchSeat(seat: Seat, account: string): Promise<ChainObject | null> {
+    const record = await readSeat(this.#cache, seat, account)
+    if (!record) this.#cache[seat === 'witnesses' ? 'witnessIds' : 'committeeIds'].set(account, null)
+    this.notifySubscribers()
+    return record
+  }
+}
+
+export const ChainStore = new ObjectStore()

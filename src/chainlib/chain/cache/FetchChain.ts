@@ -1,0 +1,116 @@
+import type { Answer, ChainAccount, ChainAsset, ChainObject, ObjectOf } from '../objects'
+import { ChainStore } from './ChainStore'
+
+const DEFAULT_TIMEOUT_MS = 3000
+
+/** What each getter finds. */
+interface Found<Id extends string> {
+  getObject: ObjectOf<Id>
+  getAccount: ChainAccount
+  getAccountName: string
+  getAsset: ChainAsset
+  getAccountRefsOfKey: ReadonlySet<string>
+  getAccountRefsOfAccount: ReadonlySet<string>
+  getBalanceObjects: ReadonlySet<string>
+  getWitnessById: ChainObject
+  getCommitteeMemberById: ChainObject
+  getObjectByVoteID: ChainObject
+}
+type GetterName = keyof Found<string>
+
+/** `follow`: whether the node shall report changes of what is read. */
+const getters: Readonly<Record<GetterName, (id: string, follow: boolean | undefined) => unknown>> = {
+  getObject: (id, follow) => ChainStore.getObject(id, false, follow),
+  getAccount: (id, follow) => ChainStore.getAccount(id, follow),
+  getAccountName: id => ChainStore.getAccountName(id),
+  getAsset: id => ChainStore.getAsset(id),
+  getAccountRefsOfKey: id => ChainStore.getAccountRefsOfKey(id),
+  getAccountRefsOfAccount: id => ChainStore.getAccountRefsOfAccount(id),
+  getBalanceObjects: id => ChainStore.getBalanceObjects(id),
+  getWitnessById: id => ChainStore.getWitnessById(id),
+  getCommitteeMemberById: id => ChainStore.getCommitteeMemberById(id),
+  getObjectByVoteID: id => ChainStore.getObjectByVoteID(id),
+}
+
+type FollowById = Readonly<Record<string, boolean>>
+
+/**
+ * Waits for what a getter of the cache cannot answer yet. A list of ids gives the list of answers; null is an answer too.
+ * Without a time limit (0) it waits for good.
+ */
+export function FetchChain<Name extends GetterName, Id extends string>(
+  methodName: Name,
+  objectIds: Id,
+  timeout?: number,
+  subMap?: FollowById,
+): Promise<Found<Id>[Name] | null>
+export function FetchChain<Name extends GetterName, Id extends string>(
+  methodName: Name,
+  objectIds: readonly Id[],
+  timeout?: number,
+  subMap?: FollowById,
+): Promise<readonly (Found<Id>[Name] | null)[]>
+export function FetchChain(
+  methodName: string,
+  objectIds: string | readonly string[],
+  timeout = DEFAULT_TIMEOUT_MS,
+  subMap: FollowById = {},
+): Promise<unknown> {
+  if (typeof objectIds !== 'string') return answers(methodName, objectIds, timeout, subMap)
+  return answers(methodName, [objectIds], timeout, subMap).then(([answer]) => answer)
+}
+
+/** The same for a getter at hand, such as `ChainStore.getAccount`. */
+export function FetchChainObjects<T>(
+  method: (id: string) => Answer<T>,
+  object_ids: readonly string[],
+  timeout: number,
+  subMap: FollowById,
+): Promise<readonly (T | null)[]>
+export function FetchChainObjects(
+  method: { readonly name: string },
+  object_ids: readonly string[],
+  timeout: number,
+  subMap: FollowById,
+): Promise<unknown> {
+  return answers(method.name, object_ids, timeout, subMap)
+}
+
+function answers(
+  name: string,
+  ids: readonly string[],
+  timeout: number,
+  subMap: FollowById,
+): Promise<readonly unknown[]> {
+  if (!isGetter(name)) throw new Error(`ChainStore does not have method ${name}`)
+  return new Promise((resolve, reject) => {
+    const ask = () => ids.map(id => getters[name](id, Object.hasOwn(subMap, id) ? subMap[id] : undefined))
+    const first = ask()
+    if (!first.includes(undefined)) {
+      resolve(first)
+      return
+    }
+
+    let timer: ReturnType<typeof setTimeout> | undefined
+    const unsubscribe = ChainStore.subscribe(() => {
+      try {
+        const found = ask()
+        if (found.includes(undefined)) return
+        resolve(found)
+      } catch (error) {
+        reject(error)
+      }
+      clearTimeout(timer)
+      unsubscribe()
+    })
+    if (timeout === 0) return
+    timer = setTimeout(() => {
+      unsubscribe()
+      reject(new Error(`${name} request timed out after ${timeout}ms with object ids: ${JSON.stringify(ids)}`))
+    }, timeout)
+  })
+}
+
+function isGetter(name: string): name is GetterName {
+  return Object.hasOwn(getters, name)
+}

@@ -1,0 +1,17 @@
+/** A read of single keys that sends all keys of one moment in one request. */
+export function batched<T>(read: (keys: readonly string[]) => Promise<readonly T[]>) {
+  let open: { readonly keys: string[]; readonly answers: Promise<readonly T[]> } | undefined
+
+  return async (key: string): Promise<T | undefined> => {
+    if (!open) {
+      const keys: string[] = []
+      const answers = Promise.resolve().then(() => {
+        open = undefined
+        return read(keys)
+      })
+      open = { keys, answers }
+    }
+    const position = open.keys.push(key) - 1
+    return (await open.answers)[position]
+  }
+}

@@ -1,0 +1,35 @@
+import type { ChainObject } from '../objects'
+import { ask } from './ask'
+import type { ChainCache } from './ChainCache'
+import { updateObject } from './updateObject'
+
+const seats = {
+  witnesses: 'get_witness_by_account',
+  committee: 'get_committee_member_by_account',
+} as const
+export type Seat = keyof typeof seats
+
+/** The witness or committee member that an account is. */
+export async function readSeat(cache: ChainCache, seat: Seat, account: string): Promise<ChainObject | null> {
+  const record = await ask(seats[seat], node => node.db_api().exec(seats[seat], [account]))
+  if (!record) return null
+  cache.followed[seat].add(record.id)
+  return updateObject(cache, record) ?? record
+}
+
+export async function readWorkers(cache: ChainCache): Promise<readonly ChainObject[]> {
+  const workers = await ask('get_all_workers', node => node.db_api().exec('get_all_workers', []))
+  for (const worker of workers) updateObject(cache, worker)
+  return workers
+}
+
+/** What each vote is for: a witness, a committee member or a worker. */
+export async function readVotes(cache: ChainCache, votes: readonly string[]): Promise<readonly (ChainObject | null)[]> {
+  const records = await ask('Error looking up vote ids: ', node => node.db_api().exec('lookup_vote_ids', [votes]))
+  for (const record of records) {
+    if (!record) continue
+    cache.followed[record.id.startsWith('1.6.') ? 'witnesses' : 'committee'].add(record.id)
+    updateObject(cache, record)
+  }
+  return records
+}

@@ -1,0 +1,50 @@
+import type { ChainAccount } from '../objects'
+import { ask } from './ask'
+import type { ChainCache } from './ChainCache'
+
+/** Stands for both ends of the history: as a start it means the newest entry. */
+const ANY_ENTRY = '1.11.0'
+
+/**
+ * Puts the operations newer than the newest held one before the others. Calls while a read is out share its result and
+ * bring one more read. The result is the account as cached, also after a failure.
+ */
+export function fetchRecentHistory(cache: ChainCache, account: string, limit = 100): Promise<ChainAccount | undefined> {
+  const out = cache.historyReads.get(account)
+  if (out) {
+    out.again = true
+    return out.result
+  }
+  if (!cache.account(account)) return Promise.resolve(undefined)
+  const read = { again: false, result: Promise.resolve<ChainAccount | undefined>(undefined) }
+  cache.historyReads.set(account, read)
+  read.result = readUntilQuiet(cache, account, limit, read)
+  return read.result
+}
+
+async function readUntilQuiet(cache: ChainCache, account: string, limit: number, read: { again: boolean }) {
+  try {
+    do {
+      read.again = false
+      await readNewer(cache, account, limit)
+    } while (read.again)
+  } catch {
+    // The next operation of the account asks again.
+  } finally {
+    cache.historyReads.delete(account)
+  }
+  return cache.account(account)
+}
+
+async function readNewer(cache: ChainCache, account: string, limit: number): Promise<void> {
+  const held = cache.account(account)?.history
+  const newer = await ask('get_account_history', node =>
+    node.history_api().exec('get_account_history', [account, held?.[0]?.id ?? ANY_ENTRY, limit, ANY_ENTRY]),
+  )
+  const present = cache.account(account)
+  if (!present || (held && newer.length === 0)) return
+  // Behind a full page there may be more, and the list must not have a hole.
+  const history = newer.length < limit ? [...newer, ...(held ?? [])] : newer
+  cache.objects.set(account, { ...present, history })
+  cache.owner.notifySubscribers()
+}

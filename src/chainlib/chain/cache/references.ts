@@ -1,0 +1,21 @@
+import { ask } from './ask'
+import type { ChainCache } from './ChainCache'
+import { updateObject } from './updateObject'
+
+/** Accounts that a key may sign for. */
+export async function readKeyReferences(key: string): Promise<ReadonlySet<string>> {
+  const [accounts] = await ask('get_key_references', node => node.db_api().exec('get_key_references', [[key]]))
+  return new Set(accounts)
+}
+
+/** Accounts that an account may sign for. */
+export async function readAccountReferences(account: string): Promise<ReadonlySet<string>> {
+  return new Set(await ask('get_account_references', node => node.db_api().exec('get_account_references', [account])))
+}
+
+/** Balances that an address may claim. */
+export async function readBalanceObjects(cache: ChainCache, address: string): Promise<ReadonlySet<string>> {
+  const balances = await ask('get_balance_objects', node => node.db_api().exec('get_balance_objects', [[address]]))
+  for (const balance of balances) updateObject(cache, balance)
+  return new Set(balances.map(balance => balance.id))
+}

@@ -1,0 +1,72 @@
+type PlainRecord = Readonly<Record<string, unknown>>
+
+/**
+ * `next`, with each part that equals the held one replaced by it: who compares by identity sees exactly what changed.
+ * Both hold nothing but JSON values and sets of texts.
+ */
+export function reuse<T>(held: unknown, next: T): T
+export function reuse(held: unknown, next: unknown): unknown {
+  if (held === next || typeof held !== 'object' || typeof next !== 'object' || !held || !next) return next
+  if (Array.isArray(next)) return Array.isArray(held) ? reuseList(held, next) : next
+  if (next instanceof Set) return held instanceof Set && sameMembers(held, next) ? held : next
+  return isRecord(held) && isRecord(next) ? reuseRecord(held, next) : next
+}
+
+/**
+ * The held record with the members of a newer one. Records in both are merged the same way, unless their name is in
+ * `whole`; everything else is replaced. What did not change keeps its identity.
+ */
+export function merge<T extends object>(held: object, newer: T, whole?: readonly string[]): T
+export function merge(held: object, newer: object, whole: readonly string[] = []): object {
+  if (!isRecord(held) || !isRecord(newer)) return newer
+  let merged: Record<string, unknown> | undefined
+  for (const key of Object.keys(newer)) {
+    if (key === '__proto__') continue
+    const before = held[key]
+    const after = newer[key]
+    const value =
+      isRecord(before) && isRecord(after) && !whole.includes(key) ? merge(before, after) : reuse(before, after)
+    if (value === before && (value !== undefined || Object.hasOwn(held, key))) continue
+    merged ??= { ...held }
+    merged[key] = value
+  }
+  return merged ?? held
+}
+
+function isRecord(value: unknown): value is PlainRecord {
+  return typeof value === 'object' && value !== null && !Array.isArray(value) && !(value instanceof Set)
+}
+
+function reuseRecord(held: PlainRecord, next: PlainRecord): PlainRecord {
+  const keys = Object.keys(next)
+  let same = keys.length === Object.keys(held).length
+  let result: Record<string, unknown> | undefined
+  for (const key of keys) {
+    const before = held[key]
+    const after = next[key]
+    if (before === after) continue
+    const value = reuse(before, after)
+    if (value !== before) same = false
+    if (value !== after && key !== '__proto__') {
+      result ??= { ...next }
+      result[key] = value
+    }
+  }
+  return same ? held : (result ?? next)
+}
+
+function reuseList(held: readonly unknown[], next: readonly unknown[]): readonly unknown[] {
+  let same = held.length === next.length
+  const result = next.map((after, index) => {
+    const value = reuse(held[index], after)
+    if (value !== held[index]) same = false
+    return value
+  })
+  return same ? held : result
+}
+
+function sameMembers(held: ReadonlySet<unknown>, next: ReadonlySet<unknown>): boolean {
+  if (held.size !== next.size) return false
+  for (const member of next) if (!held.has(member)) return false
+  return true
+}

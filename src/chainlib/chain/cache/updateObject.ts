@@ -1,0 +1,68 @@
+import { EmitterInstance } from '../events'
+import type { ChainObject, SettleOrderRecord } from '../objects'
+import type { ChainCache } from './ChainCache'
+import { type Kind, kindOf } from './kinds'
+import { merge, reuse } from './reuse'
+
+/** The one door for objects, whatever brought them. Undefined for what is not kept: nobody asked for it or follows its owner. */
+export function updateObject(cache: ChainCache, record: ChainObject, emit = true): ChainObject | undefined {
+  const { id } = record
+  if (!id) {
+    console.info('object with no id:', record)
+    if (isSettleOrder(record)) EmitterInstance().emit('settle-order-update', record)
+    return undefined
+  }
+  const kind = kindOf(id)
+  if (!isWanted(cache, kind, record)) return undefined
+
+  const prior = cache.objects.held(id) ?? undefined
+  const complete = kind.complete ? kind.complete(record, cache) : record
+  const stored = kind.merged && prior ? merge(prior, complete, kind.whole) : reuse(prior, complete)
+  cache.objects.set(id, stored)
+
+  if (emit) kind.announce?.(record)
+  if (kind.listedIn) list(cache, kind.listedIn, ownerOf(kind, record), id)
+  kind.after?.(cache, stored, prior)
+  return cache.objects.held(id) ?? stored
+}
+
+/** What the node reports as gone. Answers the event that tells of it. */
+export function removeObject(cache: ChainCache, id: string): Kind['removedEvent'] {
+  const kind = kindOf(id)
+  const prior = cache.objects.held(id)
+  if (prior && kind.listedIn) {
+    const account = cache.account(ownerOf(kind, prior))
+    if (account) withdraw(cache, account.id, kind.listedIn, id)
+  }
+  if (id.startsWith('1.10.')) for (const account of cache.followed.accounts) withdraw(cache, account, 'proposals', id)
+  if (cache.objects.knows(id)) cache.objects.set(id, null)
+  return kind.removedEvent
+}
+
+function isWanted(cache: ChainCache, kind: Kind, record: ChainObject): boolean {
+  if (kind.owner && cache.followed.accounts.has(ownerOf(kind, record))) return true
+  if (kind.followed && cache.followed[kind.followed].has(record.id)) return true
+  return !(kind.ignored || kind.owner || kind.followed) || cache.objects.knows(record.id)
+}
+
+function ownerOf(kind: Kind, record: ChainObject): string {
+  const owner = kind.owner && record[kind.owner]
+  return typeof owner === 'string' ? owner : ''
+}
+
+function list(cache: ChainCache, set: 'orders' | 'call_orders', owner: string, id: string): void {
+  const account = cache.account(owner)
+  if (!account || account[set].has(id)) return
+  cache.objects.set(owner, { ...account, [set]: new Set([...account[set], id]) })
+  cache.follow(id)
+}
+
+function withdraw(cache: ChainCache, owner: string, set: 'orders' | 'call_orders' | 'proposals', id: string): void {
+  const account = cache.account(owner)
+  if (!account?.[set].has(id)) return
+  cache.objects.set(owner, { ...account, [set]: new Set([...account[set]].filter(held => held !== id)) })
+}
+
+function isSettleOrder(record: object): record is SettleOrderRecord {
+  return 'balance' in record && 'owner' in record && 'settlement_date' in record
+}

@@ -1,0 +1,50 @@
+import type { CallOrderObject, ChainAsset, SettleOrderRecord } from './objects'
+
+/** What the cache announces on the market's behalf, each with its payload. */
+export interface ChainEvents {
+  /** Ids of limit orders that are gone, in the order of their notice. */
+  'cancel-order': readonly string[]
+  /** The same for call orders. */
+  'close-call': readonly string[]
+  'call-order-update': CallOrderObject
+  /** The asset with its new feed. */
+  'bitasset-update': ChainAsset
+  'settle-order-update': SettleOrderRecord
+}
+
+type Listener<Name extends keyof ChainEvents> = (payload: ChainEvents[Name]) => void
+type Listeners = { readonly [Name in keyof ChainEvents]: Set<Listener<Name>> }
+
+const listeners: Listeners = {
+  'cancel-order': new Set(),
+  'close-call': new Set(),
+  'call-order-update': new Set(),
+  'bitasset-update': new Set(),
+  'settle-order-update': new Set(),
+}
+
+const emitter = {
+  on<Name extends keyof ChainEvents>(event: Name, listener: Listener<Name>): void {
+    listeners[event].add(listener)
+  },
+
+  off<Name extends keyof ChainEvents>(event: Name, listener: Listener<Name>): void {
+    listeners[event].delete(listener)
+  },
+
+  /** A listener that fails is logged; the others still hear of it, and so does the cache's next object. */
+  emit<Name extends keyof ChainEvents>(event: Name, payload: ChainEvents[Name]): void {
+    for (const listener of listeners[event]) {
+      try {
+        listener(payload)
+      } catch (error) {
+        console.error(`listener of ${event}`, error)
+      }
+    }
+  },
+}
+
+/** The one emitter of the library. */
+export function EmitterInstance(): typeof emitter {
+  return emitter
+}
