@@ -1,3 +1,4 @@
+import { chainControls } from './chain/controls.ts'
 import type { DisturbanceRule } from './Disturbances.ts'
 import type { Control, Controls } from './peers.ts'
 import type { World } from './world.ts'
@@ -21,6 +22,7 @@ export function controlsOf(world: World) {
       /** Ends the open sockets of one node or of all, without a goodbye. */
       cut: ({ address }: { address?: string } = {}) => world.sockets.cut(address),
     },
+    chain: chainControls(world.chain),
   } satisfies Record<string, Controls>
 }
 

@@ -14,8 +14,6 @@ const blockInterval = 3_000
 export class Chain implements SocketPeer {
   readonly objects = new Objects()
   readonly calls: Calls
-  /** The id that the node names. A test may let it speak for another chain. */
-  reportedId = chainId
 
   readonly #clock: Clock
   readonly #seed: string
@@ -25,6 +23,7 @@ export class Chain implements SocketPeer {
   #connected = 0
   #held = false
   #lag = 0
+  #reportedId = chainId
 
   constructor({ clock, seed }: Pick<Surroundings, 'clock' | 'seed'>) {
     this.#clock = clock
@@ -35,6 +34,15 @@ export class Chain implements SocketPeer {
     clock.every(blockInterval, () => {
       if (!this.#held) this.makeBlock()
     })
+  }
+
+  /** What the node answers when asked which chain it serves. */
+  get reportedId(): string {
+    return this.#reportedId
+  }
+
+  reportId(id = chainId): void {
+    this.#reportedId = id
   }
 
   connect(socket: Socket, address: string): NodeConnection {

@@ -4,7 +4,6 @@ import { fullAccount } from './fullAccount.ts'
 import { accountBy, first, votedFor } from './lookups.ts'
 import type { Objects } from './Objects.ts'
 import type { AccountRecord } from './records.ts'
-import { chainId } from './seed.ts'
 
 /** What a method may do to the socket that called it. */
 export interface Caller {
@@ -18,7 +17,7 @@ type Method = (chain: Chain, args: Arguments, caller: Caller) => unknown
 type Methods = Readonly<Record<string, Method>>
 
 const database: Methods = {
-  get_chain_id: chain => chain.reportedId ?? chainId,
+  get_chain_id: chain => chain.reportedId,
 
   get_objects({ objects }, args, caller) {
     const ids = args.texts(0)

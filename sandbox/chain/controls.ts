@@ -1,0 +1,23 @@
+import type { Controls } from '../peers.ts'
+import type { CallRule } from './Calls.ts'
+import type { Chain } from './Chain.ts'
+
+/** What tests and developers can do to a chain and its node. */
+export function chainControls(chain: Chain) {
+  return {
+    makeBlock: ({ count = 1 }: { count?: number } = {}) => {
+      for (let made = 0; made < count; made += 1) chain.makeBlock()
+    },
+    /** No block comes by itself until `held` is false again. */
+    holdBlocks: ({ held = true }: { held?: boolean } = {}) => chain.holdBlocks(held),
+    /** The head block is this much older than it should be. */
+    lagBehind: ({ ms }: { ms: number }) => chain.lagBehind(ms),
+    /** Lets a method be slow, refuse, hang, cut the line or answer something else. */
+    disturb: (rule: CallRule) => chain.calls.disturb(rule),
+    calm: (rule: { method?: string; argument?: string } = {}) => chain.calls.calm(rule),
+    /** The calls that the node has received, oldest first. */
+    calls: ({ method }: { method?: string } = {}) => chain.calls.recorded(method),
+    /** Lets the node speak for another chain, or for its own again. */
+    reportId: ({ id }: { id?: string } = {}) => chain.reportId(id),
+  } satisfies Controls
+}
