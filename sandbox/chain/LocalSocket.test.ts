@@ -3,7 +3,7 @@ import { World } from '../world.ts'
 import { LocalSocket } from './LocalSocket.ts'
 
 function open(world: World, url: string) {
-  const Socket = LocalSocket.to(world)
+  const Socket = LocalSocket.to(world.chain, world)
   const socket = new Socket(url)
   const events: string[] = []
   for (const name of ['open', 'error', 'close']) socket.addEventListener(name, () => events.push(name))

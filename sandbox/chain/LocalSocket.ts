@@ -1,11 +1,11 @@
-import type { Connection } from '../peers.ts'
+import type { Connection, SocketPeer } from '../peers.ts'
 import type { World } from '../world.ts'
 
-type Network = Pick<World, 'chain' | 'sockets' | 'disturbances'>
+type Network = Pick<World, 'sockets' | 'disturbances'>
 
 /**
  * The browser's websocket interface inside one process, for unit tests:
- * `vi.stubGlobal('WebSocket', LocalSocket.to(new World('test')))`.
+ * `vi.stubGlobal('WebSocket', LocalSocket.to(world.chain, world))`.
  * What the world does to its sockets and to their addresses ("/ws/2") it does to these, too.
  */
 export class LocalSocket extends EventTarget {
@@ -23,18 +23,18 @@ export class LocalSocket extends EventTarget {
   #connection: Connection | undefined
   #left = () => {}
 
-  constructor(url: string | URL, world: Network) {
+  constructor(url: string | URL, peer: SocketPeer, network?: Network) {
     super()
     this.url = String(new URL(url))
     if (!/^wss?:/.test(this.url)) throw new DOMException('The URL is not that of a websocket.', 'SyntaxError')
-    void this.#connect(new URL(url).pathname, world)
+    void this.#connect(new URL(url).pathname, peer, network)
   }
 
   /** The class that a test puts in place of `WebSocket`. */
-  static to(world: Network) {
+  static to(peer: SocketPeer, network?: Network) {
     return class extends LocalSocket {
       constructor(url: string | URL) {
-        super(url, world)
+        super(url, peer, network)
       }
     }
   }
@@ -51,19 +51,19 @@ export class LocalSocket extends EventTarget {
     later(() => this.#end(wasOpen))
   }
 
-  async #connect(address: string, { chain, sockets, disturbances }: Network): Promise<void> {
-    const answered = sockets.attempt(address)
-    const disturbance = await disturbances.meet(address)
-    answered()
+  async #connect(address: string, peer: SocketPeer, network: Network | undefined): Promise<void> {
+    const answered = network?.sockets.attempt(address)
+    const disturbance = await network?.disturbances.meet(address)
+    answered?.()
     if (this.readyState !== LocalSocket.CONNECTING) return
     if (disturbance) {
       this.#end(false)
       return
     }
     const line = { address, cut: () => this.#end(true) }
-    sockets.opened(line)
-    this.#left = () => sockets.closed(line)
-    this.#connection = chain.connect(
+    network?.sockets.opened(line)
+    this.#left = () => network?.sockets.closed(line)
+    this.#connection = peer.connect(
       {
         send: text => later(() => this.#receive(text)),
         close: () => this.close(),
