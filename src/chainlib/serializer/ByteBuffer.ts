@@ -42,7 +42,8 @@ export class ByteBuffer {
 
   /** Signed and unsigned values alike: their low 64 bits. */
   writeInt64(value: bigint): void {
-    this.#view.setBigInt64(this.#make(8), value, true)
+    const at = this.#make(8)
+    this.#view.setBigInt64(at, value, true)
   }
 
   /** Base 128, low digits first: 0 to 2^32 − 1 in one to five bytes. */

@@ -138,7 +138,8 @@ function orderText(value: unknown): string {
   return String(value)
 }
 
-function member(object: unknown, name: string): unknown {
+/** Of a record in either form; undefined where there is none. */
+export function member(object: unknown, name: string): unknown {
   return typeof object === 'object' && object !== null ? Reflect.get(object, name) : undefined
 }
 

@@ -1,0 +1,6 @@
+export { fp } from './FastParser'
+export { ops } from './records'
+export { Serializer } from './Serializer'
+export { SerializerValidation } from './SerializerValidation'
+export { template } from './template'
+export { types } from './types'

@@ -1,0 +1,262 @@
+import { type OperationName, operationNames } from '../ChainTypes'
+import { type Fields, Serializer, type SerializerType } from '../Serializer'
+import { array, extension, optional, set, static_variant, type VariantType } from '../types/containers'
+import { object_id_type, protocol_id_type, public_key } from '../types/identifiers'
+import { bool, bytes, int64, string, time_point_sec, uint8, uint16, uint32 } from '../types/scalars'
+import { chain_parameters } from './fees'
+import { records } from './records'
+import {
+  account,
+  account_options,
+  asset,
+  asset_options,
+  authority,
+  bitasset_options,
+  blind_inputs,
+  blind_outputs,
+  extensions,
+  memo_data,
+  predicate,
+  price,
+  price_feed,
+  vesting_policy_initializer,
+  worker_initializer,
+} from './shared'
+
+/** An operation's id and its fields. Typed by hand, because a proposal holds operations itself. */
+export type OperationPair = readonly [id: number, fields: object]
+
+/** Gets its alternatives below, when the records that hold it stand. */
+const emptyVariant: VariantType<unknown> = static_variant([])
+export const operation: SerializerType<OperationPair> = emptyVariant
+
+export const op_wrapper = new Serializer('op_wrapper', { op: operation })
+
+const assetId = protocol_id_type('asset')
+const memo = optional(memo_data)
+
+export const operationRecords = records({
+  transfer: { fee: asset, from: account, to: account, amount: asset, memo, extensions },
+  limit_order_create: {
+    fee: asset,
+    seller: account,
+    amount_to_sell: asset,
+    min_to_receive: asset,
+    expiration: time_point_sec,
+    fill_or_kill: bool,
+    extensions,
+  },
+  limit_order_cancel: {
+    fee: asset,
+    fee_paying_account: account,
+    order: protocol_id_type('limit_order'),
+    extensions,
+  },
+  call_order_update: {
+    fee: asset,
+    funding_account: account,
+    delta_collateral: asset,
+    delta_debt: asset,
+    extensions: extension([{ name: 'target_collateral_ratio', type: uint16 }]),
+  },
+  fill_order: { fee: asset, order_id: object_id_type, account_id: account, pays: asset, receives: asset },
+  account_create: {
+    fee: asset,
+    registrar: account,
+    referrer: account,
+    referrer_percent: uint16,
+    name: string,
+    owner: authority,
+    active: authority,
+    options: account_options,
+    extensions,
+  },
+  account_update: {
+    fee: asset,
+    account,
+    owner: optional(authority),
+    active: optional(authority),
+    new_options: optional(account_options),
+    extensions,
+  },
+  account_whitelist: {
+    fee: asset,
+    authorizing_account: account,
+    account_to_list: account,
+    new_listing: uint8,
+    extensions,
+  },
+  account_upgrade: { fee: asset, account_to_upgrade: account, upgrade_to_lifetime_member: bool, extensions },
+  account_transfer: { fee: asset, account_id: account, new_owner: account, extensions },
+  asset_create: {
+    fee: asset,
+    issuer: account,
+    symbol: string,
+    precision: uint8,
+    common_options: asset_options,
+    bitasset_opts: optional(bitasset_options),
+    is_prediction_market: bool,
+    extensions,
+  },
+  asset_update: {
+    fee: asset,
+    issuer: account,
+    asset_to_update: assetId,
+    new_issuer: optional(account),
+    new_options: asset_options,
+    extensions,
+  },
+  asset_update_bitasset: {
+    fee: asset,
+    issuer: account,
+    asset_to_update: assetId,
+    new_options: bitasset_options,
+    extensions,
+  },
+  asset_update_feed_producers: {
+    fee: asset,
+    issuer: account,
+    asset_to_update: assetId,
+    new_feed_producers: set(account),
+    extensions,
+  },
+  asset_issue: { fee: asset, issuer: account, asset_to_issue: asset, issue_to_account: account, memo, extensions },
+  asset_reserve: { fee: asset, payer: account, amount_to_reserve: asset, extensions },
+  asset_fund_fee_pool: { fee: asset, from_account: account, asset_id: assetId, amount: int64, extensions },
+  asset_settle: { fee: asset, account, amount: asset, extensions },
+  asset_global_settle: { fee: asset, issuer: account, asset_to_settle: assetId, settle_price: price, extensions },
+  asset_publish_feed: { fee: asset, publisher: account, asset_id: assetId, feed: price_feed, extensions },
+  witness_create: { fee: asset, witness_account: account, url: string, block_signing_key: public_key },
+  witness_update: {
+    fee: asset,
+    witness: protocol_id_type('witness'),
+    witness_account: account,
+    new_url: optional(string),
+    new_signing_key: optional(public_key),
+  },
+  proposal_create: {
+    fee: asset,
+    fee_paying_account: account,
+    expiration_time: time_point_sec,
+    proposed_ops: array(op_wrapper),
+    review_period_seconds: optional(uint32),
+    extensions,
+  },
+  proposal_update: {
+    fee: asset,
+    fee_paying_account: account,
+    proposal: protocol_id_type('proposal'),
+    active_approvals_to_add: set(account),
+    active_approvals_to_remove: set(account),
+    owner_approvals_to_add: set(account),
+    owner_approvals_to_remove: set(account),
+    key_approvals_to_add: set(public_key),
+    key_approvals_to_remove: set(public_key),
+    extensions,
+  },
+  proposal_delete: {
+    fee: asset,
+    fee_paying_account: account,
+    using_owner_authority: bool,
+    proposal: protocol_id_type('proposal'),
+    extensions,
+  },
+  withdraw_permission_create: {
+    fee: asset,
+    withdraw_from_account: account,
+    authorized_account: account,
+    withdrawal_limit: asset,
+    withdrawal_period_sec: uint32,
+    periods_until_expiration: uint32,
+    period_start_time: time_point_sec,
+  },
+  withdraw_permission_update: {
+    fee: asset,
+    withdraw_from_account: account,
+    authorized_account: account,
+    permission_to_update: protocol_id_type('withdraw_permission'),
+    withdrawal_limit: asset,
+    withdrawal_period_sec: uint32,
+    period_start_time: time_point_sec,
+    periods_until_expiration: uint32,
+  },
+  withdraw_permission_claim: {
+    fee: asset,
+    withdraw_permission: protocol_id_type('withdraw_permission'),
+    withdraw_from_account: account,
+    withdraw_to_account: account,
+    amount_to_withdraw: asset,
+    memo,
+  },
+  withdraw_permission_delete: {
+    fee: asset,
+    withdraw_from_account: account,
+    authorized_account: account,
+    withdrawal_permission: protocol_id_type('withdraw_permission'),
+  },
+  committee_member_create: { fee: asset, committee_member_account: account, url: string },
+  committee_member_update: {
+    fee: asset,
+    committee_member: protocol_id_type('committee_member'),
+    committee_member_account: account,
+    new_url: optional(string),
+  },
+  committee_member_update_global_parameters: { fee: asset, new_parameters: chain_parameters },
+  vesting_balance_create: {
+    fee: asset,
+    creator: account,
+    owner: account,
+    amount: asset,
+    policy: vesting_policy_initializer,
+  },
+  vesting_balance_withdraw: {
+    fee: asset,
+    vesting_balance: protocol_id_type('vesting_balance'),
+    owner: account,
+    amount: asset,
+  },
+  worker_create: {
+    fee: asset,
+    owner: account,
+    work_begin_date: time_point_sec,
+    work_end_date: time_point_sec,
+    daily_pay: int64,
+    name: string,
+    url: string,
+    initializer: worker_initializer,
+  },
+  custom: { fee: asset, payer: account, required_auths: set(account), id: uint16, data: bytes() },
+  assert: {
+    fee: asset,
+    fee_paying_account: account,
+    predicates: array(predicate),
+    required_auths: set(account),
+    extensions,
+  },
+  balance_claim: {
+    fee: asset,
+    deposit_to_account: account,
+    balance_to_claim: protocol_id_type('balance'),
+    balance_owner_key: public_key,
+    total_claimed: asset,
+  },
+  override_transfer: { fee: asset, issuer: account, from: account, to: account, amount: asset, memo, extensions },
+  transfer_to_blind: { fee: asset, amount: asset, from: account, blinding_factor: bytes(32), outputs: blind_outputs },
+  blind_transfer: { fee: asset, inputs: blind_inputs, outputs: blind_outputs },
+  transfer_from_blind: { fee: asset, amount: asset, to: account, blinding_factor: bytes(32), inputs: blind_inputs },
+  asset_settle_cancel: {
+    fee: asset,
+    settlement: protocol_id_type('force_settlement'),
+    account,
+    amount: asset,
+    extensions,
+  },
+  asset_claim_fees: { fee: asset, issuer: account, amount_to_claim: asset, extensions },
+  fba_distribute: { fee: asset, account_id: account, fba_id: protocol_id_type('fba_accumulator'), amount: int64 },
+  bid_collateral: { fee: asset, bidder: account, additional_collateral: asset, debt_covered: asset, extensions },
+  execute_bid: { fee: asset, bidder: account, debt: asset, collateral: asset },
+  asset_claim_pool: { fee: asset, issuer: account, asset_id: assetId, amount_to_claim: asset, extensions },
+  asset_update_issuer: { fee: asset, issuer: account, asset_to_update: assetId, new_issuer: account, extensions },
+} satisfies Record<OperationName, Fields>)
+
+emptyVariant.st_operations = operationNames.map(name => operationRecords[name])
