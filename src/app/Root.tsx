@@ -1,8 +1,10 @@
+import { supportChat } from '@core/config'
 import { IntlStore } from '@core/i18n/IntlStore'
 import { locales } from '@core/i18n/locales'
 import { useStore } from '@core/useStore'
 import { Toaster } from '@ui/Toaster'
 import { Outlet } from 'react-router'
+import { SupportChat } from './SupportChat'
 
 /** The frame around every screen. */
 export function Root() {
@@ -10,6 +12,7 @@ export function Root() {
   return (
     <div className="app" lang={locales[locale].tag}>
       <Outlet />
+      {supportChat && <SupportChat address={supportChat} />}
       <Toaster />
     </div>
   )

@@ -14,6 +14,7 @@ export const app = {
   'app.storage_full': 'There is no space left to save this. Free some space on your device and try again.',
   'app.storage_missing':
     'The browser does not let this app save anything. Allow it in the browser’s settings, then open the app again.',
+  'app.support_chat': 'Support chat',
   btn_cancel: 'cancel',
   btn_ok: 'confirm',
 } satisfies Record<keyof typeof chinese, string>

@@ -13,6 +13,7 @@ export const app = {
   'app.service_unreadable': '伺服器的回覆無法識別，請稍後重試。',
   'app.storage_full': '裝置儲存空間不足，無法儲存。請清理空間後重試。',
   'app.storage_missing': '瀏覽器不允許本應用程式儲存資料。請在瀏覽器設定中允許，然後重新開啟。',
+  'app.support_chat': '線上客服',
   btn_cancel: '取消',
   btn_ok: '確認',
 } satisfies Record<keyof typeof chinese, string>

@@ -14,6 +14,7 @@ export const app = {
   'app.storage_full': 'Ruang penyimpanan habis sehingga data tidak tersimpan. Kosongkan sebagian ruang lalu coba lagi.',
   'app.storage_missing':
     'Peramban tidak mengizinkan aplikasi ini menyimpan data. Izinkan di pengaturan peramban, lalu buka lagi aplikasinya.',
+  'app.support_chat': 'Obrolan bantuan',
   btn_cancel: 'Batal',
   btn_ok: 'konfirmasi',
 } satisfies Record<keyof typeof chinese, string>

@@ -14,6 +14,7 @@ export const app = {
   'app.storage_full': '空き容量が足りないため保存できませんでした。容量を空けてから、もう一度お試しください。',
   'app.storage_missing':
     'ブラウザーがこのアプリのデータ保存を許可していません。ブラウザーの設定で許可してから、開き直してください。',
+  'app.support_chat': 'サポートチャット',
   btn_cancel: 'キャンセル',
   btn_ok: '確認',
 } satisfies Record<keyof typeof chinese, string>

@@ -14,6 +14,7 @@ export const app = {
   'app.storage_full': '저장 공간이 부족하여 저장하지 못했습니다. 공간을 확보한 후 다시 시도해 주세요.',
   'app.storage_missing':
     '브라우저가 이 앱의 데이터 저장을 허용하지 않습니다. 브라우저 설정에서 허용한 후 다시 열어 주세요.',
+  'app.support_chat': '고객 상담',
   btn_cancel: '취소',
   btn_ok: '확인',
 } satisfies Record<keyof typeof chinese, string>

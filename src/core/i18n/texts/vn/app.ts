@@ -14,6 +14,7 @@ export const app = {
   'app.storage_full': 'Bộ nhớ đã đầy nên không lưu được. Hãy giải phóng dung lượng rồi thử lại.',
   'app.storage_missing':
     'Trình duyệt không cho phép ứng dụng lưu dữ liệu. Hãy cho phép trong phần cài đặt của trình duyệt rồi mở lại ứng dụng.',
+  'app.support_chat': 'Trò chuyện hỗ trợ',
   btn_cancel: 'hủy bỏ',
   btn_ok: 'xác nhận',
 } satisfies Record<keyof typeof chinese, string>

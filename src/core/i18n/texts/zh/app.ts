@@ -11,6 +11,7 @@ export const app = {
   'app.service_unreadable': '服务器的答复无法识别，请稍后重试。',
   'app.storage_full': '设备存储空间不足，无法保存。请清理空间后重试。',
   'app.storage_missing': '浏览器不允许本应用保存数据。请在浏览器设置中允许，然后重新打开应用。',
+  'app.support_chat': '在线客服',
   btn_cancel: '取消',
   btn_ok: '确认',
 } as const
