@@ -1,3 +1,5 @@
 import type { fund as chinese } from '../zh/fund'
 
-export const fund = {} satisfies Record<keyof typeof chinese, string>
+export const fund = {
+  'zorbFunds.lockWallet': 'Terkunci',
+} satisfies Record<keyof typeof chinese, string>

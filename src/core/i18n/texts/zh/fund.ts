@@ -1,1 +1,3 @@
-export const fund = {} as const
+export const fund = {
+  'zorbFunds.lockWallet': '锁仓',
+} as const

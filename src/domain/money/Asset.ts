@@ -1,0 +1,118 @@
+import type { ChainAmount } from '@chainlib/chain/ChainNode'
+import type { AssetAmount } from '@chainlib/chain/objects'
+import Big from 'big.js'
+import { cutDecimals, fromChainAmount } from './decimal'
+
+/** What `Asset.times` needs of a price. */
+export interface PriceSides {
+  readonly base: Asset
+  readonly quote: Asset
+}
+
+interface AssetInput {
+  asset_id?: string
+  /** In smallest units. */
+  amount?: ChainAmount
+  precision?: number
+  /** In whole units, as people read it. Counts before `amount`. */
+  real?: number | string | undefined
+}
+
+/** An amount of one chain asset. The largest supply is 10^15 units, so a number holds every amount exactly. */
+export class Asset {
+  readonly asset_id: string
+  readonly amount: number
+  readonly precision: number
+
+  constructor({ asset_id = '1.3.0', amount = 0, precision = 5, real }: AssetInput = {}) {
+    this.asset_id = asset_id
+    this.precision = precision
+    this.amount = real === undefined ? Math.floor(Number(amount)) : this.toSats(real)
+    if (Number.isNaN(this.amount)) throw new Error('Invalid arguments for setAmount')
+  }
+
+  /** Smallest units in one whole unit. */
+  get satoshi(): number {
+    return 10 ** this.precision
+  }
+
+  hasAmount(): boolean {
+    return this.amount > 0
+  }
+
+  /** Whole units as smallest ones, cut to what the asset can hold. */
+  toSats(real: number | string = 1): number {
+    return Number(new Big(real).times(this.satoshi).toFixed(0, Big.roundDown))
+  }
+
+  setAmount({ sats, real }: { sats?: ChainAmount; real?: number | string }): Asset {
+    if (sats === undefined && real === undefined) throw new Error('Invalid arguments for setAmount')
+    return real === undefined ? this.clone(sats) : new Asset({ ...this, real })
+  }
+
+  getAmount({ real = false } = {}): number {
+    return real ? Number(cutDecimals(fromChainAmount(this.amount, this.precision), this.precision)) : this.amount
+  }
+
+  plus(other: Asset): Asset {
+    return this.clone(this.amount + this.#same(other).amount)
+  }
+
+  /** May go below zero. */
+  minus(other: Asset): Asset {
+    return this.clone(this.amount - this.#same(other).amount)
+  }
+
+  equals(other: Asset): boolean {
+    return this.asset_id === other.asset_id && this.amount === other.amount
+  }
+
+  ne(other: Asset): boolean {
+    return !this.equals(other)
+  }
+
+  gt(other: Asset): boolean {
+    return this.amount > other.amount
+  }
+
+  lt(other: Asset): boolean {
+    return this.amount < other.amount
+  }
+
+  /**
+   * The amount of the price's other asset that this one buys or sells.
+   * A bid pays one unit more where the result is not whole, so that the chain matches it. No trade is for nothing.
+   */
+  times({ base, quote }: PriceSides, isBid = false): Asset {
+    const [from, to] = this.asset_id === base.asset_id ? [base, quote] : [quote, base]
+    if (this.asset_id !== from.asset_id) throw new Error('Invalid asset types for price multiplication')
+    const product = BigInt(this.amount) * BigInt(to.amount)
+    const divisor = BigInt(from.amount)
+    const units = product / divisor + (isBid && product % divisor !== 0n ? 1n : 0n)
+    return to.clone(units === 0n ? 1n : units)
+  }
+
+  /** The chain's own form. */
+  toObject(): AssetAmount {
+    return { amount: this.amount, asset_id: this.asset_id }
+  }
+
+  clone(amount: ChainAmount = this.amount): Asset {
+    return new Asset({ asset_id: this.asset_id, precision: this.precision, amount })
+  }
+
+  #same(other: Asset): Asset {
+    if (this.asset_id !== other.asset_id) throw new Error('Assets are not the same type')
+    return other
+  }
+}
+
+/** Precisions by asset id, as far as a list of orders needs them. */
+export type Precisions = Readonly<Record<string, { readonly precision: number }>>
+
+/** An amount of the chain with the precision that belongs to its asset. */
+export function readAsset({ asset_id, amount }: AssetAmount, assets: Precisions): Asset {
+  const precision = assets[asset_id]?.precision
+  if (precision === undefined) throw new Error(`The precision of asset ${asset_id} is not known`)
+  return new Asset({ asset_id, amount, precision })
+}

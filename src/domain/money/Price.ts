@@ -1,0 +1,159 @@
+import type { PriceRatio } from '@chainlib/chain/objects'
+import { type Asset, type Precisions, readAsset } from './Asset'
+import { cutDecimals, decimalText, powerOfTen } from './decimal'
+
+interface PriceInput {
+  base: Asset
+  quote: Asset
+  /** Whole base units for one whole quote unit, as typed. Replaces the two amounts. */
+  real?: number | undefined
+}
+
+/** Decimals of a price as a number. */
+const priceDecimals = 8
+
+/** The exchange ratio of two assets: `base` is sold, `quote` is bought. */
+export class Price {
+  readonly base: Asset
+  readonly quote: Asset
+  #real: number | undefined
+  #sameBaseReal: number | undefined
+
+  constructor({ base, quote, real }: PriceInput) {
+    if (!base || !quote) throw new Error('Base and Quote assets must be defined')
+    if (base.asset_id === quote.asset_id) throw new Error('Base and Quote assets must be different')
+    if (!base.asset_id || !quote.asset_id) throw new Error('Invalid Price inputs')
+    const [baseAmount, quoteAmount] =
+      real === undefined || Number.isNaN(real)
+        ? [base.amount, quote.amount]
+        : amountsOf(real, base.precision, quote.precision)
+    this.base = base.clone(baseAmount)
+    this.quote = quote.clone(quoteAmount)
+  }
+
+  getUnits(): string {
+    return `${this.base.asset_id}_${this.quote.asset_id}`
+  }
+
+  isValid(): boolean {
+    return this.base.amount !== 0 && this.quote.amount !== 0 && Number.isFinite(this.toReal())
+  }
+
+  /** Whole base units for one whole quote unit; with `sameBase` whole quote units for one whole base unit. */
+  toReal(sameBase = false): number {
+    if (sameBase) {
+      this.#sameBaseReal ??= ratio(this.quote, this.base)
+      return this.#sameBaseReal
+    }
+    this.#real ??= ratio(this.base, this.quote)
+    return this.#real
+  }
+
+  invert(): Price {
+    return new Price({ base: this.quote, quote: this.base })
+  }
+
+  clone(real?: number): Price {
+    return new Price({ base: this.base, quote: this.quote, real })
+  }
+
+  /** Prices of other assets are other prices. */
+  equals(other: Price): boolean {
+    return this.getUnits() === other.getUnits() && this.#compare(other) === 0n
+  }
+
+  ne(other: Price): boolean {
+    return !this.equals(other)
+  }
+
+  lt(other: Price): boolean {
+    return this.#compare(other) < 0n
+  }
+
+  lte(other: Price): boolean {
+    return this.#compare(other) <= 0n
+  }
+
+  gt(other: Price): boolean {
+    return this.#compare(other) > 0n
+  }
+
+  gte(other: Price): boolean {
+    return this.#compare(other) >= 0n
+  }
+
+  toObject(): PriceRatio {
+    return { base: this.base.toObject(), quote: this.quote.toObject() }
+  }
+
+  /** By cross-multiplication, so that no rounding enters. */
+  #compare(other: Price): bigint {
+    if (this.getUnits() !== other.getUnits()) throw new Error('Cannot compare prices for different assets')
+    return BigInt(this.base.amount) * BigInt(other.quote.amount) - BigInt(other.base.amount) * BigInt(this.quote.amount)
+  }
+}
+
+/** Whole units of `a` for one whole unit of `b`, rounded to eight decimals. */
+function ratio(a: Asset, b: Asset): number {
+  if (b.amount === 0) return a.amount === 0 ? Number.NaN : Number.POSITIVE_INFINITY
+  const numerator = BigInt(a.amount) * powerOfTen(b.precision + priceDecimals)
+  const denominator = BigInt(b.amount) * powerOfTen(a.precision)
+  return Number((2n * numerator + denominator) / (2n * denominator)) / 10 ** priceDecimals
+}
+
+/** The smallest whole amounts of both assets whose ratio is what was typed. */
+function amountsOf(real: number, basePrecision: number, quotePrecision: number): [bigint, bigint] {
+  if (real === 0) return [0n, 0n]
+  const [whole = '', fraction = ''] = (real > 100_000 ? cutDecimals(real, 5) : decimalText(real)).split('.')
+  const numerator = BigInt(whole + fraction)
+  const denominator = powerOfTen(fraction.length)
+  const divisor = greatestCommonDivisor(numerator, denominator)
+  const shift = basePrecision - quotePrecision
+  return [
+    (numerator / divisor) * powerOfTen(Math.max(shift, 0)),
+    (denominator / divisor) * powerOfTen(Math.max(-shift, 0)),
+  ]
+}
+
+function greatestCommonDivisor(a: bigint, b: bigint): bigint {
+  return b === 0n ? a : greatestCommonDivisor(b, a % b)
+}
+
+interface FeedInput {
+  priceObject: PriceRatio
+  assets: Precisions
+  market_base: string
+  /** Maximum short squeeze ratio, in thousandths. */
+  sqr: number | string
+}
+
+/** The price feed of a market-issued asset, turned to fit a market. */
+export class FeedPrice extends Price {
+  readonly sqr: number
+  readonly inverted: boolean
+  #squeezePrice: Price | undefined
+
+  constructor({ priceObject, assets, market_base, sqr }: FeedInput) {
+    if (!priceObject || !assets || !market_base || !Number(sqr)) throw new Error('Invalid FeedPrice inputs')
+    const inverted = market_base === priceObject.base.asset_id
+    const base = readAsset(priceObject.base, assets)
+    const quote = readAsset(priceObject.quote, assets)
+    super(inverted ? { base: quote, quote: base } : { base, quote })
+    this.inverted = inverted
+    this.sqr = Number(sqr) / 1000
+  }
+
+  /** What a margin position offers when it is called: the feed with more of its collateral. */
+  getSqueezePrice(): Price {
+    this.#squeezePrice ??= new Price(
+      this.inverted
+        ? { base: this.#squeezed(this.base), quote: this.quote }
+        : { base: this.base, quote: this.#squeezed(this.quote) },
+    )
+    return this.#squeezePrice
+  }
+
+  #squeezed(side: Asset): Asset {
+    return side.clone((BigInt(side.amount) * BigInt(Math.round(this.sqr * 1000))) / 1000n)
+  }
+}

@@ -1,0 +1,22 @@
+import { groupDigits } from './readAmount'
+
+/** Digits or nothing. */
+export function isWholeAmount(text: string): boolean {
+  return /^\d*$/.test(text)
+}
+
+/** The same with a point between digits. */
+export function isDecimalAmount(text: string): boolean {
+  return /^(\d+(\.\d+)?)?$/.test(text)
+}
+
+/** Thousands grouped by commas, as amounts are shown. What does not begin with a number is nothing. */
+export function formatCommaAmount(value: string | number): string {
+  if (value === 0) return ''
+  const text = String(value)
+    .trim()
+    .replaceAll(',', '')
+    .replace(/^0+(?=0)/, '')
+  if (text.startsWith('.')) return `0${text}`
+  return groupDigits(/^-?(\d+\.?\d*|\.\d+)/.exec(text)?.[0] ?? '')
+}

@@ -1,0 +1,41 @@
+import type { ChainAsset } from '@chainlib/chain/objects'
+import { testPrefix } from '@core/config'
+import { text } from '@core/i18n/text'
+
+/** How symbols begin that name where an asset comes from. The shown ones stand before the name in small letters. */
+const hiddenPrefixes = ['JADE.', 'TEST.', testPrefix, 'ZORB.']
+const shownPrefixes = ['TRADE.', 'OPEN.', 'METAEX.', 'BRIDGE.', 'RUDEX.']
+
+const committee = '1.2.0'
+
+interface AssetNameParts {
+  readonly name: string | undefined
+  /** What to show before the name, if anything. */
+  readonly prefix: string | undefined
+}
+
+/**
+ * The name that people read for a symbol. A prefix is cut at the start only, or a stranger's asset could pass for a known one.
+ * An amount may stand before the symbol, as in "100 ZORB.USDT".
+ */
+export function replaceName(symbol: string | undefined, isBitAsset = false): AssetNameParts {
+  if (symbol === undefined) return { name: undefined, prefix: 'ZORB' }
+  const [amount = ''] = /^[\d.,]+\s+/.exec(symbol) ?? []
+  const rest = symbol.slice(amount.length)
+  const cut = [...hiddenPrefixes, ...shownPrefixes].find(prefix => rest.startsWith(prefix)) ?? ''
+  const shown = shownPrefixes.includes(cut) ? cut.toLowerCase() : undefined
+  return { name: amount + displayName(rest.slice(cut.length)), prefix: isBitAsset ? '' : shown }
+}
+
+function displayName(name: string): string {
+  if (name === 'ZTK1') return `ZTK-${text('zorbFunds.lockWallet')}`
+  if (name === 'ZTK2') return `ZTK-${text('zorbFunds.lockWallet')}Ⅱ`
+  return name === 'DVZS' ? 'DVX2' : name
+}
+
+/** The name of an asset with its prefix. Without `replace` the whole symbol follows the prefix. */
+export function getAssetName(asset: ChainAsset, noPrefix = false, replace = true): string {
+  const isBitAsset = asset.bitasset !== undefined && !asset.bitasset.is_prediction_market && asset.issuer === committee
+  const { name, prefix = '' } = replaceName(asset.symbol, isBitAsset)
+  return `${noPrefix ? '' : prefix}${(replace && name) || asset.symbol}`
+}

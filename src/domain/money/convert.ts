@@ -1,0 +1,71 @@
+import type { ChainAmount } from '@chainlib/chain/ChainNode'
+import type { ChainAsset, PriceRatio } from '@chainlib/chain/objects'
+import { toBigInt } from '@chainlib/serializer/toBigInt'
+import Big from 'big.js'
+
+interface PricedAsset {
+  readonly id: string
+  readonly symbol: string
+  readonly precision: number
+}
+
+/** Whole quote units for one whole base unit; inverted the other way round. */
+export function get_asset_price(
+  quoteAmount: ChainAmount,
+  quote: Pick<PricedAsset, 'precision'> | undefined,
+  baseAmount: ChainAmount,
+  base: Pick<PricedAsset, 'precision'> | undefined,
+  inverted = false,
+): number {
+  if (!quote || !base) return 1
+  const price = Number(quoteAmount) / 10 ** quote.precision / (Number(baseAmount) / 10 ** base.precision)
+  return inverted ? 1 / price : price
+}
+
+/** Two amounts that are worth the same, in the smallest units of either asset. */
+export interface Conversion {
+  readonly from: bigint
+  readonly to: bigint
+}
+
+/** An asset stands for its own rate: its feed, or what the chain takes it for when it pays fees. */
+type Rate = ChainAsset | PriceRatio
+
+/**
+ * What one asset is worth in another, by two rates that share a third asset, mostly the core asset.
+ * The ids say which side of a plain rate is meant.
+ */
+export function convertPrice(
+  fromRate: Rate | undefined,
+  toRate: Rate | undefined,
+  fromID?: string,
+  toID?: string,
+): Conversion | undefined {
+  if (!fromRate || !toRate) return undefined
+  const from = sides(fromRate, fromID)
+  const to = sides(toRate, toID)
+  return { from: from.own * to.common, to: to.own * from.common }
+}
+
+function sides(rate: Rate, id: string | undefined): { own: bigint; common: bigint } {
+  const [price, own] = 'symbol' in rate ? [rateOf(rate), rate.id] : [rate, id]
+  const [mine, other] = price.quote.asset_id === own ? [price.quote, price.base] : [price.base, price.quote]
+  return { own: toBigInt(mine.amount), common: toBigInt(other.amount) }
+}
+
+function rateOf(asset: ChainAsset): PriceRatio {
+  return asset.bitasset?.current_feed?.settlement_price ?? asset.options.core_exchange_rate
+}
+
+/** Smallest units of one asset in smallest units of the other, not rounded. Undefined where a rate is empty. */
+export function convertValue(price: Conversion | undefined, amount: ChainAmount | Big): Big | undefined {
+  if (!price || price.from === 0n) return undefined
+  return new Big(typeof amount === 'bigint' ? amount.toString() : amount)
+    .times(price.to.toString())
+    .div(price.from.toString())
+}
+
+/** Both amounts above zero, of two assets. */
+export function isValidPrice({ base, quote }: PriceRatio): boolean {
+  return Number(base.amount) > 0 && Number(quote.amount) > 0 && base.asset_id !== quote.asset_id
+}

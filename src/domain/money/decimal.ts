@@ -1,0 +1,39 @@
+import type { ChainAmount } from '@chainlib/chain/ChainNode'
+import Big from 'big.js'
+
+/** Decimals of any amount on this chain fit into 20 digits; nothing here divides with less. */
+export function powerOfTen(exponent: number): bigint {
+  return 10n ** BigInt(exponent)
+}
+
+/** The shortest decimal text of a number, never in exponent form. */
+export function decimalText(value: number): string {
+  return new Big(value).toFixed()
+}
+
+/**
+ * The integer that the chain counts in: "8.2" of an asset with precision 5 is 820000n.
+ * Digits beyond the precision are cut, because the chain cannot hold them and a payment must never exceed what was typed.
+ * Anything but a plain positive decimal is no amount.
+ */
+export function toChainAmount(text: string, precision: number): bigint | undefined {
+  const [, whole, fraction = ''] = /^(\d+)(?:\.(\d*))?$/.exec(text) ?? []
+  if (whole === undefined) return undefined
+  return BigInt(whole + fraction.slice(0, precision).padEnd(precision, '0'))
+}
+
+/** The way back: 820000n with precision 5 is "8.2". */
+export function fromChainAmount(amount: ChainAmount, precision: number): string {
+  const units = BigInt(amount)
+  const digits = (units < 0n ? -units : units).toString().padStart(precision + 1, '0')
+  const point = digits.length - precision
+  const fraction = digits.slice(point).replace(/0+$/, '')
+  return `${units < 0n ? '-' : ''}${digits.slice(0, point)}${fraction && `.${fraction}`}`
+}
+
+/** Surplus decimals are cut, never rounded. */
+export function cutDecimals(value: number | string, places: number): string {
+  const text = typeof value === 'number' ? decimalText(value) : value
+  const point = text.indexOf('.')
+  return point < 0 ? text : text.slice(0, places > 0 ? point + 1 + places : point)
+}

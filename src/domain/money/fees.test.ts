@@ -1,0 +1,72 @@
+import { FetchChain } from '@chainlib/chain/cache/FetchChain'
+import type { ChainAccount, ChainAsset, GlobalProperties, PriceRatio } from '@chainlib/chain/objects'
+import { describe, expect, test, vi } from 'vitest'
+import { chooseFeeAsset, estimateFee, feeIn } from './fees'
+
+vi.mock('@chainlib/chain/cache/FetchChain', () => ({ FetchChain: vi.fn() }))
+
+const globals = (scale = 10_000) =>
+  ({
+    id: '2.0.0',
+    parameters: { current_fees: { parameters: [[0, { fee: 20_000, price_per_kbyte: 1_024 }]], scale } },
+  }) as unknown as GlobalProperties
+
+const coreRate = (own: string, ownAmount: number, coreAmount: number): PriceRatio => ({
+  base: { asset_id: '1.3.0', amount: coreAmount },
+  quote: { asset_id: own, amount: ownAmount },
+})
+
+const asset = (id: string, ownAmount: number, coreAmount: number) =>
+  ({
+    id,
+    dynamic_asset_data_id: id.replace('1.3', '2.3'),
+    options: { core_exchange_rate: coreRate(id, ownAmount, coreAmount) },
+  }) as ChainAsset
+
+describe('an estimate', () => {
+  test.each([
+    ['', 10_000, 20_000],
+    ['', 5_000, 10_000],
+    ['abc', 10_000, 20_092],
+    ['中', 10_000, 20_092],
+    ['a'.repeat(12), 10_000, 20_108],
+  ])('with the memo "%s" at scale %i is %d', (memo, scale, fee) => {
+    expect(estimateFee('transfer', globals(scale), memo)).toBe(fee)
+  })
+
+  test('is nothing until the schedule is known, and an error for what it does not name', () => {
+    expect(estimateFee('transfer', undefined)).toBe(0)
+    expect(() => estimateFee('account_create', globals())).toThrow('account_create')
+  })
+})
+
+test.each([
+  [asset('1.3.9', 1, 2), 3, 2],
+  [asset('1.3.9', 1, 2), 0, 1],
+  [asset('1.3.0', 1, 1), 2.5, 3],
+  [asset('1.3.9', 0, 0), 3, undefined],
+])('in another asset a fee is rounded up and never nothing', (feeAsset, coreFee, fee) => {
+  expect(feeIn(feeAsset, coreFee)).toBe(fee)
+})
+
+describe('the fee asset', () => {
+  const objects: Readonly<Record<string, unknown>> = {
+    '2.0.0': globals(),
+    '1.3.0': asset('1.3.0', 1, 1),
+    '1.3.1': asset('1.3.1', 1, 1),
+    '1.3.2': asset('1.3.2', 1, 1),
+    '2.3.1': { fee_pool: '20000' },
+    '2.3.2': { fee_pool: 19_999 },
+    '2.5.10': { balance: '20000' },
+    '2.5.11': { balance: 19_999 },
+  }
+  test.each([
+    ['the preferred one where it can pay', { '1.3.0': '2.5.10', '1.3.1': '2.5.10' }, '1.3.1', '1.3.1'],
+    ['the first that can, where the balance is short', { '1.3.1': '2.5.11', '1.3.0': '2.5.10' }, '1.3.1', '1.3.0'],
+    ['another, where its pool is short', { '1.3.2': '2.5.10', '1.3.0': '2.5.10' }, '1.3.2', '1.3.0'],
+    ['the preferred one, where nothing can pay', { '1.3.0': '2.5.11' }, '1.3.1', '1.3.1'],
+  ])('is %s', async (_case, balances, preferred, chosen) => {
+    vi.mocked(FetchChain).mockImplementation(async (_getter: string, id: unknown) => objects[String(id)] as never)
+    expect(await chooseFeeAsset({ balances } as unknown as ChainAccount, 'transfer', preferred)).toBe(chosen)
+  })
+})

@@ -1,0 +1,62 @@
+import { FetchChain } from '@chainlib/chain/cache/FetchChain'
+import type { ChainAccount, ChainAsset, GlobalProperties } from '@chainlib/chain/objects'
+import { ChainTypes, type OperationName } from '@chainlib/serializer/ChainTypes'
+import Big from 'big.js'
+import { convertValue } from './convert'
+
+const coreAsset = '1.3.0'
+
+/** What an operation costs in smallest units of the core asset, not rounded. A memo is paid by its size. */
+export function estimateFee(operation: OperationName, globals: GlobalProperties | undefined, memo = ''): number {
+  if (!globals) return 0
+  const { parameters, scale } = globals.parameters.current_fees
+  const row = parameters[ChainTypes.operations.number(operation)]?.[1]
+  if (!row) throw new Error(`The chain names no fee for ${operation}`)
+  const memoFee = memo ? (Number(row['price_per_kbyte'] ?? 0) * memoSize(memo)) / 1024 : 0
+  return ((Number(row['fee'] ?? 0) + memoFee) * scale) / 10_000
+}
+
+/** Bytes of a memo on the chain: two keys, a nonce, and the text with its checksum in whole cipher blocks. */
+function memoSize(text: string): number {
+  const message = 16 * (Math.floor((new TextEncoder().encode(text).length + 4) / 16) + 1)
+  return 75 + message + (message < 128 ? 1 : message < 16_384 ? 2 : 3)
+}
+
+/** A core fee in smallest units of an asset, rounded up. Undefined where the asset has no usable rate. */
+export function feeIn(asset: ChainAsset, coreFee: number): number | undefined {
+  if (asset.id === coreAsset) return Math.max(1, Math.ceil(coreFee))
+  const { base, quote } = asset.options.core_exchange_rate
+  const [own, core] = base.asset_id === asset.id ? [base, quote] : [quote, base]
+  if (own.asset_id !== asset.id || core.asset_id !== coreAsset) return undefined
+  const fee = convertValue({ from: BigInt(core.amount), to: BigInt(own.amount) }, new Big(coreFee))
+  return fee && Math.max(1, Number(fee.toFixed(0, Big.roundUp)))
+}
+
+/**
+ * The asset to pay a fee in: the preferred one if the account can, else the first of its balances that will do,
+ * else the preferred one all the same, so that the chain says what is missing.
+ */
+export async function chooseFeeAsset(
+  account: ChainAccount,
+  operation: OperationName,
+  preferred: string,
+): Promise<string> {
+  const coreFee = estimateFee(operation, (await FetchChain('getObject', '2.0.0')) ?? undefined)
+  const others = Object.keys(account.balances).filter(asset => asset !== preferred)
+  for (const asset of [preferred, ...others]) {
+    if (await canPay(account, asset, coreFee)) return asset
+  }
+  return preferred
+}
+
+async function canPay(account: ChainAccount, assetId: string, coreFee: number): Promise<boolean> {
+  const balanceId = account.balances[assetId]
+  if (!balanceId) return false
+  const [asset, balance] = await Promise.all([FetchChain('getAsset', assetId), FetchChain('getObject', balanceId)])
+  const fee = asset ? feeIn(asset, coreFee) : undefined
+  if (!asset || fee === undefined || Number(balance?.['balance'] ?? 0) < fee) return false
+  if (assetId === coreAsset) return true
+  // The chain changes the fee into core units out of the asset's own pool.
+  const pool = await FetchChain('getObject', asset.dynamic_asset_data_id)
+  return Number(pool?.['fee_pool'] ?? 0) >= coreFee
+}

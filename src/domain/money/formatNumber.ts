@@ -1,0 +1,51 @@
+import type { ChainAmount } from '@chainlib/chain/ChainNode'
+import { parseObjectId } from '@chainlib/serializer/ObjectId'
+import { numberText } from '@core/i18n/format'
+import { decimalText, fromChainAmount } from './decimal'
+
+/** "1,234.50". Nothing for what is no finite number. */
+export function format_number(value: number | string | undefined, decimals: number, trailingZeros = true): string {
+  const number = Number(value)
+  if (value === undefined || value === '' || !Number.isFinite(number)) return ''
+  // As decimal text, so that the formatter rounds what is read and not its binary neighbour.
+  return numberText(typeof value === 'number' ? decimalText(value) : value, trailingZeros ? decimals : 0, decimals)
+}
+
+/** An amount in smallest units as people read it, with the asset's symbol unless `noSymbol` is set. */
+export function format_asset(
+  amount: ChainAmount,
+  asset: { readonly precision: number; readonly symbol: string },
+  noSymbol = false,
+  trailingZeros = true,
+): string {
+  const text = format_number(fromChainAmount(amount, asset.precision), asset.precision, trailingZeros)
+  return noSymbol ? text : `${text} ${asset.symbol}`
+}
+
+/** Volumes of a day: "9,999.000", "10.00k", "1.00M". */
+export function format_volume(amount: number): string {
+  return volumeText(amount, 10_000, 1_000_000)
+}
+
+/** The same for narrow places: shortened from 1,000 on. */
+export function format_volume_s(amount: number): string {
+  return volumeText(amount, 1_000, 100_000)
+}
+
+function volumeText(amount: number, thousands: number, millions: number): string {
+  if (amount < thousands) return format_number(amount, 3)
+  if (amount < millions) return `${(Math.round(amount / 10) / 100).toFixed(2)}k`
+  return `${(Math.round(amount / 10_000) / 100).toFixed(2)}M`
+}
+
+/** For lists of ids: by their number, or the other way round. */
+export function sortID(a: string, b: string, inverse = false): number {
+  const difference = (parseObjectId(a)?.instance ?? 0) - (parseObjectId(b)?.instance ?? 0)
+  return inverse ? -difference : difference
+}
+
+/** From high to low, unless `inverse` is set. */
+export function sortText(a: string, b: string, inverse = false): number {
+  const order = a > b ? -1 : Number(a < b)
+  return inverse ? -order : order
+}

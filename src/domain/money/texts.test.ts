@@ -1,0 +1,137 @@
+import type { ChainAsset } from '@chainlib/chain/objects'
+import { describe, expect, test } from 'vitest'
+import { formatCommaAmount, isDecimalAmount, isWholeAmount } from './amountText'
+import { getAssetName, replaceName } from './assetName'
+import { parseDescription } from './description'
+import { format_number, format_volume, format_volume_s, sortID } from './formatNumber'
+import { price_text, price_to_text } from './priceText'
+import { readAmount } from './readAmount'
+
+test.each([
+  [1234.5, 2, true, '1,234.50'],
+  [1234.5, 2, false, '1,234.5'],
+  [1200, 3, false, '1,200'],
+  [1.005, 2, true, '1.01'],
+  [-0.5, 0, true, '-1'],
+  ['9007199254740993.5', 1, true, '9,007,199,254,740,993.5'],
+  [Number.NaN, 2, true, ''],
+  [undefined, 2, true, ''],
+])('%s with %i decimals (zeros: %s) is %s', (value, decimals, zeros, text) => {
+  expect(format_number(value, decimals, zeros)).toBe(text)
+})
+
+test.each([
+  [format_volume, 9999, '9,999.000'],
+  [format_volume, 10_000, '10.00k'],
+  [format_volume, 1_000_000, '1.00M'],
+  [format_volume_s, 99_999, '100.00k'],
+  [format_volume_s, 100_000, '0.10M'],
+])('a volume: %o of %d is %s', (format, amount, text) => {
+  expect(format(amount)).toBe(text)
+})
+
+test('ids sort by their number', () => {
+  expect(['1.3.10', '1.3.9', '1.3.100'].sort((a, b) => sortID(a, b))).toEqual(['1.3.9', '1.3.10', '1.3.100'])
+})
+
+describe('a price', () => {
+  const core = (precision: number) => ({ id: '1.3.0', precision })
+  const coin = (precision: number, id = '1.3.7') => ({ id, precision })
+
+  test.each([
+    [coin(8), core(5), 'general', '2.00000'],
+    [core(5), coin(4), 'general', '2.000000'],
+    [core(5), coin(8), 'general', '2.00000000'],
+    [coin(4), coin(4), 'general', '2.00000000'],
+    [coin(0), coin(0), 'general', '2'],
+    [coin(0), coin(0), 'exchange', '2.00'],
+    [coin(8), coin(8, '1.3.113'), 'exchange', '2.00000'],
+  ] as const)('of %o in %o by the %s rules is %s', (base, quote, rules, text) => {
+    expect(price_text(2, base, quote, rules)).toBe(text)
+  })
+
+  test.each([
+    [1234.56, 5, '1,234', '56', '000'],
+    [2, 5, '2', undefined, '00000'],
+    [12.345, 3, '12', '345', undefined],
+    [1, 5, '1', '00000', ''],
+    [0.5, 5, '0', '50000', undefined],
+    [0.000123, 6, '0', '000', '123'],
+    [3, 0, '3', undefined, undefined],
+  ])('%d with %i decimals splits into %s, %s and %s', (price, decimals, int, dec, trailing) => {
+    expect(price_to_text(price, coin(0), core(decimals))).toMatchObject({ int, dec, trailing, full: price })
+  })
+
+  test('that is infinite reads as nothing', () => {
+    expect(price_to_text(Number.POSITIVE_INFINITY, coin(0), core(2))).toMatchObject({ text: '0.00', full: 0 })
+    expect(price_to_text(1, undefined, core(2))).toBeUndefined()
+  })
+})
+
+describe('the name of an asset', () => {
+  test.each([
+    ['OPEN.BTC', 'BTC', 'open.'],
+    ['ZORB.USDT', 'USDT', undefined],
+    ['TEST.BTC', 'BTC', undefined],
+    ['100 ZORB.USDT', '100 USDT', undefined],
+    ['USZORB.DT', 'USZORB.DT', undefined],
+    ['DVZS', 'DVX2', undefined],
+    ['BTS', 'BTS', undefined],
+    [undefined, undefined, 'ZORB'],
+  ])('%s shows as %s after %s', (symbol, name, prefix) => {
+    expect(replaceName(symbol)).toEqual({ name, prefix })
+  })
+
+  test('of the chain itself carries no prefix', () => {
+    const asset = { symbol: 'OPEN.BTC', issuer: '1.2.9' } as ChainAsset
+    expect(getAssetName(asset)).toBe('open.BTC')
+    expect(getAssetName(asset, true)).toBe('BTC')
+    expect(getAssetName({ ...asset, issuer: '1.2.0', bitasset: {} } as ChainAsset)).toBe('BTC')
+  })
+})
+
+test.each([
+  ['{"main":"words","short_name":"W"}', { main: 'words', short_name: 'W' }],
+  ['plain words', { main: 'plain words' }],
+  ['0', { main: '0' }],
+  ['', { main: '' }],
+])('the description %s', (text, description) => {
+  expect(parseDescription(text)).toEqual(description)
+})
+
+describe('typed amounts', () => {
+  test.each([
+    ['1,234.5', '1234.5'],
+    ['.5', '0.5'],
+    ['5.', '5.'],
+    [' 12 ', '12'],
+    ['1,5', undefined],
+    ['12,34', undefined],
+    ['12abc', undefined],
+    ['-1', undefined],
+    ['.', undefined],
+    ['', undefined],
+  ])('%s reads as %s', (typed, amount) => {
+    expect(readAmount(typed)).toBe(amount)
+  })
+
+  test.each([
+    ['1234567.891', '1,234,567.891'],
+    [' 1,234 ', '1,234'],
+    ['.5', '0.5'],
+    ['0001234', '01,234'],
+    ['12abc', '12'],
+    ['abc', ''],
+    [0, ''],
+    ['0', '0'],
+    [1234.5, '1,234.5'],
+    ['1234.56789', '1,234.56789'],
+  ])('%s shows as %s', (value, text) => {
+    expect(formatCommaAmount(value)).toBe(text)
+  })
+
+  test('whole and decimal ones are told apart', () => {
+    expect(['', '0123', '1.5', '-1', ' 1'].map(isWholeAmount)).toEqual([true, true, false, false, false])
+    expect(['', '1.5', '1.', '.5'].map(isDecimalAmount)).toEqual([true, true, false, false])
+  })
+})
