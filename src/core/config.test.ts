@@ -1,0 +1,27 @@
+import { afterEach, expect, test, vi } from 'vitest'
+
+afterEach(() => {
+  vi.unstubAllEnvs()
+  vi.unstubAllGlobals()
+  vi.resetModules()
+})
+
+test('without settings everything lies on the page that was opened', async () => {
+  vi.stubGlobal('location', { origin: 'https://wallet.example' })
+  const { apiConfig, baseUrl, DravoGatewayAPIs, nodes } = await import('./config')
+  expect([apiConfig.BASE, baseUrl, DravoGatewayAPIs.BASE]).toEqual([
+    'https://wallet.example/gateway',
+    'https://wallet.example/partner',
+    'https://wallet.example/partner/v2',
+  ])
+  expect(nodes.map(({ url }) => url)).toEqual([1, 2, 3, 4, 5, 6, 7].map(place => `wss://wallet.example/ws/${place}`))
+})
+
+test('a build names its own nodes and leaves rows out', async () => {
+  vi.stubEnv('VITE_NODES', 'wss://one.example, ,wss://three.example/ws')
+  const { nodes } = await import('./config')
+  expect(nodes.map(({ url, label }) => [label, url])).toEqual([
+    ['Hongkong', 'wss://one.example'],
+    ['Harbor', 'wss://three.example/ws'],
+  ])
+})
