@@ -13,6 +13,14 @@ describe('one signing attempt', () => {
     expect(signed?.s.toString(16)).toBe('2442ce9d2b916064108014783e923ec36b49743e2ffa1c4496f01a512aafd9e5')
   })
 
+  it('takes a digest beyond the group order as it is, where the RFC reduces it', () => {
+    const digest = new Uint8Array(32).fill(255)
+    const reduced = secp256k1.sign(digest, alice.toBuffer(), { prehash: false })
+    const signed = sign(digest, alice.d, 0, any)
+    expect(signed?.r).not.toBe(secp256k1.Signature.fromBytes(reduced).r)
+    expect(signed && new Signature(signed.r, signed.s, 31).verifyHash(digest, alice.toPublicKey())).toBe(true)
+  })
+
   it('above the first takes the nonce of the lengthened digest, and still signs the digest', () => {
     const digest = hash.sha256('pay')
     const signed = sign(digest, alice.d, 2, any)

@@ -15,10 +15,10 @@ export interface RecoverableSignature {
 }
 
 /**
- * The nonces of RFC 6979 for a digest and a key. An attempt above 0 gives other nonces for the same digest.
+ * The nonce of RFC 6979 for a digest and a key. Each attempt above 0 gives another nonce for the same digest.
  * Unlike the RFC, the chain's wallets do not reduce the digest.
  */
-function* nonces(digest: Uint8Array, d: bigint, attempt: number): Generator<bigint, never> {
+function nonce(digest: Uint8Array, d: bigint, attempt: number): bigint {
   const h = attempt > 0 ? sha256(concatBytes(digest, new Uint8Array(attempt))) : digest
   const seed = concatBytes(numberToBytesBE(d, 32), h)
   let K: Uint8Array = new Uint8Array(32)
@@ -30,7 +30,7 @@ function* nonces(digest: Uint8Array, d: bigint, attempt: number): Generator<bigi
   while (true) {
     V = hmac(sha256, K, V)
     const k = bytesToNumberBE(V)
-    if (Fn.isValidNot0(k)) yield k
+    if (Fn.isValidNot0(k)) return k
     K = hmac(sha256, K, concatBytes(V, Uint8Array.of(0)))
     V = hmac(sha256, K, V)
   }
@@ -43,24 +43,20 @@ export function sign(
   attempt: number,
   accepted: (part: bigint) => boolean,
 ): RecoverableSignature | undefined {
-  for (const k of nonces(digest, d, attempt)) {
-    const R = BASE.multiply(k).toAffine()
-    const r = Fn.create(R.x)
-    if (r === 0n) continue
-    if (!accepted(r)) return undefined
-    // Inverting a random multiple of the nonce keeps the nonce out of the inversion's running time.
-    const blind = Fn.fromBytes(secp256k1.utils.randomSecretKey())
-    const e = Fn.create(bytesToNumberBE(digest))
-    const s = Fn.mul(Fn.inv(Fn.mul(blind, k)), Fn.add(Fn.mul(blind, e), Fn.mul(Fn.mul(blind, d), r)))
-    if (s === 0n) continue
-    const high = s > Fn.ORDER >> 1n
-    const low = high ? Fn.neg(s) : s
-    if (!accepted(low)) return undefined
-    // With -s the nonce point is the mirrored one.
-    const odd = (R.y & 1n) === 1n
-    return { r, s: low, recovery: (R.x === r ? 0 : 2) + (odd === high ? 0 : 1) }
-  }
-  return undefined
+  const k = nonce(digest, d, attempt)
+  const R = BASE.multiply(k).toAffine()
+  const r = Fn.create(R.x)
+  if (!accepted(r)) return undefined
+  // Inverting a random multiple of the nonce keeps the nonce out of the inversion's running time.
+  const blind = Fn.fromBytes(secp256k1.utils.randomSecretKey())
+  const e = Fn.create(bytesToNumberBE(digest))
+  const s = Fn.mul(Fn.inv(Fn.mul(blind, k)), Fn.add(Fn.mul(blind, e), Fn.mul(Fn.mul(blind, d), r)))
+  const high = s > Fn.ORDER >> 1n
+  const low = high ? Fn.neg(s) : s
+  if (!accepted(low)) return undefined
+  // With -s the nonce point is the mirrored one.
+  const odd = (R.y & 1n) === 1n
+  return { r, s: low, recovery: (R.x === r ? 0 : 2) + (odd === high ? 0 : 1) }
 }
 
 /** A high s is as good as a low one. */
