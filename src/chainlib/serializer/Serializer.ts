@@ -151,7 +151,11 @@ function jsonText(value: unknown): string {
   }
 }
 
+/** Numbers that JSON lacks, bytes, and keys and ids as the texts that they print. */
 function readable(_name: string, value: unknown): unknown {
+  if (value instanceof Uint8Array) return hex.encode(value)
   if (typeof value === 'bigint') return String(value)
-  return value instanceof Uint8Array ? hex.encode(value) : value
+  const printsItself =
+    typeof value === 'object' && value !== null && !Array.isArray(value) && value.toString !== Object.prototype.toString
+  return printsItself ? String(value) : value
 }

@@ -187,6 +187,8 @@ describe('an operation that was written, read and written again has the same byt
   it.each(operationNames)('%s', name => {
     const record: Serializer = ops[name]
     expect(record.operation_name).toBe(name)
+    const defaults = sample(name)
+    expect(record.toObject(record.fromHex(record.toHex(defaults)))).toEqual(defaults)
     const template = record.toObject(undefined, { use_default: true, annotate: true })
     fc.assert(
       fc.property(like(template), json => {
@@ -214,7 +216,8 @@ it('infers from the field tables what an operation takes', () => {
 })
 
 it('names where a value stands that cannot be written', () => {
-  const broken = { operations: [[0, { ...transfer, amount: { amount: 'abc', asset_id: 0 } }]] }
+  const memo = { from: key, to: key, nonce: 1n, message: Uint8Array.of(255) }
+  const broken = { operations: [[0, { ...transfer, memo, amount: { amount: 'abc', asset_id: 0 } }]] }
   const write = () => ops.transaction.toBuffer({ ref_block_num: 0, ref_block_prefix: 0, expiration: 0, ...broken })
   const paths: string[] = []
   try {
@@ -224,6 +227,7 @@ it('names where a value stands that cannot be written', () => {
   }
   expect(paths).toHaveLength(4)
   expect(paths[0]).toMatch(/^transaction\.operations = \[\[0,\{.*overflow {2}abc$/)
+  expect(paths[0]).toContain(`"memo":{"from":"${key}","to":"${key}","nonce":"1","message":"ff"}`)
   expect(paths[1]).toMatch(/^transfer\.amount = \{"amount":"abc","asset_id":0\}/)
   expect(paths[2]).toMatch(/^asset\.amount = "abc"/)
   expect(paths[3]).toBe('overflow  abc')

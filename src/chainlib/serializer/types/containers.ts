@@ -93,7 +93,9 @@ export function fixed_array<Json>(count: number, element: SerializerType<Json>):
         readList(count, () => type.fromByteBuffer(b)),
         type,
       ),
-    appendByteBuffer: (b, value) => writeList(b, type, first(sortOperation(first(value), type))),
+    appendByteBuffer(b, value) {
+      if (count > 0) writeList(b, type, first(sortOperation(require_array(required(value)), type)))
+    },
     fromObject: json => first(json).map(value => type.fromObject(value)),
     toObject(value, options = {}) {
       const list = options.use_default && value === undefined ? Array.from({ length: count }) : first(value)

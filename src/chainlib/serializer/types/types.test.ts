@@ -2,6 +2,7 @@ import { bytesToHex } from '@noble/hashes/utils.js'
 import { describe, expect, it } from 'vitest'
 import { PrivateKey } from '../../ecc'
 import { ByteBuffer } from '../ByteBuffer'
+import { fp } from '../FastParser'
 import { Serializer, type SerializerType } from '../Serializer'
 import { types } from '.'
 
@@ -204,6 +205,19 @@ describe('bytes that say nothing are refused', () => {
   it.each(cases)('%s', (_name, type, hex, reason) => {
     expect(() => type.fromByteBuffer(ByteBuffer.fromHex(hex))).toThrow(reason)
   })
+})
+
+it('writes and reads fields of fixed size', () => {
+  const b = new ByteBuffer()
+  fp.fixed_data(b, 3, Uint8Array.of(1, 2))
+  fp.fixed_data(b, 2, Uint8Array.of(3, 4, 5))
+  fp.time_point_sec(b, 1001)
+  fp.time_point_sec(b, new Date(-1000))
+  b.position = 0
+  expect(b.toHex()).toBe('010200030402000000ffffffff')
+  expect(fp.fixed_data(b, 5)).toEqual(Uint8Array.of(1, 2, 0, 3, 4))
+  expect(fp.time_point_sec(b)).toEqual(new Date(2000))
+  expect(fp.time_point_sec(b)).toEqual(new Date(-1000))
 })
 
 it('leaves the given list as it was', () => {
