@@ -1,0 +1,193 @@
+import { ChainConfig } from '@chainlib/ChainConfig'
+import {
+  type BroadcastMethods,
+  type ChainNode,
+  chainNode,
+  type DatabaseMethods,
+  type HistoryMethods,
+  type NodeApi,
+  setChainNode,
+} from '@chainlib/chain/ChainNode'
+import { ChainWebSocket, type SocketStatus } from './ChainWebSocket'
+import { isAllowedNodeUrl } from './isAllowedNodeUrl'
+
+/** "reconnect": a connection is ready that is not the first one. What earlier ones subscribed to is gone. */
+export type ConnectionStatus = SocketStatus | 'reconnect'
+type StatusCallback = (status: ConnectionStatus) => void
+
+/** The known network that the node serves, if it is one, and two of the node's APIs. */
+export type Connected = readonly [
+  network: ReturnType<typeof ChainConfig.setChainId>,
+  network_broadcast: NodeApi<BroadcastMethods>,
+  history: NodeApi<HistoryMethods>,
+]
+
+type ApiName = 'database' | 'network_broadcast' | 'history'
+
+let wasConnected = false
+
+/** One connection to a node, from its attempt to its end. */
+export class ApisInstance implements ChainNode {
+  /** Empty when there has been no attempt. */
+  readonly url: string
+  chain_id: string | undefined
+  /** Settles when the connection is ready or has failed. Undefined when there has been no attempt. */
+  init_promise: Promise<Connected> | undefined
+  /** Run when the connection is lost, not when the app closes it. */
+  on_lost: (() => void) | undefined
+
+  #ws_rpc: ChainWebSocket | undefined
+  /** Given out by the node, to each socket its own. */
+  readonly #ids: Record<ApiName, number> = { database: 0, network_broadcast: 0, history: 0 }
+  readonly #db: NodeApi<DatabaseMethods> = { exec: (method, params) => this.#exec('database', method, params) }
+  readonly #net: NodeApi<BroadcastMethods> = {
+    exec: (method, params) => this.#exec('network_broadcast', method, params),
+  }
+  readonly #hist: NodeApi<HistoryMethods> = { exec: (method, params) => this.#exec('history', method, params) }
+
+  constructor(url = '') {
+    this.url = url
+  }
+
+  /** To be called once. */
+  connect(connectTimeout: number, statusCb: StatusCallback): Promise<Connected> {
+    const keepAlive = () => {
+      this.#db.exec('get_objects', [['2.1.0']]).catch(() => undefined)
+    }
+    const ws_rpc = new ChainWebSocket(this.url, statusCb, connectTimeout, keepAlive)
+    ws_rpc.on_close = () => {
+      const lost = this.on_lost
+      this.close()
+      lost?.()
+    }
+    this.#ws_rpc = ws_rpc
+    setChainNode(this)
+    const ready = this.#init(ws_rpc, statusCb)
+    ready.catch((error: Error) => console.error(this.url, 'Failed to initialize with error', error.message))
+    this.init_promise = ready
+    return ready
+  }
+
+  async close(): Promise<void> {
+    this.on_lost = undefined
+    if (chainNode() === this) setChainNode(undefined)
+    await this.#ws_rpc?.close()
+  }
+
+  db_api(): NodeApi<DatabaseMethods> {
+    return this.#db
+  }
+
+  network_api(): NodeApi<BroadcastMethods> {
+    return this.#net
+  }
+
+  history_api(): NodeApi<HistoryMethods> {
+    return this.#hist
+  }
+
+  async #init(ws_rpc: ChainWebSocket, statusCb: StatusCallback): Promise<Connected> {
+    const readId = async (api: ApiName) => {
+      this.#ids[api] = await ws_rpc.call<number>([1, api, []])
+    }
+    const readChain = async () => {
+      await readId('database')
+      this.chain_id = await ws_rpc.call<string>([this.#ids.database, 'get_chain_id', []])
+      return ChainConfig.setChainId(this.chain_id)
+    }
+    try {
+      await ws_rpc.login('', '')
+      const [network] = await Promise.all([readChain(), readId('network_broadcast'), readId('history')])
+      if (wasConnected) statusCb('reconnect')
+      wasConnected = true
+      return [network, this.#net, this.#hist]
+    } catch (error) {
+      this.close()
+      throw error
+    }
+  }
+
+  async #exec<Result>(api: ApiName, method: string, params: readonly unknown[]): Promise<Result> {
+    // A failed start has closed the socket, which says so below.
+    await this.init_promise?.catch(() => undefined)
+    if (!this.#ws_rpc) throw new Error('websocket state error:3')
+    return this.#ws_rpc.call([this.#ids[api], method, params])
+  }
+}
+
+let current: ApisInstance | undefined
+let statusCallback: StatusCallback | undefined
+
+export function checkAddress(url: string): void {
+  if (!isAllowedNodeUrl(url)) throw new Error('Secure domains require wss connection')
+}
+
+export interface Attempt {
+  readonly instance: ApisInstance
+  readonly ready: Promise<Connected>
+}
+
+/**
+ * Ends the former connection and begins a new one.
+ * The status is told a moment later, because its listener may itself connect, which must not happen half-way through.
+ */
+export function connect(url: string, connectTimeout = 4000): Attempt {
+  checkAddress(url)
+  current?.close()
+  const instance = new ApisInstance(url)
+  current = instance
+  const callback = statusCallback
+  const ready = instance.connect(connectTimeout, status => {
+    Promise.resolve(status)
+      .then(callback)
+      .catch(error => console.error('The connection status could not be handled', error))
+  })
+  return { instance, ready }
+}
+
+export interface Turn {
+  over: boolean
+}
+let turn: Turn = { over: true }
+
+/** Whoever connects or closes takes the turn from a fallback under way, which then makes no further attempt. */
+export function takeTurn(): Turn {
+  turn.over = true
+  turn = { over: false }
+  return turn
+}
+
+/** The app's one connection to a node. */
+export const Apis = {
+  /** The present connection, which may have ended, or a new one in its place. */
+  instance(url = '', connectNow = false, connectTimeout?: number): ApisInstance {
+    if (connectNow) {
+      const { instance } = connect(url, connectTimeout)
+      takeTurn()
+      return instance
+    }
+    current ??= new ApisInstance()
+    return current
+  },
+
+  async reset(url = '', connectNow = false, connectTimeout?: number): Promise<ApisInstance> {
+    Apis.close()
+    return Apis.instance(url, connectNow, connectTimeout)
+  },
+
+  async close(): Promise<void> {
+    takeTurn()
+    const former = current
+    current = undefined
+    await former?.close()
+  },
+
+  chainId(): string | undefined {
+    return Apis.instance().chain_id
+  },
+
+  /** For the connections that begin from now on. */
+  setRpcConnectionStatusCallback(callback: StatusCallback | undefined): void {
+    statusCallback = callback
+  },
+}

@@ -1,0 +1,228 @@
+import { NodeError } from '@chainlib/chain/ChainNode'
+
+const keep_alive_interval = 5000
+/** Both are counted in ticks of the interval. */
+const max_send_life = 5
+const max_recv_life = 2 * max_send_life
+
+/** Their first argument is a callback. The node gets the id of the call in its place and names it in every notice. */
+const subscribing = new Set([
+  'set_subscribe_callback',
+  'subscribe_to_market',
+  'broadcast_transaction_with_callback',
+  'set_pending_transaction_callback',
+])
+/** Their first argument is the callback of the subscription to end. It stays here. */
+const unsubscribing = new Set(['unsubscribe_from_market', 'unsubscribe_from_accounts'])
+
+/** Stands for the opening of the socket among the waiting calls, whose ids begin with 1. */
+const opening = 0
+
+export type SocketStatus = 'open' | 'error' | 'closed'
+
+type Callback = (data: unknown) => void
+
+/** Methods, not function fields: each call waits for an answer of its own type. */
+interface Waiting {
+  resolve(result: unknown): void
+  reject(reason: Error): void
+}
+
+interface Reply {
+  readonly method?: undefined
+  readonly id: number
+  readonly result?: unknown
+  readonly error?: unknown
+}
+
+interface Notice {
+  readonly method: 'notice'
+  readonly params: readonly [subscription: number, data: unknown]
+}
+
+function isCallback(value: unknown): value is Callback {
+  return typeof value === 'function'
+}
+
+function toNodeError(error: unknown): NodeError {
+  if (typeof error !== 'object' || error === null || !('message' in error)) return new NodeError(JSON.stringify(error))
+  const code = 'code' in error && typeof error.code === 'number' ? error.code : undefined
+  return new NodeError(String(error.message), code, 'data' in error ? error.data : undefined)
+}
+
+/** JSON-RPC over one websocket, from its opening to its end. It never opens again. */
+export class ChainWebSocket {
+  readonly url: string
+  closed = false
+  /** Run last when the socket has closed. */
+  on_close: (() => void) | undefined
+
+  readonly #statusCb: ((status: SocketStatus) => void) | undefined
+  readonly #keepAliveCb: (() => void) | undefined
+  readonly #socket: WebSocket | undefined
+  readonly #opened: Promise<void>
+  #connectTimer: ReturnType<typeof setTimeout> | undefined
+  #tickTimer: ReturnType<typeof setInterval> | undefined
+  #send_life = max_send_life
+  #recv_life = max_recv_life
+
+  #cbId = 0
+  readonly #cbs = new Map<number, Waiting>()
+  /** By the id of the call that subscribed. */
+  readonly #subs = new Map<number, Callback>()
+  /** From an unsubscribing call to the subscription that ends with its reply. */
+  readonly #unsub = new Map<number, number>()
+
+  constructor(
+    url: string,
+    statusCb?: (status: SocketStatus) => void,
+    connectTimeout = 5000,
+    /** Run when nothing has been sent for a while. */
+    keepAliveCb?: () => void,
+  ) {
+    this.url = url
+    this.#statusCb = statusCb
+    this.#keepAliveCb = keepAliveCb
+    this.#opened = this.#waitFor(opening)
+    this.#opened.catch(() => undefined)
+    try {
+      this.#socket = new WebSocket(url)
+    } catch (cause) {
+      this.closed = true
+      this.#failWaiting(new Error('Invalid url', { cause }))
+      return
+    }
+    this.#socket.addEventListener('open', () => this.#onOpen())
+    this.#socket.addEventListener('message', ({ data }) => this.#onMessage(data))
+    this.#socket.addEventListener('error', () => this.#onError())
+    this.#socket.addEventListener('close', () => this.#end())
+    this.#connectTimer = setTimeout(() => {
+      this.#end(new Error(`Connection attempt timed out after ${connectTimeout / 1000}s`))
+    }, connectTimeout)
+  }
+
+  async login(user: string, password: string): Promise<unknown> {
+    await this.#opened
+    return this.call([1, 'login', [user, password]])
+  }
+
+  /**
+   * A call that was sent fails with a `NodeError` when the node refuses it, and with "connection closed" when its fate
+   * is unknown. Any other failure means that nothing was sent.
+   */
+  call<Result>([api, method, args]: readonly [api: number, method: string, args: readonly unknown[]]): Promise<Result> {
+    const state = this.closed ? 3 : this.#socket?.readyState
+    if (state !== 1) return Promise.reject(new Error(`websocket state error:${state}`))
+
+    this.#cbId += 1
+    const id = this.#cbId
+    const [callback, ...others] = args
+    let sentArgs = args
+    if (subscribing.has(method)) {
+      sentArgs = [id, ...others]
+      if (isCallback(callback)) this.#subs.set(id, callback)
+    } else if (unsubscribing.has(method)) {
+      if (!isCallback(callback)) throw new Error('First parameter of unsub must be the original callback')
+      sentArgs = others
+      const subscription = [...this.#subs].find(([, subscribed]) => subscribed === callback)
+      if (subscription) this.#unsub.set(id, subscription[0])
+    }
+    const request = JSON.stringify({ method: 'call', params: [api, method, sentArgs], id })
+
+    this.#send_life = max_send_life
+    const reply = this.#waitFor<Result>(id)
+    this.#socket?.send(request)
+    return reply
+  }
+
+  /** Does not wait for the platform, which may take long to notice the end of a lost connection. */
+  async close(): Promise<void> {
+    this.#end()
+  }
+
+  #waitFor<Result>(id: number): Promise<Result> {
+    return new Promise((resolve, reject) => {
+      this.#cbs.set(id, { resolve, reject })
+    })
+  }
+
+  #failWaiting(reason: Error): void {
+    for (const waiting of this.#cbs.values()) waiting.reject(reason)
+    this.#cbs.clear()
+  }
+
+  #onOpen(): void {
+    clearTimeout(this.#connectTimer)
+    this.#tickTimer = setInterval(() => this.#tick(), keep_alive_interval)
+    this.#statusCb?.('open')
+    this.#cbs.get(opening)?.resolve(undefined)
+    this.#cbs.delete(opening)
+  }
+
+  #onError(): void {
+    if (this.closed) return
+    this.#statusCb?.('error')
+    this.#end(this.#cbs.has(opening) ? new Error('Connection failed') : undefined)
+  }
+
+  #onMessage(text: unknown): void {
+    if (this.closed || typeof text !== 'string') return
+    this.#recv_life = max_recv_life
+    let message: Reply | Notice | null
+    try {
+      message = JSON.parse(text)
+    } catch {
+      return
+    }
+    const matched = message?.method === 'notice' ? this.#onNotice(message) : this.#onReply(message)
+    if (!matched) console.warn('Warning: unknown websocket response: ', message)
+  }
+
+  #onNotice({ params: [subscription, data] }: Notice): boolean {
+    const callback = this.#subs.get(subscription)
+    try {
+      callback?.(data)
+    } catch (error) {
+      console.error('A notice could not be handled', error)
+    }
+    return callback !== undefined
+  }
+
+  #onReply(reply: Reply | null): boolean {
+    const waiting = reply && this.#cbs.get(reply.id)
+    if (!waiting) return false
+    if (reply.error) waiting.reject(toNodeError(reply.error))
+    else waiting.resolve(reply.result)
+    this.#cbs.delete(reply.id)
+
+    const subscription = this.#unsub.get(reply.id)
+    if (subscription !== undefined) this.#subs.delete(subscription)
+    this.#unsub.delete(reply.id)
+    return true
+  }
+
+  #tick(): void {
+    this.#recv_life -= 1
+    if (this.#recv_life === 0) {
+      console.error(`${this.url} connection is dead, terminating ws`)
+      this.#end()
+      return
+    }
+    this.#send_life -= 1
+    if (this.#send_life === 0) {
+      this.#keepAliveCb?.()
+      this.#send_life = max_send_life
+    }
+  }
+
+  #end(reason = new Error('connection closed')): void {
+    if (this.closed) return
+    this.closed = true
+    clearTimeout(this.#connectTimer)
+    clearInterval(this.#tickTimer)
+    this.#socket?.close()
+    this.#failWaiting(reason)
+    this.#statusCb?.('closed')
+    this.on_close?.()
+  }
+}

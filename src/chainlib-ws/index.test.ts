@@ -1,0 +1,242 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { LocalSocket } from '../../sandbox/chain/LocalSocket'
+import { World } from '../../sandbox/world'
+
+const [a, b, c] = ['ws://node/ws/1', 'ws://node/ws/2', 'ws://node/ws/3']
+
+async function makeApp() {
+  vi.resetModules()
+  const world = new World('test')
+  const { chain, disturbances, sockets } = world
+  vi.stubGlobal('WebSocket', LocalSocket.to(chain, world))
+  const status = vi.fn()
+  const { chainNode } = await import('@chainlib/chain/ChainNode')
+  const { Apis, ChainConfig, Manager } = await import('./index')
+  Apis.setRpcConnectionStatusCallback(status)
+  const statuses = () => status.mock.calls.flat()
+  return { chain, disturbances, sockets, chainNode, Apis, ChainConfig, Manager, status, statuses }
+}
+
+type App = Awaited<ReturnType<typeof makeApp>>
+let app: App
+
+beforeEach(async () => {
+  vi.useFakeTimers()
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  vi.spyOn(console, 'info').mockImplementation(() => {})
+  app = await makeApp()
+})
+
+afterEach(async () => {
+  await app.Apis.close()
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+  vi.restoreAllMocks()
+})
+
+test('logs in, learns the API ids and the chain, and hands itself to the library', async () => {
+  const { Apis, ChainConfig, chain, chainNode, statuses } = app
+  expect(Apis.instance().init_promise).toBeUndefined()
+  expect(chainNode()).toBeUndefined()
+
+  const instance = Apis.instance(a, true)
+  expect(chainNode()).toBe(instance)
+  const early = instance.db_api().exec('get_objects', [['1.3.0']])
+  const connected = await instance.init_promise
+  expect(connected?.[0]?.network_name).toBe('Main')
+  expect(await early).toMatchObject([{ symbol: 'BTS' }])
+
+  expect(chain.calls.recorded().map(({ method, params }) => [method, params])).toEqual([
+    ['login', ['', '']],
+    ['database', []],
+    ['network_broadcast', []],
+    ['history', []],
+    ['get_chain_id', []],
+    ['get_objects', [['1.3.0']]],
+  ])
+  expect(Apis.chainId()).toBe(chain.reportedId)
+  expect(ChainConfig.address_prefix).toBe('BTS')
+  expect(statuses()).toEqual(['open'])
+})
+
+test('a new connection ends the former one first and says that subscriptions are gone', async () => {
+  const { Apis, chain, chainNode, sockets, statuses } = app
+  const former = Apis.instance(a, true)
+  await former.init_promise
+  const notice = vi.fn()
+  await former.db_api().exec('set_subscribe_callback', [notice, true])
+  chain.calls.disturb({ method: 'get_all_workers', do: 'hang' })
+  const waiting = former.db_api().exec('get_all_workers', [])
+  await vi.waitFor(() => expect(chain.calls.recorded('get_all_workers')).toHaveLength(1))
+
+  const next = Apis.instance(b, true)
+  await expect(waiting).rejects.toThrow('connection closed')
+  await next.init_promise
+  expect(Apis.instance()).toBe(next)
+  expect(chainNode()).toBe(next)
+  expect(sockets.count().open).toEqual({ '/ws/2': 1 })
+  chain.makeBlock()
+  await next.db_api().exec('get_objects', [[]])
+  expect(notice).not.toHaveBeenCalled()
+  await vi.waitFor(() => expect(statuses()).toEqual(['open', 'closed', 'open', 'reconnect']))
+})
+
+test('what was not sent fails otherwise than what was', async () => {
+  const { Apis, chain } = app
+  await expect(Apis.instance().db_api().exec('get_all_workers', [])).rejects.toThrow('websocket state error:3')
+
+  chain.calls.disturb({ method: 'history', do: 'refuse', text: 'history: not here' })
+  const refused = Apis.instance(a, true)
+  const early = refused.network_api().exec('broadcast_transaction', [{}])
+  await expect(refused.init_promise).rejects.toThrow('history: not here')
+  await expect(early).rejects.toThrow('websocket state error:3')
+  expect(chain.calls.recorded('broadcast_transaction')).toEqual([])
+  expect(console.error).toHaveBeenCalledWith(a, 'Failed to initialize with error', 'history: not here')
+})
+
+test('asks the node for its head block when the app has nothing to ask', async () => {
+  const { Apis, chain, statuses } = app
+  await Apis.instance(a, true).init_promise
+  await vi.advanceTimersByTimeAsync(120_000)
+  expect(chain.calls.recorded('get_objects').map(({ params }) => params)).toEqual(Array(4).fill([['2.1.0']]))
+  expect(statuses()).toEqual(['open'])
+})
+
+test('a page that came over https speaks to no open socket', async () => {
+  const { Apis, sockets } = app
+  vi.stubGlobal('location', new URL('https://app.example/'))
+  expect(() => Apis.instance(a, true)).toThrow('Secure domains require wss connection')
+  await expect(Apis.reset(a, true)).rejects.toThrow('Secure domains require wss connection')
+  expect(sockets.count().attempts).toEqual({})
+})
+
+test('reset and close leave no connection behind', async () => {
+  const { Apis, chainNode, sockets } = app
+  const first = await Apis.reset(a, true)
+  await first.init_promise
+  const second = await Apis.reset(b, true)
+  expect(second).not.toBe(first)
+  await second.init_promise
+  await Apis.close()
+  expect(chainNode()).toBeUndefined()
+  expect(Apis.instance().init_promise).toBeUndefined()
+  await vi.waitFor(() => expect(sockets.count().open).toEqual({}))
+})
+
+test('a listener may connect anew as soon as it hears of the end', async () => {
+  const { Apis, sockets, status } = app
+  await Apis.instance(a, true).init_promise
+  status.mockImplementationOnce(() => Apis.instance(b, true))
+  const replaced = Apis.instance(a, true)
+  await expect(replaced.init_promise).rejects.toThrow('connection closed')
+  await Apis.instance().init_promise
+  expect(Apis.instance().url).toBe(b)
+  expect(sockets.count().open).toEqual({ '/ws/2': 1 })
+})
+
+test('tries the preferred node, then the others, and keeps the one that answers', async () => {
+  const { Manager, disturbances, sockets } = app
+  disturbances.add({ path: '/ws/1', do: 'refuse' })
+  const manager = new Manager({ url: a, urls: [b, a, c] })
+  expect(manager.urls).toEqual([b, c])
+  await manager.connectWithFallback()
+  expect(manager).toMatchObject({ url: b, urls: [b, c], isConnected: true })
+  expect(sockets.count()).toMatchObject({ attempts: { '/ws/1': 1, '/ws/2': 1 }, mostWaiting: 1 })
+  await Manager.close()
+  expect(manager.isConnected).toBe(false)
+})
+
+test('names all addresses when none has answered', async () => {
+  const { Manager, disturbances } = app
+  disturbances.add({ path: '/ws/*', do: 'refuse' })
+  await expect(new Manager({ url: a, urls: [b, c] }).connectWithFallback()).rejects.toThrow(
+    `Tried 3 connections, none of which worked: ["${b}","${c}","${a}"]`,
+  )
+  await expect(new Manager({ url: a, urls: [] }).connectWithFallback()).rejects.toThrow(
+    `Tried 1 connections, none of which worked: ["${a}"]`,
+  )
+})
+
+test('when the node is lost, the next one takes over, in one attempt at a time', async () => {
+  const { Apis, Manager, disturbances, sockets, statuses } = app
+  const manager = new Manager({ url: a, urls: [b, c], autoFallback: true })
+  await manager.connectWithFallback()
+  disturbances.add({ path: '/ws/1', do: 'refuse' })
+  disturbances.add({ path: '/ws/2', do: 'hang' })
+  sockets.cut()
+  await vi.advanceTimersByTimeAsync(1000)
+  const joined = manager.connectWithFallback()
+  await vi.advanceTimersByTimeAsync(3000)
+  await joined
+  expect(Apis.instance().url).toBe(c)
+  expect(sockets.count().attempts).toEqual({ '/ws/1': 2, '/ws/2': 1, '/ws/3': 1 })
+  expect(sockets.count().open).toEqual({ '/ws/3': 1 })
+  expect(statuses()).toEqual(['open', 'closed', 'error', 'closed', 'closed', 'open', 'reconnect'])
+})
+
+test('an attempt that fails late does not start a second fallback', async () => {
+  const { Manager, chain, sockets } = app
+  chain.calls.disturb({ method: 'get_chain_id', do: 'refuse', times: 1 })
+  await new Manager({ url: a, urls: [b], autoFallback: true }).connectWithFallback()
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(sockets.count().attempts).toEqual({ '/ws/1': 1, '/ws/2': 1 })
+})
+
+test.each<[string, (app: App) => unknown, object]>([
+  ['closes', ({ Apis }) => Apis.close(), {}],
+  ['connects elsewhere', ({ Apis }) => Apis.reset(c, true), { '/ws/3': 1 }],
+  ['begins another fallback', ({ Manager }) => new Manager({ url: c, urls: [] }).connectWithFallback(), { '/ws/3': 1 }],
+])('ends its fallback when the app %s', async (_, act, open) => {
+  const { Manager, disturbances, sockets } = app
+  disturbances.add({ path: '/ws/1', do: 'hang' })
+  const outcome = expect(new Manager({ url: a, urls: [b], autoFallback: true }).connectWithFallback()).rejects.toThrow(
+    'connection closed',
+  )
+  await act(app)
+  await outcome
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(sockets.count().attempts).not.toHaveProperty('/ws/2')
+  expect(sockets.count().open).toEqual(open)
+})
+
+test('does not reconnect after a close that the app asked for', async () => {
+  const { Apis, Manager, sockets } = app
+  await new Manager({ url: a, urls: [b], autoFallback: true }).connectWithFallback()
+  await Apis.close()
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(sockets.count()).toMatchObject({ attempts: { '/ws/1': 1 }, open: {} })
+})
+
+test('measures all nodes and drops the failed ones', async () => {
+  const { Manager, disturbances, sockets, statuses } = app
+  disturbances.add({ path: '/ws/1', do: 'refuse' })
+  disturbances.add({ path: '/ws/2', do: 'delay', ms: 120 })
+  disturbances.add({ path: '/ws/3', do: 'delay', ms: 80 })
+  const silent = 'ws://node/ws/4'
+  disturbances.add({ path: '/ws/4', do: 'hang' })
+  const manager = new Manager({ url: a, urls: [silent, b, c] })
+  const check = manager.checkConnections()
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(Object.entries(await check)).toEqual([
+    [c, 80],
+    [b, 120],
+  ])
+  expect(manager).toMatchObject({ url: b, urls: [b, c] })
+  expect(console.info).toHaveBeenCalledWith('Checked 4 connections, 2 failed')
+  expect(console.error).toHaveBeenCalledWith(
+    'checkConnections',
+    `Failed to connect to ${silent} Error: "Connection attempt timed out after 5s"`,
+  )
+  expect(sockets.count().open).toEqual({})
+  expect(statuses()).toEqual([])
+})
+
+test('a node that opens and then stays silent does not hold up the check', async () => {
+  const { Manager, chain } = app
+  chain.calls.disturb({ method: 'login', do: 'hang' })
+  const manager = new Manager({ url: a, urls: [b] })
+  const check = manager.checkConnections()
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(await check).toEqual({})
+  expect(manager).toMatchObject({ url: a, urls: [b] })
+})

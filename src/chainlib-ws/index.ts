@@ -1,0 +1,3 @@
+export { ChainConfig } from '@chainlib/ChainConfig'
+export { Apis, type ApisInstance, type ConnectionStatus } from './Apis'
+export { Manager } from './Manager'
