@@ -1,0 +1,30 @@
+import type { PrivateKey } from '../../ecc'
+import type { TransactionBuilder } from './TransactionBuilder'
+
+/** Whoever holds private keys. */
+export interface SigningWallet {
+  /** Those of the given public keys, and those behind the given addresses, whose private key is there. */
+  getPubkeys_having_PrivateKey(pubkeys: readonly string[], addys?: readonly string[]): readonly string[]
+  getPrivateKey(pubkey: string): PrivateKey | null | undefined
+}
+
+/** Adds the keys that the transaction needs, and the extra ones that the node cannot find by itself. */
+export async function addWalletSigners(
+  tr: TransactionBuilder,
+  wallet: SigningWallet,
+  extraKeys?: readonly string[],
+): Promise<void> {
+  const add = (key: string) => {
+    const privateKey = wallet.getPrivateKey(key)
+    if (!privateKey) throw new Error(`Missing signing key for ${key}`)
+    tr.add_signer(privateKey, key)
+  }
+
+  const extra = extraKeys ? wallet.getPubkeys_having_PrivateKey(extraKeys) : []
+  if (extraKeys && extra.length === 0) throw new Error('Missing signing key')
+  for (const key of extra) add(key)
+
+  const { pubkeys, addys } = await tr.get_potential_signatures()
+  const held = wallet.getPubkeys_having_PrivateKey(pubkeys, addys)
+  for (const key of await tr.get_required_signatures(held)) if (!extra.includes(key)) add(key)
+}
