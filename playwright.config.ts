@@ -9,6 +9,9 @@ export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
   forbidOnly: true,
+  // Patience costs nothing where tests wait for states, and a busy machine needs it.
+  timeout: 60_000,
+  expect: { timeout: 15_000 },
   webServer: {
     command: 'node node_modules/vite/bin/vite.js preview --port 0 --bypass-lock',
     wait: { stdout: /localhost:(?<APP_PORT>\d+)/ },

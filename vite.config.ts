@@ -21,10 +21,13 @@ function policy(): Plugin {
     configResolved: ({ mode, envDir }) => {
       settings = envDir ? loadEnv(mode, envDir) : {}
     },
-    transformIndexHtml: (_html, { server }) => {
+    transformIndexHtml: (html, { server }) => {
       // Hot reload needs inline scripts.
       const content = server ? contentPolicy(settings, "'unsafe-inline'") : contentPolicy(settings)
-      return [{ tag: 'meta', attrs: { 'http-equiv': 'Content-Security-Policy', content }, injectTo: 'head-prepend' }]
+      // Browsers look for the charset in the first 1024 bytes only: the policy comes after it.
+      const [before, charset, after] = html.split(/(<meta charset=[^>]+>)/)
+      if (!after) throw new Error('The host page must name its charset.')
+      return `${before}${charset}\n    <meta http-equiv="Content-Security-Policy" content="${content}" />${after}`
     },
   }
 }

@@ -1,4 +1,4 @@
-import { type APIRequestContext, test as base, expect } from '@playwright/test'
+import { type APIRequestContext, type BrowserContext, test as base, expect } from '@playwright/test'
 import type { ControlName, Outcome, Wishes } from '../sandbox/controls.ts'
 
 /** The sandbox world of one test: the page, its requests and its sockets meet no other. */
@@ -11,6 +11,10 @@ class TestWorld {
     this.#request = request
   }
 
+  enter(context: BrowserContext): Promise<void> {
+    return context.addCookies([{ name: 'world', value: this.name, domain: 'localhost', path: '/' }])
+  }
+
   async control<Name extends ControlName>(name: Name, ...[wishes = {}]: Wishes<Name>): Promise<Outcome<Name>> {
     const headers = { cookie: `world=${this.name}` }
     const response = await this.#request.post(`/sandbox/${name}`, { headers, data: wishes })
@@ -20,15 +24,13 @@ class TestWorld {
 }
 
 export const test = base.extend<{ world: TestWorld }>({
-  world: async ({ playwright, baseURL = '' }, use, { testId, retry }) => {
-    const request = await playwright.request.newContext({ baseURL })
+  world: async ({ request }, use, { testId, retry }) => {
     const world = new TestWorld(`${testId}-${retry}`, request)
     await use(world)
     await world.control('world.reset')
-    await request.dispose()
   },
-  context: async ({ world, context, baseURL = '' }, use) => {
-    await context.addCookies([{ name: 'world', value: world.name, url: baseURL }])
+  context: async ({ world, context }, use) => {
+    await world.enter(context)
     await use(context)
   },
 })

@@ -4,7 +4,7 @@ import type { Control, Controls } from './peers.ts'
 import type { World } from './world.ts'
 
 /** Everything that tests and developers can do to a world. A peer with controls of its own gets a line here. */
-export function controlsOf(world: World) {
+function controlsOf(world: World) {
   return {
     world: {
       /** The old world ends with its sockets, and a new one is made from the same seed. */

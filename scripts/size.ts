@@ -4,7 +4,7 @@ import type { Manifest } from 'vite'
 
 const LIMIT_KB = 200
 /** What the router loads at once when the app is opened without an address. */
-const FIRST_SCREEN: readonly string[] = []
+const FIRST_SCREEN = ['index.html', 'src/app/FirstScreen.tsx']
 
 const manifest: Manifest = JSON.parse(readFileSync('dist/.vite/manifest.json', 'utf8'))
 
@@ -15,8 +15,10 @@ function kilobytes(file: string): number {
 /** A chunk with everything that it imports at once. */
 function withImports(key: string, seen = new Set<string>()): Set<string> {
   if (seen.has(key)) return seen
+  const chunk = manifest[key]
+  if (!chunk) throw new Error(`The build has no ${key}.`)
   seen.add(key)
-  for (const imported of manifest[key]?.imports ?? []) withImports(imported, seen)
+  for (const imported of chunk.imports ?? []) withImports(imported, seen)
   return seen
 }
 
@@ -32,7 +34,7 @@ function print(title: string, keys: readonly string[]): number {
   return sum
 }
 
-const first = new Set(['index.html', ...FIRST_SCREEN].flatMap(key => [...withImports(key)]))
+const first = new Set(FIRST_SCREEN.flatMap(key => [...withImports(key)]))
 const sum = print('Scripts before the first screen, gzip', [...first])
 print(
   'Loaded when needed',

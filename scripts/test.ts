@@ -21,9 +21,12 @@ const wrong: string[] = []
 let passed = 0
 let failed = 0
 
-function step(title: string, command: string, environment: Readonly<Record<string, string>> = {}): boolean {
+// The server that runs this script has set a mode. Each step has its own: a build made in another would be too large.
+const { NODE_ENV: _mode, ...environment } = process.env
+
+function step(title: string, command: string, settings: Readonly<Record<string, string>> = {}): boolean {
   console.log(`\n── ${title}`)
-  const { status } = spawnSync(command, { shell: true, stdio: 'inherit', env: { ...process.env, ...environment } })
+  const { status } = spawnSync(command, { shell: true, stdio: 'inherit', env: { ...environment, ...settings } })
   if (status !== 0) wrong.push(title)
   return status === 0
 }
@@ -48,8 +51,8 @@ function testInBrowser(): void {
     count(false, 0, 0)
     return
   }
-  const environment = { CHROMIUM_PATH: browser, PLAYWRIGHT_JSON_OUTPUT_FILE: browserFile }
-  const fine = step('Browser tests', 'playwright test --reporter=list,json', environment)
+  const settings = { CHROMIUM_PATH: browser, PLAYWRIGHT_JSON_OUTPUT_FILE: browserFile }
+  const fine = step('Browser tests', 'playwright test --reporter=list,json', settings)
   const { stats }: BrowserReport = read(browserFile) ?? { stats: { expected: 0, flaky: 0, unexpected: 0 } }
   count(fine, stats.expected + stats.flaky, stats.unexpected)
 }
