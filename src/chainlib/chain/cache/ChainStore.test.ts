@@ -1,0 +1,397 @@
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
+import { NodeError, setChainNode } from '../ChainNode'
+import { EmitterInstance } from '../events'
+import type { ChainObject } from '../objects'
+import { ScriptedNode } from '../ScriptedNode'
+import { ChainStore } from './ChainStore'
+import { FetchChain } from './FetchChain'
+
+const now = Date.parse('2024-01-01T00:00:10Z')
+const head = { id: '2.1.0', time: '2024-01-01T00:00:09', recent_slots_filled: String(2n ** 64n - 1n) }
+const gold = { id: '1.3.1', symbol: 'GOLD', precision: 4, options: { flags: 0 } }
+const dollar = { id: '1.3.2', symbol: 'USD', precision: 4, options: { flags: 0 }, bitasset_data_id: '2.4.0' }
+const feed = { id: '2.4.0', current_feed: { settlement_price: 1 }, options: { short_backing_asset: '1.3.0' } }
+const statistics = { id: '2.6.5', owner: '1.2.5', most_recent_op: '2.9.1' }
+const balance = { id: '2.5.7', owner: '1.2.5', asset_type: '1.3.0', balance: 100 }
+const order = { id: '1.7.1', seller: '1.2.5', for_sale: 5 }
+const active = {
+  weight_threshold: 1,
+  key_auths: [
+    ['old', 1],
+    ['new', 1],
+  ],
+}
+const alice = { id: '1.2.5', name: 'alice', active, options: { memo_key: 'k' }, lifetime_referrer: '1.2.5' }
+const aliceInFull = {
+  account: alice,
+  statistics,
+  registrar_name: 'registrar',
+  referrer_name: 'referrer',
+  lifetime_referrer_name: 'lifetime',
+  votes: [],
+  balances: [balance],
+  vesting_balances: [],
+  limit_orders: [order],
+  call_orders: [],
+  proposals: [],
+}
+const entry = (nth: number) => ({ id: `1.11.${nth}`, op: [0, {}] })
+
+const accounts = {
+  get_full_accounts: ([key]: [string]) => (['alice', '1.2.5'].includes(key) ? [[key, aliceInFull]] : []),
+  get_account_history: () => [entry(1)],
+}
+
+/** Lets answers come in and the subscribers be called. */
+const settle = () => vi.advanceTimersByTimeAsync(50)
+
+async function connect(node: ScriptedNode): Promise<ScriptedNode> {
+  setChainNode(node)
+  await ChainStore.resetCache()
+  await settle()
+  node.calls.length = 0
+  return node
+}
+
+beforeEach(() => {
+  vi.useFakeTimers({ now })
+  for (const level of ['info', 'warn', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {})
+})
+
+afterEach(async () => {
+  setChainNode(undefined)
+  await ChainStore.resetCache().catch(() => {})
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+})
+
+describe('start', () => {
+  test('without a connection nobody knows anything, and nothing stays marked', async () => {
+    await expect(ChainStore.init()).rejects.toThrow('Api not found, please initialize the api instance')
+    const ask = () => [
+      ChainStore.getObject('1.3.1'),
+      ChainStore.getObject('1.3.1', true),
+      ChainStore.getAccount('alice'),
+      ChainStore.getAsset('GOLD'),
+      ChainStore.getAccountRefsOfKey('key'),
+      ChainStore.getBalanceObjects('address'),
+      ...ChainStore.getObjectsByVoteIds(['1:0']),
+    ]
+    expect(new Set(ask())).toEqual(new Set([undefined]))
+    await settle()
+
+    setChainNode(new ScriptedNode([head, gold], { ...accounts, lookup_asset_symbols: () => [gold] }))
+    await ChainStore.init()
+    const found = Promise.all([FetchChain('getAccount', 'alice'), FetchChain('getAsset', 'GOLD')])
+    await settle()
+    expect(await found).toMatchObject([{ name: 'alice' }, { symbol: 'GOLD' }])
+  })
+
+  test('all callers share one start; a reset replaces it, and they get the new outcome', async () => {
+    const node = new ScriptedNode([head], {
+      get_objects: vi
+        .fn()
+        .mockReturnValueOnce(new Promise(() => {}))
+        .mockReturnValue([head]),
+    })
+    setChainNode(node)
+    const starts = [ChainStore.init(), ChainStore.init()]
+    expect(node.calls).toHaveLength(1)
+    starts.push(ChainStore.resetCache())
+    await Promise.all(starts)
+    expect(ChainStore.subscribed).toBe(true)
+    expect(node.asked('set_subscribe_callback')).toHaveLength(1)
+  })
+
+  test('a chain that stands still is read six times, then the clock is blamed', async () => {
+    const node = new ScriptedNode([{ ...head, time: '2023-12-31T23:58:00' }])
+    setChainNode(node)
+    const start = ChainStore.resetCache()
+    const outcome = expect(start).rejects.toThrow(/^ChainStore sync error, please check your system clock$/)
+    await vi.advanceTimersByTimeAsync(5000)
+    await outcome
+    expect(node.asked('get_objects')).toHaveLength(6)
+    expect(ChainStore.subscribed).toBe(false)
+    expect(ChainStore.subError).toBeInstanceOf(Error)
+  })
+
+  test('what was read before the node reports changes is read again', async () => {
+    const node = new ScriptedNode([head, gold])
+    setChainNode(node)
+    ChainStore.getObject('1.3.1', true)
+    await settle()
+    node.objects.set('1.3.1', { ...gold, precision: 5 })
+    await ChainStore.init()
+    await settle()
+    expect(ChainStore.getObject('1.3.1')).toMatchObject({ precision: 5 })
+  })
+})
+
+describe('objects', () => {
+  test('one request serves every redraw; a failed one is sent again', async () => {
+    const read = vi.fn().mockReturnValueOnce([head]).mockRejectedValueOnce(new Error('broken')).mockReturnValue([gold])
+    const node = await connect(new ScriptedNode([], { get_objects: read }))
+    for (let redraw = 0; redraw < 3; redraw++) expect(ChainStore.getObject('1.3.1')).toBeUndefined()
+    expect(node.calls).toEqual([['get_objects', ['1.3.1']]])
+    await settle()
+    expect(ChainStore.getObject('1.3.1')).toBeUndefined()
+    await settle()
+    expect(ChainStore.getObject('1.3.1')).toEqual(gold)
+    expect(node.calls).toHaveLength(2)
+  })
+
+  test('what the chain does not have is null, and is not asked for again', async () => {
+    const node = await connect(new ScriptedNode([head], { ...accounts, lookup_asset_symbols: () => [null] }))
+    const ask = () => [ChainStore.getObject('1.3.9'), ChainStore.getAsset('NONE'), ChainStore.getAccount('nobody')]
+    expect(ask()).toEqual([undefined, undefined, undefined])
+    await settle()
+    expect(ask()).toEqual([null, null, null])
+    expect(node.calls).toHaveLength(3)
+    expect([ChainStore.getAsset(''), ChainStore.getAccount('Alice'), ChainStore.getAccount('1.3.1')]).toEqual([
+      null,
+      null,
+      null,
+    ])
+    expect(() => ChainStore.getObject('abc')).toThrow('argument is not an object id: "abc"')
+  })
+
+  test('a name that was free may be taken later', async () => {
+    const node = await connect(new ScriptedNode([head], accounts))
+    ChainStore.getAccount('bob')
+    await settle()
+    expect(ChainStore.getAccount('bob')).toBeNull()
+    node.notice({ ...alice, id: '1.2.6', name: 'bob' })
+    expect(ChainStore.getAccount('bob')).toBeUndefined()
+  })
+
+  test('a burst of changes calls each subscriber once, whatever the others do', async () => {
+    const node = await connect(new ScriptedNode([head]))
+    const calls: string[] = []
+    const unsubscribe = [
+      ChainStore.subscribe(() => {
+        calls.push('first')
+        unsubscribe[1]?.()
+        throw new Error('in a component')
+      }),
+      ChainStore.subscribe(() => calls.push('second')),
+      ChainStore.subscribe(() => calls.push('third')),
+    ]
+    for (let change = 0; change < 10; change++) node.notice({ ...gold, precision: change })
+    expect(calls).toEqual([])
+    await settle()
+    expect(calls).toEqual(['first', 'third'])
+    unsubscribe[0]?.()
+    unsubscribe[2]?.()
+  })
+
+  test('an update replaces only what it changes', async () => {
+    const node = await connect(new ScriptedNode([head, gold, { ...order, sell_price: { base: [1], quote: [2] } }]))
+    ChainStore.getObject('1.3.1')
+    ChainStore.getObject('1.7.1')
+    await settle()
+    const before = [ChainStore.getObject('1.3.1'), ChainStore.getObject('1.7.1')]
+    node.notice(gold, { ...order, for_sale: 1, sell_price: { base: [1], quote: [3] } })
+    const after = [ChainStore.getObject('1.3.1'), ChainStore.getObject('1.7.1')]
+    expect(after[0]).toBe(before[0])
+    expect(after[1]).toEqual({ ...order, for_sale: 1, sell_price: { base: [1], quote: [3] } })
+    expect(Reflect.get(Object(after[1]?.['sell_price']), 'base')).toBe(
+      Reflect.get(Object(before[1]?.['sell_price']), 'base'),
+    )
+  })
+
+  test('a market-issued asset waits for its feed, also after a failed read', async () => {
+    const read = vi
+      .fn((ids: readonly string[]) => ids.map((id): ChainObject | undefined => (id === '2.4.0' ? feed : dollar)))
+      .mockReturnValueOnce([head])
+      .mockReturnValueOnce([dollar])
+      .mockImplementationOnce(() => {
+        throw new Error('broken')
+      })
+    const node = await connect(new ScriptedNode([], { get_objects: read }))
+    const updates: unknown[] = []
+    EmitterInstance().on('bitasset-update', asset => updates.push(asset))
+    ChainStore.getAsset('1.3.2')
+    await settle()
+    expect(ChainStore.getAsset('1.3.2')).toBeUndefined()
+    await settle()
+    const asset = ChainStore.getAsset('1.3.2')
+    expect(asset?.bitasset).toEqual({ ...feed, asset_id: '1.3.2' })
+    expect(updates).toEqual([asset])
+
+    node.notice({ ...feed, current_feed: { settlement_price: 2 } })
+    expect(ChainStore.getAsset('USD')?.bitasset?.current_feed).toEqual({ settlement_price: 2 })
+  })
+
+  test('removed orders are announced and leave their account', async () => {
+    const node = await connect(new ScriptedNode([head], accounts))
+    ChainStore.getAccount('alice')
+    await settle()
+    expect(ChainStore.getAccount('alice')?.orders).toEqual(new Set(['1.7.1']))
+    const cancelled: unknown[] = []
+    const listen = (ids: readonly string[]) => cancelled.push(ids)
+    EmitterInstance().on('cancel-order', listen)
+    node.notice('1.7.1', '1.7.99')
+    EmitterInstance().off('cancel-order', listen)
+    expect(cancelled).toEqual([['1.7.1', '1.7.99']])
+    expect(ChainStore.getAccount('alice')?.orders).toEqual(new Set())
+    expect(ChainStore.getObject('1.7.1')).toBeNull()
+  })
+
+  test('orders of strangers are kept only when somebody asked for them', async () => {
+    const stranger = { ...order, id: '1.7.2', seller: '1.2.77' }
+    const node = await connect(new ScriptedNode([head, stranger]))
+    node.notice(stranger)
+    expect(ChainStore.getObject('1.7.2')).toBeUndefined()
+    await settle()
+    expect(ChainStore.getObject('1.7.2')).toEqual(stranger)
+    node.notice({ ...stranger, for_sale: 1 })
+    expect(ChainStore.getObject('1.7.2')).toMatchObject({ for_sale: 1 })
+  })
+
+  test('votes that nobody knows yet are looked up in one request', async () => {
+    const witness = { id: '1.6.1', witness_account: '1.2.5', vote_id: '1:0' }
+    const lookup = (votes: readonly string[]) => votes.map(vote => (vote === '1:0' ? witness : null))
+    const node = await connect(new ScriptedNode([head], { lookup_vote_ids: lookup }))
+    expect(ChainStore.getObjectsByVoteIds(['1:0', '2:9'])).toEqual([undefined, undefined])
+    await settle()
+    expect(node.calls).toEqual([['lookup_vote_ids', ['1:0', '2:9']]])
+    expect(ChainStore.getObjectsByVoteIds(['1:0', '2:9'])).toEqual([witness, null])
+    expect(ChainStore.getWitnessById('1.2.5')).toEqual(witness)
+  })
+})
+
+describe('accounts', () => {
+  test('one read brings all that hangs on an account, and notices keep it current', async () => {
+    const node = await connect(new ScriptedNode([head, balance, order], accounts))
+    for (let redraw = 0; redraw < 3; redraw++) expect(ChainStore.getAccount('alice')).toBeUndefined()
+    await settle()
+    const account = ChainStore.getAccount('alice')
+    expect(account).toMatchObject({ ...alice, balances: { '1.3.0': '2.5.7' }, assets: [], referrer_name: 'referrer' })
+    expect(account?.history).toEqual([entry(1)])
+    expect(account && ChainStore.getAccountBalance(account, '1.3.0')).toBe(100)
+    expect(ChainStore.getAccount('1.2.5')).toBe(account)
+    expect(node.asked('get_full_accounts')).toEqual([[['alice'], true]])
+
+    node.notice({ ...balance, balance: '70' }, { ...balance, id: '2.5.8', asset_type: '1.3.1', balance: 3 })
+    const changed = ChainStore.getAccount('alice')
+    expect(changed && ['1.3.0', '1.3.1'].map(asset => ChainStore.getAccountBalance(changed, asset))).toEqual(['70', 3])
+  })
+
+  test('an authority that lost a key has lost it', async () => {
+    const node = await connect(new ScriptedNode([head], accounts))
+    ChainStore.getAccount('alice')
+    await settle()
+    node.notice({ ...alice, active: { weight_threshold: 1, key_auths: [['new', 1]] } })
+    expect(ChainStore.getAccount('alice')).toMatchObject({
+      active: { key_auths: [['new', 1]] },
+      balances: { '1.3.0': '2.5.7' },
+    })
+  })
+
+  test('an account that was read without notices is read again for them', async () => {
+    const node = await connect(new ScriptedNode([head], accounts))
+    ChainStore.getAccount('alice', false)
+    await settle()
+    expect(ChainStore.getAccount('alice', false)?.name).toBe('alice')
+    for (let redraw = 0; redraw < 3; redraw++) expect(ChainStore.getAccount('alice')).toBeUndefined()
+    await settle()
+    expect(ChainStore.getAccount('alice')?.name).toBe('alice')
+    expect(node.asked('get_full_accounts')).toEqual([
+      [['alice'], false],
+      [['1.2.5'], true],
+    ])
+  })
+
+  test('a failed read takes nothing away and is tried again after five seconds', async () => {
+    const read = vi.fn(accounts.get_full_accounts).mockImplementationOnce(() => {
+      throw new Error('broken')
+    })
+    await connect(new ScriptedNode([head], { ...accounts, get_full_accounts: read }))
+    ChainStore.getAccount('alice')
+    await settle()
+    ChainStore.getAccount('alice')
+    expect(read).toHaveBeenCalledTimes(1)
+    await vi.advanceTimersByTimeAsync(5000)
+    ChainStore.getAccount('alice')
+    await settle()
+    expect(ChainStore.getAccount('alice')?.name).toBe('alice')
+  })
+
+  test('the node may say in an error that there is no such account', async () => {
+    const get_full_accounts = () => {
+      throw new NodeError('Assert Exception: account: no such account')
+    }
+    await connect(new ScriptedNode([head], { get_full_accounts }))
+    ChainStore.getAccount('nobody')
+    await settle()
+    expect(ChainStore.getAccount('nobody')).toBeNull()
+  })
+
+  test('history has no hole: a full page replaces it', async () => {
+    const pages = [[entry(2), entry(1)], [entry(3)], [entry(99), entry(98)]]
+    const node = await connect(new ScriptedNode([head], { ...accounts, get_account_history: () => pages.shift() }))
+    ChainStore.getAccount('alice')
+    await settle()
+    const ids = () => ChainStore.getAccount('alice')?.history?.map(({ id }) => id)
+    node.notice({ ...statistics, most_recent_op: '2.9.2' }, { ...statistics, most_recent_op: '2.9.2' })
+    await settle()
+    expect(ids()).toEqual(['1.11.3', '1.11.2', '1.11.1'])
+    expect(node.asked('get_account_history').at(-1)).toEqual(['1.2.5', '1.11.2', 100, '1.11.0'])
+    await ChainStore.fetchRecentHistory('1.2.5', 2)
+    expect(ids()).toEqual(['1.11.99', '1.11.98'])
+  })
+
+  test('the key references are one value until they change', async () => {
+    await connect(new ScriptedNode([head], { get_key_references: () => [['1.2.5', '1.2.6']] }))
+    const before = ChainStore.account_ids_by_key
+    ChainStore.getAccountRefsOfKey('key')
+    expect(ChainStore.account_ids_by_key).toBe(before)
+    await settle()
+    expect(ChainStore.account_ids_by_key).not.toBe(before)
+    expect(ChainStore.getAccountRefsOfKey('key')).toEqual(new Set(['1.2.5', '1.2.6']))
+  })
+
+  test.each([
+    [undefined, undefined],
+    [null, 'unknown'],
+    [{ lifetime_referrer: '1.2.5' }, 'lifetime'],
+    [{ lifetime_referrer: '1.2.1', membership_expiration_date: '2024-01-01T00:00:09' }, 'basic'],
+    [{ lifetime_referrer: '1.2.1', membership_expiration_date: '2024-01-01T00:00:11' }, 'annual'],
+  ])('member status of %j: %s', async (members, status) => {
+    await connect(new ScriptedNode([head], accounts))
+    ChainStore.getAccount('alice')
+    await settle()
+    const account = ChainStore.getAccount('alice')
+    expect(ChainStore.getAccountMemberStatus(members && account && { ...account, ...members })).toBe(status)
+  })
+})
+
+describe('FetchChain', () => {
+  test('a list gives a list; null is an answer', async () => {
+    await connect(new ScriptedNode([head], accounts))
+    const found = FetchChain('getAccount', ['alice', 'nobody'])
+    await settle()
+    expect(await found).toMatchObject([{ id: '1.2.5' }, null])
+    expect(await FetchChain('getAccount', [])).toEqual([])
+  })
+
+  test('it gives up after its time', async () => {
+    const get_objects = vi
+      .fn()
+      .mockReturnValueOnce([head])
+      .mockReturnValue(new Promise(() => {}))
+    await connect(new ScriptedNode([], { get_objects }))
+    const outcome = expect(FetchChain('getObject', '2.1.0')).rejects.toThrow(
+      'getObject request timed out after 3000ms with object ids: ["2.1.0"]',
+    )
+    await vi.advanceTimersByTimeAsync(3000)
+    await outcome
+  })
+
+  test('a name that no getter has is refused at once', () => {
+    const name: string = 'constructor'
+    expect(() => Reflect.apply(FetchChain, undefined, [name, '1.2.5'])).toThrow(
+      'ChainStore does not have method constructor',
+    )
+  })
+})

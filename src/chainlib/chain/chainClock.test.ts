@@ -1,0 +1,49 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { chainClock, timeStringToDate } from './chainClock'
+
+const now = Date.parse('2024-01-01T00:01:00Z')
+const seconds = (time: string) => Date.parse(time) / 1000
+
+beforeEach(() => {
+  vi.useFakeTimers({ now })
+  chainClock.forgetHead()
+})
+afterEach(() => {
+  vi.useRealTimers()
+})
+
+test.each([
+  ['a fresh head block', '2024-01-01T00:00:30', '2024-01-01T00:01:00Z'],
+  ['a head block that lags too far', '2024-01-01T00:00:29', '2024-01-01T00:00:29Z'],
+  ['a head block ahead of the clock', '2024-01-01T00:01:10', '2024-01-01T00:01:10Z'],
+])('expiries count from %s', (_case, head, base) => {
+  chainClock.headSeen(head)
+  expect(chainClock.baseSeconds()).toBe(seconds(base))
+})
+
+test('without a head block the local clock counts', () => {
+  expect(chainClock.baseSeconds()).toBe(now / 1000)
+})
+
+test('a head block that was read long ago has moved on since', () => {
+  chainClock.headSeen('2024-01-01T00:01:10')
+  vi.advanceTimersByTime(3_600_000)
+  expect(chainClock.baseSeconds()).toBe(seconds('2024-01-01T01:01:10Z'))
+})
+
+test('the offset is the lower median of the newest ten samples', () => {
+  const sample = (ms: number) => {
+    chainClock.headSeen(new Date(now - ms).toISOString())
+    chainClock.sampleOffset()
+  }
+  for (const ms of [500, 500, 500, 500, 500, 500, 30, 10, 20, 40]) sample(ms)
+  expect(chainClock.offset()).toBe(500)
+  for (const ms of [30, 10, 20, 40]) sample(ms)
+  expect(chainClock.offset()).toBe(30)
+})
+
+test('node times are UTC, with or without the letter', () => {
+  expect(timeStringToDate('2018-01-01T00:00:00')).toEqual(new Date('2018-01-01T00:00:00Z'))
+  expect(timeStringToDate('2018-01-01T00:00:00Z')).toEqual(new Date('2018-01-01T00:00:00Z'))
+  expect(timeStringToDate('')).toEqual(new Date(0))
+})
