@@ -1,0 +1,27 @@
+import { altObj, type Dispatch } from '@core/dispatcher'
+
+export type Level = 'success' | 'error' | 'warning' | 'info'
+
+export interface Notification {
+  /** In the user's language. May hold markup, of which only the formatting shows. */
+  message: string
+  level: Level
+  /** Seconds; 0 keeps it until the user closes it. Ten when absent. */
+  autoDismiss?: number
+}
+
+type Content = string | Omit<Notification, 'level'>
+
+const tell = (level: Level) =>
+  altObj.asyncAction((dispatch: Dispatch<Notification>, content: Content) =>
+    dispatch({ ...(typeof content === 'string' ? { message: content } : content), level }),
+  )
+
+/** Tells the user something short, over whatever is on the screen. */
+export const NotificationActions = {
+  addNotification: altObj.action<Notification>(),
+  success: tell('success'),
+  error: tell('error'),
+  warning: tell('warning'),
+  info: tell('info'),
+}

@@ -1,0 +1,20 @@
+import { lazy, Suspense } from 'react'
+import { PlainHtml } from './PlainHtml'
+
+// Plain texts, which most are, need no sanitiser.
+const SanitisedHtml = lazy(() =>
+  import('./SanitisedHtml').then(
+    module => ({ default: module.SanitisedHtml }),
+    () => ({ default: PlainHtml }),
+  ),
+)
+
+/** Text from outside or with formatting of its own. A few formatting tags stay, without attributes; of all others the text. */
+export function SafeHtml({ html }: { html: string }) {
+  if (!/<[a-z/!?]|&[#a-z]/i.test(html)) return <div>{html}</div>
+  return (
+    <Suspense fallback={<PlainHtml html={html} />}>
+      <SanitisedHtml html={html} />
+    </Suspense>
+  )
+}

@@ -1,0 +1,36 @@
+import { ChevronDown } from 'lucide-react'
+
+interface SelectProps<T extends string> {
+  /** Spoken only; the field around it shows its own. */
+  label: string
+  options: readonly { value: T; label: string }[]
+  value: T | undefined
+  onChoose(value: T): void
+  wide?: boolean
+  disabled?: boolean
+}
+
+/** The browser's own list. Stands in the box of a field, in a route or in a head. */
+export function Select<T extends string>({ label, options, value, onChoose, wide, disabled }: SelectProps<T>) {
+  return (
+    <span className={wide ? 'select wide' : 'select'}>
+      <select
+        aria-label={label}
+        value={value ?? ''}
+        disabled={disabled}
+        onChange={event => {
+          const chosen = options.find(option => option.value === event.target.value)
+          if (chosen) onChoose(chosen.value)
+        }}
+      >
+        {value === undefined && <option value="" />}
+        {options.map(option => (
+          <option key={option.value} value={option.value}>
+            {option.label}
+          </option>
+        ))}
+      </select>
+      <ChevronDown className="icon" />
+    </span>
+  )
+}

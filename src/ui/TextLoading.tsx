@@ -1,0 +1,12 @@
+import { useText } from '@core/i18n/useText'
+import { LoadingMark } from './LoadingMark'
+
+/** One thing is under way. Stands in a line of text. */
+export function TextLoading() {
+  const text = useText()
+  return (
+    <span className="text-loading" role="img" aria-label={text('app.loading')}>
+      <LoadingMark />
+    </span>
+  )
+}

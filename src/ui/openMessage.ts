@@ -1,0 +1,23 @@
+import { BaseStore } from '@core/BaseStore'
+
+class Store extends BaseStore<{ message: string }> {
+  #timer: ReturnType<typeof setTimeout> | undefined
+
+  readonly show = (message: string, ms: number) => {
+    clearTimeout(this.#timer)
+    this.#timer = setTimeout(this.hide, ms)
+    this.setState({ message })
+  }
+
+  readonly hide = () => {
+    clearTimeout(this.#timer)
+    this.setState({ message: '' })
+  }
+}
+
+export const MessageStore = new Store({ message: '' })
+
+/** One short word about the last tap ("copied"). A new one replaces it. */
+export function openMessage(message: string, ms = 1000): void {
+  MessageStore.show(message, ms)
+}
