@@ -1,0 +1,31 @@
+/** Whether the text is on the clipboard now. Browsers allow it only as the answer to a tap. */
+export async function copyText(text: string): Promise<boolean> {
+  try {
+    await navigator.clipboard.writeText(text)
+    return true
+  } catch {
+    return copySelection(text)
+  }
+}
+
+/** For web views without the clipboard or without the right to it. */
+function copySelection(text: string): boolean {
+  const field = document.createElement('textarea')
+  field.value = text
+  field.readOnly = true
+  // Unseen, but large enough that no phone zooms in on it.
+  field.style.cssText = 'position: fixed; opacity: 0; font-size: 16px'
+  const focused = document.activeElement
+  // Nothing outside the topmost modal dialog can be selected.
+  const place = [...document.querySelectorAll('dialog[open]')].at(-1) ?? document.body
+  place.append(field)
+  field.select()
+  try {
+    return document.execCommand('copy')
+  } catch {
+    return false
+  } finally {
+    field.remove()
+    if (focused instanceof HTMLElement) focused.focus()
+  }
+}
