@@ -1,48 +1,50 @@
+import type { IncludedTransaction } from '@chainlib/chain/ChainNode'
 import type { Clock, Socket, SocketPeer, Surroundings } from '../peers.ts'
-import { chainTime } from './amounts.ts'
+import { chainTime, msOfTime } from './amounts.ts'
+import { BlockIds } from './BlockIds.ts'
+import { apply, check, type Transaction } from './broadcast.ts'
 import { Calls } from './Calls.ts'
 import { NodeConnection } from './connection.ts'
 import { genesis } from './genesis.ts'
+import { remember } from './history.ts'
 import { type Changes, Objects } from './Objects.ts'
 import { chainId } from './seed.ts'
-import { hash } from './signatures.ts'
 
-const firstBlock = 33_180_000
 const blockInterval = 3_000
+/** Who waits for a block need not wait for the next regular one. */
+const patience = 400
 
 /** An honest node with a chain of its own. */
 export class Chain implements SocketPeer {
+  /** As of the head block. */
   readonly objects = new Objects()
   readonly calls: Calls
 
   readonly #clock: Clock
-  readonly #seed: string
   readonly #connections = new Set<NodeConnection>()
-  /** Ids of all blocks, from `firstBlock` on. */
-  readonly #blocks: string[] = []
+  readonly #blocks: BlockIds
+  readonly #known = new Set<string>()
+  #waiting: Transaction[] = []
+  /** The objects as they will be once all that waits is in a block. */
+  #ahead: Objects
   #connected = 0
-  #held = false
+  #isHeld = false
+  #isHurried = false
+  /** Inclusion notices, while they are held back. */
+  #heldNotices: (() => void)[] | undefined
   #lag = 0
   #reportedId = chainId
 
   constructor({ clock, seed }: Pick<Surroundings, 'clock' | 'seed'>) {
     this.#clock = clock
-    this.#seed = seed
+    this.#blocks = new BlockIds(seed)
     this.calls = new Calls(clock)
     genesis(this.objects, clock.now())
+    this.#ahead = this.objects.draft()
     this.makeBlock()
     clock.every(blockInterval, () => {
-      if (!this.#held) this.makeBlock()
+      if (!this.#isHeld) this.makeBlock()
     })
-  }
-
-  /** What the node answers when asked which chain it serves. */
-  get reportedId(): string {
-    return this.#reportedId
-  }
-
-  reportId(id = chainId): void {
-    this.#reportedId = id
   }
 
   connect(socket: Socket, address: string): NodeConnection {
@@ -57,35 +59,83 @@ export class Chain implements SocketPeer {
     this.#connections.delete(connection)
   }
 
+  /** Takes a signed transaction or fails with the reason. `included` hears of its block. */
+  broadcast(sent: unknown, included: (notice: IncludedTransaction) => void = () => {}): void {
+    const isKnown = (id: string) => this.#known.has(id)
+    const transaction = check(sent, { objects: this.#ahead, blocks: this.#blocks, isKnown })
+    const draft = this.#ahead.draft()
+    apply(draft, transaction.operations)
+    draft.commit()
+    this.#known.add(transaction.id)
+    this.#waiting.push({ ...transaction, included })
+    this.#hurry()
+  }
+
   makeBlock(): void {
     const draft = this.objects.draft()
-    const number = firstBlock + this.#blocks.length
-    const id = Buffer.concat([
-      Buffer.from(number.toString(16).padStart(8, '0'), 'hex'),
-      hash('ripemd160', `${this.#seed} ${number}`).subarray(0, 16),
-    ]).toString('hex')
-    this.#blocks.push(id)
+    const { number, id } = this.#blocks.add()
+    const now = this.#clock.now()
+    const time = chainTime(now - this.#lag)
     draft.put('2.1', {
       id: '2.1.0',
       head_block_number: number,
       head_block_id: id,
-      time: chainTime(this.#clock.now() - this.#lag),
+      time,
       current_witness: '1.6.1',
-      next_maintenance_time: chainTime((Math.floor(this.#clock.now() / 3_600_000) + 1) * 3_600_000),
+      next_maintenance_time: chainTime((Math.floor(now / 3_600_000) + 1) * 3_600_000),
       last_irreversible_block_num: number - 15,
       recent_slots_filled: '340282366920938463463374607431768211455',
     })
+    const news: (() => void)[] = []
+    for (const { id, wire, expiration, operations, included } of this.#waiting.splice(0)) {
+      if (msOfTime(expiration) <= msOfTime(time)) continue
+      const place = { block_num: number, trx_in_block: news.length }
+      const step = draft.draft()
+      try {
+        const results = apply(step, operations)
+        for (const [at, operation] of operations.entries()) {
+          const result = results[at]
+          if (result) remember(step, operation, result, { ...place, op_in_trx: at })
+        }
+        step.commit()
+        const trx = { ...wire, operation_results: results }
+        news.push(() => included({ id, block_num: number, trx_num: place.trx_in_block, trx }))
+      } catch {
+        // Something that a test has changed meanwhile keeps it out of the block.
+      }
+    }
     this.#report(draft.commit())
+    this.#ahead = this.objects.draft()
+    if (this.#heldNotices) this.#heldNotices.push(...news)
+    else for (const tell of news) tell()
   }
 
   /** Blocks come by `makeBlock` alone until they are let go. */
   holdBlocks(held: boolean): void {
-    this.#held = held
+    this.#isHeld = held
+    if (!held && this.#waiting.length > 0) this.#hurry()
   }
 
-  /** The head block is this much older than it should be, from the next block on. */
+  /** Senders don't hear of their transactions' blocks until they are let go. */
+  holdNotices(held: boolean): void {
+    const notices = this.#heldNotices ?? []
+    this.#heldNotices = held ? notices : undefined
+    if (!held) for (const tell of notices) tell()
+  }
+
+  /** From now on the head block is this much older than it should be. */
   lagBehind(ms: number): void {
     this.#lag = ms
+    this.makeBlock()
+  }
+
+  /** What the node answers when asked which chain it serves. */
+  get reportedId(): string {
+    return this.#reportedId
+  }
+
+  reportId(id = chainId): void {
+    this.#reportedId = id
   }
 
   /** For changes that come from no transaction. */
@@ -93,6 +143,15 @@ export class Chain implements SocketPeer {
     const draft = this.objects.draft()
     by(draft)
     this.#report(draft.commit())
+  }
+
+  #hurry(): void {
+    if (this.#isHurried || this.#isHeld) return
+    this.#isHurried = true
+    this.#clock.after(patience, () => {
+      this.#isHurried = false
+      if (!this.#isHeld && this.#waiting.length > 0) this.makeBlock()
+    })
   }
 
   #report(changes: Changes): void {

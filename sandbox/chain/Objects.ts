@@ -86,6 +86,13 @@ export class Objects {
     this.#tables[kind].set(record.id, record)
   }
 
+  /** For tests, which may make an object as odd as they like. */
+  putAny(record: ChainObject): void {
+    const kind = kindOf(record.id)
+    if (!kind) throw new Error(`The chain keeps nothing under the id "${record.id}".`)
+    if (isOfKind(kind, record)) this.put(kind, record)
+  }
+
   remove(id: string): void {
     const kind = kindOf(id)
     if (!kind) return
@@ -120,8 +127,9 @@ export class Objects {
     this.#tables[kind].clear()
   }
 
+  /** Number 0 often stands for none. */
   #nextNumber(kind: Kind): number {
-    return this.#next.get(kind) ?? (this.#below ? this.#below.#nextNumber(kind) : 0)
+    return this.#next.get(kind) ?? (this.#below ? this.#below.#nextNumber(kind) : 1)
   }
 }
 
@@ -130,6 +138,11 @@ const kinds = Object.keys(layout).filter(isKind)
 
 function isKind(text: string): text is Kind {
   return Object.hasOwn(layout, text)
+}
+
+/** By the id alone. */
+function isOfKind<K extends Kind>(kind: K, record: ChainObject): record is Records[K] {
+  return kindOf(record.id) === kind
 }
 
 /** Undefined for a text that is no id, and for a kind that the chain doesn't keep. */

@@ -1,4 +1,6 @@
+import type { ChainObject } from '@chainlib/chain/objects'
 import type { Controls } from '../peers.ts'
+import { actAs } from './actAs.ts'
 import type { CallRule } from './Calls.ts'
 import type { Chain } from './Chain.ts'
 
@@ -10,6 +12,8 @@ export function chainControls(chain: Chain) {
     },
     /** No block comes by itself until `held` is false again. */
     holdBlocks: ({ held = true }: { held?: boolean } = {}) => chain.holdBlocks(held),
+    /** Senders don't hear of their transactions' blocks until `held` is false again. */
+    holdNotices: ({ held = true }: { held?: boolean } = {}) => chain.holdNotices(held),
     /** The head block is this much older than it should be. */
     lagBehind: ({ ms }: { ms: number }) => chain.lagBehind(ms),
     /** Lets a method be slow, refuse, hang, cut the line or answer something else. */
@@ -17,6 +21,12 @@ export function chainControls(chain: Chain) {
     calm: (rule: { method?: string; argument?: string } = {}) => chain.calls.calm(rule),
     /** The calls that the node has received, oldest first. */
     calls: ({ method }: { method?: string } = {}) => chain.calls.recorded(method),
+    /** One of the accounts of the start pays, trades or whatever else its fields say. */
+    act: ({ as, operation, fields }: { as: string; operation: string; fields: Readonly<Record<string, unknown>> }) =>
+      actAs(chain, as, operation, fields),
+    /** Puts any object into the chain, or takes it out. Whoever follows it is told. */
+    putObject: (object: ChainObject) => chain.change(objects => objects.putAny(object)),
+    removeObject: ({ id }: { id: string }) => chain.change(objects => objects.remove(id)),
     /** Lets the node speak for another chain, or for its own again. */
     reportId: ({ id }: { id?: string } = {}) => chain.reportId(id),
   } satisfies Controls

@@ -1,6 +1,7 @@
 import type { AssetAmount, Authority, PriceRatio } from '@chainlib/chain/objects'
 import { chainTime, nodeAmount } from './amounts.ts'
 import type { Objects } from './Objects.ts'
+import { putAccount } from './putAccount.ts'
 import type { AccountOptions } from './records.ts'
 import { accounts, assets, fees, olderBalances, registrar, type SeedAccount, type SeedAsset } from './seed.ts'
 import { addressesOf, keyOfSeed } from './signatures.ts'
@@ -14,7 +15,7 @@ export function genesis(objects: Objects, now: number): void {
     id: '2.0.0',
     parameters: {
       current_fees: {
-        parameters: fees.map((amounts, operation) => [
+        parameters: Object.values(fees).map((amounts, operation) => [
           operation,
           Object.fromEntries(Object.entries(amounts).map(([name, amount]) => [name, units(amount, 5)])),
         ]),
@@ -68,8 +69,7 @@ export function genesis(objects: Objects, now: number): void {
   })
 }
 
-/** What a new account starts from. */
-export function emptyOptions(memoKey: string): AccountOptions {
+function emptyOptions(memoKey: string): AccountOptions {
   return { memo_key: memoKey, voting_account: '1.2.5', num_witness: 0, num_committee: 0, votes: [], extensions: [] }
 }
 
@@ -137,7 +137,6 @@ function plantAsset(objects: Objects, seed: SeedAsset, now: number): void {
 
 function plantAccount(objects: Objects, seed: SeedAccount): void {
   const { id, name, passwords = [], governedBy, memoSeed, lifetimeMember, holds = {} } = seed
-  const number = id.slice('1.2.'.length)
   const keys = (role: string) => passwords.map(password => keyOfSeed(name + role + password))
   const authority = (role: string): Authority => ({
     weight_threshold: Math.max(1, passwords.length),
@@ -147,7 +146,7 @@ function plantAccount(objects: Objects, seed: SeedAccount): void {
   })
   const [active = keyOfSeed(name)] = keys('active')
   const sponsor = lifetimeMember ? id : registrar
-  objects.put('1.2', {
+  putAccount(objects, {
     id,
     name,
     owner: authority('owner'),
@@ -155,23 +154,6 @@ function plantAccount(objects: Objects, seed: SeedAccount): void {
     options: emptyOptions(memoSeed === undefined ? active : keyOfSeed(memoSeed)),
     registrar: sponsor,
     referrer: sponsor,
-    lifetime_referrer: sponsor,
-    membership_expiration_date: lifetimeMember ? '1969-12-31T23:59:59' : '1970-01-01T00:00:00',
-    network_fee_percentage: 2_000,
-    lifetime_referrer_fee_percentage: 3_000,
-    referrer_rewards_percentage: 0,
-    whitelisting_accounts: [],
-    blacklisting_accounts: [],
-    whitelisted_accounts: [],
-    blacklisted_accounts: [],
-    statistics: `2.6.${number}`,
-  })
-  objects.put('2.6', {
-    id: `2.6.${number}`,
-    owner: id,
-    most_recent_op: '2.9.0',
-    total_ops: 0,
-    total_core_in_orders: 0,
   })
   for (const [symbol, amount] of Object.entries(holds)) {
     const asset = assets.find(asset => asset.symbol === symbol)

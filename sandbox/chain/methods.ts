@@ -1,9 +1,16 @@
 import type { Arguments } from './Arguments.ts'
+import { msOfTime } from './amounts.ts'
+import { neededKeys, possibleSigners } from './authority.ts'
+import { Bytes } from './Bytes.ts'
 import type { Chain } from './Chain.ts'
+import { list } from './encode.ts'
+import { requiredFee } from './fees.ts'
 import { fullAccount } from './fullAccount.ts'
 import { accountBy, first, votedFor } from './lookups.ts'
 import type { Objects } from './Objects.ts'
+import { type Operation, operation, readOperation } from './operations.ts'
 import type { AccountRecord } from './records.ts'
+import { vested } from './vested.ts'
 
 /** What a method may do to the socket that called it. */
 export interface Caller {
@@ -11,7 +18,10 @@ export interface Caller {
   subscribe(number: number, all: boolean): void
   follow(ids: readonly string[]): void
   readonly subscribed: boolean
+  notify(number: number, data: unknown): void
 }
+
+const operations = list(operation)
 
 type Method = (chain: Chain, args: Arguments, caller: Caller) => unknown
 type Methods = Readonly<Record<string, Method>>
@@ -73,6 +83,23 @@ const database: Methods = {
     return [...objects.all('1.13')].filter(({ owner }) => owner === id)
   },
 
+  get_vested_balances({ objects }, args) {
+    const now = msOfTime(objects.need('2.1', '2.1.0').time)
+    return args.texts(0).map(id => vested(objects.need('1.15', id), now))
+  },
+
+  get_required_fees({ objects }, args) {
+    const [operations, asset] = [readOperations(args.any(0)), args.text(1)]
+    return operations.map(operation => requiredFee(objects, operation, asset))
+  },
+
+  get_potential_signatures: ({ objects }, args) => possibleSigners(objects, operationsOf(args.any(0))).keys,
+
+  get_potential_address_signatures: ({ objects }, args) =>
+    possibleSigners(objects, operationsOf(args.any(0))).addresses,
+
+  get_required_signatures: ({ objects }, args) => neededKeys(objects, operationsOf(args.any(0)), args.texts(1)),
+
   get_witness_by_account: ({ objects }, args) =>
     first(objects.all('1.6'), ({ witness_account }) => witness_account === args.text(0)) ?? null,
 
@@ -97,10 +124,30 @@ const history: Methods = {
   },
 }
 
-const network_broadcast: Methods = {}
+const network_broadcast: Methods = {
+  broadcast_transaction(chain, args) {
+    chain.broadcast(args.any(0))
+  },
+
+  broadcast_transaction_with_callback(chain, args, caller) {
+    const number = args.number(0)
+    chain.broadcast(args.any(1), notice => caller.notify(number, [notice]))
+  },
+}
 
 /** By the names under which the login hands them out. */
 export const apis: Readonly<Record<string, Methods>> = { database, history, network_broadcast }
+
+function readOperations(sent: unknown): Operation[] {
+  if (!operations(sent, new Bytes())) throw new Error('not a list of operations')
+  return sent.map(readOperation)
+}
+
+/** The transaction need not be complete yet. */
+function operationsOf(transaction: unknown): Operation[] {
+  const isRecord = typeof transaction === 'object' && transaction !== null && 'operations' in transaction
+  return readOperations(isRecord ? transaction.operations : undefined)
+}
 
 function needAccount(objects: Objects, id: string): AccountRecord {
   return objects.need('1.2', id)

@@ -44,8 +44,6 @@ export interface StatisticsRecord extends ChainObject {
   /** The newest link of the account's history, "2.9.0" while there is none. */
   readonly most_recent_op: string
   readonly total_ops: number
-  /** What the account's open orders hold of the core asset. */
-  readonly total_core_in_orders: NodeAmount
 }
 
 /** A link of an account's history. The links of one account hang together, the newest first. */
@@ -69,6 +67,15 @@ export interface BitassetRecord extends ChainObject {
   readonly is_prediction_market: boolean
   readonly settlement_price: PriceRatio
   readonly settlement_fund: NodeAmount
+}
+
+/** A balance from before the accounts. */
+export interface OlderBalance extends BalanceObject {
+  readonly vesting_policy?: {
+    readonly begin_balance: NodeAmount
+    readonly begin_timestamp: string
+    readonly vesting_duration_seconds: number
+  }
 }
 
 interface SettlementRecord extends ChainObject {
@@ -113,7 +120,7 @@ export interface Records {
   '1.11': HistoryEntry & ChainObject
   '1.13': VestingBalance
   '1.14': WorkerRecord
-  '1.15': BalanceObject
+  '1.15': OlderBalance
   '2.0': GlobalProperties
   '2.1': DynamicGlobalProperties
   '2.3': AssetDynamicData
