@@ -17,4 +17,10 @@ export const app = {
   'app.support_chat': 'Support chat',
   btn_cancel: 'cancel',
   btn_ok: 'confirm',
+  'webapp.navigation.home': 'Home',
+  'webapp.navigation.investment': 'Invest',
+  'webapp.navigation.mine': 'Account',
+  'webapp.navigation.trade': 'Trade',
+  'webapp.navigation.wallet': 'Wallet',
+  'webapp.setting.changeApi': 'Change node',
 } satisfies Record<keyof typeof chinese, string>

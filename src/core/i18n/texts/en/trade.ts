@@ -1,3 +1,7 @@
 import type { trade as chinese } from '../zh/trade'
 
-export const trade = {} satisfies Record<keyof typeof chinese, string>
+export const trade = {
+  'exchange.chart': 'Chart',
+  'exchange.holdings': 'Holdings',
+  transaction_records: 'Transaction records',
+} satisfies Record<keyof typeof chinese, string>

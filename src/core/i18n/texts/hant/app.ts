@@ -16,4 +16,10 @@ export const app = {
   'app.support_chat': '線上客服',
   btn_cancel: '取消',
   btn_ok: '確認',
+  'webapp.navigation.home': '首頁',
+  'webapp.navigation.investment': '投資',
+  'webapp.navigation.mine': '我的',
+  'webapp.navigation.trade': '交易',
+  'webapp.navigation.wallet': '錢包',
+  'webapp.setting.changeApi': '切換節點',
 } satisfies Record<keyof typeof chinese, string>

@@ -17,4 +17,10 @@ export const app = {
   'app.support_chat': 'Obrolan bantuan',
   btn_cancel: 'Batal',
   btn_ok: 'konfirmasi',
+  'webapp.navigation.home': 'Beranda',
+  'webapp.navigation.investment': 'Investasi',
+  'webapp.navigation.mine': 'Akun',
+  'webapp.navigation.trade': 'Trading',
+  'webapp.navigation.wallet': 'Dompet',
+  'webapp.setting.changeApi': 'Ganti node',
 } satisfies Record<keyof typeof chinese, string>

@@ -1,3 +1,14 @@
 import type { flash as chinese } from '../zh/flash'
 
-export const flash = {} satisfies Record<keyof typeof chinese, string>
+export const flash = {
+  'webapp.account.flash.deposit': 'Deposit',
+  'webapp.account.flash.financialRecord': 'Riwayat dana',
+  'webapp.account.flash.flashWallet': 'Dompet tukar kilat',
+  'webapp.account.flash.withdraw': 'Tarik',
+  'webapp.zdvDividend.buy': 'Beli',
+  'webapp.zdvDividend.buyDividend': 'Beli dividen',
+  'webapp.zdvDividend.financialRecord': 'Riwayat dana',
+  'webapp.zdvDividend.fundsAgreement': 'Catatan dividen',
+  'webapp.zdvDividend.myOrder': 'Order saya',
+  'webapp.zdvDividend.zdvDividend': 'Dompet dividen',
+} satisfies Record<keyof typeof chinese, string>

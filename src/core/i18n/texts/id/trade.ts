@@ -1,3 +1,7 @@
 import type { trade as chinese } from '../zh/trade'
 
-export const trade = {} satisfies Record<keyof typeof chinese, string>
+export const trade = {
+  'exchange.chart': 'Grafik',
+  'exchange.holdings': 'Posisi',
+  transaction_records: 'Riwayat transaksi',
+} satisfies Record<keyof typeof chinese, string>

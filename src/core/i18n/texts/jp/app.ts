@@ -17,4 +17,10 @@ export const app = {
   'app.support_chat': 'サポートチャット',
   btn_cancel: 'キャンセル',
   btn_ok: '確認',
+  'webapp.navigation.home': 'ホーム',
+  'webapp.navigation.investment': '投資',
+  'webapp.navigation.mine': 'マイページ',
+  'webapp.navigation.trade': '取引',
+  'webapp.navigation.wallet': 'ウォレット',
+  'webapp.setting.changeApi': 'ノードを変更',
 } satisfies Record<keyof typeof chinese, string>

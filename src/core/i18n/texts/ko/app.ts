@@ -17,4 +17,10 @@ export const app = {
   'app.support_chat': '고객 상담',
   btn_cancel: '취소',
   btn_ok: '확인',
+  'webapp.navigation.home': '홈',
+  'webapp.navigation.investment': '투자',
+  'webapp.navigation.mine': '내 정보',
+  'webapp.navigation.trade': '거래',
+  'webapp.navigation.wallet': '지갑',
+  'webapp.setting.changeApi': '노드 변경',
 } satisfies Record<keyof typeof chinese, string>

@@ -17,4 +17,10 @@ export const app = {
   'app.support_chat': 'Trò chuyện hỗ trợ',
   btn_cancel: 'hủy bỏ',
   btn_ok: 'xác nhận',
+  'webapp.navigation.home': 'Trang chủ',
+  'webapp.navigation.investment': 'Đầu tư',
+  'webapp.navigation.mine': 'Tài khoản',
+  'webapp.navigation.trade': 'Giao dịch',
+  'webapp.navigation.wallet': 'Ví',
+  'webapp.setting.changeApi': 'Đổi nút mạng',
 } satisfies Record<keyof typeof chinese, string>

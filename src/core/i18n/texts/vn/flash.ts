@@ -1,3 +1,14 @@
 import type { flash as chinese } from '../zh/flash'
 
-export const flash = {} satisfies Record<keyof typeof chinese, string>
+export const flash = {
+  'webapp.account.flash.deposit': 'Nạp',
+  'webapp.account.flash.financialRecord': 'Sao kê',
+  'webapp.account.flash.flashWallet': 'Ví đổi nhanh',
+  'webapp.account.flash.withdraw': 'Rút',
+  'webapp.zdvDividend.buy': 'Mua',
+  'webapp.zdvDividend.buyDividend': 'Mua cổ tức',
+  'webapp.zdvDividend.financialRecord': 'Sao kê',
+  'webapp.zdvDividend.fundsAgreement': 'Lưu ý về cổ tức',
+  'webapp.zdvDividend.myOrder': 'Lệnh của tôi',
+  'webapp.zdvDividend.zdvDividend': 'Ví cổ tức',
+} satisfies Record<keyof typeof chinese, string>

@@ -1,3 +1,7 @@
 import type { trade as chinese } from '../zh/trade'
 
-export const trade = {} satisfies Record<keyof typeof chinese, string>
+export const trade = {
+  'exchange.chart': 'Biểu đồ',
+  'exchange.holdings': 'Nắm giữ',
+  transaction_records: 'Lịch sử giao dịch',
+} satisfies Record<keyof typeof chinese, string>

@@ -1,4 +1,12 @@
 export const account = {
+  'webapp.account.aboutUs.aboutus': '关于我们',
+  'webapp.account.certification.emailCertifi': '邮箱认证',
+  'webapp.account.certification.infoCertifi': '信息认证',
+  'webapp.account.certification.mobileCertifi': '手机认证',
+  'webapp.account.certification.realNameCertifi': '实名认证',
+  'webapp.account.creditCard': '借记卡',
+  'webapp.account.invite.poster1': '邀请海报',
+  'webapp.account.inviteToRebate': '邀请返佣',
   'webapp.account.language.cn': '简体中文',
   'webapp.account.language.en': 'English',
   'webapp.account.language.hk': '繁體中文',
@@ -6,5 +14,9 @@ export const account = {
   'webapp.account.language.jp': '日本語',
   'webapp.account.language.ko': '한국어',
   'webapp.account.language.vn': 'Tiếng Việt',
+  'webapp.account.orderManage': '订单管理',
+  'webapp.account.pledge': '质押',
+  'webapp.account.portfolio': '我的资产',
   'webapp.account.switchLanguage': '切换语言',
+  'webapp.account.user': '账户信息',
 } as const

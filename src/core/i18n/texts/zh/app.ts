@@ -14,4 +14,10 @@ export const app = {
   'app.support_chat': '在线客服',
   btn_cancel: '取消',
   btn_ok: '确认',
+  'webapp.navigation.home': '首页',
+  'webapp.navigation.investment': '投资',
+  'webapp.navigation.mine': '我的',
+  'webapp.navigation.trade': '交易',
+  'webapp.navigation.wallet': '钱包',
+  'webapp.setting.changeApi': '切换节点',
 } as const
