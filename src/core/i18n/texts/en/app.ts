@@ -17,6 +17,7 @@ export const app = {
   'app.support_chat': 'Support chat',
   btn_cancel: 'cancel',
   btn_ok: 'confirm',
+  'settings.connection_error': 'The node {url} cannot be reached. The app keeps trying. Please check your network.',
   'webapp.navigation.home': 'Home',
   'webapp.navigation.investment': 'Invest',
   'webapp.navigation.mine': 'Account',

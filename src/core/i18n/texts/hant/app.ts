@@ -16,6 +16,7 @@ export const app = {
   'app.support_chat': '線上客服',
   btn_cancel: '取消',
   btn_ok: '確認',
+  'settings.connection_error': '無法連線到節點 {url}，正在自動重試。請檢查網路。',
   'webapp.navigation.home': '首頁',
   'webapp.navigation.investment': '投資',
   'webapp.navigation.mine': '我的',

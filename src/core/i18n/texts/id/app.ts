@@ -17,6 +17,7 @@ export const app = {
   'app.support_chat': 'Obrolan bantuan',
   btn_cancel: 'Batal',
   btn_ok: 'konfirmasi',
+  'settings.connection_error': 'Node {url} tidak dapat dihubungi. Aplikasi terus mencoba. Periksa jaringan Anda.',
   'webapp.navigation.home': 'Beranda',
   'webapp.navigation.investment': 'Investasi',
   'webapp.navigation.mine': 'Akun',

@@ -17,6 +17,8 @@ export const app = {
   'app.support_chat': 'サポートチャット',
   btn_cancel: 'キャンセル',
   btn_ok: '確認',
+  'settings.connection_error':
+    'ノード {url} に接続できません。自動的に再試行しています。ネットワークを確認してください。',
   'webapp.navigation.home': 'ホーム',
   'webapp.navigation.investment': '投資',
   'webapp.navigation.mine': 'マイページ',

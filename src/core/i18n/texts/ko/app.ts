@@ -17,6 +17,8 @@ export const app = {
   'app.support_chat': '고객 상담',
   btn_cancel: '취소',
   btn_ok: '확인',
+  'settings.connection_error':
+    '노드 {url}에 연결할 수 없습니다. 자동으로 다시 시도하고 있습니다. 네트워크를 확인해 주세요.',
   'webapp.navigation.home': '홈',
   'webapp.navigation.investment': '투자',
   'webapp.navigation.mine': '내 정보',

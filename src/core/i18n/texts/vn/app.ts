@@ -17,6 +17,8 @@ export const app = {
   'app.support_chat': 'Trò chuyện hỗ trợ',
   btn_cancel: 'hủy bỏ',
   btn_ok: 'xác nhận',
+  'settings.connection_error':
+    'Không thể kết nối tới nút {url}. Ứng dụng đang tự động thử lại. Vui lòng kiểm tra mạng.',
   'webapp.navigation.home': 'Trang chủ',
   'webapp.navigation.investment': 'Đầu tư',
   'webapp.navigation.mine': 'Tài khoản',

@@ -14,6 +14,7 @@ export const app = {
   'app.support_chat': '在线客服',
   btn_cancel: '取消',
   btn_ok: '确认',
+  'settings.connection_error': '无法连接到节点 {url}，正在自动重试。请检查网络。',
   'webapp.navigation.home': '首页',
   'webapp.navigation.investment': '投资',
   'webapp.navigation.mine': '我的',

@@ -1,0 +1,54 @@
+import { altObj } from '@core/dispatcher'
+import type { Locale } from '@core/i18n/locales'
+
+export interface Settings {
+  /** The user's choice. Without one the app speaks the services' default language. */
+  readonly locale?: Locale
+  /** The chain node to try first: the user's choice, or the one that answered last. */
+  readonly apiServer: string
+  /** The chain node that the app is connected to. */
+  readonly activeNode?: string
+  /** The symbol of the asset in which values are shown. */
+  readonly unit: string
+  /** In seconds. */
+  readonly walletLockTimeout?: number
+}
+
+/** One setting and its new value. */
+export type SettingChange = {
+  [Name in keyof Settings]-?: { readonly setting: Name; readonly value: NonNullable<Settings[Name]> }
+}[keyof Settings]
+
+/** Milliseconds that a node took to log in, by its address. */
+export type Latencies = Readonly<Record<string, number>>
+
+/** A market that the app offers. */
+export interface ExchangeMarketEntry {
+  readonly leftCoin: string
+  /** What its prices count in. */
+  readonly rightCoin: string
+  readonly quoteCoinLogo: string
+}
+
+/** By the names of the market tabs, in their order. */
+export type ExchangeMarket = Readonly<Record<string, readonly ExchangeMarketEntry[]>>
+
+/** The newest app for this kind of phone, as the services announce it. */
+export interface AppVersion {
+  readonly version: string
+  /** HTML. */
+  readonly versionContent: string
+  readonly downloadUrl: string
+  /** "01" forces the update. */
+  readonly updateFlag: string
+}
+
+export const SettingsActions = {
+  changeSetting: altObj.action<SettingChange>(),
+  /** Takes the place of all that was measured before. */
+  updateLatencies: altObj.action<Latencies>(),
+  changeViewSetting: altObj.action<Readonly<Record<string, unknown>>>(),
+  /** The list that `ZorbDexMethod` has stored. */
+  updateMarkets: altObj.action<ExchangeMarket>(),
+  updateVersion: altObj.action<AppVersion>(),
+}

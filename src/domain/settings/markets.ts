@@ -1,0 +1,16 @@
+import type { ChainAsset } from '@chainlib/chain/objects'
+import { getMarketName, type MarketPair } from '@domain/money/market'
+import { SettingsStore } from './SettingsStore'
+
+/** What most prices count in. */
+const referenceAsset = '1.3.4344'
+
+/** Tells which of two assets the prices between them count in, the same in every list, whichever way round an order stood. */
+export function marketOrientation(a: ChainAsset, b: ChainAsset): MarketPair {
+  const { first: quote, second: base } = getMarketName({ base: a, quote: b })
+  const turned = { base: quote, quote: base }
+  const { starredMarkets } = SettingsStore.getState()
+  if (starredMarkets[`${quote.symbol}_${base.symbol}`]) return { base, quote }
+  if (starredMarkets[`${base.symbol}_${quote.symbol}`]) return turned
+  return quote.id === referenceAsset ? turned : { base, quote }
+}
