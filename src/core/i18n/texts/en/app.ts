@@ -1,6 +1,7 @@
 import type { app as chinese } from '../zh/app'
 
 export const app = {
+  'app.back': 'Back',
   'app.bad_address_part': '“{part}” cannot be used as a name. Please check what you typed.',
   'app.close': 'Close',
   'app.delete_item': 'Delete “{name}”',
@@ -9,12 +10,22 @@ export const app = {
   'app.load_again': 'Load again',
   'app.load_failed': 'This could not be loaded. Check your connection and try again.',
   'app.loading': 'Loading',
+  'app.network_error': 'The network is not working. Please try again later.',
+  'app.network_error_reason':
+    'Possible reason: your present network does not reach the server. Switch to another network and try again.',
+  'app.no_price': 'n/a',
   'app.service_unreachable': 'The server could not be reached. Check your connection and try again.',
   'app.service_unreadable': 'The server gave an answer that cannot be read. Please try again later.',
   'app.storage_full': 'There is no space left to save this. Free some space on your device and try again.',
   'app.storage_missing':
     'The browser does not let this app save anything. Allow it in the browser’s settings, then open the app again.',
   'app.support_chat': 'Support chat',
+  'app.version_address': 'Download address',
+  'app.version_copy_failed': 'It could not be copied for you. Select the address, copy it and open it in a browser.',
+  'app.version_number': 'Version: {version}',
+  'app.version_open_address': 'Open the copied download address in a browser',
+  'app.version_title': 'New version',
+  'app.version_update': 'Update',
   btn_cancel: 'cancel',
   btn_ok: 'confirm',
   'settings.connection_error': 'The node {url} cannot be reached. The app keeps trying. Please check your network.',

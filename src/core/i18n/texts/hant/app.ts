@@ -1,6 +1,7 @@
 import type { app as chinese } from '../zh/app'
 
 export const app = {
+  'app.back': '返回',
   'app.bad_address_part': '「{part}」不能作為名稱使用，請檢查您的輸入。',
   'app.close': '關閉',
   'app.delete_item': '刪除「{name}」',
@@ -9,11 +10,20 @@ export const app = {
   'app.load_again': '重新載入',
   'app.load_failed': '載入失敗，請檢查網路後重試。',
   'app.loading': '載入中',
+  'app.network_error': '目前網絡發生錯誤，請稍後再試',
+  'app.network_error_reason': '可能原因：您目前所在的網絡無法連接伺服器，請切換網絡後再試',
+  'app.no_price': '暫無',
   'app.service_unreachable': '無法連線到伺服器，請檢查網路後重試。',
   'app.service_unreadable': '伺服器的回覆無法識別，請稍後重試。',
   'app.storage_full': '裝置儲存空間不足，無法儲存。請清理空間後重試。',
   'app.storage_missing': '瀏覽器不允許本應用程式儲存資料。請在瀏覽器設定中允許，然後重新開啟。',
   'app.support_chat': '線上客服',
+  'app.version_address': '下載地址',
+  'app.version_copy_failed': '無法自動複製，請選取地址手動複製，並在瀏覽器中開啟',
+  'app.version_number': '版本號: {version}',
+  'app.version_open_address': '請在瀏覽器中開啟已複製的下載地址',
+  'app.version_title': '版本更新',
+  'app.version_update': '更新',
   btn_cancel: '取消',
   btn_ok: '確認',
   'settings.connection_error': '無法連線到節點 {url}，正在自動重試。請檢查網路。',

@@ -1,6 +1,7 @@
 import type { app as chinese } from '../zh/app'
 
 export const app = {
+  'app.back': 'Kembali',
   'app.bad_address_part': '“{part}” tidak dapat dipakai sebagai nama. Periksa kembali isian Anda.',
   'app.close': 'Tutup',
   'app.delete_item': 'Hapus “{name}”',
@@ -9,12 +10,22 @@ export const app = {
   'app.load_again': 'Muat ulang',
   'app.load_failed': 'Gagal dimuat. Periksa koneksi Anda lalu coba lagi.',
   'app.loading': 'Memuat',
+  'app.network_error': 'Jaringan sedang bermasalah. Coba lagi nanti.',
+  'app.network_error_reason':
+    'Kemungkinan penyebab: jaringan Anda tidak dapat menjangkau server. Ganti jaringan, lalu coba lagi.',
+  'app.no_price': 'tidak ada',
   'app.service_unreachable': 'Server tidak dapat dihubungi. Periksa koneksi Anda lalu coba lagi.',
   'app.service_unreadable': 'Jawaban server tidak dapat dibaca. Coba lagi nanti.',
   'app.storage_full': 'Ruang penyimpanan habis sehingga data tidak tersimpan. Kosongkan sebagian ruang lalu coba lagi.',
   'app.storage_missing':
     'Peramban tidak mengizinkan aplikasi ini menyimpan data. Izinkan di pengaturan peramban, lalu buka lagi aplikasinya.',
   'app.support_chat': 'Obrolan bantuan',
+  'app.version_address': 'Alamat unduhan',
+  'app.version_copy_failed': 'Alamat tidak dapat disalin otomatis. Pilih alamatnya, salin, lalu buka di browser.',
+  'app.version_number': 'Versi: {version}',
+  'app.version_open_address': 'Buka alamat unduhan yang telah disalin di browser',
+  'app.version_title': 'Versi baru',
+  'app.version_update': 'Perbarui',
   btn_cancel: 'Batal',
   btn_ok: 'konfirmasi',
   'settings.connection_error': 'Node {url} tidak dapat dihubungi. Aplikasi terus mencoba. Periksa jaringan Anda.',
