@@ -1,0 +1,16 @@
+import { ChainValidation } from '@chainlib/chain/ChainValidation'
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import type { Answer, ChainObject } from '@chainlib/chain/objects'
+import type { ReactNode } from 'react'
+import { useAnswer } from './useAnswer'
+
+/** The name behind an account's id. */
+export function AccountName({ account: id }: { account: string }): ReactNode {
+  const account = useAnswer(id, readAlone)
+  return account && <span>{(typeof account['name'] === 'string' && account['name']) || id}</span>
+}
+
+/** Without all that hangs on it: a history names many accounts. */
+function readAlone(id: string): Answer<ChainObject> {
+  return ChainValidation.is_object_id(id) ? ChainStore.getObject(id, false, false, true) : null
+}

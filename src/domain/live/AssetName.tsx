@@ -1,0 +1,17 @@
+import { useText } from '@core/i18n/useText'
+import { getAssetName } from '@domain/money/assetName'
+import type { ReactNode } from 'react'
+import { useAsset } from './useAsset'
+
+interface Props {
+  /** Id or symbol. */
+  name: string
+  noPrefix?: boolean
+}
+
+/** "USDT", "open.BTC" */
+export function AssetName({ name, noPrefix = false }: Props): ReactNode {
+  const asset = useAsset(name)
+  useText() // Some names hold a word.
+  return asset && <span>{getAssetName(asset, noPrefix)}</span>
+}

@@ -1,0 +1,36 @@
+import type { ChainAmount } from '@chainlib/chain/ChainNode'
+import { toBigInt } from '@chainlib/serializer/toBigInt'
+import { useText } from '@core/i18n/useText'
+import { getAssetName } from '@domain/money/assetName'
+import { fromChainAmount } from '@domain/money/decimal'
+import { format_number } from '@domain/money/formatNumber'
+import type { ReactNode } from 'react'
+import { useAsset } from './useAsset'
+
+interface Props {
+  /** In smallest units. */
+  amount: ChainAmount
+  /** Id or symbol. */
+  asset: string
+  /** So many decimals fewer than the asset has. */
+  decimalOffset?: number
+  hide_asset?: boolean
+  hide_amount?: boolean
+  noPrefix?: boolean
+}
+
+/** "1,234.5 USDT" */
+export function FormattedAsset(props: Props): ReactNode {
+  const { amount, decimalOffset = 0, hide_asset = false, hide_amount = false, noPrefix = false } = props
+  const asset = useAsset(props.asset)
+  useText() // Some names hold a word.
+  if (!asset) return null
+  const number = fromChainAmount(toBigInt(amount), asset.precision)
+  return (
+    <span className="amount flex-row-container flex-2">
+      {!hide_amount && format_number(number, Math.max(0, asset.precision - decimalOffset), false)}
+      {'\u00a0'}
+      {!hide_asset && <small className="flex-1">{getAssetName(asset, noPrefix)}</small>}
+    </span>
+  )
+}

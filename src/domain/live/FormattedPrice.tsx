@@ -1,0 +1,41 @@
+import type { ChainAmount } from '@chainlib/chain/ChainNode'
+import { useText } from '@core/i18n/useText'
+import { getAssetName } from '@domain/money/assetName'
+import type { ReactNode } from 'react'
+import { priceOfAmounts } from './priceOfAmounts'
+import { useAsset } from './useAsset'
+
+interface Props {
+  /** Id or symbol. The price counts in it. */
+  base_asset: string
+  /** In smallest units. */
+  base_amount: ChainAmount
+  quote_asset: string
+  quote_amount: ChainAmount
+  /** The two sides change places. */
+  invert?: boolean
+  /** Names only what the price counts in. */
+  hide_symbols?: boolean
+}
+
+/** "0.61725 USDT/BTS" */
+export function FormattedPrice(props: Props): ReactNode {
+  const { base_asset, base_amount, quote_asset, quote_amount, invert = false, hide_symbols = false } = props
+  const text = useText()
+  const baseAsset = useAsset(base_asset)
+  const quoteAsset = useAsset(quote_asset)
+  if (!baseAsset || !quoteAsset) return null
+
+  const sides = [
+    { amount: base_amount, precision: baseAsset.precision, name: getAssetName(baseAsset) },
+    { amount: quote_amount, precision: quoteAsset.precision, name: getAssetName(quoteAsset) },
+  ] as const
+  const [base, quote] = invert ? [sides[1], sides[0]] : sides
+  const price = priceOfAmounts(base, quote)
+  if (price === undefined) return <span>{text('app.no_price')}</span>
+  return (
+    <span className="amount">
+      {price} <small>{hide_symbols ? base.name : `${base.name}/${quote.name}`}</small>
+    </span>
+  )
+}
