@@ -71,6 +71,11 @@ export class Chain implements SocketPeer {
     this.#hurry()
   }
 
+  /** How many transactions the next block is to hold. */
+  get waiting(): number {
+    return this.#waiting.length
+  }
+
   makeBlock(): void {
     const draft = this.objects.draft()
     const { number, id } = this.#blocks.add()

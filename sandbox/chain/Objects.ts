@@ -146,7 +146,7 @@ function isOfKind<K extends Kind>(kind: K, record: ChainObject): record is Recor
 }
 
 /** Undefined for a text that is no id, and for a kind that the chain doesn't keep. */
-export function kindOf(id: string): Kind | undefined {
+function kindOf(id: string): Kind | undefined {
   const [, kind = ''] = /^(\d+\.\d+)\.\d+$/.exec(id) ?? []
   return isKind(kind) ? kind : undefined
 }

@@ -28,7 +28,7 @@ export function actAs(
 
 /** Signed with the private keys that are the digests of `seeds`. */
 export function signTransaction(
-  { objects }: Pick<Chain, 'objects'>,
+  { objects, waiting }: Pick<Chain, 'objects' | 'waiting'>,
   operations: readonly WireOperation[],
   seeds: readonly string[],
 ): WireTransaction {
@@ -36,7 +36,8 @@ export function signTransaction(
   const transaction = {
     ref_block_num: head_block_number % 65_536,
     ref_block_prefix: Buffer.from(head_block_id, 'hex').readUInt32LE(4),
-    expiration: chainTime(msOfTime(time) + 30_000),
+    // Two payments of the same amount in one block must differ in something.
+    expiration: chainTime(msOfTime(time) + 30_000 + 1_000 * waiting),
     operations,
     extensions: [],
   }

@@ -59,3 +59,38 @@ test('reports changes of what was read after the subscription, new objects only 
   chain.change(objects => objects.put('1.7', { ...order, id: '1.7.3' }))
   expect(line.notices.at(-1)).toEqual([8, [[{ ...order, id: '1.7.3' }]]])
 })
+
+test('who follows an account hears of its first payment in an asset, and of the next', async () => {
+  const chain = makeChain()
+  const node = await openLine(chain).login()
+  await node.database('set_subscribe_callback', [7, true])
+  await node.database('get_full_accounts', [['harbor-7'], true])
+  for (const balance of [5, 8]) {
+    chain.change(objects => objects.put('2.5', { id: '2.5.900', owner: harbor, asset_type: '1.3.4362', balance }))
+  }
+  expect(node.notices).toMatchObject([
+    [7, [[{ balance: 5 }]]],
+    [7, [[{ balance: 8 }]]],
+  ])
+})
+
+test('a call can be refused, or answered late after the work is done, also for one argument only', async () => {
+  const chain = makeChain()
+  const node = await openLine(chain).login()
+  chain.calls.disturb({ method: 'get_full_accounts', argument: 'harbor-7', do: 'refuse', text: 'not today' })
+  await expect(node.database('get_full_accounts', [['harbor-7'], false])).rejects.toThrow('not today')
+  expect(await node.database('get_full_accounts', [['marble-21'], false])).toHaveLength(1)
+
+  chain.calls.disturb({ method: 'set_subscribe_callback', do: 'hang' })
+  const answers: unknown[] = []
+  const late = node.database('set_subscribe_callback', [7, true]).then(answer => answers.push(answer))
+  expect(await node.database('get_full_accounts', [['marble-21'], true])).toHaveLength(1)
+  chain.change(objects => objects.put('2.5', { id: '2.5.900', owner: harbor, asset_type: '1.3.4362', balance: 5 }))
+  expect(node.notices).toHaveLength(1)
+  expect(answers).toEqual([])
+  chain.calls.calm({ method: 'set_subscribe_callback' })
+  await late
+  expect(chain.calls.recorded('set_subscribe_callback')).toEqual([
+    { address: '/ws/1', method: 'set_subscribe_callback', params: [7, true] },
+  ])
+})

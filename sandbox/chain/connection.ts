@@ -51,6 +51,10 @@ export class NodeConnection implements Connection, Caller {
   report({ made, changed, removed }: Changes): void {
     if (!this.#notices) return
     const { number, all } = this.#notices
+    // Who follows an account also follows what it comes to own.
+    for (const { id, owner, seller, borrower } of made) {
+      if (this.#followed.has(String(owner ?? seller ?? borrower))) this.#followed.add(id)
+    }
     const isFollowed = ({ id }: { readonly id: string }) => this.#followed.has(id)
     const news = [
       ...(all ? made : made.filter(isFollowed)),

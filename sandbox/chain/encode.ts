@@ -16,7 +16,7 @@ export function encode<T>(form: Form<T>, value: T): Buffer {
   return out.all()
 }
 
-function whole(bits: 8 | 16 | 32): Form<number> {
+function whole(bits: 16 | 32): Form<number> {
   return (value, out): value is number => {
     if (typeof value !== 'number' || !Number.isInteger(value) || value < 0 || value >= 2 ** bits)
       return refuse(value, `a whole number of ${bits} bits`)
@@ -24,7 +24,6 @@ function whole(bits: 8 | 16 | 32): Form<number> {
     return true
   }
 }
-export const uint8 = whole(8)
 export const uint16 = whole(16)
 export const uint32 = whole(32)
 
@@ -39,7 +38,7 @@ function large(least: bigint, most: bigint): Form<NodeAmount> {
   }
 }
 export const int64 = large(-(2n ** 63n), 2n ** 63n - 1n)
-export const uint64 = large(0n, 2n ** 64n - 1n)
+const uint64 = large(0n, 2n ** 64n - 1n)
 
 export const flag: Form<boolean> = (value, out): value is boolean => {
   if (typeof value !== 'boolean') return refuse(value, 'true or false')
@@ -63,8 +62,8 @@ export const signature = textual('65 bytes in hex digits', value => {
   const bytes = hexBytes(value)
   return bytes.length === 65 ? bytes : refuse(value, '65 bytes in hex digits')
 })
-export const publicKey = textual('a public key', keyBytes)
-export const address = textual('an address', addressBytes)
+const publicKey = textual('a public key', keyBytes)
+const address = textual('an address', addressBytes)
 
 export const time: Form<string> = (value, out): value is string => {
   if (typeof value !== 'string' || !/^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d$/.test(value)) return refuse(value, 'a time')

@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto'
 import { secp256k1 } from '@noble/curves/secp256k1.js'
 import { base58 } from '@scure/base'
 
-export const prefix = 'BTS'
+const prefix = 'BTS'
 
 export function hash(name: 'sha256' | 'sha512' | 'ripemd160', ...parts: readonly (Uint8Array | string)[]): Buffer {
   const digest = createHash(name)
@@ -12,11 +12,7 @@ export function hash(name: 'sha256' | 'sha512' | 'ripemd160', ...parts: readonly
 
 /** The public key of the private key that is the digest of this text. */
 export function keyOfSeed(seed: string): string {
-  return keyText(secp256k1.getPublicKey(hash('sha256', seed)))
-}
-
-export function keyText(key: Uint8Array): string {
-  return withCheck(key)
+  return withCheck(secp256k1.getPublicKey(hash('sha256', seed)))
 }
 
 /** The 33 bytes of a key. Fails unless the text names a point of the curve. */
@@ -58,7 +54,7 @@ export function signerOf(signature: Uint8Array, digest: Uint8Array): string {
   if (signature.length !== 65 || header < 27 || header > 34) throw new Error('malformed signature')
   if (!isCanonical(signature)) throw new Error('signature is not canonical')
   const recovered = secp256k1.Signature.fromBytes(signature.subarray(1), 'compact').addRecoveryBit((header - 27) & 3)
-  return keyText(recovered.recoverPublicKey(digest).toBytes(true))
+  return withCheck(recovered.recoverPublicKey(digest).toBytes(true))
 }
 
 /** Both numbers fill exactly 32 bytes when written with a sign. */

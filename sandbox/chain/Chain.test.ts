@@ -1,0 +1,61 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { World } from '../world.ts'
+import { actAs } from './actAs.ts'
+
+let world: World
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date('2026-03-01T12:00:00Z') })
+  world = new World('test')
+})
+afterEach(() => {
+  world.end()
+  vi.useRealTimers()
+})
+
+const head = () => world.chain.objects.need('2.1', '2.1.0')
+
+/** Tells which block has taken the payment. */
+function pay() {
+  const included = vi.fn()
+  const amount = { amount: 5, asset_id: '1.3.0' }
+  actAs(world.chain, 'harbor-7', 'transfer', { from: '1.2.1124470', to: '1.2.1124512', amount }, included)
+  return included
+}
+
+test('a block comes every three seconds, and sooner when somebody waits for it', () => {
+  const first = head().head_block_number
+  vi.advanceTimersByTime(9_000)
+  expect(head()).toMatchObject({ head_block_number: first + 3, time: '2026-03-01T12:00:09' })
+  const included = pay()
+  vi.advanceTimersByTime(500)
+  expect(included).toHaveBeenCalledWith(expect.objectContaining({ block_num: first + 4 }))
+})
+
+test('held blocks take nothing in, and a transaction that has expired meanwhile never gets in', () => {
+  world.chain.holdBlocks(true)
+  const included = pay()
+  vi.advanceTimersByTime(20_000)
+  expect(included).not.toHaveBeenCalled()
+  world.chain.holdBlocks(false)
+  vi.advanceTimersByTime(500)
+  expect(included).toHaveBeenCalledOnce()
+
+  world.chain.holdBlocks(true)
+  const late = pay()
+  vi.advanceTimersByTime(60_000)
+  world.chain.makeBlock()
+  expect(late).not.toHaveBeenCalled()
+})
+
+test('the news of an inclusion can be held back, and the head block can lag', () => {
+  world.chain.holdNotices(true)
+  const included = pay()
+  world.chain.makeBlock()
+  expect(included).not.toHaveBeenCalled()
+  world.chain.holdNotices(false)
+  expect(included).toHaveBeenCalledOnce()
+
+  world.chain.lagBehind(120_000)
+  expect(head().time).toBe('2026-03-01T11:58:00')
+})
