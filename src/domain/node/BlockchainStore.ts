@@ -1,0 +1,29 @@
+import type { ConnectionStatus } from '@chainlib-ws'
+import { BaseStore } from '@core/BaseStore'
+import { altObj } from '@core/dispatcher'
+
+/**
+ * "connecting": looking for a node. "loading": reading from one that answered. "ready": the app can be used.
+ * "offline": no node has answered. "clock": the newest block is too old, so the node stands still or the phone's clock is wrong.
+ */
+export type Phase = 'connecting' | 'loading' | 'ready' | 'offline' | 'clock'
+
+type SocketStatus = Exclude<ConnectionStatus, 'reconnect'>
+
+export const BlockchainActions = {
+  updateRpcConnectionStatus: altObj.action<SocketStatus>(),
+  updatePhase: altObj.action<Phase>(),
+}
+
+class Store extends BaseStore<{ rpc_connection_status: SocketStatus | undefined; phase: Phase }> {
+  constructor() {
+    super({ rpc_connection_status: undefined, phase: 'connecting' })
+    this.follow(BlockchainActions.updateRpcConnectionStatus, rpc_connection_status =>
+      this.setState({ rpc_connection_status }),
+    )
+    this.follow(BlockchainActions.updatePhase, phase => this.setState({ phase }))
+  }
+}
+
+/** How things stand with the chain node. */
+export const BlockchainStore = new Store()

@@ -1,0 +1,187 @@
+import { nodes } from '@core/config'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { LocalSocket } from '../../../sandbox/chain/LocalSocket'
+import { World } from '../../../sandbox/world'
+
+const wallet = vi.hoisted(() => ({ openWallet: vi.fn(), walletOpened: vi.fn() }))
+vi.mock('@domain/wallet/openWallet', () => wallet)
+
+const address = (place: number) => nodes[place - 1]?.url ?? ''
+const measured = ['/ws/1', '/ws/2', '/ws/3', '/ws/4', '/ws/5', '/ws/6']
+
+let records: Map<string, string>
+let world: World
+let stop = async () => {}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  for (const level of ['error', 'warn', 'info'] as const) vi.spyOn(console, level).mockImplementation(() => {})
+  records = new Map()
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => records.get(key) ?? null,
+    setItem: (key: string, value: string) => records.set(key, value),
+  })
+  world = new World('test')
+  wallet.openWallet.mockReset().mockResolvedValue(undefined)
+  wallet.walletOpened.mockReset().mockResolvedValue(undefined)
+})
+
+afterEach(async () => {
+  await stop()
+  world.end()
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+  vi.restoreAllMocks()
+})
+
+/** Loads the page anew. What a former page stored is still there; its socket is gone, and the counting begins anew. */
+async function loadPage() {
+  await stop()
+  vi.resetModules()
+  const earlier = world.sockets.count().attempts
+  vi.stubGlobal('WebSocket', LocalSocket.to(world.chain, world))
+  const { willTransitionTo, reconnect } = await import('./connection')
+  const { BlockchainActions, BlockchainStore } = await import('./BlockchainStore')
+  const { ChainStore } = await import('@chainlib/chain/cache/ChainStore')
+  const { Apis } = await import('@chainlib-ws')
+  const { SettingsActions } = await import('@domain/settings/SettingsActions')
+  const { SettingsStore } = await import('@domain/settings/SettingsStore')
+  const { NotificationActions } = await import('@ui/NotificationActions')
+  const notices: string[] = []
+  NotificationActions.error.handlers.add(({ message }) => notices.push(message))
+  stop = async () => {
+    // A page that is left does not look for another node.
+    BlockchainActions.updatePhase('offline')
+    await Apis.close()
+  }
+  return {
+    willTransitionTo,
+    reconnect,
+    ChainStore,
+    SettingsActions,
+    notices,
+    phase: () => BlockchainStore.getState().phase,
+    settings: () => SettingsStore.getState().settings,
+    attempts: () =>
+      Object.entries(world.sockets.count().attempts).flatMap(([path, count]) =>
+        Array<string>(count - (earlier[path] ?? 0)).fill(path),
+      ),
+  }
+}
+
+async function startApp() {
+  const page = await loadPage()
+  const start = page.willTransitionTo()
+  await vi.advanceTimersByTimeAsync(5000)
+  await start
+  return page
+}
+
+test('the first start measures all listed nodes and takes the fastest; only the fifth measures again', async () => {
+  for (const path of measured) world.disturbances.add({ path, do: 'delay', ms: path === '/ws/4' ? 50 : 200 })
+  const first = await startApp()
+  expect(first.phase()).toBe('ready')
+  expect(first.attempts().sort()).toEqual([...measured, '/ws/4'].sort())
+  expect(first.settings()).toMatchObject({ apiServer: address(4), activeNode: address(4) })
+
+  world.disturbances.add({ path: '/ws/2', do: 'delay', ms: 10 })
+  first.SettingsActions.changeSetting({ setting: 'apiServer', value: address(7) })
+  for (const _ of [2, 3, 4]) expect((await startApp()).attempts()).toEqual(['/ws/7'])
+  const fifth = await startApp()
+  expect(fifth.attempts()).toHaveLength(8)
+  expect(fifth.settings().apiServer).toBe(address(2))
+  expect((await startApp()).attempts()).toEqual(['/ws/2'])
+})
+
+test('a lost socket is replaced at once: by the same node, or by the next when that one is gone', async () => {
+  const page = await startApp()
+  const { activeNode = '' } = page.settings()
+  world.sockets.cut()
+  await vi.advanceTimersByTimeAsync(100)
+  expect(page.settings().activeNode).toBe(activeNode)
+
+  world.disturbances.add({ path: new URL(activeNode).pathname, do: 'refuse' })
+  world.sockets.cut()
+  await vi.advanceTimersByTimeAsync(100)
+  expect(page.settings().activeNode).not.toBe(activeNode)
+  expect(page.settings().apiServer).toBe(page.settings().activeNode)
+  expect(page.ChainStore.subscribed).toBe(true)
+  expect(page.phase()).toBe('ready')
+  expect(wallet.openWallet).toHaveBeenCalledTimes(3)
+  expect(wallet.walletOpened).toHaveBeenCalledTimes(3)
+  expect(page.notices).toEqual([])
+})
+
+test('a socket that is lost while the app reads from it gives way to the next node', async () => {
+  world.chain.calls.disturb({ method: 'set_subscribe_callback', do: 'cut', times: 2 })
+  const page = await startApp()
+  expect(page.phase()).toBe('ready')
+  expect(page.ChainStore.subscribed).toBe(true)
+  const attempts = page.attempts()
+  expect(measured.filter(path => attempts.filter(attempt => attempt === path).length === 2)).toHaveLength(3)
+})
+
+test('without any node the app starts, tells it once, and comes alive when a node returns', async () => {
+  world.disturbances.add({ path: '/ws/*', do: 'refuse' })
+  const page = await startApp()
+  expect(page.phase()).toBe('offline')
+  expect(page.notices).toEqual([])
+  for (const _ of [1, 2]) await page.reconnect()
+  expect(page.phase()).toBe('offline')
+  expect(page.notices).toEqual([expect.stringContaining(address(1))])
+
+  world.disturbances.lift()
+  await page.reconnect()
+  expect(page.phase()).toBe('ready')
+
+  world.disturbances.add({ path: '/ws/*', do: 'refuse' })
+  world.sockets.cut()
+  await vi.waitFor(() => expect(page.phase()).toBe('offline'))
+  await page.reconnect()
+  expect(page.notices).toHaveLength(2)
+})
+
+test('whoever wants a connection while one is sought gets that one', async () => {
+  const page = await startApp()
+  const before = page.attempts().length
+  world.disturbances.add({ path: '/ws/*', do: 'delay', ms: 1000 })
+  const all = Promise.all([page.reconnect(), page.reconnect(), page.willTransitionTo()])
+  await vi.advanceTimersByTimeAsync(1000)
+  await all
+  await page.willTransitionTo()
+  expect(page.phase()).toBe('ready')
+  expect(page.attempts()).toHaveLength(before + 1)
+})
+
+test('a head block that is too old is told apart; the next search prefers another node', async () => {
+  world.chain.lagBehind(120_000)
+  const page = await loadPage()
+  const start = page.willTransitionTo()
+  await vi.advanceTimersByTimeAsync(10_000)
+  await start
+  expect(page.phase()).toBe('clock')
+  const { activeNode } = page.settings()
+  world.chain.lagBehind(0)
+  await page.reconnect()
+  expect(page.phase()).toBe('ready')
+  expect(page.settings().activeNode).not.toBe(activeNode)
+})
+
+test('a failed step leaves out its part of the app, no more', async () => {
+  vi.stubGlobal('alert', vi.fn())
+  wallet.openWallet.mockRejectedValue(new DOMException('Not in a private window', 'InvalidStateError'))
+  wallet.walletOpened.mockRejectedValue(new Error('no database'))
+  vi.stubGlobal('localStorage', undefined)
+  const page = await startApp()
+  await page.reconnect()
+  expect(page.phase()).toBe('ready')
+  expect(alert).toHaveBeenCalledOnce()
+})
+
+test('who wants the fastest node keeps that wish', async () => {
+  records.set('_vantrix_wallet__settings_v3', JSON.stringify({ apiServer: 'wss://fake.automatic-selection' }))
+  const page = await startApp()
+  expect(page.settings().apiServer).toBe('wss://fake.automatic-selection')
+  expect(page.phase()).toBe('ready')
+  expect((await startApp()).attempts()).toHaveLength(1)
+})

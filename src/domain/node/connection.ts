@@ -1,0 +1,107 @@
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { Apis, type ConnectionStatus, Manager } from '@chainlib-ws'
+import { markup } from '@core/i18n/text'
+import { storage } from '@core/storage'
+import { type Latencies, SettingsActions } from '@domain/settings/SettingsActions'
+import { SettingsStore } from '@domain/settings/SettingsStore'
+import { NotificationActions } from '@ui/NotificationActions'
+import { attempt } from './attempt'
+import { BlockchainActions, BlockchainStore, type Phase } from './BlockchainStore'
+import { loadFromNode } from './loadFromNode'
+import { filterAndSortURLs, isUsable } from './rankNodes'
+
+let started: Promise<void> | undefined
+/** From the search for a node until the app has read from it. There is never more than one. */
+let underWay: Promise<void> | undefined
+let isOutageTold = false
+
+/** The first connection of this page. Settles when the app can be used, with or without a node. */
+export function willTransitionTo(): Promise<void> {
+  if (!started) {
+    ChainStore.setDispatchFrequency(20)
+    Apis.setRpcConnectionStatusCallback(followStatus)
+    started = connect(countStart())
+  }
+  return started
+}
+
+/** Connects anew, even if there is a connection. Joins a search that is under way. */
+export function reconnect(): Promise<void> {
+  // Told here and not when it begins: at the start there is no frame yet to show it.
+  if (BlockchainStore.getState().phase === 'offline' && !isOutageTold) {
+    isOutageTold = true
+    const { apiServer } = SettingsStore.getState().settings
+    NotificationActions.error(markup('settings.connection_error', { url: apiServer }))
+  }
+  return connect()
+}
+
+/** Every fifth start measures all nodes anew. */
+function countStart(): boolean {
+  const start = storage.get('latencyChecks', 1)
+  const isFifth = start >= 5
+  attempt(() => storage.set('latencyChecks', isFifth ? 0 : start + 1))
+  return isFifth
+}
+
+function followStatus(status: ConnectionStatus): void {
+  if (status === 'reconnect') return
+  BlockchainActions.updateRpcConnectionStatus(status)
+  const { phase } = BlockchainStore.getState()
+  const wasInUse = phase === 'ready' || phase === 'clock'
+  if (status === 'closed' && wasInUse) connect()
+}
+
+function connect(measuresAll = false): Promise<void> {
+  underWay ??= findNode(measuresAll).finally(() => {
+    underWay = undefined
+  })
+  return underWay
+}
+
+async function findNode(measuresAll: boolean): Promise<void> {
+  const { phase } = BlockchainStore.getState()
+  const frozenNode = phase === 'clock' ? SettingsStore.getState().settings.activeNode : undefined
+  BlockchainActions.updatePhase('connecting')
+  try {
+    const urls = await nodesToTry(measuresAll)
+    const isFrozen = (url: string) => Number(url === frozenNode)
+    BlockchainActions.updatePhase(await connectToOneOf([...urls].sort((a, b) => isFrozen(a) - isFrozen(b))))
+    isOutageTold = false
+  } catch (error) {
+    console.error('----- App.willTransitionTo error ----->', error)
+    BlockchainActions.updatePhase('offline')
+  }
+}
+
+/** The node used last comes first, then the fastest. After a measurement only speed counts, and who did not answer is left out. */
+async function nodesToTry(measuresAll: boolean): Promise<readonly string[]> {
+  const { settings, defaults, apiLatencies } = SettingsStore.getState()
+  const listed = defaults.apiServer.map(({ url }) => url)
+  const chosen = [settings.apiServer].filter(isUsable)
+  if (!measuresAll && Object.keys(apiLatencies).length > 0)
+    return distinct([...chosen, ...filterAndSortURLs(listed, apiLatencies)])
+  const latencies = await measure(distinct([...filterAndSortURLs(listed, {}), ...chosen]))
+  return distinct([...filterAndSortURLs(listed, latencies), ...chosen]).filter(url => url in latencies)
+}
+
+function distinct(urls: readonly string[]): readonly string[] {
+  return [...new Set(urls)]
+}
+
+async function measure([url = '', ...urls]: readonly string[]): Promise<Latencies> {
+  const latencies = await new Manager({ url, urls }).checkConnections()
+  attempt(() => SettingsActions.updateLatencies(latencies))
+  return latencies
+}
+
+/** A node that breaks off while the app reads from it is not tried again in the same search. */
+async function connectToOneOf(candidates: readonly string[]): Promise<Phase> {
+  const [url, ...urls] = candidates
+  if (url === undefined) throw new Error('No chain node has answered')
+  const manager = new Manager({ url, urls })
+  await manager.connectWithFallback()
+  BlockchainActions.updatePhase('loading')
+  const phase = await loadFromNode(manager.url)
+  return manager.isConnected ? phase : connectToOneOf(candidates.filter(other => other !== manager.url))
+}

@@ -1,0 +1,44 @@
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { Apis } from '@chainlib-ws'
+import { SettingsActions } from '@domain/settings/SettingsActions'
+import { SettingsStore } from '@domain/settings/SettingsStore'
+import { openWallet, walletOpened } from '@domain/wallet/openWallet'
+import { attempt } from './attempt'
+import type { Phase } from './BlockchainStore'
+import { isAutomatic } from './rankNodes'
+
+let isRefusalTold = false
+
+/**
+ * A new socket knows nothing of what was subscribed to on earlier ones, and may lead to another chain.
+ * A step that fails leaves out its part of the app, no more.
+ */
+export async function loadFromNode(url: string): Promise<Phase> {
+  await attempt(() => rememberNode(url))
+  const chainId = Apis.chainId()
+  const [walletError, cacheError] = await Promise.all([
+    attempt(() => chainId && openWallet(chainId)),
+    attempt(() => ChainStore.resetCache()),
+  ])
+  if (isRefusal(walletError) && !isRefusalTold) {
+    isRefusalTold = true
+    alert("Can't access local storage.\nPlease make sure your browser is not in private/incognito mode.")
+  }
+  await attempt(walletOpened)
+  return isClockError(cacheError) ? 'clock' : 'ready'
+}
+
+function rememberNode(url: string): void {
+  SettingsActions.changeSetting({ setting: 'activeNode', value: url })
+  const { apiServer } = SettingsStore.getState().settings
+  if (!isAutomatic(apiServer)) SettingsActions.changeSetting({ setting: 'apiServer', value: url })
+}
+
+/** How browsers that forbid databases, in private windows for instance, answer the attempt to open one. */
+function isRefusal(error: unknown): boolean {
+  return error instanceof Error && ['InvalidStateError', 'SecurityError'].includes(error.name)
+}
+
+function isClockError(error: unknown): boolean {
+  return error instanceof Error && error.message === 'ChainStore sync error, please check your system clock'
+}
