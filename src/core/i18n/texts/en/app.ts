@@ -28,6 +28,8 @@ export const app = {
   'app.version_update': 'Update',
   btn_cancel: 'cancel',
   btn_ok: 'confirm',
+  message_title: 'warm Tips',
+  settings_currentWallet: 'current wallet',
   'settings.connection_error': 'The node {url} cannot be reached. The app keeps trying. Please check your network.',
   'webapp.navigation.home': 'Home',
   'webapp.navigation.investment': 'Invest',

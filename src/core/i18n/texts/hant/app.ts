@@ -26,6 +26,8 @@ export const app = {
   'app.version_update': '更新',
   btn_cancel: '取消',
   btn_ok: '確認',
+  message_title: '溫馨提示',
+  settings_currentWallet: '目前錢包',
   'settings.connection_error': '無法連線到節點 {url}，正在自動重試。請檢查網路。',
   'webapp.navigation.home': '首頁',
   'webapp.navigation.investment': '投資',

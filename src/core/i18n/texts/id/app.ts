@@ -28,6 +28,8 @@ export const app = {
   'app.version_update': 'Perbarui',
   btn_cancel: 'Batal',
   btn_ok: 'konfirmasi',
+  message_title: 'kiat hangat',
+  settings_currentWallet: 'Dompet saat ini',
   'settings.connection_error': 'Node {url} tidak dapat dihubungi. Aplikasi terus mencoba. Periksa jaringan Anda.',
   'webapp.navigation.home': 'Beranda',
   'webapp.navigation.investment': 'Investasi',

@@ -28,6 +28,8 @@ export const app = {
   'app.version_update': '更新',
   btn_cancel: 'キャンセル',
   btn_ok: '確認',
+  message_title: 'ヒント',
+  settings_currentWallet: '現在のウォレット',
   'settings.connection_error':
     'ノード {url} に接続できません。自動的に再試行しています。ネットワークを確認してください。',
   'webapp.navigation.home': 'ホーム',

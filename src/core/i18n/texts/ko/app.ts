@@ -28,6 +28,8 @@ export const app = {
   'app.version_update': '업데이트',
   btn_cancel: '취소',
   btn_ok: '확인',
+  message_title: '따뜻한 팁',
+  settings_currentWallet: '현재 지갑',
   'settings.connection_error':
     '노드 {url}에 연결할 수 없습니다. 자동으로 다시 시도하고 있습니다. 네트워크를 확인해 주세요.',
   'webapp.navigation.home': '홈',

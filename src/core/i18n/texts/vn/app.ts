@@ -28,6 +28,8 @@ export const app = {
   'app.version_update': 'Cập nhật',
   btn_cancel: 'hủy bỏ',
   btn_ok: 'xác nhận',
+  message_title: 'lời khuyên ấm áp',
+  settings_currentWallet: 'Ví hiện tại',
   'settings.connection_error':
     'Không thể kết nối tới nút {url}. Ứng dụng đang tự động thử lại. Vui lòng kiểm tra mạng.',
   'webapp.navigation.home': 'Trang chủ',

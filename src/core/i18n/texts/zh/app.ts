@@ -24,6 +24,8 @@ export const app = {
   'app.version_update': '更新',
   btn_cancel: '取消',
   btn_ok: '确认',
+  message_title: '温馨提示',
+  settings_currentWallet: '当前钱包',
   'settings.connection_error': '无法连接到节点 {url}，正在自动重试。请检查网络。',
   'webapp.navigation.home': '首页',
   'webapp.navigation.investment': '投资',
