@@ -69,6 +69,12 @@ function Buttons() {
           {'Redeem'}
         </Button>
       </p>
+      <div className="head actions" data-ground="ink" style={{ marginInline: 'calc(-1 * var(--space-4))' }}>
+        <Button>{'Withdraw'}</Button>
+        <Button look="primary">{'Deposit'}</Button>
+        <Button look="buy">{'Buy'}</Button>
+        <Button look="sell">{'Sell'}</Button>
+      </div>
       <Button look="primary" wide busy={slow.busy} onClick={slow.run}>
         {'Three seconds of work'}
       </Button>

@@ -30,8 +30,8 @@ export function XNSelect({ label, value, data, onChange, isDelete = false, onDel
         {label}
       </span>
       <Menu.Root modal={false}>
-        <Menu.Trigger className={`box select-input ${styles['trigger']}`} aria-describedby={id}>
-          <span>{data.find(item => item.value === value)?.text ?? value}</span>
+        <Menu.Trigger className={`box select-input ${styles['trigger']}`} aria-labelledby={`${id} ${id}-value`}>
+          <span id={`${id}-value`}>{data.find(item => item.value === value)?.text ?? value}</span>
           <ChevronDown className="icon" />
         </Menu.Trigger>
         <Menu.Portal>
