@@ -22,6 +22,10 @@ export default defineConfig({
     isMobile: true,
     hasTouch: true,
     trace: 'retain-on-failure',
-    launchOptions: executablePath ? { executablePath } : {},
+    launchOptions: {
+      ...(executablePath && { executablePath }),
+      // Drawing in software through a process of its own doubles the time of a small test.
+      args: ['--disable-gpu'],
+    },
   },
 })

@@ -1,13 +1,14 @@
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
 
+const address = '/#/account/language'
 const heading = { zh: '切换语言', en: 'Language', ko: '언어 변경' }
 
 test.describe('a phone set to Korean', () => {
   test.use({ locale: 'ko-KR' })
 
   test('speaks Korean, and keeps the language that the user chooses instead', async ({ page }) => {
-    await page.goto('/')
+    await page.goto(address)
     await expect(page.getByRole('heading', { name: heading.ko })).toBeVisible()
     await page.getByText('English').click()
     await expect(page.getByRole('heading', { name: heading.en })).toBeVisible()
@@ -19,7 +20,7 @@ test.describe('a phone set to Korean', () => {
 
 test('starts in Chinese while the services are silent, and follows them when they speak', async ({ page, world }) => {
   await world.control('endpoint.disturb', { path: '/api/language/default', do: 'hang' })
-  await page.goto('/')
+  await page.goto(address)
   await expect(page.getByRole('heading', { name: heading.zh })).toBeVisible()
   await world.control('endpoint.calm')
   await expect(page.getByRole('heading', { name: heading.en })).toBeVisible()
@@ -29,13 +30,13 @@ for (const trouble of ['refuse', 'cut'] as const)
   test(`starts in Chinese when the services ${trouble}`, async ({ page, world }) => {
     await world.control('endpoint.disturb', { path: '/api/language/default', do: trouble })
     const asked = page.waitForRequest(/language\/default/)
-    await page.goto('/')
+    await page.goto(address)
     await (await asked).response()
     await expect(page.getByRole('heading', { name: heading.zh })).toBeVisible()
   })
 
 test('the host page lets nothing in but the app', async ({ page }) => {
-  await page.goto('/')
+  await page.goto(address)
   const blocked = page.evaluate(
     () =>
       new Promise(resolve => addEventListener('securitypolicyviolation', event => resolve(event.effectiveDirective))),

@@ -9,7 +9,7 @@ test('what a test does to its world no other world sees', async ({ browser, page
   const neighbour = await browser.newContext({ locale: 'ko-KR' })
   await neighbour.addCookies([{ name: 'world', value: 'neighbour', domain: 'localhost', path: '/' }])
   const other = await neighbour.newPage()
-  await Promise.all([page.goto('/'), other.goto('/')])
+  await Promise.all([page, other].map(each => each.goto('/#/account/language')))
   await expect(page.getByRole('heading', { name: 'Đổi ngôn ngữ' })).toBeVisible()
   await expect(other.getByRole('heading', { name: '언어 변경' })).toBeVisible()
   await neighbour.close()

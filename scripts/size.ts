@@ -3,8 +3,8 @@ import { gzipSync } from 'node:zlib'
 import type { Manifest } from 'vite'
 
 const LIMIT_KB = 200
-/** What the router loads at once when the app is opened without an address. */
-const FIRST_SCREEN = ['index.html', 'src/app/FirstScreen.tsx']
+/** The entry, and the screen that the router loads for "/". */
+const FIRST_SCREEN = ['index.html']
 
 const manifest: Manifest = JSON.parse(readFileSync('dist/.vite/manifest.json', 'utf8'))
 
