@@ -17,17 +17,16 @@ export interface SocketCount {
 export class Sockets {
   #attempts: Record<string, number> = {}
   #open = new Set<Line>()
-  #waiting = 0
+  readonly #waiting = new Set<object>()
   #mostWaiting = 0
 
-  /** Counts an attempt. Call the answer when it has come to an end, good or bad. */
+  /** Counts an attempt. Call the answer when it has come to an end, good or bad; further calls do nothing. */
   attempt(address: string): () => void {
     this.#attempts[address] = (this.#attempts[address] ?? 0) + 1
-    this.#waiting += 1
-    this.#mostWaiting = Math.max(this.#mostWaiting, this.#waiting)
-    return () => {
-      this.#waiting -= 1
-    }
+    const attempt = {}
+    this.#waiting.add(attempt)
+    this.#mostWaiting = Math.max(this.#mostWaiting, this.#waiting.size)
+    return () => this.#waiting.delete(attempt)
   }
 
   opened(line: Line): void {
@@ -45,6 +44,6 @@ export class Sockets {
   count(): SocketCount {
     const open: Record<string, number> = {}
     for (const { address } of this.#open) open[address] = (open[address] ?? 0) + 1
-    return { attempts: { ...this.#attempts }, open, waiting: this.#waiting, mostWaiting: this.#mostWaiting }
+    return { attempts: { ...this.#attempts }, open, waiting: this.#waiting.size, mostWaiting: this.#mostWaiting }
   }
 }

@@ -102,7 +102,7 @@ test('sockets reach their node, are counted, and end without a goodbye when cut'
   const closed = event(socket, 'close')
   await control('sockets.cut', { address: '/ws/2' })
   expect(await closed).toBe(1006)
-  expect(await control('sockets.count')).toMatchObject({ open: {} })
+  expect(await control('sockets.count')).toMatchObject({ open: {}, waiting: 0 })
 })
 
 test('a node lets attempts wait, and refuses them', async () => {
