@@ -1,19 +1,42 @@
-import { supportChat } from '@core/config'
+import { isTallIPhone } from '@core/device'
 import { IntlStore } from '@core/i18n/IntlStore'
 import { locales } from '@core/i18n/locales'
+import { hideSplash } from '@core/shell/splash'
 import { useStore } from '@core/useStore'
-import { Toaster } from '@ui/Toaster'
-import { Outlet } from 'react-router'
-import { SupportChat } from './SupportChat'
+import { BlockchainStore } from '@domain/node/BlockchainStore'
+import GlobalSetting from '@screens/settings/GlobalSetting'
+import { Loading } from '@ui/Loading'
+import { useEffect, useState } from 'react'
+import { Frame } from './Frame'
+import styles from './Root.module.css'
+import { useReconnect } from './useReconnect'
 
-/** The frame around every screen. */
+/** How the start ended. No later change of the connection takes the frame or the notice away. */
+function useStart(phase: 'connecting' | 'loading' | 'ready' | 'offline' | 'clock') {
+  const [start, setStart] = useState<'frame' | 'clock'>()
+  if (!start && (phase === 'ready' || phase === 'offline')) setStart('frame')
+  if (!start && phase === 'clock') setStart('clock')
+  return start
+}
+
 export function Root() {
   const locale = useStore(IntlStore, state => state.currentLocale)
+  const phase = useStore(BlockchainStore, state => state.phase)
+  const start = useStart(phase)
+  // A node whose blocks are old leaves every value on the screen frozen.
+  useReconnect(phase === 'offline' || (start === 'frame' && phase === 'clock'))
+  useEffect(hideSplash, [])
+
   return (
-    <div className="app" lang={locales[locale].tag}>
-      <Outlet />
-      {supportChat && <SupportChat address={supportChat} />}
-      <Toaster />
+    <div
+      className={`app full vertical-box ${isTallIPhone() ? styles['tall'] : ''}`}
+      lang={locales[locale].tag}
+      data-ground={start ? undefined : 'ink'}
+      aria-busy={!start}
+    >
+      {!start && <Loading />}
+      {start === 'clock' && <GlobalSetting />}
+      {start === 'frame' && <Frame />}
     </div>
   )
 }

@@ -3,15 +3,19 @@ import { createRoot } from 'react-dom/client'
 import { createHashRouter } from 'react-router'
 import { RouterProvider } from 'react-router/dom'
 import '@ui/styles/index.css'
-import { chooseLanguage } from './chooseLanguage'
-import { routes } from './routes'
+import { Loading } from '@ui/Loading'
+import { Root } from './Root'
+import { screenRoutes } from './routeObjects'
+import { startUp } from './startUp'
 
 const content = document.getElementById('content')
 if (!content) throw new Error('The host page has no element "content".')
 
-await chooseLanguage()
+// Loads the first screen meanwhile.
+const router = createHashRouter([{ path: '/', Component: Root, HydrateFallback: Loading, children: screenRoutes }])
+await startUp()
 createRoot(content).render(
   <StrictMode>
-    <RouterProvider router={createHashRouter(routes)} />
+    <RouterProvider router={router} />
   </StrictMode>,
 )

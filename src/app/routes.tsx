@@ -1,12 +1,218 @@
-import { Loading } from '@ui/Loading'
-import type { RouteObject } from 'react-router'
-import { Root } from './Root'
+import type { PlainKey } from '@core/i18n/keys'
+import GlobalSetting from '@screens/settings/GlobalSetting'
+import type { ComponentType } from 'react'
+import { Demo } from './Demo'
 
-export const routes: RouteObject[] = [
+export interface Bar {
+  /** A market stands by itself: its title is made from the address. */
+  title?: PlainKey | 'market'
+  back?: string
+  right?: { label: PlainKey; to: string }
+}
+
+/** Targets may hold parameters of the address: "/deal/:marketID/buy". */
+export interface RouteRow {
+  /** Relative to the parent; '' for what the parent's own address shows. */
+  path: string
+  screen?: () => Promise<{ default: ComponentType }>
+  /** None: that of the parent, else no bar. */
+  bar?: Bar
+  children?: readonly RouteRow[]
+}
+
+const networkNotice = async () => ({ default: GlobalSetting })
+
+/** Every address of the app. */
+export const routes: readonly RouteRow[] = [
+  { path: '' },
+  { path: 'home' },
+  { path: 'home/digInfo', bar: { title: 'webapp.home.digInfo.digInfo1', back: '/home' } },
+  { path: 'home/today', bar: { title: 'webapp.home.banner.today', back: '/home' } },
+  { path: 'home/yesterday', bar: { title: 'webapp.home.banner.yesterday', back: '/home' } },
+  { path: 'home/return', bar: { title: 'webapp.home.banner.return', back: '/home' } },
+  { path: 'home/broadcast/:amid/:index', bar: { title: 'webapp.home.broadcasts.network', back: '/home' } },
+  { path: 'framelayout', bar: { title: 'webapp.home.xternalWeb', back: '/home' } },
+  { path: 'c2c' },
+  { path: 'records' },
+
+  // Who the user is
+  { path: 'create-account' },
+  { path: 'accountLogin' },
+  { path: 'register' },
+  { path: 'unlock' },
+  { path: 'account' },
+  { path: 'accountInfo', bar: { title: 'webapp.account.user', back: '/account' } },
+  { path: 'accountDashboard' },
+  { path: 'aboutWallet' },
+  { path: 'account/myProperty', bar: { title: 'webapp.account.portfolio', back: '/account' } },
+  { path: 'account/myIncome', bar: { title: 'zorbHome.userMenu.myEarn', back: '/account' } },
+  { path: 'account/orderManage', bar: { title: 'webapp.account.orderManage', back: '/account' } },
+  { path: 'account/inviteToRebate', bar: { title: 'webapp.account.inviteToRebate', back: '/account' } },
+  { path: 'share', bar: { title: 'webapp.account.invite.poster1', back: '/account' } },
+  { path: 'account/aboutUs', bar: { title: 'webapp.account.aboutUs.aboutus', back: '/account' } },
   {
-    path: '/',
-    Component: Root,
-    HydrateFallback: Loading,
-    children: [{ index: true, lazy: async () => ({ Component: (await import('./FirstScreen')).FirstScreen }) }],
+    path: 'account/language',
+    screen: () => import('@screens/settings/Language'),
+    bar: { title: 'webapp.account.switchLanguage', back: '/account' },
   },
+  {
+    path: 'account/setting',
+    screen: () => import('@screens/settings/ChangeAPI'),
+    bar: { title: 'webapp.setting.changeApi', back: '/account' },
+  },
+  {
+    path: 'account/certification',
+    bar: { title: 'webapp.account.certification.infoCertifi', back: '/account' },
+  },
+  {
+    path: 'account/certification/mobileCertification',
+    bar: { title: 'webapp.account.certification.mobileCertifi', back: '/account/certification' },
+  },
+  {
+    path: 'account/certification/emailCertification',
+    bar: { title: 'webapp.account.certification.emailCertifi', back: '/account/certification' },
+  },
+  {
+    path: 'account/certification/verified',
+    bar: { title: 'webapp.account.certification.realNameCertifi', back: '/account/certification' },
+  },
+  {
+    path: 'account/certification/verified/upload',
+    bar: { title: 'webapp.account.certification.realNameCertifi', back: '/account/certification' },
+  },
+
+  // The local wallet
+  {
+    path: 'settings',
+    children: [
+      { path: '', screen: networkNotice },
+      { path: 'wallet-manage' },
+      { path: 'import-key' },
+      { path: 'backup' },
+      { path: 'change-password', bar: { title: 'wallet_modifyPassword', back: '/account' } },
+      { path: 'import-backup' },
+    ],
+  },
+  { path: 'init-error', children: [{ path: '', screen: networkNotice }] },
+  { path: 'last-operate' },
+  { path: 'scan' },
+  { path: 'transfer' },
+  { path: 'balance' },
+
+  // Markets
+  { path: 'markets' },
+  { path: 'exchanging' },
+  { path: 'exchangingDetail' },
+  { path: 'newKline' },
+  {
+    path: 'exchanging/:marketID/kline',
+    bar: {
+      title: 'market',
+      back: '/deal/:marketID/buy',
+      right: { label: 'exchange.holdings', to: '/deal/:marketID/buy' },
+    },
+  },
+  {
+    path: 'deal/:marketID',
+    bar: {
+      title: 'market',
+      back: '/exchanging',
+      right: { label: 'exchange.chart', to: '/exchanging/:marketID/kline' },
+    },
+    children: [{ path: '' }, { path: 'buy' }, { path: 'sell' }, { path: 'orders' }, { path: 'history' }],
+  },
+  {
+    path: 'transaction/:marketID',
+    children: [{ path: '' }, { path: 'buy' }, { path: 'sell' }, { path: 'orders' }],
+  },
+
+  // What the phone's shell opens by itself
+  { path: 'financial' },
+  { path: 'tradeRecord', bar: { back: '/financial' } },
+  { path: 'collectionAddress', bar: { title: 'transfer_receiving_code', back: '/financial' } },
+  { path: 'transferAsset/:transferID', bar: { title: 'transfer_title', back: '/financial' } },
+  { path: 'iOSTransfer' },
+  { path: 'myTransaction/:transactionID/:priceID/:amountID', bar: {} },
+  { path: 'cancelOrders/:orderID', bar: {} },
+  { path: 'iosDemo', screen: async () => ({ default: Demo }) },
+
+  // Paying in and taking out
+  { path: 'account/recDraw' },
+  { path: 'withdraw' },
+  { path: 'drawCoin/:withdrawID' },
+  { path: 'kvq_transfer/:withdrawID', bar: { title: 'gateway.kvq_bridge', back: '/financial' } },
+  { path: 'drv_withdraw/:withdrawID', bar: { title: 'webapp.wallet.withDraw', back: '/account/recDraw' } },
+  { path: 'btsWithdraw/:withdrawID', bar: { title: 'webapp.wallet.withDraw', back: '/account/recDraw' } },
+  { path: 'rechargrCoin/:string', bar: { title: 'webapp.wallet.upCoin', back: '/account/recDraw' } },
+  { path: 'btsDeposit/:string', bar: { title: 'webapp.wallet.upCoin', back: '/account/recDraw' } },
+  { path: 'walletRecord', bar: { title: 'transaction_records', back: '/financial' } },
+
+  // Fund
+  { path: 'home/novice', bar: { title: 'webapp.home.newcomer', back: '/home' } },
+  { path: 'home/novice/finalRecords', bar: { title: 'webapp.home.newComer.btn3', back: '/home/novice' } },
+  { path: 'home/novice/buyMining', bar: { title: 'webapp.home.newComer.btn4', back: '/home/novice' } },
+  { path: 'home/novice/miningOrder', bar: { title: 'webapp.home.newComer.btn5', back: '/home/novice' } },
+  { path: 'financialMining', bar: { title: 'webapp.home.newComer.buyMining', back: '/home/novice/buyMining' } },
+  { path: 'riskTip', bar: { title: 'webapp.home.newComer.fundsAgreement', back: '/home/novice/buyMining' } },
+  { path: 'agreement', bar: { title: 'zorbFunds.assetsAgreementTitle', back: '/home/novice/buyMining' } },
+  { path: 'account/pledge', bar: { title: 'webapp.account.pledge', back: '/account' } },
+
+  // Game
+  {
+    path: 'game',
+    bar: { title: 'webapp.game.title', back: '/account', right: { label: 'webapp.game.rules', to: '/rules' } },
+  },
+  { path: 'rules', bar: { title: 'webapp.game.rules', back: '/game' } },
+  { path: 'tradeHistory', bar: { title: 'webapp.game.historyRecord', back: '/game' } },
+  { path: 'financeHistory', bar: { title: 'webapp.game.financeRecord', back: '/game' } },
+  { path: 'account/walletGame', bar: { title: 'webapp.gameWallet.gameWallet', back: '/account' } },
+  {
+    path: 'account/wallet-Game-deposit',
+    bar: { title: 'webapp.account.flash.deposit', back: '/account/walletGame' },
+  },
+  {
+    path: 'account/wallet-Game-withdraw',
+    bar: { title: 'webapp.account.flash.withdraw', back: '/account/walletGame' },
+  },
+  {
+    path: 'account/wallet-Game-financial-record',
+    bar: { title: 'webapp.account.flash.financialRecord', back: '/account/walletGame' },
+  },
+
+  // Debit card
+  { path: 'account/creditCard', bar: { title: 'webapp.account.creditCard', back: '/account' } },
+  { path: 'account/credit-verified', bar: { title: 'webapp.account.creditVerify.title', back: '/account' } },
+  {
+    path: 'account/credit-active',
+    bar: { title: 'webapp.account.creditVerify.activeCard', back: '/account/creditCard' },
+  },
+  {
+    path: 'account/credit-find-pwd',
+    bar: { title: 'webapp.account.creditVerify.findPassword', back: '/account/creditCard' },
+  },
+  {
+    path: 'account/credit-bill-flow',
+    bar: { title: 'webapp.account.creditVerify.billFlow', back: '/account/creditCard' },
+  },
+
+  // Flash exchange and dividends
+  { path: 'account/flashExchange', bar: { title: 'webapp.account.flash.flashWallet', back: '/account' } },
+  {
+    path: 'account/flash-financial-record',
+    bar: { title: 'webapp.account.flash.financialRecord', back: '/account/flashExchange' },
+  },
+  { path: 'account/flash-deposit', bar: { title: 'webapp.account.flash.deposit', back: '/account/flashExchange' } },
+  { path: 'account/flash-withdraw', bar: { title: 'webapp.account.flash.withdraw', back: '/account/flashExchange' } },
+  { path: 'account/zdvDividend', bar: { title: 'webapp.zdvDividend.zdvDividend', back: '/account' } },
+  {
+    path: 'account/zdvFinalRecord',
+    bar: { title: 'webapp.zdvDividend.financialRecord', back: '/account/zdvDividend' },
+  },
+  { path: 'account/buyDividend', bar: { title: 'webapp.zdvDividend.buyDividend', back: '/account/zdvDividend' } },
+  { path: 'account/buyDiConfirm', bar: { title: 'webapp.zdvDividend.buy', back: '/account/buyDividend' } },
+  { path: 'account/zdvOrder', bar: { title: 'webapp.zdvDividend.myOrder', back: '/account/zdvDividend' } },
+  { path: 'account/zdvRiskTip', bar: { title: 'webapp.zdvDividend.fundsAgreement', back: '/account/buyDividend' } },
+  { path: 'account/zdvAgreement', bar: { title: 'zorbFunds.assetsAgreementTitle', back: '/account/buyDividend' } },
+
+  { path: 'encrypptMemoDemo' },
 ]

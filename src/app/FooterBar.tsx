@@ -1,0 +1,35 @@
+import type { PlainKey } from '@core/i18n/keys'
+import { useText } from '@core/i18n/useText'
+import { ChartCandlestick, House, type LucideIcon, TrendingUp, UserRound, Wallet } from 'lucide-react'
+import { Link, useLocation } from 'react-router'
+
+const tabs: readonly { title: PlainKey; path: string; icon: LucideIcon }[] = [
+  { title: 'webapp.navigation.home', path: '/home', icon: House },
+  { title: 'webapp.navigation.trade', path: '/exchanging', icon: ChartCandlestick },
+  { title: 'webapp.navigation.investment', path: '/game', icon: TrendingUp },
+  { title: 'webapp.navigation.wallet', path: '/account/recDraw', icon: Wallet },
+  { title: 'webapp.navigation.mine', path: '/account', icon: UserRound },
+]
+
+/** The five main screens, and nothing on any other. */
+export function FooterBar() {
+  const text = useText()
+  const { pathname } = useLocation()
+  const present = pathname === '/' ? '/home' : pathname
+  if (!tabs.some(({ path }) => path === present)) return null
+  return (
+    <nav className="tab-bar footer-navigation foot-wrap">
+      {tabs.map(({ title, path, icon: Icon }) => (
+        <Link
+          key={path}
+          to={path}
+          className={path === present ? 'active' : undefined}
+          aria-current={path === present ? 'page' : undefined}
+        >
+          <Icon className="icon" />
+          {text(title)}
+        </Link>
+      ))}
+    </nav>
+  )
+}

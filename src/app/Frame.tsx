@@ -1,0 +1,31 @@
+import { supportChat } from '@core/config'
+import { reconnect } from '@domain/node/connection'
+import { Confirm } from '@ui/Confirm'
+import { Toaster } from '@ui/Toaster'
+import { useEffect } from 'react'
+import { Outlet } from 'react-router'
+import { Demo } from './Demo'
+import { FooterBar } from './FooterBar'
+import { isInSync } from './isInSync'
+import { NavigationBar } from './NavigationBar'
+import { SupportChat } from './SupportChat'
+import { VersionDialog } from './VersionDialog'
+
+/** The screen of the present address with its bars. The dialogs that any screen may need stand here once and open by themselves. */
+export function Frame() {
+  useEffect(() => {
+    if (!isInSync()) void reconnect()
+  }, [])
+  return (
+    <>
+      <NavigationBar />
+      <Outlet />
+      {supportChat && <SupportChat address={supportChat} />}
+      <Toaster />
+      <VersionDialog />
+      <Confirm />
+      <Demo />
+      <FooterBar />
+    </>
+  )
+}

@@ -1,0 +1,42 @@
+import { useText } from '@core/i18n/useText'
+import { ChevronLeft } from 'lucide-react'
+import { generatePath, Link, useNavigate } from 'react-router'
+import { marketTitle } from './marketTitle'
+import { useBar } from './routeObjects'
+
+export function NavigationBar() {
+  const text = useText()
+  const navigate = useNavigate()
+  const { bar, params } = useBar()
+  if (!bar) return null
+
+  const { title, back, right } = bar
+  return (
+    <header className="navigation-bar property-header" data-ground="ink">
+      {back ? (
+        <Link
+          className="icon-button head-nav-left click-interact"
+          to={generatePath(back, params)}
+          aria-label={text('app.back')}
+        >
+          <ChevronLeft className="icon" />
+        </Link>
+      ) : (
+        <button
+          type="button"
+          className="icon-button head-nav-left click-interact"
+          aria-label={text('app.back')}
+          onClick={() => navigate(-1)}
+        />
+      )}
+      {title && (
+        <h1 className="head-nav-title">{title === 'market' ? marketTitle(params['marketID'] ?? '') : text(title)}</h1>
+      )}
+      {right && (
+        <Link className="text-button head-nav-right click-interact" to={generatePath(right.to, params)}>
+          {text(right.label)}
+        </Link>
+      )}
+    </header>
+  )
+}

@@ -1,0 +1,64 @@
+import { copyText } from '@core/clipboard'
+import { useText } from '@core/i18n/useText'
+import { useStore } from '@core/useStore'
+import { SettingsStore } from '@domain/settings/SettingsStore'
+import { Button } from '@ui/Button'
+import { Dialog } from '@ui/Dialog'
+import { LongField } from '@ui/LongField'
+import { NotificationActions } from '@ui/NotificationActions'
+import { SafeHtml } from '@ui/SafeHtml'
+import { useState } from 'react'
+import { isNewerVersion } from './isNewerVersion'
+import styles from './VersionDialog.module.css'
+
+/** What this build is among the versions that the services announce. */
+const PRESENT = '1.1.5'
+const FORCED = '01'
+
+/** Offers a newer version once, whenever the services tell of it. The address opens in a browser: the app installs nothing. */
+export function VersionDialog() {
+  const text = useText()
+  const version = useStore(SettingsStore, state => state.appVersion)
+  const [closed, setClosed] = useState(false)
+  const [copyFailed, setCopyFailed] = useState(false)
+  if (!version || !isNewerVersion(version.version, PRESENT)) return null
+
+  const isForce = version.updateFlag === FORCED
+  const close = () => setClosed(!isForce)
+  const toUpdate = async () => {
+    const copied = await copyText(version.downloadUrl)
+    setCopyFailed(!copied)
+    if (!copied) return
+    NotificationActions.success(text('app.version_open_address'))
+    close()
+  }
+
+  return (
+    <Dialog
+      open={!closed}
+      title={text('app.version_title')}
+      look="centred"
+      className="unlock-wallet-window box-box-box"
+      onClose={isForce ? undefined : close}
+    >
+      <p className={styles['version']}>{text('app.version_number', { version: version.version })}</p>
+      <SafeHtml html={version.versionContent} />
+      {copyFailed && (
+        <LongField
+          label={text('app.version_address')}
+          value={version.downloadUrl}
+          error={text('app.version_copy_failed')}
+          onFocus={event => event.currentTarget.select()}
+        />
+      )}
+      <div className="actions">
+        <Button disabled={isForce} onClick={close}>
+          {text('btn_cancel')}
+        </Button>
+        <Button look="primary" onClick={toUpdate} autoFocus>
+          {text('app.version_update')}
+        </Button>
+      </div>
+    </Dialog>
+  )
+}

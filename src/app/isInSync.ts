@@ -1,0 +1,12 @@
+import { ChainStore } from '@chainlib'
+import { timeStringToDate } from '@chainlib/chain/chainClock'
+
+const TOLERANCE_MS = 5000
+
+/** Whether the head block that the cache holds is as new as this device's clock lets one expect. */
+export function isInSync(): boolean {
+  const head = ChainStore.getObject('2.1.0')
+  if (!head) return true
+  const expected = timeStringToDate(head.time).getTime() + ChainStore.getEstimatedChainTimeOffset()
+  return Math.abs(Date.now() - expected) < TOLERANCE_MS
+}

@@ -1,0 +1,33 @@
+import { nodes } from '@core/config'
+import { SettingsActions } from '@domain/settings/SettingsActions'
+import { SettingsStore } from '@domain/settings/SettingsStore'
+import { ChoiceList } from '@ui/ChoiceList'
+import { NotificationActions } from '@ui/NotificationActions'
+import { useState } from 'react'
+import { flags } from './flags'
+
+const rows = nodes.map(({ url, label, flag }) => ({
+  value: url,
+  label,
+  picture: <img src={flags[flag]} alt="" />,
+}))
+
+/** The next start connects to the chosen node first. */
+function choose(address: string) {
+  try {
+    SettingsActions.changeSetting({ setting: 'apiServer', value: address })
+    setTimeout(() => location.reload(), 250)
+  } catch (error) {
+    if (error instanceof Error) NotificationActions.error(error.message)
+  }
+}
+
+export default function ChangeAPI() {
+  // The mark tells what the app started with, until it starts again.
+  const [chosen] = useState(() => SettingsStore.getState().settings.apiServer)
+  return (
+    <main className="screen flush">
+      <ChoiceList rows={rows} chosen={chosen} onChoose={choose} />
+    </main>
+  )
+}

@@ -1,0 +1,17 @@
+import { useText } from '@core/i18n/useText'
+import { Empty } from '@ui/Empty'
+import styles from './GlobalSetting.module.css'
+
+/** The network does not let the app work. Only another start helps. */
+export default function GlobalSetting() {
+  const text = useText()
+  return (
+    <main className={`screen ${styles['notice']}`}>
+      <Empty tile="bad">
+        <h1>{text('app.network_error')}</h1>
+        <hr />
+        <p>{text('app.network_error_reason')}</p>
+      </Empty>
+    </main>
+  )
+}
