@@ -1,6 +1,7 @@
 import { chainControls } from './chain/controls.ts'
 import type { DisturbanceRule } from './Disturbances.ts'
 import type { Control, Controls } from './peers.ts'
+import { serviceControls } from './services/controls.ts'
 import type { World } from './world.ts'
 
 /** Everything that tests and developers can do to a world. A peer with controls of its own gets a line here. */
@@ -23,6 +24,7 @@ function controlsOf(world: World) {
       cut: ({ address }: { address?: string } = {}) => world.sockets.cut(address),
     },
     chain: chainControls(world.chain),
+    services: serviceControls(world.services),
   } satisfies Record<string, Controls>
 }
 

@@ -15,10 +15,10 @@ export class World implements Surroundings {
   readonly random: () => number
 
   readonly chain: Chain
-  readonly services = new Services()
+  readonly services: Services
 
   /** By the roots of their addresses. */
-  readonly servicePeers: Readonly<Record<string, ServicePeer>> = { '/gateway': this.services }
+  readonly servicePeers: Readonly<Record<string, ServicePeer>>
   readonly socketPeers: Readonly<Record<string, SocketPeer>>
 
   #ended = false
@@ -27,6 +27,8 @@ export class World implements Surroundings {
     this.seed = seed
     this.random = randomFrom(seed)
     this.chain = new Chain(this)
+    this.services = new Services(this)
+    this.servicePeers = { '/gateway': this.services }
     this.socketPeers = { '/ws': this.chain }
   }
 

@@ -1,10 +1,265 @@
-import { expect, test } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
+import { accountBy } from '../chain/lookups.ts'
+import { keyOfSeed } from '../chain/signatures.ts'
 import type { ServiceRequest } from '../peers.ts'
-import { Services } from './Services.ts'
+import { World } from '../world.ts'
+import { openEnvelope, sealEnvelope } from './envelope.ts'
 
-function ask(path: string, wishes: Partial<ServiceRequest> = {}) {
-  return new Services().answer({ method: 'GET', path, query: {}, headers: {}, body: '', ...wishes })?.body
+let world: World
+beforeEach(() => {
+  world = new World('services')
+  return () => world.end()
+})
+
+function send(request: Partial<ServiceRequest> & { readonly path: string }): Reply {
+  const body: unknown = world.services.answer({ method: 'GET', query: {}, headers: {}, body: '', ...request })?.body
+  if (typeof body !== 'object' || body === null || !('code' in body) || !('data' in body)) throw new Error('no reply')
+  return { code: body.code, data: body.data, msg: 'msg' in body ? body.msg : undefined }
 }
+interface Reply {
+  readonly code: unknown
+  readonly data: unknown
+  readonly msg: unknown
+}
+
+let nonces = 0
+
+/** The app of one user. */
+class Phone {
+  readonly name: string
+  readonly key: string
+  token = 'null'
+
+  constructor(name: string, password: string) {
+    this.name = name
+    this.key = keyOfSeed(`${name}active${password}`)
+  }
+
+  get headers() {
+    return { btsaccount: this.name, token: this.token }
+  }
+
+  get(path: string, query: Readonly<Record<string, string>> = {}, changes: Partial<ServiceRequest> = {}) {
+    return send({ path, headers: this.headers, query: { ...query, lang: 'zh_CN', token: this.token }, ...changes })
+  }
+
+  post(path: string, fields: object) {
+    const token = this.token === 'null' ? null : this.token
+    return send({
+      method: 'POST',
+      path,
+      headers: this.headers,
+      body: JSON.stringify({ ...fields, lang: 'en_US', token }),
+    })
+  }
+
+  /** Both sides seal alike: each has one private key of the two, and both public ones. */
+  seal(text: string) {
+    const nonce = String(++nonces)
+    return { nonce, cipher: sealEnvelope(text, this.key, nonce) }
+  }
+
+  envelope(fields: object) {
+    const { nonce, cipher } = this.seal(JSON.stringify(fields))
+    const token = this.token === 'null' ? null : this.token
+    return {
+      h: { c: 'p', v: '1.0.0', a: this.name, t: world.clock.now(), s: token },
+      b: cipher,
+      f: { pk: this.key, nonce },
+    }
+  }
+
+  secure(path: string, fields: object, change = (envelope: ReturnType<Phone['envelope']>): object => envelope) {
+    return send({ method: 'POST', path, headers: this.headers, body: JSON.stringify(change(this.envelope(fields))) })
+  }
+
+  logIn(fields: object = {}) {
+    const { nonce, cipher } = this.seal(this.name)
+    const login = { data: cipher, nonce, pubKey: this.key, device: 1, deviceOs: '01', ...fields }
+    const { code, data, msg } = this.post('/api/btsaccount/login', login)
+    if (typeof data === 'object' && data !== null && 'data' in data && 'nonce' in data)
+      this.token = openEnvelope(String(data.data), this.key, String(data.nonce))
+    return { code, msg }
+  }
+}
+
+const harbor = () => new Phone('harbor-7', 'quiet-lantern-19')
+const marble = () => new Phone('marble-21', 'silver-anchor-44')
+const contacts = '/api/btsaccount/getbtsAccount'
+
+test('whoever owns the memo key gets a session, and a newer one ends it', () => {
+  const [phone, other] = [harbor(), harbor()]
+  expect(phone.get(contacts, { btsAccount: 'harbor-7' })).toMatchObject({ code: '6' })
+  expect(phone.secure('/api/btsaccount/loginCheck', { btsAccount: 'harbor-7' })).toMatchObject({
+    code: '1',
+    data: true,
+  })
+  expect(phone.logIn()).toMatchObject({ code: '1' })
+  expect(phone.get(contacts, { btsAccount: 'harbor-7' })).toMatchObject({
+    code: '1',
+    data: { btsAccount: 'harbor-7', userMobile: '+8613800427741', realNameFlag: 3 },
+  })
+  other.logIn()
+  expect(phone.get(contacts, { btsAccount: 'harbor-7' })).toMatchObject({ code: '7' })
+})
+
+test('an account that wants codes logs in with one, and a live token proves as much', () => {
+  const phone = marble()
+  expect(phone.get(contacts, { btsAccount: 'marble-21' })).toMatchObject({ code: '6' })
+  expect(phone.logIn()).toMatchObject({ code: '0', msg: 'This login takes a code.' })
+  expect(phone.secure('/api/btsaccount/loginCheck', {})).toMatchObject({ code: '1', data: false })
+
+  expect(phone.get(contacts, { btsAccount: 'marble-21' })).toMatchObject({ code: '1' })
+  const receiver = 'marble@quarry.example'
+  const asked = { receiver, scene: '17' }
+  expect(phone.secure('/api/getAccountValidateCode', { ...asked, receiver: 'x@y.example' })).toMatchObject({
+    code: '0',
+  })
+  expect(phone.secure('/api/getAccountValidateCode', { receiver, scene: '03' })).toMatchObject({ code: '6' })
+  phone.secure('/api/getAccountValidateCode', asked)
+  const [first] = world.services.office.codes.inbox
+  phone.secure('/api/getAccountValidateCode', asked)
+  const [, second] = world.services.office.codes.inbox
+  const verify = (validCode: unknown) =>
+    phone.secure('/api/verifyInfo', { receiverType: 'email', scene: '17', validCode })
+  expect(verify(first?.code)).toMatchObject({ code: '0', msg: 'The code is wrong.' })
+  const { data: discode } = verify(second?.code)
+  expect(phone.logIn({ discode })).toMatchObject({ code: '1' })
+
+  expect(phone.secure('/api/btsaccount/loginCheck', {})).toMatchObject({ data: true })
+  world.services.office.sessions.end('marble-21')
+  phone.secure('/api/btsaccount/loginCheck', {})
+  expect(phone.logIn({ discode })).toMatchObject({ code: '0' })
+})
+
+test('a code is good for its scene, once, for five minutes', () => {
+  const phone = harbor()
+  phone.logIn()
+  const receiver = '+8613800427741'
+  const check = (scene: string, code: string | undefined) =>
+    phone.get('/api/isValidCode', { receiver, scene, validCode: code ?? '' }).code
+  const ask = () => {
+    expect(phone.get('/api/getValidCode', { receiver, scence: '02' })).toMatchObject({ code: '1' })
+    return world.services.office.codes.inbox.at(-1)?.code
+  }
+  const code = ask()
+  expect([check('05', code), check('02', '1'), check('02', code), check('02', code)]).toEqual(['0', '0', '1', '0'])
+  const late = ask()
+  world.clock.advance(301_000)
+  expect(check('02', late)).toBe('0')
+
+  expect(phone.get('/api/getValidCode', { receiver: '+4915100000000', scence: '06' })).toMatchObject({ code: '0' })
+  expect(phone.get('/api/getValidCode', { receiver: '+4915100000000' })).toMatchObject({ code: '1' })
+})
+
+test('a withdrawal to a new address gets its memo for a code', () => {
+  const phone = harbor()
+  phone.logIn()
+  phone.get('/api/getValidCode', { receiver: '+8613800427741', scence: '03' })
+  const validCode = world.services.office.codes.inbox.at(-1)?.code
+  const proof = { memo: 'BTC|1abc', receiverType: 'mobile', scene: '03', validCode }
+  expect(phone.secure('/api/verifyInfo', proof)).toMatchObject({ code: '1', data: '03|BTC|1abc' })
+})
+
+type Envelope = ReturnType<Phone['envelope']>
+
+test.each<[fault: string, change: (envelope: Envelope) => object]>([
+  ['another kind', ({ h, ...rest }) => ({ ...rest, h: { ...h, v: '1.0.1' } })],
+  ['another time', ({ h, ...rest }) => ({ ...rest, h: { ...h, t: h.t - 601_000 } })],
+  ['differ in account or token', ({ h, ...rest }) => ({ ...rest, h: { ...h, s: 'old' } })],
+  ['differ in account or token', ({ h, ...rest }) => ({ ...rest, h: { ...h, a: 'marble-21' } })],
+  ['not the memo key', ({ f, ...rest }) => ({ ...rest, f: { ...f, pk: marble().key } })],
+  ['nonce has been used', ({ f, ...rest }) => ({ ...rest, f: { ...f, nonce: 'used' } })],
+  ['cannot be opened', ({ f, ...rest }) => ({ ...rest, f: { ...f, nonce: 'other' } })],
+  ['f must be a record', ({ h, b }) => ({ h, b })],
+])('refuses an envelope: %s', (fault, change) => {
+  const phone = harbor()
+  phone.secure('/api/btsaccount/loginCheck', {}, ({ f, ...rest }) => ({ ...rest, f: { ...f, nonce: 'used' } }))
+  expect(phone.secure('/api/btsaccount/loginCheck', {}, change)).toMatchObject({
+    code: '0',
+    data: null,
+    msg: expect.stringContaining(fault),
+  })
+})
+
+test.each<[fault: string, query: object, headers: object]>([
+  ['different tokens', { token: 'null' }, {}],
+  ['lang is none of', { lang: 'fr' }, {}],
+  ['different accounts', { btsAccount: 'marble-21' }, {}],
+  ['belongs to another account', { btsAccount: 'marble-21' }, { btsaccount: 'marble-21' }],
+])('refuses a plain request: %s', (fault, query, headers) => {
+  const phone = harbor()
+  phone.logIn()
+  const good = { btsAccount: 'harbor-7', lang: 'zh_CN', token: phone.token }
+  const request = { path: contacts, query: { ...good, ...query }, headers: { ...phone.headers, ...headers } }
+  expect(send(request)).toMatchObject({ code: '0', msg: expect.stringContaining(fault) })
+})
+
+test.each<[fault: string, fields: object]>([
+  ['device must be 1', { device: 2 }],
+  ['deviceOs', { deviceOs: 'ios' }],
+  ['not the memo key', { pubKey: keyOfSeed('another') }],
+  ['cannot be opened', { nonce: '1' }],
+])('refuses a login: %s', (fault, fields) => {
+  const name = harbor().seal('harbor-7')
+  const change = 'pubKey' in fields ? { data: sealEnvelope('harbor-7', keyOfSeed('another'), name.nonce) } : {}
+  const login = { data: name.cipher, nonce: name.nonce, ...change, ...fields }
+  expect(harbor().logIn(login)).toMatchObject({ code: '0', msg: expect.stringContaining(fault) })
+})
+
+test('a form logs in without device and headers', () => {
+  const phone = harbor()
+  const { nonce, cipher } = phone.seal('harbor-7')
+  const reply = send({
+    method: 'POST',
+    path: '/api/btsaccount/login',
+    headers: { 'content-type': 'application/x-www-form-urlencoded' },
+    body: `data=${cipher}&nonce=${nonce}&pubKey=${phone.key}&lang=zh_CN&token=null`,
+  })
+  expect(reply).toMatchObject({ code: '1', data: { data: expect.stringMatching(/^[0-9a-f]+$/) } })
+})
+
+test('a newcomer who reads the picture gets an account, under a free name', () => {
+  const picture = harbor().get('/api/graph/base64/validCode', { type: '1' })
+  expect(String(picture.data)).toMatch(/^iVBORw0KGgo/)
+  const register = (name: string, validCode: string | undefined, changes: object = {}) => {
+    const [owner_key, active_key] = [keyOfSeed(`${name}owner`), keyOfSeed(`${name}active`)]
+    const accountDto = { name, owner_key, active_key, memo_key: active_key, refcode: null, referrer: null, ...changes }
+    const body = { accountDto, btsAccount: name, shareCode: null, validCode, regType: 'webapp' }
+    return send({ method: 'POST', path: '/api/btsaccount/create-acount', body: JSON.stringify(body) })
+  }
+  const digits = () => {
+    harbor().get('/api/graph/base64/validCode')
+    return world.services.office.pictures.newest
+  }
+  const refusals: [string, Reply][] = [
+    ['digits of the picture', register('cedar-8', '0')],
+    ['is taken', register('harbor-7', digits())],
+    ['not an account name', register('Cedar-8', digits())],
+    ['names with a digit', register('cedar', digits())],
+    ['owner', register('cedar-8', digits(), { owner_key: 'BTS123' })],
+  ]
+  for (const [fault, reply] of refusals)
+    expect(reply).toMatchObject({ code: '0', data: expect.stringContaining(fault) })
+  expect(register('cedar-8', digits())).toMatchObject({ code: '1', data: 'cedar-8 is registered.' })
+  expect(accountBy(world.chain.objects, 'cedar-8')).toMatchObject({ registrar: '1.2.1066071' })
+})
+
+test('the market list comes whole, and empty to who has it already', () => {
+  const ask = (lastUpdateTime: string) => send({ path: '/api/market/exchange', query: { lastUpdateTime } }).data
+  const list = { market: { Hot: [{ leftCoin: 'ZORB.BTC', rightCoin: 'ZORB.USDT' }, {}, {}, {}, {}] } }
+  expect(ask('')).toMatchObject(list)
+  expect(ask('20181220151037')).toMatchObject(list)
+  expect(ask('20190304083000')).toEqual({ market: {}, lastUpdateTime: '20190304083000' })
+})
+
+test('the trade pairs ask for a fixed text in place of a token', () => {
+  const ask = (token: string) => send({ path: '/api/wallet/asset', query: { btsAccount: 'harbor-7', token } })
+  expect(ask('session')).toMatchObject({ code: '0' })
+  expect(ask('token').data).toContainEqual(
+    expect.objectContaining({ coinType: 'zorb.btc', gatewayAccount: 'zorb-main' }),
+  )
+})
 
 test.each([
   ['en-GB,en;q=0.9', 'en'],
@@ -17,14 +272,14 @@ test.each([
   [undefined, 'zh'],
 ])('a phone that prefers %s is offered %s', (wish, language) => {
   const headers = wish === undefined ? {} : { 'accept-language': wish }
-  expect(ask('/api/language/default', { headers })).toEqual({ code: '1', msg: '', data: language })
+  expect(send({ path: '/api/language/default', headers })).toMatchObject({ code: '1', data: language })
 })
 
 test('each kind of phone hears of its own newest app', () => {
   for (const [deviceOS, shop] of Object.entries({ '01': 'ios', '02': 'android' }))
-    expect(ask('/api/appVersion/currentVersion', { query: { deviceOS } })).toMatchObject({
+    expect(send({ path: '/api/appVersion/currentVersion', query: { deviceOS } })).toMatchObject({
       code: '1',
       data: { version: '1.1.5', updateFlag: '02', downloadUrl: expect.stringContaining(shop) },
     })
-  expect(ask('/api/appVersion/currentVersion')).toMatchObject({ code: '0', data: null })
+  expect(send({ path: '/api/appVersion/currentVersion' })).toMatchObject({ code: '0', data: null })
 })

@@ -1,0 +1,38 @@
+import { actAs } from './chain/actAs.ts'
+import type { Chain } from './chain/Chain.ts'
+import { accountBy } from './chain/lookups.ts'
+import { isCheapName, isName } from './chain/names.ts'
+
+export interface NewAccount {
+  readonly name: string
+  readonly owner_key: string
+  readonly active_key: string
+  readonly memo_key: string
+  readonly referrer?: string | undefined
+}
+
+const registrar = 'zorb-registrar'
+
+/** The registrar pays for the account. It is on the chain when this returns; otherwise the error says why not. */
+export function registerAccount(chain: Chain, { name, owner_key, active_key, memo_key, referrer }: NewAccount): void {
+  if (!isName(name)) throw new Error(`"${name}" is not an account name.`)
+  if (!isCheapName(name)) throw new Error('Registration is free for names with a digit, a dash or no vowels.')
+  if (accountBy(chain.objects, name)) throw new Error(`The name "${name}" is taken.`)
+  const payer = chain.objects.need('1.2', accountBy(chain.objects, registrar)?.id ?? '')
+  const authority = (key: string) => ({
+    weight_threshold: 1,
+    account_auths: [],
+    key_auths: [[key, 1]],
+    address_auths: [],
+  })
+  actAs(chain, registrar, 'account_create', {
+    registrar: payer.id,
+    referrer: (referrer && accountBy(chain.objects, referrer)?.id) || payer.id,
+    referrer_percent: 0,
+    name,
+    owner: authority(owner_key),
+    active: authority(active_key),
+    options: { memo_key, voting_account: '1.2.5', num_witness: 0, num_committee: 0, votes: [], extensions: [] },
+  })
+  chain.makeBlock()
+}

@@ -1,0 +1,48 @@
+import { Refusal } from './Refusal.ts'
+
+/** What came with a request. Whatever is missing or of another kind ends it. */
+export class Fields {
+  readonly #values: ReadonlyMap<string, unknown>
+
+  constructor(values: object) {
+    this.#values = new Map(Object.entries(values))
+  }
+
+  static fromJson(text: string): Fields {
+    let values: unknown
+    try {
+      values = JSON.parse(text)
+    } catch {
+      throw new Refusal('not JSON')
+    }
+    if (typeof values !== 'object' || values === null) throw new Refusal('not a JSON record')
+    return new Fields(values)
+  }
+
+  /** Undefined where it is missing or null. */
+  value(name: string): unknown {
+    return this.#values.get(name) ?? undefined
+  }
+
+  has(name: string): boolean {
+    return this.value(name) !== undefined
+  }
+
+  text(name: string): string {
+    const value = this.value(name)
+    if (typeof value !== 'string' || value === '') throw new Refusal(`${name} must be a text`)
+    return value
+  }
+
+  number(name: string): number {
+    const value = this.value(name)
+    if (typeof value !== 'number') throw new Refusal(`${name} must be a number`)
+    return value
+  }
+
+  record(name: string): Fields {
+    const value = this.value(name)
+    if (typeof value !== 'object' || value === null) throw new Refusal(`${name} must be a record`)
+    return new Fields(value)
+  }
+}

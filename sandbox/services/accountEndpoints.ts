@@ -1,0 +1,92 @@
+import { accountBy } from '../chain/lookups.ts'
+import { registerAccount } from '../registerAccount.ts'
+import { type Call, duringCheck, type Endpoints, type Office, toEverybody } from './endpoint.ts'
+import { openEnvelope, sealEnvelope } from './envelope.ts'
+import { Refusal } from './Refusal.ts'
+
+/** Logging in and registering. */
+export const accountEndpoints: Endpoints = {
+  'POST /api/btsaccount/loginCheck': {
+    form: 'secure',
+    isOpen: toEverybody,
+    answer({ account, token }, office) {
+      if (!wantsCode(account, token, office)) return true
+      office.sessions.beginCheck(account)
+      return false
+    },
+  },
+
+  'POST /api/btsaccount/login': {
+    form: 'plain',
+    isOpen: toEverybody,
+    answer(call, office) {
+      const { fields } = call
+      if (fields.value('device') !== 1) throw new Refusal('device must be 1')
+      if (!['01', '02'].includes(fields.text('deviceOs'))) throw new Refusal('deviceOs is 01 or 02')
+      return logIn(call, office)
+    },
+  },
+  'FORM /api/btsaccount/login': { form: 'bare', isOpen: toEverybody, answer: logIn },
+
+  'GET /api/btsaccount/getbtsAccount': {
+    form: 'plain',
+    isOpen: duringCheck,
+    answer({ fields, account }, { members }) {
+      fields.text('btsAccount')
+      const { userMobile, emailAddress, realNameFlag = 0 } = members.get(account) ?? {}
+      return { btsAccount: account, userMobile, emailAddress, realNameFlag }
+    },
+  },
+
+  'GET /api/graph/base64/validCode': {
+    form: 'plain',
+    isOpen: toEverybody,
+    answer: (_, { pictures }) => pictures.draw(),
+  },
+
+  'POST /api/btsaccount/create-acount': {
+    form: 'bare',
+    isOpen: toEverybody,
+    answer({ fields }, { chain, pictures }) {
+      try {
+        const account = fields.record('accountDto')
+        const name = account.text('name')
+        if (fields.value('btsAccount') !== name) throw new Error('btsAccount must be the new name.')
+        if (fields.value('regType') !== 'webapp') throw new Error('regType must be webapp.')
+        pictures.take(fields.value('validCode'))
+        registerAccount(chain, {
+          name,
+          owner_key: account.text('owner_key'),
+          active_key: account.text('active_key'),
+          memo_key: account.text('memo_key'),
+          referrer: account.has('referrer') ? account.text('referrer') : undefined,
+        })
+        return `${name} is registered.`
+      } catch (error) {
+        // Here the reason stands where a success has its text.
+        const reason = error instanceof Error ? error.message : String(error)
+        throw new Refusal(reason, '0', reason)
+      }
+    },
+  },
+}
+
+/** A live token proves as much as a code. */
+function wantsCode(account: string, token: string | undefined, { members, sessions }: Office): boolean {
+  return members.get(account)?.wantsCode === true && sessions.ownerOf(token) !== account
+}
+
+/** Whoever can seal the account's name with its memo key gets a token that only the same key opens. */
+function logIn({ account, token, fields }: Call, office: Office) {
+  const { chain, clock, sessions } = office
+  const [key, nonce] = [fields.text('pubKey'), fields.text('nonce')]
+  const name = openEnvelope(fields.text('data'), key, nonce)
+  if (accountBy(chain.objects, name)?.options.memo_key !== key)
+    throw new Refusal(`the key is not the memo key of ${name}`)
+  if (account && account !== name) throw new Refusal('header and sealed name differ')
+  if (!sessions.takeNonce(key, nonce)) throw new Refusal('the nonce has been used before')
+  if (wantsCode(name, token, office) && !sessions.takePass(name, fields.value('discode')))
+    throw new Refusal('This login takes a code.')
+  const answerNonce = String(BigInt(clock.now()) * 1_000n)
+  return { data: sealEnvelope(sessions.open(name), key, answerNonce), nonce: answerNonce }
+}

@@ -1,0 +1,62 @@
+import { type Call, duringCheck, type Endpoints, type Gate, type Office } from './endpoint.ts'
+import { Refusal } from './Refusal.ts'
+
+const duringLogin: Gate = (call, office) => call.fields.value('scene') === '17' && duringCheck(call, office)
+
+/** Codes to the phone or the mailbox that an account has bound. */
+export const codeEndpoints: Endpoints = {
+  'GET /api/getValidCode': {
+    form: 'plain',
+    answer(call, { codes, members }) {
+      const receiver = call.fields.text('receiver')
+      // The service spells it so. Without a scene the contact is only now being bound.
+      const scene = call.fields.has('scence') ? call.fields.text('scence') : undefined
+      if (scene !== undefined) checkReceiver(call, members, receiver)
+      codes.send(receiver, scene)
+      return null
+    },
+  },
+
+  'POST /api/getAccountValidateCode': {
+    form: 'secure',
+    isOpen: duringLogin,
+    answer(call, { codes, members }) {
+      const receiver = call.fields.text('receiver')
+      checkReceiver(call, members, receiver)
+      codes.send(receiver, call.fields.text('scene'))
+      return null
+    },
+  },
+
+  'GET /api/isValidCode': {
+    form: 'plain',
+    answer({ fields }, { codes }) {
+      codes.take(fields.text('receiver'), fields.text('scene'), fields.value('validCode'))
+      return null
+    },
+  },
+
+  'POST /api/verifyInfo': {
+    form: 'secure',
+    isOpen: duringLogin,
+    answer({ account, fields }, { codes, members, sessions }) {
+      const scene = fields.text('scene')
+      if (fields.has('btsAccount') && fields.value('btsAccount') !== account)
+        throw new Refusal('envelope and btsAccount name different accounts')
+      const { userMobile, emailAddress } = members.get(account) ?? {}
+      const receivers = new Map<unknown, string | undefined>([
+        ['mobile', userMobile],
+        ['email', emailAddress],
+      ])
+      codes.take(receivers.get(fields.value('receiverType')) ?? '', scene, fields.value('validCode'))
+      if (scene === '17') return sessions.givePass(account)
+      if (scene === '03') return `03|${fields.text('memo')}`
+      throw new Refusal(`scene ${scene} is not verified here`)
+    },
+  },
+}
+
+function checkReceiver({ account }: Call, members: Office['members'], receiver: string): void {
+  const { userMobile, emailAddress } = members.get(account) ?? {}
+  if (receiver !== userMobile && receiver !== emailAddress) throw new Refusal(`${account} has not bound ${receiver}`)
+}

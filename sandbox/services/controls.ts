@@ -1,0 +1,19 @@
+import type { Controls } from '../peers.ts'
+import type { Services } from './Services.ts'
+
+/** What tests and developers can do to the services. */
+export function serviceControls({ office: { codes, members, pictures, sessions } }: Services) {
+  return {
+    /** The account's logins take a code from now on, or none. */
+    wantCode: ({ account, wanted = true }: { account: string; wanted?: boolean }) => {
+      members.set(account, { ...members.get(account), wantsCode: wanted })
+    },
+    /** The account's token is good for nothing any more. */
+    endSession: ({ account }: { account: string }) => sessions.end(account),
+    /** All codes that went out to phones and mailboxes, the newest last. */
+    inbox: ({ receiver }: { receiver?: string } = {}) =>
+      codes.inbox.filter(message => receiver === undefined || message.receiver === receiver),
+    /** The digits of the newest picture. */
+    pictureText: () => pictures.newest,
+  } satisfies Controls
+}

@@ -1,0 +1,41 @@
+import { appVersion } from './appVersion.ts'
+import { defaultLanguage } from './defaultLanguage.ts'
+import { type Endpoints, toEverybody } from './endpoint.ts'
+import { marketList } from './marketList.ts'
+import { Refusal } from './Refusal.ts'
+import { tradePairs } from './tradePairs.ts'
+
+/** What the app asks for at its start, before anybody has logged in. */
+export const listEndpoints: Endpoints = {
+  'GET /api/language/default': {
+    form: 'bare',
+    isOpen: toEverybody,
+    answer: ({ request }) => defaultLanguage(request.headers['accept-language']),
+  },
+  'GET /api/appVersion/currentVersion': {
+    form: 'bare',
+    isOpen: toEverybody,
+    answer({ request }) {
+      const version = appVersion(request.query['deviceOS'])
+      if (!version) throw new Refusal('deviceOS is 01 or 02.')
+      return version
+    },
+  },
+  'GET /api/market/exchange': {
+    form: 'bare',
+    isOpen: toEverybody,
+    answer({ request }) {
+      const { lastUpdateTime, market } = marketList
+      const isNews = (request.query['lastUpdateTime'] ?? '') < lastUpdateTime
+      return { market: isNews ? market : {}, lastUpdateTime }
+    },
+  },
+  'GET /api/wallet/asset': {
+    form: 'bare',
+    isOpen: toEverybody,
+    answer({ fields }) {
+      if (fields.value('token') !== 'token') throw new Refusal('token must be "token"')
+      return tradePairs
+    },
+  },
+}

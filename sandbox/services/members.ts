@@ -1,0 +1,17 @@
+/** What the services know of an account. */
+export interface Member {
+  /** With "+", without blanks. */
+  readonly userMobile?: string
+  readonly emailAddress?: string
+  /** 3: certified, 1: under review. */
+  readonly realNameFlag?: number
+  /** A login takes a code from the phone or the mailbox. */
+  readonly wantsCode?: boolean
+}
+
+/** By account name. An account that isn't here has bound nothing. */
+export const members: Readonly<Record<string, Member>> = {
+  'harbor-7': { userMobile: '+8613800427741', emailAddress: 'lin@harbor.example', realNameFlag: 3 },
+  'marble-21': { userMobile: '+8613900816605', emailAddress: 'marble@quarry.example', wantsCode: true },
+  'pebble-3': { emailAddress: 'pebble@shore.example', realNameFlag: 1 },
+}
