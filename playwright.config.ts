@@ -21,7 +21,7 @@ export default defineConfig({
     viewport: { width: 360, height: 640 },
     isMobile: true,
     hasTouch: true,
-    trace: 'retain-on-failure',
+    screenshot: 'only-on-failure',
     launchOptions: {
       ...(executablePath && { executablePath }),
       // Drawing in software through a process of its own doubles the time of a small test.
