@@ -1,24 +1,68 @@
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import type { PrivateKey } from '@chainlib/ecc'
 import { BaseStore } from '@core/BaseStore'
-import type { WalletTcomb } from './records'
+import { text } from '@core/i18n/text'
+import { matchKeys } from './accountKeys'
+import { iDB } from './database'
+import { keyring } from './keyring'
+import { WalletTcomb, withDates } from './records'
+import { recommendBackup, type WalletTransaction } from './walletDatabase'
 
-/** The record of the open wallet; none where the open database holds no wallet. */
-export const WalletDb = new (class extends BaseStore<{ readonly wallet: WalletTcomb | undefined }> {})({
-  wallet: undefined,
-})
-
-/**
- * Opens what the password, or one private key as WIF text, fits: with an account its keys, else the wallet.
- * An account that is not in the cache gives false. The check of an account first forgets the keys of an earlier login.
- */
-export function validatePassword(_password: string, _account?: string): boolean {
-  throw new Error('validatePassword')
+interface State {
+  readonly wallet: WalletTcomb | undefined
 }
 
-export function updateWallet(_patch: Partial<WalletTcomb>): Promise<void> {
-  throw new Error('updateWallet')
+/** The record of the open wallet; none where the open database holds no wallet. */
+class Store extends BaseStore<State> {
+  constructor() {
+    super({ wallet: undefined })
+  }
+
+  readonly hold = (wallet: WalletTcomb | undefined): void => this.setState({ wallet })
+}
+export const WalletDb = new Store()
+
+/**
+ * Opens what the password fits: with an account its keys, else the wallet. One private key of the account, as WIF text, will do.
+ * An account that is not in the cache gives false. The check of an account first forgets the keys of an earlier login.
+ */
+export function validatePassword(password: string, account?: string): boolean {
+  if (account === undefined) {
+    const { wallet } = WalletDb.getState()
+    return wallet !== undefined && keyring.openWallet(wallet, password)
+  }
+  const found = ChainStore.getAccount(account)
+  const keys: ReadonlyMap<string, PrivateKey> = found ? matchKeys(found, password) : new Map()
+  keyring.openLogin(found?.name ?? account, keys)
+  return keys.size > 0
+}
+
+/** Reads, changes and puts the record in one transaction, so that overlapping changes keep each other's work. */
+export async function patchWallet(
+  tx: WalletTransaction,
+  change: (wallet: WalletTcomb) => Partial<WalletTcomb>,
+): Promise<WalletTcomb> {
+  const store = tx.objectStore('wallet')
+  const [stored] = await store.getAll(null, 1)
+  if (!stored) throw new Error(text('wallet.missing'))
+  const wallet = withDates(stored)
+  const changed = { ...wallet, ...change(wallet), last_modified: new Date() }
+  WalletTcomb(changed)
+  await store.put(changed)
+  return changed
+}
+
+export async function updateWallet(patch: Partial<WalletTcomb>): Promise<void> {
+  await iDB.during(change => change(tx => patchWallet(tx, () => patch)).then(WalletDb.hold))
 }
 
 /** For a backup file that has been saved. */
-export function setBackupDate(): Promise<void> {
-  throw new Error('setBackupDate')
+export async function setBackupDate(): Promise<void> {
+  await iDB.during(async change => {
+    const wallet = await change(async tx => {
+      await recommendBackup(tx, false)
+      return patchWallet(tx, () => ({ backup_date: new Date() }))
+    })
+    WalletDb.hold(wallet)
+  })
 }

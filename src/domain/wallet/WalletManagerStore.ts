@@ -1,33 +1,162 @@
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { key } from '@chainlib/ecc'
 import { BaseStore } from '@core/BaseStore'
-import type { WalletContent } from './database'
+import { text } from '@core/i18n/text'
+import { iDB, type WalletContent } from './database'
+import { inTurn } from './inTurn'
+import { keyring } from './keyring'
+import { closeWallet, loadWallet, runLoads } from './loadWallet'
+import { sealWallet } from './passwordScheme'
+import { PrivateKeyTcomb } from './records'
+import { readProperty, writeProperties } from './rootDatabase'
+import { WalletUnlockActions } from './unlock'
+import { deleteWalletDatabase, storeNewWallet } from './walletDatabase'
 
 interface State {
-  /** In the order in which they were added. */
+  /** The wallets of this chain, in the order in which they were added. */
   readonly wallet_names: readonly string[]
   readonly current_wallet: string | undefined
 }
 
-export const WalletManagerStore = new (class extends BaseStore<State> {})({
-  wallet_names: [],
-  current_wallet: undefined,
-})
+class Store extends BaseStore<State> {
+  constructor() {
+    super({ wallet_names: [], current_wallet: undefined })
+  }
+
+  async read(chainId: string): Promise<void> {
+    const [current_wallet, wallet_names] = await Promise.all([
+      readProperty<string | undefined>(chainId, 'current_wallet', undefined),
+      readProperty<readonly string[]>(chainId, 'wallet_names', []),
+    ])
+    this.setState({ current_wallet, wallet_names })
+  }
+
+  readonly hold = (state: State): void => this.setState(state)
+}
+export const WalletManagerStore = new Store()
 
 /** Locks, also when the wallet is open already. */
-export function switchWallet(_name: string): Promise<void> {
-  throw new Error('switchWallet')
+export async function switchWallet(name: string): Promise<void> {
+  const wallet = checkName(name || 'default')
+  WalletUnlockActions.lock()
+  await inTurn(async () => {
+    const isCurrent = wallet === WalletManagerStore.getState().current_wallet && wallet === iDB.wallet_name
+    if (!isCurrent) await enter(openChain(), wallet)
+  })
 }
 
 /** Makes a wallet, switches to it and leaves it open. Without a brain key it gets a new one. */
-export function createWallet(_name: string, _password: string, _brainKey?: string): Promise<void> {
-  throw new Error('createWallet')
+export async function createWallet(name: string, password: string, brainKey?: string): Promise<void> {
+  const wallet = checkName(name || 'default')
+  if (!password) throw new Error(text('wallet.password_required'))
+  if (brainKey) checkBrainKey(brainKey)
+  await inTurn(async () => {
+    const record = sealWallet({
+      name: wallet,
+      password,
+      brainKey: brainKey ? key.normalize_brainKey(brainKey) : key.suggest_brain_key(await loadWords()),
+      chainId: openChain(),
+      isBrainKeyKept: Boolean(brainKey),
+    })
+    await enterNew(wallet, { wallet: [{ ...record }] })
+    keyring.openWallet(record, password)
+  })
 }
 
 /** Stores the content of a backup as a new wallet and switches to it, locked. */
-export function restoreWallet(_name: string, _content: WalletContent): Promise<void> {
-  throw new Error('restoreWallet')
+export async function restoreWallet(name: string, content: WalletContent): Promise<void> {
+  const wallet = checkName(name.toLowerCase())
+  checkKeys(content)
+  await inTurn(async () => {
+    if (WalletManagerStore.getState().wallet_names.includes(wallet)) throw new Error(text('wallet.name_taken'))
+    await enterNew(wallet, content)
+  })
 }
 
 /** Of the current wallet: opens the first one that is left. */
-export function deleteWallet(_name: string): Promise<void> {
-  throw new Error('deleteWallet')
+export function deleteWallet(name: string): Promise<void> {
+  return inTurn(async () => {
+    const chainId = openChain()
+    const { wallet_names, current_wallet } = WalletManagerStore.getState()
+    if (!wallet_names.includes(name)) throw new Error(text('wallet.unknown_name'))
+    const left = wallet_names.filter(other => other !== name)
+    const state = { wallet_names: left, current_wallet: name === current_wallet ? left[0] : current_wallet }
+
+    const isOpen = iDB.wallet_name === name
+    // The platform deletes no database that is open.
+    if (isOpen) await closeWallet()
+    try {
+      await deleteWalletDatabase(chainId, name)
+      await writeProperties(chainId, state)
+    } catch (error) {
+      if (isOpen) await loadWallet(chainId, name)
+      throw error
+    }
+    WalletManagerStore.hold(state)
+    if (!isOpen) return
+    await loadWallet(chainId, state.current_wallet ?? '')
+    await startAnew()
+  })
+}
+
+async function enterNew(wallet: string, content: WalletContent): Promise<void> {
+  const chainId = openChain()
+  const takeOut = await storeNewWallet(chainId, wallet, content)
+  try {
+    WalletUnlockActions.lock()
+    await enter(chainId, wallet)
+  } catch (error) {
+    await takeOut()
+    throw error
+  }
+}
+
+async function enter(chainId: string, wallet: string): Promise<void> {
+  const { wallet_names } = WalletManagerStore.getState()
+  const state = {
+    wallet_names: wallet_names.includes(wallet) ? wallet_names : [...wallet_names, wallet],
+    current_wallet: wallet,
+  }
+  await loadWallet(chainId, wallet, () => writeProperties(chainId, state))
+  WalletManagerStore.hold(state)
+  await startAnew()
+}
+
+function startAnew(): Promise<void> {
+  ChainStore.clearCache()
+  ChainStore.notifySubscribers()
+  return runLoads()
+}
+
+function openChain(): string {
+  if (iDB.chain_id === undefined) throw new Error(text('wallet.not_open'))
+  return iDB.chain_id
+}
+
+function checkName(name: string): string {
+  if (!/^[a-z0-9_-]+$/.test(name)) throw new Error(text('wallet.invalid_name'))
+  return name
+}
+
+function checkBrainKey(brainKey: string): void {
+  if (!brainKey.trim()) throw new Error(text('wallet.brainkey_empty'))
+  if (brainKey.length < 50) throw new Error(text('wallet.brainkey_short'))
+}
+
+/** What could not be loaded afterwards is refused before it is stored. */
+function checkKeys({ private_keys = [] }: WalletContent): void {
+  try {
+    for (const record of private_keys) PrivateKeyTcomb(record)
+  } catch (cause) {
+    throw new Error(text('wallet.invalid_backup'), { cause })
+  }
+}
+
+async function loadWords(): Promise<string> {
+  try {
+    const { default: dictionary } = await import('./dictionary.json')
+    return dictionary.en
+  } catch (cause) {
+    throw new Error(text('wallet.words_missing'), { cause })
+  }
 }

@@ -1,10 +1,30 @@
 import type { OperationInput } from '@chainlib'
-import type { ChainAccount } from '@chainlib/chain/objects'
+import type { Authority, ChainAccount } from '@chainlib/chain/objects'
+import { feeAsset } from '@core/config'
+import { chooseFeeAsset } from '@domain/money/fees'
+import { generateKeyFromPassword } from './accountKeys'
+
+const authority = (key: string): Authority => ({
+  weight_threshold: 1,
+  account_auths: [],
+  key_auths: [[key, 1]],
+  address_auths: [],
+})
 
 /** The operation that gives an account the keys of a new password. It changes nothing by itself. */
-export function changePassword(
-  _account: ChainAccount,
-  _newPassword: string,
+export async function changePassword(
+  account: ChainAccount,
+  newPassword: string,
 ): Promise<OperationInput<'account_update'>> {
-  throw new Error('changePassword')
+  const { pubKey: owner } = generateKeyFromPassword(account.name, 'owner', newPassword)
+  const { pubKey: active } = generateKeyFromPassword(account.name, 'active', newPassword)
+  const { pubKey: memo_key } = generateKeyFromPassword(account.name, 'memo', newPassword)
+  return {
+    account: account.id,
+    fee: { amount: 0, asset_id: await chooseFeeAsset(account, 'account_update', feeAsset[0]) },
+    owner: authority(owner),
+    active: authority(active),
+    // The chain knows no extensions here.
+    new_options: { ...account.options, memo_key, extensions: [] },
+  }
 }

@@ -1,41 +1,127 @@
-/** What a backup holds: the records of the three stores, as they are stored. In a file, times are texts. */
-export type WalletContent = { readonly [Store in BackupStore]?: readonly StoredRecord[] }
+import { text } from '@core/i18n/text'
+import { readProperty, writeProperties } from './rootDatabase'
+import {
+  changeWallet,
+  type LinkedAccount,
+  WALLET_BACKUP_STORES,
+  type WalletConnection,
+  type WalletContent,
+  type WalletTransaction,
+} from './walletDatabase'
 
-type BackupStore = 'wallet' | 'private_keys' | 'linked_accounts'
-type StoredRecord = Readonly<Record<string, unknown>>
+export type { LinkedAccount, WalletContent } from './walletDatabase'
 
-export interface LinkedAccount {
-  readonly name: string
+interface OpenDatabase {
   readonly chainId: string
+  readonly wallet: string
+  readonly db: WalletConnection
 }
+
+type Change = <Result>(work: (tx: WalletTransaction) => Promise<Result>) => Promise<Result>
+
+/** The database of the open wallet. */
+class InternalDatabase {
+  #open: OpenDatabase | undefined
+  readonly #errands = new Set<Promise<unknown>>()
+
+  /** Missing while no database is open. */
+  get chain_id(): string | undefined {
+    return this.#open?.chainId
+  }
+
+  get wallet_name(): string | undefined {
+    return this.#open?.wallet
+  }
+
+  /** Waits for the errands under way. `swap` runs in one breath with the change, so that nobody sees half of it. */
+  async replace(next: OpenDatabase | undefined, swap: () => void): Promise<void> {
+    while (this.#errands.size > 0) await Promise.allSettled(this.#errands)
+    this.#open?.db.close()
+    this.#open = next
+    swap()
+  }
+
+  /** Until the errand ends, no other wallet takes the place of this one. */
+  async during<Result>(errand: (change: Change) => Promise<Result>): Promise<Result> {
+    const db = this.#db()
+    const running = errand(work => changeWallet(db, work))
+    this.#errands.add(running)
+    try {
+      return await running
+    } finally {
+      this.#errands.delete(running)
+    }
+  }
+
+  /** Refuses a name that is there already. */
+  async add_to_store(store: 'linked_accounts', account: LinkedAccount): Promise<void> {
+    await this.#db().add(store, account)
+  }
+
+  async remove_from_store(store: 'linked_accounts', name: string): Promise<void> {
+    await this.#db().delete(store, name)
+  }
+
+  async load_data(store: 'linked_accounts'): Promise<readonly LinkedAccount[]> {
+    return this.#db().getAll(store)
+  }
+
+  async backup(): Promise<WalletContent> {
+    const tx = this.#db().transaction(WALLET_BACKUP_STORES)
+    const [wallet, private_keys, linked_accounts] = await Promise.all([
+      tx.objectStore('wallet').getAll(),
+      tx.objectStore('private_keys').getAll(),
+      tx.objectStore('linked_accounts').getAll(),
+    ])
+    const backup_date = new Date().toISOString()
+    return {
+      wallet: wallet.map(record => ({ ...record, backup_date })),
+      private_keys: private_keys.map(record => ({ ...record })),
+      linked_accounts: linked_accounts.map(record => ({ ...record })),
+    }
+  }
+
+  #db(): WalletConnection {
+    if (!this.#open) throw new Error(text('wallet.not_open'))
+    return this.#open.db
+  }
+}
+
+export const iDB = new InternalDatabase()
 
 export interface SavedProperty<T> {
   read(): Promise<T>
-  /** Reading gives the new value at once; it is stored 100 ms after the last change. */
+  /** It is stored 100 ms after the last change; a reader gets it at once. */
   write(value: T): void
 }
 
+/** By chain and name: what stores the latest value. */
+const unsaved = new Map<string, { readonly timer: ReturnType<typeof setTimeout>; save(): Promise<void> }>()
+
 /**
- * A value that all wallets of a chain share. It stays with the chain that is connected at this call,
+ * A value that all wallets of a chain share. It stays with the chain whose wallet is open at this call,
  * so ask for it anew whenever a wallet has been opened.
  */
-export function savedProperty<T>(_name: string, _initial: T): SavedProperty<T> {
-  throw new Error('savedProperty')
-}
+export function savedProperty<T>(name: string, initial: T): SavedProperty<T> {
+  const chainId = iDB.chain_id ?? ''
+  const place = `${chainId} ${name}`
 
-/** The database of the open wallet. */
-export const iDB = {
-  /** Refuses a name that is there already. */
-  add_to_store(_store: 'linked_accounts', _account: LinkedAccount): Promise<void> {
-    throw new Error('iDB')
-  },
-  remove_from_store(_store: 'linked_accounts', _name: string): Promise<void> {
-    throw new Error('iDB')
-  },
-  load_data(_store: 'linked_accounts'): Promise<readonly LinkedAccount[]> {
-    throw new Error('iDB')
-  },
-  backup(): Promise<WalletContent> {
-    throw new Error('iDB')
-  },
+  async function flush(): Promise<void> {
+    const waiting = unsaved.get(place)
+    clearTimeout(waiting?.timer)
+    unsaved.delete(place)
+    await waiting?.save()
+  }
+
+  return {
+    async read() {
+      await flush()
+      return readProperty(chainId, name, initial)
+    },
+    write(value) {
+      clearTimeout(unsaved.get(place)?.timer)
+      const timer = setTimeout(() => flush().catch(error => console.error(`${name} was not stored`, error)), 100)
+      unsaved.set(place, { timer, save: () => writeProperties(chainId, { [name]: value }) })
+    },
+  }
 }

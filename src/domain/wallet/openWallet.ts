@@ -1,12 +1,34 @@
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { lookAhead } from './brainKeys'
+import { iDB } from './database'
+import { inTurn } from './inTurn'
+import { keyring } from './keyring'
+import { closeWallet, loadWallet, runLoads } from './loadWallet'
+import { readProperty } from './rootDatabase'
+import { WalletManagerStore } from './WalletManagerStore'
+
+export { onWalletOpened } from './loadWallet'
+
+ChainStore.subscribe(() => {
+  lookAhead().catch(error => console.error('Looking for used keys', error))
+})
+
 /** Opens the current wallet of a chain. Does nothing when it is open. */
-export function openWallet(_chainId: string): Promise<void> {
-  throw new Error('openWallet')
+export function openWallet(chainId: string): Promise<void> {
+  return inTurn(async () => {
+    if (iDB.chain_id !== undefined && iDB.chain_id !== chainId) {
+      keyring.lock()
+      await closeWallet()
+    }
+    await WalletManagerStore.read(chainId)
+    const current = await readProperty<string | undefined>(chainId, 'current_wallet', 'default')
+    // After the last wallet has been deleted the name is empty.
+    const name = current ?? ''
+    if (iDB.wallet_name !== name) await loadWallet(chainId, name)
+  })
 }
 
-/** `load` runs whenever another wallet has been opened, and after each new connection. */
-export function onWalletOpened(_load: () => Promise<void>): void {}
-
-/** Runs what `onWalletOpened` was given. Called by the connection; a load that fails is logged. */
+/** Runs what `onWalletOpened` was given. For the connection, when the chain cache has started anew. */
 export function walletOpened(): Promise<void> {
-  throw new Error('walletOpened')
+  return inTurn(runLoads)
 }

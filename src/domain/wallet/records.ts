@@ -16,6 +16,18 @@ export interface WalletTcomb {
   readonly chain_id: string
 }
 
+/** Records that came from a backup file have texts in place of times. */
+export function withDates(wallet: WalletTcomb): WalletTcomb {
+  const { created, last_modified, backup_date, brainkey_backup_date } = wallet
+  return {
+    ...wallet,
+    created: new Date(created),
+    last_modified: new Date(last_modified),
+    backup_date: backup_date ? new Date(backup_date) : null,
+    brainkey_backup_date: brainkey_backup_date ? new Date(brainkey_backup_date) : null,
+  }
+}
+
 /** A key of the wallet, as it stands in the store `private_keys`. */
 export interface PrivateKeyTcomb {
   /** Given by the store. */

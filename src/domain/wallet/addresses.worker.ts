@@ -1,0 +1,11 @@
+import { key } from '@chainlib/ecc'
+
+export interface AddressRequest {
+  readonly pubkeys: readonly string[]
+  /** A worker knows no chain. */
+  readonly address_prefix: string
+}
+
+addEventListener('message', ({ data: { pubkeys, address_prefix } }: MessageEvent<AddressRequest>) => {
+  postMessage(pubkeys.map(pubkey => key.addresses(pubkey, address_prefix)))
+})

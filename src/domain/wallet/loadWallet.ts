@@ -1,0 +1,49 @@
+import { iDB } from './database'
+import { keyring } from './keyring'
+import { PrivateKeyStore } from './PrivateKeyStore'
+import { type PrivateKeyTcomb, WalletTcomb, withDates } from './records'
+import { WalletDb } from './WalletDb'
+import { connect } from './walletDatabase'
+
+/** Opens a wallet's database in place of the present one. `remember` runs once it is open; if that fails, nothing changes. */
+export async function loadWallet(chainId: string, name: string, remember = async () => {}): Promise<void> {
+  const db = await connect(chainId, name, () => {
+    keyring.lock()
+    void closeWallet()
+  })
+  try {
+    const [[wallet], keys] = await Promise.all([db.getAll('wallet', null, 1), db.getAll('private_keys')])
+    await remember()
+    await iDB.replace({ chainId, wallet: name, db }, () => hold(wallet && withDates(wallet), keys))
+  } catch (error) {
+    db.close()
+    throw error
+  }
+}
+
+export function closeWallet(): Promise<void> {
+  return iDB.replace(undefined, () => hold(undefined, []))
+}
+
+function hold(wallet: WalletTcomb | undefined, keys: readonly PrivateKeyTcomb[]): void {
+  keyring.closeWallet()
+  WalletDb.hold(wallet)
+  PrivateKeyStore.hold(keys)
+  try {
+    if (wallet) WalletTcomb(wallet)
+  } catch (error) {
+    console.error('WalletDb format error', error)
+  }
+}
+
+const loads: (() => Promise<void>)[] = []
+
+/** `load` runs whenever another wallet has been opened, and after each new connection. It must not wait for another switch. */
+export function onWalletOpened(load: () => Promise<void>): void {
+  loads.push(load)
+}
+
+export async function runLoads(): Promise<void> {
+  const results = await Promise.allSettled(loads.map(load => load()))
+  for (const result of results) if (result.status === 'rejected') console.error('After opening a wallet', result.reason)
+}

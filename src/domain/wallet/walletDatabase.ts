@@ -1,0 +1,132 @@
+import { text } from '@core/i18n/text'
+import { type DBSchema, deleteDB, type IDBPDatabase, type IDBPTransaction, openDB, unwrap, wrap } from 'idb'
+import type { PrivateKeyTcomb, WalletTcomb } from './records'
+
+// Name, version and stores are those of every phone that has the app: a wallet that is stored there must open.
+
+const databaseName = (chainId: string, wallet: string) => `vantrix_v2_${chainId.slice(0, 6)}_${wallet}`
+
+export const WALLET_BACKUP_STORES = ['wallet', 'private_keys', 'linked_accounts'] as const
+type StoredRecord = Readonly<Record<string, unknown>>
+
+/** What a backup holds: the records of three stores, as they are stored. In a file, times are texts. */
+export type WalletContent = { readonly [Store in (typeof WALLET_BACKUP_STORES)[number]]?: readonly StoredRecord[] }
+
+export interface LinkedAccount {
+  readonly name: string
+  readonly chainId: string
+}
+
+interface WalletStores extends DBSchema {
+  wallet: { key: string; value: WalletTcomb }
+  private_keys: { key: number; value: PrivateKeyTcomb; indexes: { by_pubkey: string } }
+  linked_accounts: { key: string; value: LinkedAccount }
+  /** Not part of a backup. */
+  cached_properties: { key: string; value: { name: string; value: unknown } }
+}
+
+export type WalletConnection = IDBPDatabase<WalletStores>
+const changing: ('wallet' | 'private_keys' | 'cached_properties')[] = ['wallet', 'private_keys', 'cached_properties']
+export type WalletTransaction = IDBPTransaction<WalletStores, typeof changing, 'readwrite'>
+
+/** `lost` is called when the platform or another page has the connection closed. */
+export async function connect(chainId: string, wallet: string, lost?: () => void): Promise<WalletConnection> {
+  const db = await openDB<WalletStores>(databaseName(chainId, wallet), 2, {
+    upgrade(fresh, version) {
+      if (version < 1) {
+        fresh.createObjectStore('wallet', { keyPath: 'public_name' })
+        const keys = fresh.createObjectStore('private_keys', { keyPath: 'id', autoIncrement: true })
+        keys.createIndex('by_pubkey', 'pubkey', { unique: true })
+        fresh.createObjectStore('linked_accounts', { keyPath: 'name' })
+      }
+      if (version < 2) fresh.createObjectStore('cached_properties', { keyPath: 'name' })
+    },
+    blocking() {
+      db.close()
+      lost?.()
+    },
+    terminated: () => lost?.(),
+  })
+  return db
+}
+
+export function deleteWalletDatabase(chainId: string, wallet: string): Promise<void> {
+  return deleteDB(databaseName(chainId, wallet))
+}
+
+/** All that `work` does is stored, or nothing of it. It may wait for its requests alone: any other wait ends the transaction. */
+export async function transact<Transaction extends { readonly done: Promise<void>; abort(): void }, Result>(
+  tx: Transaction,
+  work: (tx: Transaction) => Promise<Result>,
+): Promise<Result> {
+  const worked = work(tx).catch(error => {
+    abort(tx)
+    throw error
+  })
+  const [result] = await Promise.all([worked, tx.done])
+  return result
+}
+
+function abort(tx: { abort(): void }): void {
+  try {
+    tx.abort()
+  } catch {
+    // A failed request has ended it already.
+  }
+}
+
+export function changeWallet<Result>(
+  db: WalletConnection,
+  work: (tx: WalletTransaction) => Promise<Result>,
+): Promise<Result> {
+  return transact(db.transaction(changing, 'readwrite'), work)
+}
+
+/** Whether the wallet holds keys that only a backup file brings back. */
+export async function recommendBackup(tx: WalletTransaction, value: boolean): Promise<void> {
+  await tx.objectStore('cached_properties').put({ name: 'backup_recommended', value })
+}
+
+/**
+ * Stores a wallet where there is none, over a connection of its own. Accounts that are linked there stay as they are.
+ * The answer takes out again what was put in.
+ */
+export async function storeNewWallet(
+  chainId: string,
+  wallet: string,
+  content: WalletContent,
+): Promise<() => Promise<void>> {
+  /** Records of a backup are stored as they are, whatever their form. */
+  async function change<Result>(work: (stores: ReturnType<typeof storesOf>) => Promise<Result>): Promise<Result> {
+    const db = await connect(chainId, wallet)
+    try {
+      return await transact(wrap(unwrap(db)).transaction(WALLET_BACKUP_STORES, 'readwrite'), tx => work(storesOf(tx)))
+    } finally {
+      db.close()
+    }
+  }
+
+  const linked = await change(async ({ wallets, keys, accounts }) => {
+    if ((await wallets.count()) > 0 || (await keys.count()) > 0) throw new Error(text('wallet.name_taken'))
+    const known = await accounts.getAllKeys()
+    const missing = (content.linked_accounts ?? []).filter(({ name }) => !known.some(key => key === name))
+    await Promise.all([
+      ...(content.wallet ?? []).map(record => wallets.put(record)),
+      ...(content.private_keys ?? []).map(record => keys.put(record)),
+      ...missing.map(record => accounts.put(record)),
+    ])
+    return missing
+  })
+  return () =>
+    change(async ({ wallets, keys, accounts }) => {
+      await Promise.all([wallets.clear(), keys.clear(), ...linked.map(({ name }) => accounts.delete(String(name)))])
+    })
+}
+
+function storesOf(tx: IDBPTransaction<unknown, typeof WALLET_BACKUP_STORES, 'readwrite'>) {
+  return {
+    wallets: tx.objectStore('wallet'),
+    keys: tx.objectStore('private_keys'),
+    accounts: tx.objectStore('linked_accounts'),
+  }
+}
