@@ -1,5 +1,6 @@
 import { chainControls } from './chain/controls.ts'
 import type { DisturbanceRule } from './Disturbances.ts'
+import { partnerControls } from './partner/controls.ts'
 import type { Control, Controls } from './peers.ts'
 import { serviceControls } from './services/controls.ts'
 import type { World } from './world.ts'
@@ -25,6 +26,7 @@ function controlsOf(world: World) {
     },
     chain: chainControls(world.chain),
     services: serviceControls(world.services),
+    partner: partnerControls(world.partner),
   } satisfies Record<string, Controls>
 }
 

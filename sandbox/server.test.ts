@@ -77,14 +77,14 @@ test('an endpoint refuses, cuts the line and answers something else, as often as
 test('a late answer comes with the world’s clock, a held one when its endpoint is calm again', async () => {
   const { control, json } = visit('late')
   const answered = vi.fn()
-  await control('endpoint.disturb', { path: language, do: 'delay', ms: 3_600_000 })
+  await control('endpoint.disturb', { path: language, do: 'delay', ms: 60_000 })
   const late = json(language).then(answered)
   await control('endpoint.disturb', { path: 'currentVersion', do: 'hang' })
   const held = json('/gateway/api/appVersion/currentVersion?deviceOS=01').then(answered)
   expect(answered).not.toHaveBeenCalled()
   // The clock only helps requests that have arrived.
   await vi.waitFor(async () => {
-    await control('clock.advance', { ms: 3_600_000 })
+    await control('clock.advance', { ms: 60_000 })
     expect(answered).toHaveBeenCalledTimes(1)
   })
   await late

@@ -1,5 +1,7 @@
 import { Chain } from './chain/Chain.ts'
 import { Disturbances } from './Disturbances.ts'
+import { Faucet } from './faucet/Faucet.ts'
+import { Partner } from './partner/Partner.ts'
 import type { ServicePeer, SocketPeer, Surroundings } from './peers.ts'
 import { randomFrom } from './randomFrom.ts'
 import { Sockets } from './Sockets.ts'
@@ -16,6 +18,8 @@ export class World implements Surroundings {
 
   readonly chain: Chain
   readonly services: Services
+  readonly partner = new Partner()
+  readonly faucet: Faucet
 
   /** By the roots of their addresses. */
   readonly servicePeers: Readonly<Record<string, ServicePeer>>
@@ -28,7 +32,8 @@ export class World implements Surroundings {
     this.random = randomFrom(seed)
     this.chain = new Chain(this)
     this.services = new Services(this)
-    this.servicePeers = { '/gateway': this.services }
+    this.faucet = new Faucet(this)
+    this.servicePeers = { '/gateway': this.services, '/partner': this.partner, '/faucet': this.faucet }
     this.socketPeers = { '/ws': this.chain }
   }
 

@@ -1,7 +1,7 @@
 import type { Chain } from '../chain/Chain.ts'
+import type { Fields } from '../Fields.ts'
 import type { ServiceRequest, Surroundings } from '../peers.ts'
 import type { Codes } from './Codes.ts'
-import type { Fields } from './Fields.ts'
 import type { Member } from './members.ts'
 import type { Pictures } from './Pictures.ts'
 import type { Sessions } from './Sessions.ts'

@@ -1,8 +1,8 @@
 import { accountBy } from '../chain/lookups.ts'
+import { Fields } from '../Fields.ts'
 import type { ServiceRequest } from '../peers.ts'
 import type { Call, Endpoint, Office } from './endpoint.ts'
 import { openEnvelope } from './envelope.ts'
-import { Fields } from './Fields.ts'
 import { Refusal } from './Refusal.ts'
 
 const languages = ['zh_CN', 'en_US', 'zh_TW', 'zh_JP', 'ko_KR', 'zh_ID', 'vi_VN']

@@ -1,5 +1,3 @@
-import { Refusal } from './Refusal.ts'
-
 /** What came with a request. Whatever is missing or of another kind ends it. */
 export class Fields {
   readonly #values: ReadonlyMap<string, unknown>
@@ -13,9 +11,9 @@ export class Fields {
     try {
       values = JSON.parse(text)
     } catch {
-      throw new Refusal('not JSON')
+      throw new Error('not JSON')
     }
-    if (typeof values !== 'object' || values === null) throw new Refusal('not a JSON record')
+    if (typeof values !== 'object' || values === null) throw new Error('not a JSON record')
     return new Fields(values)
   }
 
@@ -30,19 +28,19 @@ export class Fields {
 
   text(name: string): string {
     const value = this.value(name)
-    if (typeof value !== 'string' || value === '') throw new Refusal(`${name} must be a text`)
+    if (typeof value !== 'string' || value === '') throw new Error(`${name} must be a text`)
     return value
   }
 
   number(name: string): number {
     const value = this.value(name)
-    if (typeof value !== 'number') throw new Refusal(`${name} must be a number`)
+    if (typeof value !== 'number') throw new Error(`${name} must be a number`)
     return value
   }
 
   record(name: string): Fields {
     const value = this.value(name)
-    if (typeof value !== 'object' || value === null) throw new Refusal(`${name} must be a record`)
+    if (typeof value !== 'object' || value === null) throw new Error(`${name} must be a record`)
     return new Fields(value)
   }
 }

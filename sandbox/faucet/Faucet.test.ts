@@ -1,0 +1,32 @@
+import { beforeEach, expect, test } from 'vitest'
+import { accountBy } from '../chain/lookups.ts'
+import { keyOfSeed } from '../chain/signatures.ts'
+import { World } from '../world.ts'
+
+let world: World
+beforeEach(() => {
+  world = new World('faucet')
+  return () => world.end()
+})
+
+function ask(changes: object) {
+  const key = keyOfSeed('a phone')
+  const account = { name: 'fern-5', owner_key: key, active_key: key, memo_key: key, refcode: null, ...changes }
+  const body = JSON.stringify({ account })
+  return world.faucet.answer({ method: 'POST', path: '/api/v1/accounts', query: {}, headers: {}, body })?.body
+}
+
+test('whoever brings keys gets an account, which is on the chain at once', () => {
+  expect(ask({ referrer: 'zorb-main' })).toMatchObject({ account: { name: 'fern-5' } })
+  expect(accountBy(world.chain.objects, 'fern-5')).toMatchObject({ referrer: '1.2.1066088' })
+})
+
+test.each([
+  [{ name: 'harbor-7' }, 'is taken'],
+  [{ name: '7-harbor' }, 'not an account name'],
+  [{ name: 'willow' }, 'names with a digit'],
+  [{ active_key: 'BTS5' }, 'active'],
+  [{ owner_key: null }, 'owner_key must be a text'],
+])('refuses %o: %s', (changes, reason) => {
+  expect(ask(changes)).toEqual({ error: { base: [expect.stringContaining(reason)] } })
+})
