@@ -37,13 +37,15 @@ function isRecord(value: unknown): value is PlainRecord {
   return typeof value === 'object' && value !== null && !Array.isArray(value) && !(value instanceof Set)
 }
 
+/** On the road of every object of every notice: `for in` needs no list of keys, and both sides hold nothing inherited. */
 function reuseRecord(held: PlainRecord, next: PlainRecord): PlainRecord {
-  const keys = Object.keys(next)
-  let same = keys.length === Object.keys(held).length
+  let same = true
+  let members = 0
   let result: Record<string, unknown> | undefined
-  for (const key of keys) {
-    const before = held[key]
+  for (const key in next) {
+    members += 1
     const after = next[key]
+    const before = held[key]
     if (before === after) continue
     const value = reuse(before, after)
     if (value !== before) same = false
@@ -52,7 +54,13 @@ function reuseRecord(held: PlainRecord, next: PlainRecord): PlainRecord {
       result[key] = value
     }
   }
-  return same ? held : (result ?? next)
+  return same && members === countMembers(held) ? held : (result ?? next)
+}
+
+function countMembers(record: PlainRecord): number {
+  let members = 0
+  for (const _key in record) members += 1
+  return members
 }
 
 function reuseList(held: readonly unknown[], next: readonly unknown[]): readonly unknown[] {
