@@ -83,10 +83,11 @@ test('a late answer comes with the world’s clock, a held one when its endpoint
   const held = json('/gateway/api/appVersion/currentVersion?deviceOS=01').then(answered)
   expect(answered).not.toHaveBeenCalled()
   // The clock only helps requests that have arrived.
-  await vi.waitFor(async () => {
+  const advance = async () => {
     await control('clock.advance', { ms: 60_000 })
-    expect(answered).toHaveBeenCalledTimes(1)
-  })
+    return answered.mock.calls.length
+  }
+  await expect.poll(advance).toBe(1)
   await late
   await control('endpoint.calm', { path: 'currentVersion' })
   await held
@@ -110,11 +111,11 @@ test('a node lets attempts wait, and refuses them', async () => {
   await control('endpoint.disturb', { path: '/ws/*', do: 'hang' })
   const [first, second] = [connect('/ws/1'), connect('/ws/2')]
   const opened = event(second, 'open')
-  await vi.waitFor(async () => expect(await control('sockets.count')).toMatchObject({ waiting: 2 }))
+  await expect.poll(() => control('sockets.count')).toMatchObject({ waiting: 2 })
   const failed = event(first, 'error')
   first.close()
   await failed
-  await vi.waitFor(async () => expect(await control('sockets.count')).toMatchObject({ waiting: 1, mostWaiting: 2 }))
+  await expect.poll(() => control('sockets.count')).toMatchObject({ waiting: 1, mostWaiting: 2 })
   await control('endpoint.calm')
   await opened
   await control('endpoint.disturb', { path: '/ws/1', do: 'refuse' })
