@@ -95,22 +95,22 @@ export const WalletUnlockStore = new Store()
 /** The user wants something. False: there is no key, and the errand ends here. Replaces an older request, which gets false. */
 export async function requestUnlock(need: UnlockNeed = 'account'): Promise<boolean> {
   keyring.postpone()
-  await knowAccount()
+  if (isAccountWanted()) await fetchAccount()
   return WalletUnlockStore.ask(need)
 }
 
 /** The app wants something in the background. Waits with the dialog that is on screen, or opens one; replaces nobody. */
 export async function joinUnlock(need: UnlockNeed = 'account'): Promise<boolean> {
-  await knowAccount()
+  if (isAccountWanted()) await fetchAccount()
   return WalletUnlockStore.join(need)
 }
 
-/** Only with the account at hand can be told whether the open wallet has a key for it. */
-async function knowAccount(): Promise<void> {
+/** Only the account tells whether the open wallet has a key for it. */
+const isAccountWanted = () => keyring.isOpen('wallet') && !keyring.isOpen('account')
+
+async function fetchAccount(): Promise<void> {
   const name = keyring.currentAccount
-  if (name && keyring.isOpen('wallet') && !keyring.isOpen('account')) {
-    await FetchChain('getAccount', name).catch(() => undefined)
-  }
+  if (name) await FetchChain('getAccount', name).catch(() => undefined)
 }
 
 /**

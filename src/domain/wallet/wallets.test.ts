@@ -2,7 +2,7 @@ import 'fake-indexeddb/auto'
 import { ChainConfig } from '@chainlib/ChainConfig'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { key, PrivateKey } from '@chainlib/ecc'
-import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest'
+import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest'
 import { storedWallet, writeStoredWallet } from '../../../sandbox/wallet/storedWallet'
 import { AddressIndex } from './AddressIndex'
 import { takeNextKeys } from './brainKeys'
@@ -44,23 +44,270 @@ beforeAll(async () => {
 })
 afterAll(() => vi.unstubAllGlobals())
 
+/** Public keys that accounts of the chain use. */
+const used = new Set<string>()
+beforeEach(() => {
+  used.clear()
+  vi.spyOn(ChainStore, 'getAccountRefsOfKey').mockImplementation(pubkey => new Set(used.has(pubkey) ? ['1.2.9'] : []))
+})
+
+/** Opens a stored wallet with its password. */
+async function openStored(keys: Readonly<Record<string, readonly string[]>> = {}, version: 1 | 2 = 2): Promise<string> {
+  const chainId = newChain()
+  await writeStoredWallet(storedWallet({ chainId, version, password, brainKey, keys }))
+  await openWallet(chainId)
+  expect(validatePassword(password)).toBe(true)
+  return chainId
+}
+
+/** As after a restart: through another chain and back. */
+async function openAgain(chainId: string): Promise<void> {
+  await openWallet(newChain())
+  await openWallet(chainId)
+}
+
+const storedKeys = () => [...PrivateKeyStore.getState().keys.keys()]
+const databases = async () => (await indexedDB.databases()).map(({ name }) => name)
+
 describe('a wallet that another version has stored', () => {
   it.each([1, 2] as const)('opens with all its keys from a database of version %i', async version => {
-    const chainId = newChain()
     const keys = { first: ['alice'], second: ['alice', 'bob'] }
-    await writeStoredWallet(storedWallet({ chainId, version, password, brainKey, keys }))
-    await openWallet(chainId)
-
-    expect([...PrivateKeyStore.getState().keys.keys()]).toEqual([text('first'), text('second')])
-    expect(keyring.find(text('first'))).toBeUndefined()
-    expect(validatePassword('another password')).toBe(false)
-    expect(validatePassword(password)).toBe(true)
+    const chainId = await openStored(keys, version)
+    expect(storedKeys()).toEqual([text('first'), text('second')])
     for (const seed of Object.keys(keys)) expect(keyring.find(text(seed))?.toHex()).toBe(hex(seed))
     const [next] = await takeNextKeys(1)
     expect(next?.private_key.toHex()).toBe(key.get_brainPrivateKey(brainKey, 0).toHex())
 
     await setBackupDate()
-    expect(WalletDb.getState().wallet?.backup_date).toBeInstanceOf(Date)
+    await openAgain(chainId)
+    expect(keyring.isOpen()).toBe(false)
+    expect(WalletDb.getState().wallet).toMatchObject({ backup_date: expect.any(Date), brainkey_sequence: 1 })
     expect((await iDB.load_data('linked_accounts')).map(({ name }) => name)).toEqual(['alice', 'bob'])
+  })
+
+  it('opens with no other password, and stays open until then', async () => {
+    await openStored({ first: [] })
+    expect(validatePassword('another password')).toBe(false)
+    expect(keyring.find(text('first'))).toBeDefined()
+    keyring.lock()
+    expect(validatePassword('another password')).toBe(false)
+    expect(keyring.find(text('first'))).toBeUndefined()
+  })
+
+  it('keeps its other keys where one record is damaged', async () => {
+    const chainId = newChain()
+    const stored = storedWallet({ chainId, version: 2, password, brainKey, keys: { first: [], second: [] } })
+    const damaged = stored.private_keys.map((record, i) => (i === 0 ? { ...record, encrypted_key: 7 } : record))
+    const log = vi.spyOn(console, 'error').mockImplementation(() => {})
+    await writeStoredWallet(Object.assign(stored, { private_keys: damaged }))
+    await openWallet(chainId)
+    expect(storedKeys()).toEqual([text('second')])
+    expect(log).toHaveBeenCalledOnce()
+    log.mockRestore()
+  })
+})
+
+describe('an import', () => {
+  const entry = (seed: string) => ({ private_plainhex: hex(seed), import_account_names: ['alice'] })
+
+  it('stores what the wallet does not hold yet', async () => {
+    const chainId = await openStored({ first: [] })
+    expect(await importKeys(['first', 'second', 'second', 'third'].map(entry))).toEqual({ added: 2, known: 2 })
+    await openAgain(chainId)
+    expect(storedKeys()).toEqual(['first', 'second', 'third'].map(text))
+    validatePassword(password)
+    expect(keyring.find(text('third'))?.toHex()).toBe(hex('third'))
+  })
+
+  it.each([
+    ['a text that is no key', { private_plainhex: 'f'.repeat(64) }],
+    ['a public key of another chain', { ...entry('third'), public_key_string: 'TEST5nfWKdyCDXsib' }],
+  ])('leaves nothing behind when it meets %s', async (_, wrong) => {
+    const chainId = await openStored()
+    const failure = await importKeys([entry('second'), wrong]).catch((error: Error) => error)
+    expect(failure).toBeInstanceOf(Error)
+    expect(String(failure)).not.toContain('ffff')
+    expect(storedKeys()).toEqual([])
+    await openAgain(chainId)
+    expect(storedKeys()).toEqual([])
+  })
+
+  it('fails while the wallet is locked', async () => {
+    await openStored()
+    keyring.lock()
+    await expect(importKeys([entry('second')])).rejects.toThrow('钱包已锁定')
+  })
+
+  it('takes the key of the account that is logged in', async () => {
+    await openStored()
+    keyring.account(() => 'alice')
+    keyring.openLogin('alice', new Map([[text('own'), PrivateKey.fromSeed('own')]]))
+    expect(PrivateKeyStore.hasKey(text('own'))).toBe(true)
+    expect(await importKeys([entry('own')])).toEqual({ added: 1, known: 0 })
+  })
+
+  it('makes the keys known by their older addresses, on this chain alone', async () => {
+    const chainId = await openStored()
+    await importKeys([entry('second')])
+    const addresses = key.addresses(text('second'), 'BTS')
+    expect(signingWallet.getPubkeys_having_PrivateKey([], addresses)).toEqual([text('second')])
+    await openAgain(chainId)
+    await vi.waitFor(() => expect([...AddressIndex.getState().addresses.keys()]).toEqual(addresses))
+    await openStored({ first: [] })
+    await vi.waitFor(() => expect([...AddressIndex.getState().addresses.values()]).toContain(text('first')))
+    expect([...AddressIndex.getState().addresses.values()]).not.toContain(text('second'))
+  })
+})
+
+describe('keys for new accounts', () => {
+  const sequences = (keys: readonly { sequence: number }[]) => keys.map(({ sequence }) => sequence)
+
+  it('are never handed out twice, and stored before anybody has them', async () => {
+    const chainId = await openStored()
+    const both = (await Promise.all([takeNextKeys(2), takeNextKeys(2)])).flat()
+    expect(sequences(both).sort()).toEqual([0, 1, 2, 3])
+    await openAgain(chainId)
+    expect(storedKeys().sort()).toEqual(both.map(taken => taken.private_key.toPublicKey().toString()).sort())
+    validatePassword(password)
+    expect(sequences(await takeNextKeys(1))).toEqual([4])
+  })
+
+  it('pass over those that accounts use already, which are stored too', async () => {
+    await openStored()
+    const sequence = (i: number) => key.get_brainPrivateKey(brainKey, i).toPublicKey().toString()
+    for (const i of [0, 1, 2, 3]) used.add(sequence(i))
+    expect(sequences(await takeNextKeys(2))).toEqual([4, 5])
+    expect(storedKeys()).toEqual([0, 1, 2, 3, 4, 5].map(sequence))
+  })
+
+  it('stay with the wallet when a change of its record overlaps', async () => {
+    await openStored()
+    await Promise.all([takeNextKeys(2), updateWallet({ backup_date: new Date() }), setBackupDate()])
+    expect(WalletDb.getState().wallet).toMatchObject({ brainkey_sequence: 2, backup_date: expect.any(Date) })
+  })
+})
+
+describe('making wallets', () => {
+  it('leaves the new one open and current, with its linked accounts', async () => {
+    const chainId = newChain()
+    await openWallet(chainId)
+    await iDB.add_to_store('linked_accounts', { name: 'alice', chainId })
+    const loaded = vi.fn(async () => {})
+    onWalletOpened(loaded)
+    await createWallet('', password)
+    expect(loaded).toHaveBeenCalledOnce()
+    expect(keyring.isOpen('wallet')).toBe(true)
+    expect(WalletManagerStore.getState()).toEqual({ wallet_names: ['default'], current_wallet: 'default' })
+    expect(await iDB.load_data('linked_accounts')).toHaveLength(1)
+    const [first] = await takeNextKeys(1)
+
+    await openAgain(chainId)
+    expect(validatePassword(password)).toBe(true)
+    expect(keyring.find(first?.private_key.toPublicKey() ?? '')?.toHex()).toBe(first?.private_key.toHex())
+  })
+
+  it('keeps a brain key of any script', async () => {
+    await openWallet(newChain())
+    const words = '春眠不觉晓 处处闻啼鸟 夜来风雨声 花落知多少 '.repeat(3)
+    await createWallet('poem', password, words)
+    const [first] = await takeNextKeys(1)
+    expect(first?.private_key.toHex()).toBe(key.get_brainPrivateKey(words, 0).toHex())
+    expect(WalletDb.getState().wallet?.brainkey_backup_date).toBeInstanceOf(Date)
+  })
+
+  it.each([
+    ['a name with a capital', () => createWallet('Mine', password, brainKey), '钱包名称无效'],
+    ['no password', () => createWallet('mine', '', brainKey), '请输入钱包密码'],
+    ['a short brain key', () => createWallet('mine', password, 'anchor bottle'), '至少需要 50 个字符'],
+    ['a brain key of spaces', () => createWallet('mine', password, ' '.repeat(60)), '脑密钥不能为空'],
+    ['the name of another wallet', () => createWallet('default', password, brainKey), '已有同名钱包'],
+  ])('fails with %s and changes nothing', async (_, make, message) => {
+    await openStored({ first: [] })
+    await expect(make()).rejects.toThrow(message)
+    expect(WalletManagerStore.getState()).toEqual({ wallet_names: ['default'], current_wallet: 'default' })
+    expect(keyring.find(text('first'))).toBeDefined()
+  })
+
+  it('leaves no name and no record behind when the list cannot be stored', async () => {
+    await openStored({ first: [] })
+    const { put } = IDBObjectStore.prototype
+    const full = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function (this: IDBObjectStore, record) {
+      if (this.name === 'properties') throw new Error('no space left')
+      return put.call(this, record)
+    })
+    await expect(createWallet('second', password, brainKey)).rejects.toThrow('no space left')
+    full.mockRestore()
+    expect(WalletManagerStore.getState()).toEqual({ wallet_names: ['default'], current_wallet: 'default' })
+    expect(storedKeys()).toEqual([text('first')])
+    await createWallet('second', password, brainKey)
+    expect(WalletManagerStore.getState().current_wallet).toBe('second')
+  })
+})
+
+describe('switching, restoring and deleting', () => {
+  it('moves between wallets, one after another, and ends locked', async () => {
+    await openStored({ first: [] })
+    await createWallet('second', password, brainKey)
+    await Promise.all([switchWallet('default'), switchWallet('second'), switchWallet('default')])
+    expect(WalletManagerStore.getState()).toEqual({ wallet_names: ['default', 'second'], current_wallet: 'default' })
+    expect(storedKeys()).toEqual([text('first')])
+    expect(keyring.isOpen()).toBe(false)
+  })
+
+  it('brings a backup back under a new name, by way of JSON', async () => {
+    const chainId = await openStored({ first: ['alice'] })
+    const content = JSON.parse(JSON.stringify(await iDB.backup()))
+    await restoreWallet('Copy', content)
+    expect(WalletManagerStore.getState().current_wallet).toBe('copy')
+    expect(validatePassword(password)).toBe(true)
+    expect(keyring.find(text('first'))?.toHex()).toBe(hex('first'))
+    expect(WalletDb.getState().wallet?.created).toBeInstanceOf(Date)
+    await takeNextKeys(1)
+
+    await openAgain(chainId)
+    expect(storedKeys()).toHaveLength(2)
+  })
+
+  it('restores over the open database when that holds no wallet', async () => {
+    await openStored({ first: ['alice'] })
+    const content = await iDB.backup()
+    const chainId = newChain()
+    await openWallet(chainId)
+    await iDB.add_to_store('linked_accounts', { name: 'alice', chainId })
+    await restoreWallet('default', content)
+    expect(storedKeys()).toEqual([text('first')])
+    expect(await iDB.load_data('linked_accounts')).toEqual([{ name: 'alice', chainId }])
+  })
+
+  it.each([
+    ['no name', '', {}, '钱包名称无效'],
+    ['a name in the list', 'default', {}, '已有同名钱包'],
+    ['a damaged key', 'copy', { private_keys: [{ pubkey: 'BTS5' }] }, '备份中的密钥已损坏'],
+  ])('refuses a backup with %s before it writes', async (_, name, content, message) => {
+    await openStored()
+    const before = await databases()
+    await expect(restoreWallet(name, content)).rejects.toThrow(message)
+    expect(await databases()).toEqual(before)
+  })
+
+  it('deletes the open wallet from storage and opens the first that is left', async () => {
+    const chainId = await openStored({ first: [] })
+    await createWallet('second', password, brainKey)
+    await deleteWallet('second')
+    expect(await databases()).not.toContain(`vantrix_v2_${chainId.slice(0, 6)}_second`)
+    expect(storedKeys()).toEqual([text('first')])
+    await deleteWallet('default')
+    expect(WalletManagerStore.getState()).toEqual({ wallet_names: [], current_wallet: undefined })
+    expect(WalletDb.getState().wallet).toBeUndefined()
+    await expect(deleteWallet('default')).rejects.toThrow('没有这个钱包')
+  })
+
+  it('closes and locks when another page deletes the wallet', async () => {
+    const chainId = await openStored({ first: [] })
+    await new Promise(resolve => {
+      indexedDB.deleteDatabase(`vantrix_v2_${chainId.slice(0, 6)}_default`).onsuccess = resolve
+    })
+    expect(keyring.isOpen()).toBe(false)
+    expect(storedKeys()).toEqual([])
   })
 })
