@@ -1,0 +1,65 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './fixtures'
+
+/** In English, once the services have answered. */
+const frame = (page: Page) => page.getByRole('link', { name: 'Home' })
+const sum = (counts: Readonly<Record<string, number>>) =>
+  Object.values(counts).reduce((total, count) => total + count, 0)
+
+test('the first start measures all nodes and takes the fastest; the fifth measures again', async ({ page, world }) => {
+  const start = async (open: () => Promise<unknown>, node: string) => {
+    await open()
+    await expect(frame(page)).toBeVisible()
+    await expect.poll(async () => (await world.control('sockets.count')).open).toEqual({ [node]: 1 })
+    return sum((await world.control('sockets.count')).attempts)
+  }
+  // Browsers open the sockets to one host one after the other. The node that is reached last answers first.
+  const holdFirstLogins = () => world.control('chain.disturb', { method: 'login', do: 'delay', ms: 1000, times: 5 })
+
+  await holdFirstLogins()
+  expect(await start(() => page.goto('/'), '/ws/1')).toBe(7)
+  await page.evaluate(() => {
+    const apiServer = `${location.origin.replace('http', 'ws')}/ws/5`
+    localStorage.setItem('_vantrix_wallet__settings_v3', JSON.stringify({ apiServer }))
+  })
+  for (const attempts of [8, 9, 10]) expect(await start(() => page.reload(), '/ws/5')).toBe(attempts)
+  await holdFirstLogins()
+  expect(await start(() => page.reload(), '/ws/1')).toBe(17)
+})
+
+test.describe('on a phone that knows its nodes', () => {
+  test.beforeEach(({ page }) =>
+    page.addInitScript(() => {
+      const node = `${location.origin.replace('http', 'ws')}/ws/2`
+      localStorage.setItem('_vantrix_wallet__apiLatencies', JSON.stringify({ [node]: 50 }))
+    }),
+  )
+
+  test('another node takes over when the first is lost, in one attempt at a time', async ({ page, world }) => {
+    const subscriptions = async () => (await world.control('chain.calls', { method: 'set_subscribe_callback' })).length
+    await page.goto('/')
+    await expect.poll(subscriptions).toBe(1)
+    await world.control('endpoint.disturb', { path: '/ws/1', do: 'refuse' })
+    await world.control('sockets.cut')
+    await expect.poll(subscriptions).toBe(2)
+    const { open, mostWaiting } = await world.control('sockets.count')
+    expect(open).toEqual({ '/ws/2': 1 })
+    expect(mostWaiting).toBe(1)
+  })
+
+  test('without any node the app starts, says so, and comes alive by itself', async ({ page, world }) => {
+    await world.control('endpoint.disturb', { path: '/ws/*', do: 'refuse' })
+    await page.clock.install()
+    await page.goto('/')
+    await expect(frame(page)).toBeVisible()
+    await page.clock.fastForward(6000)
+    await expect(page.getByText('The node ws://')).toHaveCount(1)
+    await world.control('endpoint.calm')
+    const open = async () => {
+      await page.clock.fastForward(1000)
+      return sum((await world.control('sockets.count')).open)
+    }
+    await expect.poll(open).toBe(1)
+    expect((await world.control('sockets.count')).mostWaiting).toBe(1)
+  })
+})
