@@ -1,6 +1,8 @@
 import type { app as chinese } from '../zh/app'
 
 export const app = {
+  'webapp.publicTips.tip06': 'Once confirmed, it is on the chain for good and cannot be undone',
+  'app.chain_unreachable': 'The chain node cannot be reached. Check your connection and try again.',
   'app.back': 'Back',
   'app.bad_address_part': '“{part}” cannot be used as a name. Please check what you typed.',
   'app.close': 'Close',

@@ -1,6 +1,12 @@
 import type { wallet as chinese } from '../zh/wallet'
 
 export const wallet = {
+  account_lifetimeReferrer: 'Referrer',
+  account_registrar: 'Registrar',
+  'zorbPersonal.update_account': 'Update account',
+  'transfer.no_memo_key': '{name} cannot receive memos. Remove the memo to send.',
+  'transfer.no_such_asset': 'There is no asset {name}',
+  'transfer.no_such_account': 'There is no account {name}',
   'account.name_input.dashes': 'Use only letters, digits and dashes',
   'account.name_input.digit': 'End with a letter or digit',
   'account.name_input.letter': 'Start with a letter',

@@ -1,6 +1,8 @@
 import type { app as chinese } from '../zh/app'
 
 export const app = {
+  'webapp.publicTips.tip06': '確認後立即寫入區塊鏈，無法撤回',
+  'app.chain_unreachable': '無法連接到區塊鏈節點，請檢查網路後重試。',
   'app.back': '返回',
   'app.bad_address_part': '「{part}」不能作為名稱使用，請檢查您的輸入。',
   'app.close': '關閉',

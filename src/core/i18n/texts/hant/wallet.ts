@@ -1,6 +1,12 @@
 import type { wallet as chinese } from '../zh/wallet'
 
 export const wallet = {
+  account_lifetimeReferrer: '推薦人',
+  account_registrar: '註冊人',
+  'zorbPersonal.update_account': '更新帳戶',
+  'transfer.no_memo_key': '{name} 無法接收備註。請刪除備註後再發送。',
+  'transfer.no_such_asset': '資產 {name} 不存在',
+  'transfer.no_such_account': '帳戶 {name} 不存在',
   'account.name_input.dashes': '只能包含字母、數字和短橫線',
   'account.name_input.digit': '必須以字母或數字結尾',
   'account.name_input.letter': '必須以字母開頭',

@@ -1,6 +1,8 @@
 import type { app as chinese } from '../zh/app'
 
 export const app = {
+  'webapp.publicTips.tip06': 'Setelah dikonfirmasi langsung tercatat di blockchain dan tidak dapat dibatalkan',
+  'app.chain_unreachable': 'Node blockchain tidak dapat dihubungi. Periksa koneksi lalu coba lagi.',
   'app.back': 'Kembali',
   'app.bad_address_part': '“{part}” tidak dapat dipakai sebagai nama. Periksa kembali isian Anda.',
   'app.close': 'Tutup',

@@ -1,6 +1,9 @@
 import type { flash as chinese } from '../zh/flash'
 
 export const flash = {
+  'webapp.account.flash.flashExchange': 'Tukar kilat',
+  'webapp.account.flash.symbol': 'Koin',
+  'webapp.account.flash.tip8': 'Penukaran dilakukan segera setelah pembayaran dan tidak dapat dibatalkan',
   'webapp.account.flash.deposit': 'Deposit',
   'webapp.account.flash.financialRecord': 'Riwayat dana',
   'webapp.account.flash.flashWallet': 'Dompet tukar kilat',

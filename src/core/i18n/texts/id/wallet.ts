@@ -1,6 +1,12 @@
 import type { wallet as chinese } from '../zh/wallet'
 
 export const wallet = {
+  account_lifetimeReferrer: 'Perujuk',
+  account_registrar: 'Pendaftar',
+  'zorbPersonal.update_account': 'Perbarui akun',
+  'transfer.no_memo_key': '{name} tidak dapat menerima memo. Hapus memo untuk mengirim.',
+  'transfer.no_such_asset': 'Aset {name} tidak ada',
+  'transfer.no_such_account': 'Akun {name} tidak ada',
   'account.name_input.dashes': 'Hanya huruf, angka, dan tanda hubung',
   'account.name_input.digit': 'Harus diakhiri huruf atau angka',
   'account.name_input.letter': 'Harus diawali huruf',

@@ -1,6 +1,8 @@
 import type { app as chinese } from '../zh/app'
 
 export const app = {
+  'webapp.publicTips.tip06': '確認するとすぐにブロックチェーンに記録され、取り消せません',
+  'app.chain_unreachable': 'ブロックチェーンのノードに接続できません。通信環境を確認して、もう一度お試しください。',
   'app.back': '戻る',
   'app.bad_address_part': '「{part}」は名前として使えません。入力内容をご確認ください。',
   'app.close': '閉じる',

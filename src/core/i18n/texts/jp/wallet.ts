@@ -1,6 +1,12 @@
 import type { wallet as chinese } from '../zh/wallet'
 
 export const wallet = {
+  account_lifetimeReferrer: '紹介者',
+  account_registrar: '登録者',
+  'zorbPersonal.update_account': 'アカウントを更新',
+  'transfer.no_memo_key': '{name} はメモを受け取れません。メモを削除して送信してください。',
+  'transfer.no_such_asset': '資産 {name} は存在しません',
+  'transfer.no_such_account': 'アカウント {name} は存在しません',
   'account.name_input.dashes': '使えるのは英字、数字、ハイフンだけです',
   'account.name_input.digit': '英字か数字で終えてください',
   'account.name_input.letter': '英字で始めてください',

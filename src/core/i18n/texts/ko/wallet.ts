@@ -1,6 +1,12 @@
 import type { wallet as chinese } from '../zh/wallet'
 
 export const wallet = {
+  account_lifetimeReferrer: '추천인',
+  account_registrar: '등록자',
+  'zorbPersonal.update_account': '계정 업데이트',
+  'transfer.no_memo_key': '{name} 계정은 메모를 받을 수 없습니다. 메모를 지우고 보내세요.',
+  'transfer.no_such_asset': '{name} 자산이 없습니다',
+  'transfer.no_such_account': '{name} 계정이 없습니다',
   'account.name_input.dashes': '영문자, 숫자, 하이픈만 쓸 수 있습니다',
   'account.name_input.digit': '영문자나 숫자로 끝나야 합니다',
   'account.name_input.letter': '영문자로 시작해야 합니다',

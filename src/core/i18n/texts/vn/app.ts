@@ -1,6 +1,8 @@
 import type { app as chinese } from '../zh/app'
 
 export const app = {
+  'webapp.publicTips.tip06': 'Sau khi xác nhận, giao dịch được ghi ngay vào blockchain và không thể hoàn tác',
+  'app.chain_unreachable': 'Không kết nối được với nút blockchain. Hãy kiểm tra mạng rồi thử lại.',
   'app.back': 'Quay lại',
   'app.bad_address_part': 'Không thể dùng “{part}” làm tên. Vui lòng kiểm tra lại nội dung đã nhập.',
   'app.close': 'Đóng',

@@ -1,6 +1,12 @@
 import type { wallet as chinese } from '../zh/wallet'
 
 export const wallet = {
+  account_lifetimeReferrer: 'Người giới thiệu',
+  account_registrar: 'Người đăng ký',
+  'zorbPersonal.update_account': 'Cập nhật tài khoản',
+  'transfer.no_memo_key': '{name} không nhận được ghi chú. Hãy xóa ghi chú rồi gửi.',
+  'transfer.no_such_asset': 'Không có tài sản {name}',
+  'transfer.no_such_account': 'Không có tài khoản {name}',
   'account.name_input.dashes': 'Chỉ dùng chữ cái, chữ số và dấu gạch ngang',
   'account.name_input.digit': 'Phải kết thúc bằng chữ cái hoặc chữ số',
   'account.name_input.letter': 'Phải bắt đầu bằng chữ cái',

@@ -1,4 +1,6 @@
 export const app = {
+  'webapp.publicTips.tip06': '确认后立即写入区块链，无法撤回',
+  'app.chain_unreachable': '无法连接到区块链节点，请检查网络后重试。',
   'app.back': '返回',
   'app.bad_address_part': '“{part}”不能作为名称使用，请检查您的输入。',
   'app.close': '关闭',

@@ -1,4 +1,10 @@
 export const wallet = {
+  account_lifetimeReferrer: '推荐人',
+  account_registrar: '注册人',
+  'zorbPersonal.update_account': '更新账户',
+  'transfer.no_memo_key': '{name} 无法接收备注。请删除备注后再发送。',
+  'transfer.no_such_asset': '资产 {name} 不存在',
+  'transfer.no_such_account': '账户 {name} 不存在',
   'account.name_input.dashes': '只能包含字母、数字和短横线',
   'account.name_input.digit': '必须以字母或数字结尾',
   'account.name_input.letter': '必须以字母开头',

@@ -1,0 +1,97 @@
+import { ChainConfig } from '@chainlib/ChainConfig'
+import { BroadcastError } from '@chainlib/chain/transaction/BroadcastError'
+import { BaseStore } from '@core/BaseStore'
+import { text } from '@core/i18n/text'
+import { NotificationActions } from '@ui/NotificationActions'
+import { type Errand, TransactionConfirmActions } from './TransactionConfirmActions'
+
+/** `waiting` and `refused` are on the screen; while a transaction is sent, the dialog is closed. */
+export type Slot =
+  | { readonly phase: 'empty' }
+  | { readonly phase: 'waiting' | 'sending'; readonly errand: Errand }
+  | { readonly phase: 'refused'; readonly errand: Errand; readonly reason: string }
+
+const empty: Slot = { phase: 'empty' }
+
+/** The one transaction that the user is asked about. */
+class Store extends BaseStore<{ readonly slot: Slot }> {
+  constructor() {
+    super({ slot: empty })
+    this.follow(TransactionConfirmActions.confirm, errand => {
+      this.#cancel()
+      this.setState({ slot: { phase: 'waiting', errand } })
+    })
+    this.follow(TransactionConfirmActions.close, () => {
+      this.#cancel()
+      this.setState({ slot: empty })
+    })
+    this.follow(TransactionConfirmActions.broadcast, () => {
+      const { slot } = this.getState()
+      if (slot.phase !== 'waiting' && slot.phase !== 'refused') return
+      this.setState({ slot: { phase: 'sending', errand: slot.errand } })
+      void this.#send(slot.errand)
+    })
+  }
+
+  /** What is being sent goes on by itself. */
+  #cancel(): void {
+    const { slot } = this.getState()
+    if (slot.phase === 'waiting' || slot.phase === 'refused') slot.errand.settle('cancelled')
+  }
+
+  async #send(errand: Errand): Promise<void> {
+    const { transaction, expiresIn = ChainConfig.expire_in_secs } = errand
+    const timer = setTimeout(() => this.#leaveOpen(errand), expiresIn * 2000)
+    try {
+      // Its life begins when the user agrees; a second try sends the same bytes.
+      if (!transaction.tr_buffer) transaction.set_expire_seconds(expiresIn)
+      const [{ block_num }] = await transaction.broadcast()
+      // A late notice is good news as well.
+      const message = text('transaction.transaction_confirmed', { block: block_num })
+      NotificationActions.success({ message, autoDismiss: 3 })
+      errand.settle('included')
+      this.#free(errand)
+    } catch (error) {
+      if (error instanceof BroadcastError && error.fate === 'unknown') this.#leaveOpen(errand)
+      else this.#refuse(errand, reasonOf(error))
+    } finally {
+      clearTimeout(timer)
+    }
+  }
+
+  /** Sent, and no news: the user must not pay a second time without a look at the history. */
+  #leaveOpen(errand: Errand): void {
+    NotificationActions.warning({ message: text('transaction.unconfirmed'), autoDismiss: 0 })
+    errand.settle('unconfirmed')
+    this.#free(errand)
+  }
+
+  /** The dialog comes back with the reason, unless it already shows another transaction. */
+  #refuse(errand: Errand, reason: string): void {
+    if (this.#holds(errand)) this.setState({ slot: { phase: 'refused', errand, reason } })
+    else errand.fail(new Error(reason))
+  }
+
+  #free(errand: Errand): void {
+    if (this.#holds(errand)) this.setState({ slot: empty })
+  }
+
+  #holds(errand: Errand): boolean {
+    const { slot } = this.getState()
+    return slot.phase !== 'empty' && slot.errand === errand
+  }
+}
+export const TransactionConfirmStore = new Store()
+
+function reasonOf(error: unknown): string {
+  if (error instanceof BroadcastError) {
+    return error.nodeMessage === undefined ? text('app.chain_unreachable') : toldBy(error.nodeMessage)
+  }
+  return error instanceof Error ? error.message : String(error)
+}
+
+/** The node's own words: it puts the reason into the second line, behind the kind of the error. */
+function toldBy(message: string): string {
+  const [first = '', second] = message.split('\n')
+  return second?.trim() || first
+}

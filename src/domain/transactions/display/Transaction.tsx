@@ -1,0 +1,107 @@
+import { ChainValidation } from '@chainlib/chain/ChainValidation'
+import { dateText } from '@core/i18n/format'
+import { useText } from '@core/i18n/useText'
+import { useStore } from '@core/useStore'
+import { AccountName } from '@domain/live/AccountName'
+import { FormattedAsset } from '@domain/live/FormattedAsset'
+import { FormattedPrice } from '@domain/live/FormattedPrice'
+import { type DecodedMemo, decodeMemo } from '@domain/wallet/decodeMemo'
+import { requestUnlock, WalletUnlockStore } from '@domain/wallet/unlock'
+import type { AppendParams } from '../operations'
+import { feesOf } from './feesOf'
+import { type OperationRow, rowsOf, type Shown } from './operationRows'
+import styles from './Transaction.module.css'
+
+interface Props {
+  /** In the form that the node takes. */
+  operations: readonly (readonly [number, object])[]
+  appendParams?: AppendParams | undefined
+}
+
+/** Says what a transaction does before it is signed: its operations row by row, then its fees. */
+export function Transaction({ operations, appendParams }: Props) {
+  const text = useText()
+  useStore(WalletUnlockStore, state => state) // Memos open and close with the keys.
+  const [first, ...rows] = operations.flatMap(operation => rowsOf(operation, { appendParams, decodeMemo }))
+  const isPayment = first?.shown && 'amount' in first.shown
+  return (
+    <>
+      {first && isPayment && (
+        <p className={styles['paid']}>
+          <span>{text(first.label)}</span>
+          <span className="amount hero">
+            <Value shown={first.shown} />
+          </span>
+        </p>
+      )}
+      <dl>
+        {(isPayment || !first ? rows : [first, ...rows]).map((row, place) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the rows of a transaction never change places
+          <Row key={place} {...row} />
+        ))}
+        {feesOf(operations).map(fee => (
+          <Row key={fee.asset_id} label="transfer_chargefee" shown={{ amount: fee }} />
+        ))}
+      </dl>
+    </>
+  )
+}
+
+function Row({ label, shown }: OperationRow) {
+  const text = useText()
+  return (
+    <div className="row">
+      <dt>{text(label)}</dt>
+      {shown && (
+        <dd>
+          <Value shown={shown} />
+        </dd>
+      )}
+    </div>
+  )
+}
+
+function Value({ shown }: { shown: Shown | undefined }) {
+  const text = useText()
+  if (!shown) return null
+  if ('amount' in shown) return <FormattedAsset amount={shown.amount.amount} asset={shown.amount.asset_id} />
+  if ('price' in shown) {
+    const { base, quote } = shown.price
+    return (
+      <FormattedPrice
+        base_asset={base.asset_id}
+        base_amount={base.amount}
+        quote_asset={quote.asset_id}
+        quote_amount={quote.amount}
+      />
+    )
+  }
+  if ('accounts' in shown) return shown.accounts.map(id => <Account key={id} id={id} />)
+  if ('memo' in shown) return <Memo memo={shown.memo} />
+  if ('word' in shown) return text(shown.word)
+  if ('date' in shown) return dateText(shown.date, 'full')
+  if ('link' in shown) {
+    return (
+      <a href={shown.link} target="_blank" rel="noopener noreferrer">
+        {shown.link}
+      </a>
+    )
+  }
+  return shown.text
+}
+
+function Account({ id }: { id: string }) {
+  return <div>{ChainValidation.is_object_id(id) ? <AccountName account={id} /> : id}</div>
+}
+
+function Memo({ memo }: { memo: DecodedMemo }) {
+  const text = useText()
+  if (memo === 'foreign') return '-'
+  if (memo === 'unreadable') return '**'
+  if ('text' in memo) return <span className={styles['memo']}>{memo.text}</span>
+  return (
+    <button type="button" className="text-button" onClick={() => void requestUnlock(memo.locked)}>
+      {text('transfer_memoUnlock')}
+    </button>
+  )
+}

@@ -1,0 +1,83 @@
+import { type OperationName, operationNames } from '@chainlib/serializer/ChainTypes'
+import { expect, test } from 'vitest'
+import { feesOf } from './feesOf'
+import { type RowContext, rowsOf } from './operationRows'
+
+const amount = (units: number, asset_id = '1.3.1') => ({ amount: units, asset_id })
+
+function shown(name: OperationName, fields: object, context: Partial<RowContext> = {}): string[] {
+  const rows = rowsOf([operationNames.indexOf(name), fields], {
+    appendParams: undefined,
+    decodeMemo: () => ({ text: 'hello world' }),
+    ...context,
+  })
+  return rows.map(row => `${row.label} ${JSON.stringify(Object.values(row.shown ?? {})[0])}`)
+}
+
+const transfer = { from: '1.2.5', to: '1.2.6', amount: amount(7), memo: { nonce: 1 } }
+const order = { amount_to_sell: amount(10), min_to_receive: amount(20, '1.3.2') }
+
+test('a payment names amount, payee and the whole memo', () => {
+  expect(shown('transfer', transfer)).toEqual([
+    'transfer_amount {"amount":7,"asset_id":"1.3.1"}',
+    'transfer_to ["1.2.6"]',
+    'transfer_memo {"text":"hello world"}',
+  ])
+  expect(shown('transfer', { ...transfer, memo: undefined })).toHaveLength(2)
+})
+
+test('a withdrawal shows where the coin goes, a flash payment what it buys', () => {
+  const decodeMemo = () => ({ text: '03|BTC|1addr' })
+  expect(shown('transfer', transfer, { decodeMemo }).at(-1)).toBe('webapp.deal.address "1addr"')
+  const appendParams = { type: 'flash', depositCoin: 'ZORB.USDT', flashSymbol: 'ZORB.ETH', swapRate: 7.5 } as const
+  expect(shown('transfer', transfer, { appendParams })).toEqual(
+    expect.arrayContaining([
+      'webapp.account.flash.symbol "USDT → ETH"',
+      'webapp.account.flash.flashExchange "1 : 7.5"',
+    ]),
+  )
+})
+
+test('an order reads from the side it was made on, else as a sale', () => {
+  const labels = (appendParams: RowContext['appendParams']) =>
+    shown('limit_order_create', order, { appendParams }).map(row => row.split(' ')[0])
+  expect(labels('buy')).toEqual(['exchange.buy_price', 'exchange.buy_amount', 'exchange.total'])
+  expect(labels('sell')).toEqual(['exchange.sell_price', 'exchange.total', 'exchange.buy_amount'])
+  expect(labels(undefined)).toEqual(labels('sell'))
+})
+
+test.each([
+  ['account_whitelist', { new_listing: 3 }, 'block_new_listing "transaction_white_and_black_listed"'],
+  ['asset_update', { issuer: '1.2.5', new_options: {} }, 'assets_new_issuer ["-"]'],
+  ['witness_update', { witness_account: '1.2.5', new_url: 'javascript:x' }, 'transaction_new_url "javascript:x"'],
+  [
+    'balance_claim',
+    { total_claimed: amount(1), balance_to_claim: '1.15.7', balance_owner_key: 'BTS6MRyAjQq8ud7' },
+    'transaction_balance_id "#7"',
+  ],
+  [
+    'proposal_create',
+    { expiration_time: '2026-01-01T01:00:00', review_period_seconds: 3600, proposed_ops: [] },
+    'proposal_create_review_period "2026-01-01T00:00:00.000Z"',
+  ],
+  ['proposal_update', { key_approvals_to_add: ['KEY'] }, 'proposal.update.key_approvals_to_add ["KEY"]'],
+  ['worker_create', { name: 'w' }, 'explorer_op "[34,{\\"name\\":\\"w\\"}]"'],
+] as const)('%s shows %s', (name, fields, row) => {
+  expect(shown(name, fields)).toContain(row)
+})
+
+test('only a web address becomes a link', () => {
+  const rows = rowsOf([operationNames.indexOf('witness_update'), { new_url: 'https://w.example' }], {
+    appendParams: undefined,
+    decodeMemo: () => 'foreign',
+  })
+  expect(rows[1]?.shown).toEqual({ link: 'https://w.example' })
+})
+
+test('fees add up by their asset', () => {
+  const operations = [amount(3), amount(4), amount(5, '1.3.0')].map(fee => [0, { fee }] as const)
+  expect(feesOf(operations)).toEqual([
+    { asset_id: '1.3.1', amount: 7n },
+    { asset_id: '1.3.0', amount: 5n },
+  ])
+})

@@ -1,0 +1,21 @@
+import { FetchChain } from '@chainlib/chain/cache/FetchChain'
+import type { ChainAccount, ChainAsset } from '@chainlib/chain/objects'
+import { text } from '@core/i18n/text'
+
+/** By id or name. Throws, with a text for the user, when there is no such account or the chain does not answer. */
+export async function findAccount(idOrName: string): Promise<ChainAccount> {
+  const account = await FetchChain('getAccount', idOrName).catch(noAnswer)
+  if (!account) throw new Error(text('transfer.no_such_account', { name: idOrName }))
+  return account
+}
+
+/** By id or symbol. */
+export async function findAsset(idOrSymbol: string): Promise<ChainAsset> {
+  const asset = await FetchChain('getAsset', idOrSymbol).catch(noAnswer)
+  if (!asset) throw new Error(text('transfer.no_such_asset', { name: idOrSymbol }))
+  return asset
+}
+
+function noAnswer(cause: unknown): never {
+  throw new Error(text('app.chain_unreachable'), { cause })
+}

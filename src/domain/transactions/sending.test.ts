@@ -1,0 +1,155 @@
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { FetchChain } from '@chainlib/chain/cache/FetchChain'
+import type { ChainAccount, MemoData } from '@chainlib/chain/objects'
+import { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
+import { Apis } from '@chainlib-ws'
+import { matchKeys } from '@domain/wallet/accountKeys'
+import { decodeMemo } from '@domain/wallet/decodeMemo'
+import { keyring } from '@domain/wallet/keyring'
+import { WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/unlock'
+import { NotificationStore } from '@ui/NotificationStore'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { LocalSocket } from '../../../sandbox/chain/LocalSocket'
+import { World } from '../../../sandbox/world'
+import type { Outcome } from './operations'
+import { sendTransfer, type TransferRequest } from './sendTransfer'
+import { TransactionConfirmActions } from './TransactionConfirmActions'
+import { TransactionConfirmStore } from './TransactionConfirmStore'
+
+const core = '1.3.0'
+const payment: TransferRequest = { from_account: 'harbor-7', to_account: 'marble-21', amount: 12_345n, asset: core }
+
+let world: World
+beforeEach(async () => {
+  for (const level of ['info', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue()
+  world = new World('sending')
+  vi.stubGlobal('WebSocket', LocalSocket.to(world.chain, world))
+  await Apis.instance('ws://localhost/ws/1', true).init_promise
+  await ChainStore.resetCache()
+  await logIn('harbor-7', 'quiet-lantern-19')
+})
+afterEach(async () => {
+  keyring.lock()
+  TransactionConfirmActions.close()
+  await Apis.close()
+  world.end()
+  vi.unstubAllGlobals()
+  vi.restoreAllMocks()
+})
+
+async function logIn(name: string, password: string): Promise<ChainAccount> {
+  const account = await FetchChain('getAccount', name)
+  if (!account) throw new Error(`The sandbox lacks ${name}`)
+  keyring.openLogin(name, matchKeys(account, password))
+  return account
+}
+
+async function balanceOf(name: string, asset = core): Promise<number> {
+  const account = await FetchChain('getAccount', name)
+  const balance = await FetchChain('getObject', account?.balances[asset] ?? '')
+  return Number(balance?.['balance'])
+}
+
+const phase = () => TransactionConfirmStore.getState().slot.phase
+const until = (wanted: string) => vi.waitFor(() => expect(phase()).toBe(wanted))
+const refuse = (words: string) =>
+  world.chain.calls.disturb({ method: 'broadcast_transaction_with_callback', do: 'refuse', text: words })
+
+/** Sends and brings the confirm dialog up. */
+async function begin(request: Partial<TransferRequest> = {}) {
+  const errand = sendTransfer({ ...payment, ...request })
+  const end: { outcome?: Outcome; error?: Error } = {}
+  errand.then(
+    outcome => Object.assign(end, { outcome }),
+    error => Object.assign(end, { error }),
+  )
+  await until('waiting')
+  return { errand, end }
+}
+
+test('a payment reaches its payee with a memo in any script, once the user agrees', async () => {
+  const before = await balanceOf('marble-21')
+  const { errand } = await begin({ memo: '三月货款 ✓' })
+  expect(await balanceOf('marble-21')).toBe(before)
+  TransactionConfirmActions.broadcast()
+  TransactionConfirmActions.broadcast()
+  expect(await errand).toBe('included')
+  expect(phase()).toBe('empty')
+  await vi.waitFor(async () => expect(await balanceOf('marble-21')).toBe(before + 12_345))
+
+  const payee = await logIn('marble-21', 'silver-anchor-44')
+  const memo = payee.history?.[0]?.op[1]['memo'] as MemoData
+  expect(decodeMemo(memo)).toEqual({ text: '三月货款 ✓' })
+})
+
+test('a declined payment is cancelled, and so is one that another takes the place of', async () => {
+  const first = await begin()
+  const second = await begin()
+  expect(await first.errand).toBe('cancelled')
+  TransactionConfirmActions.close()
+  expect(await second.errand).toBe('cancelled')
+  expect(world.chain.calls.recorded('broadcast_transaction_with_callback')).toEqual([])
+})
+
+test('a refusal comes back with its reason, and a second try sends the same payment', async () => {
+  const { errand, end } = await begin()
+  refuse('10 assert_exception: Assert Exception\nInsufficient balance')
+  TransactionConfirmActions.broadcast()
+  await until('refused')
+  expect(TransactionConfirmStore.getState().slot).toMatchObject({ reason: 'Insufficient balance' })
+  expect(end).toEqual({})
+
+  world.chain.calls.calm({})
+  TransactionConfirmActions.broadcast()
+  expect(await errand).toBe('included')
+  const [tried, sent] = world.chain.calls.recorded('broadcast_transaction_with_callback')
+  expect(JSON.stringify(sent?.params.at(-1))).toBe(JSON.stringify(tried?.params.at(-1)))
+})
+
+test('a refusal whose place is taken ends its own errand only', async () => {
+  const first = await begin()
+  refuse('no')
+  TransactionConfirmActions.broadcast()
+  const second = { transaction: new TransactionBuilder(), appendParams: undefined, expiresIn: undefined }
+  const [settle, fail] = [vi.fn(), vi.fn()]
+  TransactionConfirmActions.confirm({ ...second, settle, fail })
+  await vi.waitFor(() => expect(first.end.error?.message).toBe('no'))
+  expect(phase()).toBe('waiting')
+  expect([...settle.mock.calls, ...fail.mock.calls]).toEqual([])
+})
+
+test('a line that is cut after the sending leaves the payment unconfirmed, never failed', async () => {
+  const { errand } = await begin()
+  world.chain.calls.disturb({ method: 'broadcast_transaction_with_callback', do: 'cut' })
+  TransactionConfirmActions.broadcast()
+  expect(await errand).toBe('unconfirmed')
+  expect(phase()).toBe('empty')
+})
+
+test('without news the errand ends after twice the life of a transaction; a late block still counts', async () => {
+  const { errand } = await begin()
+  world.chain.holdNotices(true)
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  TransactionConfirmActions.broadcast()
+  vi.advanceTimersByTime(30_000)
+  vi.useRealTimers()
+  expect(await errand).toBe('unconfirmed')
+  world.chain.holdNotices(false)
+  await vi.waitFor(() => expect(NotificationStore.getState().notification?.level).toBe('success'))
+})
+
+test.each([
+  [{ to_account: 'nobody-9' }, 'nobody-9'],
+  [{ asset: 'NOTHING' }, 'NOTHING'],
+])('%o is refused before the user is asked', async (request, named) => {
+  await expect(sendTransfer({ ...payment, ...request })).rejects.toThrow(named)
+  expect(phase()).toBe('empty')
+})
+
+test('without open keys the user is asked for them first, and may decline', async () => {
+  keyring.lock()
+  const errand = sendTransfer(payment)
+  await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBe('account'))
+  WalletUnlockActions.cancel()
+  expect(await errand).toBe('cancelled')
+})
