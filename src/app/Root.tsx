@@ -3,16 +3,16 @@ import { IntlStore } from '@core/i18n/IntlStore'
 import { locales } from '@core/i18n/locales'
 import { hideSplash } from '@core/shell/splash'
 import { useStore } from '@core/useStore'
-import { BlockchainStore } from '@domain/node/BlockchainStore'
+import { BlockchainStore, type Phase } from '@domain/node/BlockchainStore'
 import GlobalSetting from '@screens/settings/GlobalSetting'
-import { Loading } from '@ui/Loading'
 import { useEffect, useState } from 'react'
 import { Frame } from './Frame'
 import styles from './Root.module.css'
+import { Starting } from './Starting'
 import { useReconnect } from './useReconnect'
 
 /** How the start ended. No later change of the connection takes the frame or the notice away. */
-function useStart(phase: 'connecting' | 'loading' | 'ready' | 'offline' | 'clock') {
+function useStart(phase: Phase) {
   const [start, setStart] = useState<'frame' | 'clock'>()
   if (!start && (phase === 'ready' || phase === 'offline')) setStart('frame')
   if (!start && phase === 'clock') setStart('clock')
@@ -27,16 +27,10 @@ export function Root() {
   useReconnect(phase === 'offline' || (start === 'frame' && phase === 'clock'))
   useEffect(hideSplash, [])
 
+  if (!start) return <Starting />
   return (
-    <div
-      className={`app full vertical-box ${isTallIPhone() ? styles['tall'] : ''}`}
-      lang={locales[locale].tag}
-      data-ground={start ? undefined : 'ink'}
-      aria-busy={!start}
-    >
-      {!start && <Loading />}
-      {start === 'clock' && <GlobalSetting />}
-      {start === 'frame' && <Frame />}
+    <div className={`app full vertical-box ${isTallIPhone() ? styles['tall'] : ''}`} lang={locales[locale].tag}>
+      {start === 'clock' ? <GlobalSetting /> : <Frame />}
     </div>
   )
 }

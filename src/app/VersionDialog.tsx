@@ -44,12 +44,14 @@ export function VersionDialog() {
       <p className={styles['version']}>{text('app.version_number', { version: version.version })}</p>
       <SafeHtml html={version.versionContent} />
       {copyFailed && (
-        <LongField
-          label={text('app.version_address')}
-          value={version.downloadUrl}
-          error={text('app.version_copy_failed')}
-          onFocus={event => event.currentTarget.select()}
-        />
+        <div className={styles['address']}>
+          <LongField
+            label={text('app.version_address')}
+            value={version.downloadUrl}
+            error={text('app.version_copy_failed')}
+            onFocus={event => event.currentTarget.select()}
+          />
+        </div>
       )}
       <div className="actions">
         <Button disabled={isForce} onClick={close}>

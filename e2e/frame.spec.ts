@@ -1,0 +1,131 @@
+import type { Page } from '@playwright/test'
+import { expectAccessible } from './expectAccessible'
+import { expect, test } from './fixtures'
+import { PhoneShell } from './shell'
+
+const tabs = (page: Page) => page.getByRole('navigation')
+const presentTab = (page: Page) => tabs(page).locator('[aria-current=page]')
+
+async function speak(page: Page, locale: string): Promise<void> {
+  await page.addInitScript(code => {
+    const key = '_vantrix_wallet__settings_v3'
+    if (!localStorage.getItem(key)) localStorage.setItem(key, JSON.stringify({ locale: code }))
+  }, locale)
+}
+
+test('a phone whose clock is wrong shows the network notice and nothing else', async ({ page }) => {
+  await speak(page, 'en')
+  await page.clock.install({ time: Date.now() + 3_600_000 })
+  await page.goto('/')
+  await expect(page.getByRole('heading', { name: 'The network is not working' })).toBeVisible()
+  await expect(tabs(page)).toHaveCount(0)
+  await expectAccessible(page)
+})
+
+test('every address has its title, its way back and its right button', async ({ page }) => {
+  await speak(page, 'en')
+  const rows = [
+    { address: '/game', title: 'Up or down', back: '/account', right: 'Rules', to: '/rules' },
+    { address: '/home/novice/miningOrder', title: 'My orders', back: '/home/novice' },
+    { address: '/settings/change-password', title: 'change password', back: '/account' },
+    {
+      address: '/deal/ZORB.ZTK_ZORB.USDT/orders',
+      title: 'ZTK/USDT',
+      back: '/exchanging',
+      right: 'Chart',
+      to: '/exchanging/ZORB.ZTK_ZORB.USDT/kline',
+    },
+    {
+      address: '/exchanging/ZORB.ZTK_ZORB.USDT/kline',
+      title: 'ZTK/USDT',
+      back: '/deal/ZORB.ZTK_ZORB.USDT/buy',
+      right: 'Holdings',
+      to: '/deal/ZORB.ZTK_ZORB.USDT/buy',
+    },
+  ]
+  for (const { address, title, back, right, to } of rows) {
+    await page.goto(`/#${address}`)
+    const bar = page.getByRole('banner')
+    await expect(bar.getByRole('heading')).toHaveText(title)
+    await expect(bar.getByRole('link', { name: 'Back' })).toHaveAttribute('href', `#${back}`)
+    if (right && to) await expect(bar.getByRole('link', { name: right })).toHaveAttribute('href', `#${to}`)
+    else await expect(bar.getByRole('link')).toHaveCount(1)
+  }
+})
+
+test('the tabs stand on the main screens alone, and the marked one fits the address', async ({ page }) => {
+  await speak(page, 'en')
+  await page.goto('/')
+  await expect(presentTab(page)).toHaveText('Home')
+  await tabs(page).getByText('Wallet').click()
+  await expect(presentTab(page)).toHaveText('Wallet')
+  await page.reload()
+  await expect(presentTab(page)).toHaveText('Wallet')
+  await page.goBack()
+  await expect(presentTab(page)).toHaveText('Home')
+  await page.goto('/#/account/aboutUs')
+  await expect(page.getByRole('heading')).toBeVisible()
+  await expect(tabs(page)).toHaveCount(0)
+})
+
+test('an address that does not exist leads home', async ({ page }) => {
+  await page.goto('/#/cancelOrders')
+  await expect(presentTab(page)).toHaveAttribute('href', '#/home')
+  await expect(page).toHaveURL(/#\/$/)
+})
+
+test('a screen that cannot be loaded says so inside the frame, and comes when it can', async ({ page }) => {
+  await speak(page, 'en')
+  await page.route(/ChangeAPI/, route => route.abort())
+  await page.goto('/#/account/setting')
+  await expect(page.getByRole('heading')).toHaveText('Change node')
+  await page.unroute(/ChangeAPI/)
+  await page.getByRole('button', { name: 'Load again' }).click()
+  await expect(page.getByText('Japan')).toBeVisible()
+})
+
+test('the app works on with the node that the user picks', async ({ page, world }) => {
+  await page.goto('/#/account/setting')
+  await page.getByRole('button', { name: 'Japan' }).click()
+  await expect(page.getByRole('button', { name: 'Japan' })).toHaveAttribute('aria-current', 'true')
+  await expect.poll(async () => (await world.control('sockets.count')).open).toEqual({ '/ws/4': 1 })
+})
+
+test('bar and tabs fit a phone 320 px wide in every language', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 568 })
+  const titles = new Set<string>()
+  for (const language of ['简体中文', 'English', '繁體中文', '日本語', '한국어', 'Bahasa Indonesia', 'Tiếng Việt']) {
+    await page.goto('/#/account/language')
+    await page.getByRole('button', { name: language }).click()
+    await expect(page.getByRole('button', { name: language })).toHaveAttribute('aria-current', 'true')
+    await page.goto('/#/game')
+    await expect(tabs(page)).toBeVisible()
+    titles.add(await page.getByRole('heading').innerText())
+    const cut = await page
+      .locator('header, header *, nav, nav *')
+      .evaluateAll(parts => parts.filter(part => part.scrollWidth > part.clientWidth + 1).map(part => part.outerHTML))
+    expect(cut).toEqual([])
+  }
+  expect(titles.size).toBeGreaterThan(5)
+  await expectAccessible(page)
+})
+
+test.describe('inside the phone’s shell', () => {
+  test('the shell can ask for the account, whenever its bridge comes', async ({ page }) => {
+    const shell = await PhoneShell.around(page, 'late')
+    await page.goto('/')
+    await expect(tabs(page)).toBeVisible()
+    await shell.bringBridge()
+    expect(await shell.ask('getBtsAccount')).toEqual({ code: '500', message: 'not login' })
+  })
+
+  test('the splash screen goes while the app still looks for data', async ({ page, world }) => {
+    await world.control('chain.disturb', { method: 'get_objects', do: 'hang' })
+    const shell = await PhoneShell.around(page)
+    await page.goto('/')
+    await expect(page.getByRole('img', { name: /加载中|Loading/ })).toBeVisible()
+    expect(await shell.splashGoneAt()).toBeGreaterThan(0)
+    await world.control('chain.calm')
+    await expect(tabs(page)).toBeVisible()
+  })
+})

@@ -1,0 +1,55 @@
+import { expect, test } from './fixtures'
+
+const path = '/api/appVersion/currentVersion'
+const newer = {
+  version: '1.1.10',
+  versionContent: '<ul><li>Markets load <b>faster</b></li></ul><img src="x" onerror="document.title = \'taken over\'">',
+  downloadUrl: 'https://zorb-tessel.example/android',
+  updateFlag: '02',
+}
+const announce = (version: typeof newer) =>
+  ({ path, do: 'answer', body: { code: '1', msg: '', data: version } }) as const
+
+test.use({ locale: 'en-US', permissions: ['clipboard-read', 'clipboard-write'] })
+
+test('a newer version is offered once, however late the services tell of it', async ({ page, world }) => {
+  await world.control('endpoint.disturb', { path, do: 'hang' })
+  await page.goto('/')
+  await expect(page.getByRole('navigation')).toBeVisible()
+  await world.control('endpoint.disturb', announce(newer))
+
+  const dialog = page.getByRole('dialog')
+  await expect(dialog).toContainText('Version: 1.1.10')
+  await expect(dialog.getByRole('listitem')).toHaveText('Markets load faster')
+  await dialog.getByRole('button', { name: 'Update' }).click()
+  await expect(page.getByText('Open the copied download address in a browser')).toBeVisible()
+  await expect(dialog).toHaveCount(0)
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(newer.downloadUrl)
+  await expect(page).toHaveTitle('Zorb Tessel')
+})
+
+test('a forced update stays, and its address can be copied by hand', async ({ page, world }) => {
+  await world.control('endpoint.disturb', announce({ ...newer, updateFlag: '01' }))
+  await page.addInitScript(() => {
+    navigator.clipboard.writeText = () => Promise.reject(new Error('forbidden'))
+    document.execCommand = () => false
+  })
+  await page.goto('/')
+  const dialog = page.getByRole('dialog')
+  await expect(dialog.getByRole('button', { name: 'cancel' })).toBeDisabled()
+  for (const _ of [1, 2]) {
+    await page.keyboard.press('Escape')
+    await expect(dialog).toBeVisible()
+  }
+  await dialog.getByRole('button', { name: 'Update' }).click()
+  await expect(dialog.getByRole('textbox', { name: 'Download address' })).toHaveValue(newer.downloadUrl)
+})
+
+test('the present version is not offered', async ({ page, world }) => {
+  await world.control('endpoint.disturb', announce({ ...newer, version: '1.1.5' }))
+  const answered = page.waitForResponse(response => response.url().includes(path))
+  await page.goto('/')
+  await answered
+  await expect(page.getByRole('navigation')).toBeVisible()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+})
