@@ -1,14 +1,12 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { Apis, type ConnectionStatus, Manager } from '@chainlib-ws'
 import { markup } from '@core/i18n/text'
-import { storage } from '@core/storage'
-import { type Latencies, SettingsActions } from '@domain/settings/SettingsActions'
 import { SettingsStore } from '@domain/settings/SettingsStore'
 import { NotificationActions } from '@ui/NotificationActions'
 import { attempt } from './attempt'
 import { BlockchainActions, BlockchainStore, type Phase } from './BlockchainStore'
 import { loadFromNode } from './loadFromNode'
-import { filterAndSortURLs, isUsable } from './rankNodes'
+import { countStart, rankNodes } from './rankNodes'
 
 let started: Promise<void> | undefined
 /** From the search for a node until the app has read from it. There is never more than one. */
@@ -20,7 +18,8 @@ export function willTransitionTo(): Promise<void> {
   if (!started) {
     ChainStore.setDispatchFrequency(20)
     Apis.setRpcConnectionStatusCallback(followStatus)
-    started = connect(countStart())
+    attempt(countStart)
+    started = connect()
   }
   return started
 }
@@ -36,14 +35,6 @@ export function reconnect(): Promise<void> {
   return connect()
 }
 
-/** Every fifth start measures all nodes anew. */
-function countStart(): boolean {
-  const start = storage.get('latencyChecks', 1)
-  const isFifth = start >= 5
-  attempt(() => storage.set('latencyChecks', isFifth ? 0 : start + 1))
-  return isFifth
-}
-
 function followStatus(status: ConnectionStatus): void {
   if (status === 'reconnect') return
   BlockchainActions.updateRpcConnectionStatus(status)
@@ -52,47 +43,25 @@ function followStatus(status: ConnectionStatus): void {
   if (status === 'closed' && wasInUse) connect()
 }
 
-function connect(measuresAll = false): Promise<void> {
-  underWay ??= findNode(measuresAll).finally(() => {
+function connect(): Promise<void> {
+  underWay ??= findNode().finally(() => {
     underWay = undefined
   })
   return underWay
 }
 
-async function findNode(measuresAll: boolean): Promise<void> {
+async function findNode(): Promise<void> {
   const { phase } = BlockchainStore.getState()
   const frozenNode = phase === 'clock' ? SettingsStore.getState().settings.activeNode : undefined
   BlockchainActions.updatePhase('connecting')
   try {
-    const urls = await nodesToTry(measuresAll)
-    const isFrozen = (url: string) => Number(url === frozenNode)
-    BlockchainActions.updatePhase(await connectToOneOf([...urls].sort((a, b) => isFrozen(a) - isFrozen(b))))
+    const urls = await rankNodes()
+    BlockchainActions.updatePhase(await connectToOneOf(urls.filter(url => url !== frozenNode)))
     isOutageTold = false
   } catch (error) {
     console.error('----- App.willTransitionTo error ----->', error)
     BlockchainActions.updatePhase('offline')
   }
-}
-
-/** The node used last comes first, then the fastest. After a measurement only speed counts, and who did not answer is left out. */
-async function nodesToTry(measuresAll: boolean): Promise<readonly string[]> {
-  const { settings, defaults, apiLatencies } = SettingsStore.getState()
-  const listed = defaults.apiServer.map(({ url }) => url)
-  const chosen = [settings.apiServer].filter(isUsable)
-  if (!measuresAll && Object.keys(apiLatencies).length > 0)
-    return distinct([...chosen, ...filterAndSortURLs(listed, apiLatencies)])
-  const latencies = await measure(distinct([...filterAndSortURLs(listed, {}), ...chosen]))
-  return distinct([...filterAndSortURLs(listed, latencies), ...chosen]).filter(url => url in latencies)
-}
-
-function distinct(urls: readonly string[]): readonly string[] {
-  return [...new Set(urls)]
-}
-
-async function measure([url = '', ...urls]: readonly string[]): Promise<Latencies> {
-  const latencies = await new Manager({ url, urls }).checkConnections()
-  attempt(() => SettingsActions.updateLatencies(latencies))
-  return latencies
 }
 
 /** A node that breaks off while the app reads from it is not tried again in the same search. */

@@ -34,9 +34,9 @@ function rememberNode(url: string): void {
   if (!isAutomatic(apiServer)) SettingsActions.changeSetting({ setting: 'apiServer', value: url })
 }
 
-/** How browsers that forbid databases, in private windows for instance, answer the attempt to open one. */
+/** What browsers answer that forbid databases, for instance in private windows. */
 function isRefusal(error: unknown): boolean {
-  return error instanceof Error && ['InvalidStateError', 'SecurityError'].includes(error.name)
+  return error instanceof Error && ['InvalidStateError', 'SecurityError', 'UnknownError'].includes(error.name)
 }
 
 function isClockError(error: unknown): boolean {

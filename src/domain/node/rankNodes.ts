@@ -1,18 +1,52 @@
+import { Manager } from '@chainlib-ws'
 import { isAllowedNodeUrl } from '@chainlib-ws/isAllowedNodeUrl'
-import type { Latencies } from '@domain/settings/SettingsActions'
+import { storage } from '@core/storage'
+import { type Latencies, SettingsActions } from '@domain/settings/SettingsActions'
+import { SettingsStore } from '@domain/settings/SettingsStore'
+import { attempt } from './attempt'
+
+/** Every fifth start forgets how fast the nodes are, so that they are measured anew. */
+export function countStart(): void {
+  const start = storage.get('latencyChecks', 1)
+  storage.set('latencyChecks', start < 5 ? start + 1 : 0)
+  if (start >= 5) SettingsActions.updateLatencies({})
+}
+
+/**
+ * The node that was used last comes first, then the fastest. While nothing is known of their speed, all are measured:
+ * then speed alone counts, and those that do not answer are left out.
+ */
+export async function rankNodes(): Promise<readonly string[]> {
+  const { settings, defaults, apiLatencies } = SettingsStore.getState()
+  const listed = defaults.apiServer.map(({ url }) => url)
+  const chosen = [settings.apiServer].filter(isUsable)
+  if (Object.keys(apiLatencies).length > 0) return distinct([...chosen, ...filterAndSortURLs(listed, apiLatencies)])
+  const latencies = await measure(distinct([...filterAndSortURLs(listed, {}), ...chosen]))
+  return distinct([...filterAndSortURLs(listed, latencies), ...chosen]).filter(url => url in latencies)
+}
 
 /** The setting `apiServer` may ask for the fastest node, whichever that is. */
 export function isAutomatic(apiServer: string): boolean {
   return apiServer.includes('fake.automatic-selection')
 }
 
-/** The user may choose any node that this page may speak to, of another network too. */
-export function isUsable(apiServer: string): boolean {
-  return apiServer !== '' && !isAutomatic(apiServer) && isAllowedNodeUrl(apiServer)
+function isUsable(url: string): boolean {
+  return url !== '' && !isAutomatic(url) && isAllowedNodeUrl(url)
 }
 
-/** The nodes that the app chooses from, the fastest first. Those that did not answer when measured may do so again: they come last. */
-export function filterAndSortURLs(listed: readonly string[], latencies: Latencies): readonly string[] {
+/** The fastest first. Those that did not answer when they were measured may do so again: they come last. */
+function filterAndSortURLs(listed: readonly string[], latencies: Latencies): readonly string[] {
   const latency = (url: string) => latencies[url] ?? Number.MAX_VALUE
+  // A test network has another chain. It is there for those who choose it.
   return listed.filter(url => isUsable(url) && !url.includes('test')).sort((a, b) => latency(a) - latency(b))
+}
+
+async function measure([url = '', ...urls]: readonly string[]): Promise<Latencies> {
+  const latencies = await new Manager({ url, urls }).checkConnections()
+  attempt(() => SettingsActions.updateLatencies(latencies))
+  return latencies
+}
+
+function distinct(urls: readonly string[]): readonly string[] {
+  return [...new Set(urls)]
 }
