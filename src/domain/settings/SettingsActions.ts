@@ -1,5 +1,6 @@
 import { altObj } from '@core/dispatcher'
 import type { Locale } from '@core/i18n/locales'
+import type { ExchangeMarket } from '@domain/services/ZorbDexMethod'
 
 export interface Settings {
   /** The user's choice. Without one the app speaks the services' default language. */
@@ -21,17 +22,6 @@ export type SettingChange = {
 
 /** Milliseconds that a node took to log in, by its address. */
 export type Latencies = Readonly<Record<string, number>>
-
-/** A market that the app offers. */
-export interface ExchangeMarketEntry {
-  readonly leftCoin: string
-  /** What its prices count in. */
-  readonly rightCoin: string
-  readonly quoteCoinLogo: string
-}
-
-/** By the names of the market tabs, in their order. */
-export type ExchangeMarket = Readonly<Record<string, readonly ExchangeMarketEntry[]>>
 
 /** The newest app for this kind of phone, as the services announce it. */
 export interface AppVersion {

@@ -92,7 +92,13 @@ function own(url: string) {
   return { url, text: url }
 }
 
-const market = (leftCoin: string, rightCoin: string) => ({ leftCoin, rightCoin, quoteCoinLogo: '' })
+const market = (leftCoin: string, rightCoin: string) => ({
+  leftCoin,
+  rightCoin,
+  status: '01',
+  baseCoinLogo: '',
+  quoteCoinLogo: '',
+})
 
 test('markets follow the list of the services as soon as it comes', async () => {
   const { SettingsActions, getState } = await start({ exchangeMarket: { Hot: [market('ZORB.BTC', 'ZORB.USDT')] } })

@@ -2,15 +2,9 @@ import { BaseStore } from '@core/BaseStore'
 import { nodes } from '@core/config'
 import { isLocale } from '@core/i18n/locales'
 import { storage } from '@core/storage'
+import type { ExchangeMarket } from '@domain/services/ZorbDexMethod'
 import { type ApiServerEntry, joinNodes } from './nodes'
-import {
-  type AppVersion,
-  type ExchangeMarket,
-  type Latencies,
-  type SettingChange,
-  type Settings,
-  SettingsActions,
-} from './SettingsActions'
+import { type AppVersion, type Latencies, type SettingChange, type Settings, SettingsActions } from './SettingsActions'
 
 export interface StarredMarketEntry {
   readonly id: string

@@ -1,34 +1,45 @@
 import { apiConfig } from '@core/config'
 import { isIOS } from '@core/device'
-import { type Query, requestJson, serviceUrl } from '@core/http'
 import { IntlActions } from '@core/i18n/IntlActions'
 import { isLocale } from '@core/i18n/locales'
+import { storage } from '@core/storage'
+import { askOpenly } from '@domain/services/askOpenly'
+import { ZorbDexMethod } from '@domain/services/ZorbDexMethod'
 import { type AppVersion, SettingsActions } from './SettingsActions'
 import { SettingsStore } from './SettingsStore'
 
 /** Once, at the start. Nobody waits for the answers, and the app does without those that fail to come. */
 export function askServices(): void {
-  for (const answer of [askLanguage(), askVersion()]) answer.catch(console.warn)
+  const answers = [askLanguage(), askVersion(), askMarkets(), askTradePairs()]
+  for (const answer of answers) answer.catch(console.warn)
+}
+
+/** Asks what has changed in the market list. Settles when the store holds it. */
+export function onUpdateMargets(): Promise<void> {
+  return askMarkets(storage.get('lastTime', ''))
+}
+
+async function askMarkets(since?: string): Promise<void> {
+  SettingsActions.updateMarkets(await ZorbDexMethod.getExchangeMarket(since))
+}
+
+/** They stay in storage, where the gateway's pages find them. */
+async function askTradePairs(): Promise<void> {
+  if (storage.has('currentAccount')) await ZorbDexMethod.getifTrade()
 }
 
 async function askLanguage(): Promise<void> {
   if (SettingsStore.getState().settings.locale) return
-  const locale = await ask(apiConfig.defaultLanguage)
+  const locale = await askOpenly(apiConfig.defaultLanguage)
   if (isLocale(locale)) await IntlActions.suggestLocale(locale)
 }
 
 async function askVersion(): Promise<void> {
   // The login calls the two kinds of phone the other way round.
-  const version = await ask(apiConfig.VERSION, { deviceOS: isIOS() ? '01' : '02' })
+  const version = await askOpenly(apiConfig.VERSION, { deviceOS: isIOS() ? '01' : '02' })
   if (isVersion(version)) SettingsActions.updateVersion(version)
 }
 
 function isVersion(data: unknown): data is AppVersion {
   return typeof data === 'object' && data !== null && 'version' in data && typeof data.version === 'string'
-}
-
-async function ask(path: string, query?: Query): Promise<unknown> {
-  const reply = await requestJson(serviceUrl(apiConfig.BASE, path, query))
-  const answered = typeof reply === 'object' && reply !== null && 'code' in reply && reply.code === '1'
-  return answered && 'data' in reply ? reply.data : undefined
 }

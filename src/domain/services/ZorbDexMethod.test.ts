@@ -1,0 +1,53 @@
+import { STORAGE_KEY } from '@core/storage'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { ZorbDexMethod } from './ZorbDexMethod'
+
+const { getExchangeMarket, getifTrade } = ZorbDexMethod
+const records = new Map<string, string>()
+const read = (name: string) => JSON.parse(records.get(STORAGE_KEY + name) ?? 'null')
+const service = vi.fn<(url: string) => Promise<Response>>()
+const reply = (code: unknown, data?: unknown) => service.mockResolvedValueOnce(Response.json({ code, msg: '', data }))
+const list = { Hot: [{ leftCoin: 'OIL', rightCoin: 'EUR', status: '01', baseCoinLogo: '', quoteCoinLogo: '' }] }
+
+beforeEach(() => {
+  records.clear()
+  vi.stubGlobal('fetch', service)
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => records.get(key) ?? null,
+    setItem: (key: string, value: string) => records.set(key, value),
+  })
+})
+
+test('a market list is kept with its time; when nothing is newer, the kept one counts', async () => {
+  reply('1', { market: list, lastUpdateTime: '20190101000000' })
+  expect(await getExchangeMarket()).toEqual(list)
+  expect(service).toHaveBeenLastCalledWith(expect.stringMatching(/\?appVersion=1\.1\.1&lastUpdateTime=$/), undefined)
+  expect(read('exchangeMarket')).toEqual(list)
+
+  reply('1', { market: {}, lastUpdateTime: '20190202000000' })
+  expect(await getExchangeMarket(read('lastTime'))).toEqual(list)
+  expect(service).toHaveBeenLastCalledWith(expect.stringMatching(/lastUpdateTime=20190101000000$/), undefined)
+  expect(read('lastTime')).toBe('20190202000000')
+})
+
+test('a refusal brings the built-in markets; no reply changes nothing', async () => {
+  reply('0')
+  const markets = await getExchangeMarket()
+  expect(Object.entries(markets).map(([tab, entries]) => [tab, entries.length])).toEqual([
+    ['Hot', 5],
+    ['USDT', 4],
+  ])
+  expect(read('lastTime')).toBe('20181220151037')
+  service.mockRejectedValueOnce(new TypeError('Failed to fetch'))
+  await expect(getExchangeMarket()).rejects.toThrow()
+  expect(read('exchangeMarket')).toEqual(markets)
+})
+
+test('trade pairs are kept, and the kept ones answer a refusal', async () => {
+  const pairs = [{ coinType: 'zorb.btc' }]
+  reply(1, pairs)
+  expect(await getifTrade()).toEqual(pairs)
+  expect(service).toHaveBeenLastCalledWith(expect.stringMatching(/\?btsAccount=&token=token$/), undefined)
+  reply('2', [])
+  expect(await getifTrade()).toEqual(pairs)
+})
