@@ -31,7 +31,7 @@ class Store extends BaseStore<State> {
     const known = new Set(this.getState().addresses.values())
     const fresh = pubkeys.filter(pubkey => !known.has(pubkey))
     if (fresh.length === 0) return
-    const derived = await derive({ pubkeys: fresh, address_prefix: ChainConfig.address_prefix })
+    const derived = await addressesOf(fresh)
     if (chain !== this.#chain) return
     const added = fresh.flatMap((pubkey, i) => (derived[i] ?? []).map(address => [address, pubkey] as const))
     const addresses = new Map([...this.getState().addresses, ...added])
@@ -59,9 +59,10 @@ class Store extends BaseStore<State> {
 
 export const AddressIndex = new Store()
 
-/** Five addresses for each key, which takes too long for the page. */
-function derive(request: AddressRequest): Promise<readonly (readonly string[])[]> {
+/** Five addresses for each key, in the order of the keys. That takes too long for the page itself. */
+export function addressesOf(pubkeys: readonly string[]): Promise<readonly (readonly string[])[]> {
   const worker = new Worker(new URL('./addresses.worker.ts', import.meta.url), { type: 'module' })
+  const request: AddressRequest = { pubkeys, address_prefix: ChainConfig.address_prefix }
   return new Promise<readonly (readonly string[])[]>((resolve, reject) => {
     worker.onmessage = ({ data }) => resolve(data)
     worker.onerror = ({ message }) => reject(new Error(`Addresses could not be derived: ${message}`))

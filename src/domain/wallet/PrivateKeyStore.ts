@@ -1,13 +1,13 @@
-import { ChainConfig } from '@chainlib/ChainConfig'
-import { PrivateKey } from '@chainlib/ecc'
 import { BaseStore } from '@core/BaseStore'
-import { text } from '@core/i18n/text'
 import { AddressIndex } from './AddressIndex'
 import { iDB } from './database'
 import { keyring } from './keyring'
 import { PrivateKeyTcomb } from './records'
+import { type ImportEntry, sealKeys } from './sealKeys'
 import { patchWallet, WalletDb } from './WalletDb'
 import { recommendBackup, type WalletTransaction } from './walletDatabase'
+
+export type { ImportEntry } from './sealKeys'
 
 interface State {
   /** The stored keys of the open wallet, by public key. */
@@ -66,59 +66,18 @@ export async function storeKeys(
   return { stored, added: known.filter(record => !record).length }
 }
 
-export interface ImportEntry {
-  /** 64 hex digits. */
-  readonly private_plainhex: string
-  readonly import_account_names?: readonly string[] | null
-  /** Derived when it is missing, which takes time. */
-  readonly public_key_string?: string
-}
-
 /** Stores keys in the open wallet: all that it does not hold yet, or none. */
 export async function importKeys(entries: readonly ImportEntry[]): Promise<{ added: number; known: number }> {
-  const { stored, added } = await iDB.during(async change => {
+  const { added, indexed } = await iDB.during(async change => {
     const records = await sealKeys(entries)
-    const result = await change(async tx => {
+    const { stored, added, wallet } = await change(async tx => {
       const keys = await storeKeys(tx, records)
       await recommendBackup(tx, true)
       return { ...keys, wallet: keys.added > 0 ? await patchWallet(tx, () => ({})) : undefined }
     })
-    if (result.wallet) WalletDb.hold(result.wallet)
-    return result
+    if (wallet) WalletDb.hold(wallet)
+    return { added, indexed: PrivateKeyStore.add(stored) }
   })
-  await PrivateKeyStore.add(stored)
+  await indexed
   return { added, known: entries.length - added }
-}
-
-/** How long the page may stand still, in ms. */
-const SLICE = 12
-
-async function sealKeys(entries: readonly ImportEntry[]): Promise<readonly PrivateKeyTcomb[]> {
-  const records = new Map<string, PrivateKeyTcomb>()
-  let paused = performance.now()
-  for (const entry of entries) {
-    const record = sealKey(entry)
-    records.set(record.pubkey, record)
-    if (performance.now() - paused < SLICE) continue
-    await new Promise(resolve => setTimeout(resolve))
-    paused = performance.now()
-  }
-  return [...records.values()]
-}
-
-function sealKey({ private_plainhex, import_account_names = null, public_key_string }: ImportEntry): PrivateKeyTcomb {
-  const key = privateKey(private_plainhex)
-  const prefix = ChainConfig.address_prefix
-  const pubkey = public_key_string ?? key.toPublicKey().toString()
-  if (!pubkey.startsWith(prefix)) throw new Error(text('wallet.public_key_prefix', { prefix }))
-  return { import_account_names, encrypted_key: keyring.seal(key.toBuffer()), pubkey }
-}
-
-function privateKey(hex: string): PrivateKey {
-  try {
-    return PrivateKey.fromHex(hex)
-  } catch {
-    // The cause would quote the key.
-    throw new Error(text('wallet.invalid_key'))
-  }
 }

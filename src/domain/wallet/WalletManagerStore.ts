@@ -2,6 +2,7 @@ import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { key } from '@chainlib/ecc'
 import { BaseStore } from '@core/BaseStore'
 import { text } from '@core/i18n/text'
+import { BalanceClaimActiveStore } from './balanceClaims'
 import { iDB, type WalletContent } from './database'
 import { inTurn } from './inTurn'
 import { keyring } from './keyring'
@@ -66,7 +67,7 @@ export async function createWallet(name: string, password: string, brainKey?: st
 /** Stores the content of a backup as a new wallet and switches to it, locked. */
 export async function restoreWallet(name: string, content: WalletContent): Promise<void> {
   const wallet = checkName(name.toLowerCase())
-  checkKeys(content)
+  checkContent(content)
   await inTurn(async () => {
     if (WalletManagerStore.getState().wallet_names.includes(wallet)) throw new Error(text('wallet.name_taken'))
     await enterNew(wallet, content)
@@ -103,7 +104,6 @@ async function enterNew(wallet: string, content: WalletContent): Promise<void> {
   const chainId = openChain()
   const takeOut = await storeNewWallet(chainId, wallet, content)
   try {
-    WalletUnlockActions.lock()
     await enter(chainId, wallet)
   } catch (error) {
     await takeOut()
@@ -118,11 +118,13 @@ async function enter(chainId: string, wallet: string): Promise<void> {
     current_wallet: wallet,
   }
   await loadWallet(chainId, wallet, () => writeProperties(chainId, state))
+  WalletUnlockActions.lock()
   WalletManagerStore.hold(state)
   await startAnew()
 }
 
 function startAnew(): Promise<void> {
+  void BalanceClaimActiveStore.setPubkeys([])
   ChainStore.clearCache()
   ChainStore.notifySubscribers()
   return runLoads()
@@ -143,13 +145,16 @@ function checkBrainKey(brainKey: string): void {
   if (brainKey.length < 50) throw new Error(text('wallet.brainkey_short'))
 }
 
-/** What could not be loaded afterwards is refused before it is stored. */
-function checkKeys({ private_keys = [] }: WalletContent): void {
+/** What could not be stored or loaded afterwards is refused at once. A wallet record of an older form is not. */
+function checkContent({ wallet = [], private_keys = [], linked_accounts = [] }: WalletContent): void {
   try {
-    for (const record of private_keys) PrivateKeyTcomb(record)
+    const names = [...wallet.map(record => record['public_name']), ...linked_accounts.map(account => account['name'])]
+    const pubkeys = new Set(private_keys.map(record => PrivateKeyTcomb(record).pubkey))
+    if (names.every(name => typeof name === 'string') && pubkeys.size === private_keys.length) return
   } catch (cause) {
     throw new Error(text('wallet.invalid_backup'), { cause })
   }
+  throw new Error(text('wallet.invalid_backup'))
 }
 
 async function loadWords(): Promise<string> {

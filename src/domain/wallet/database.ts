@@ -100,10 +100,11 @@ const unsaved = new Map<string, { readonly timer: ReturnType<typeof setTimeout>;
 
 /**
  * A value that all wallets of a chain share. It stays with the chain whose wallet is open at this call,
- * so ask for it anew whenever a wallet has been opened.
+ * so ask for it anew whenever a wallet has been opened. While none is, nothing is kept.
  */
 export function savedProperty<T>(name: string, initial: T): SavedProperty<T> {
-  const chainId = iDB.chain_id ?? ''
+  const chainId = iDB.chain_id
+  if (chainId === undefined) return { read: async () => initial, write() {} }
   const place = `${chainId} ${name}`
 
   async function flush(): Promise<void> {

@@ -94,6 +94,16 @@ describe('a wallet that another version has stored', () => {
     expect(keyring.find(text('first'))).toBeUndefined()
   })
 
+  it('gives the keys of a brain key that was stored with one byte for each character', async () => {
+    const chainId = newChain()
+    const french = 'été forêt château rivière clé hiver'
+    await writeStoredWallet(storedWallet({ chainId, version: 2, password, brainKey: french, keys: {} }))
+    await openWallet(chainId)
+    validatePassword(password)
+    const [first] = await takeNextKeys(1)
+    expect(first?.private_key.toHex()).toBe(key.get_brainPrivateKey(french, 0).toHex())
+  })
+
   it('keeps its other keys where one record is damaged', async () => {
     const chainId = newChain()
     const stored = storedWallet({ chainId, version: 2, password, brainKey, keys: { first: [], second: [] } })
@@ -229,16 +239,16 @@ describe('making wallets', () => {
   })
 
   it('leaves no name and no record behind when the list cannot be stored', async () => {
-    await openStored({ first: [] })
+    await openStored()
     const { put } = IDBObjectStore.prototype
     const full = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function (this: IDBObjectStore, record) {
-      if (this.name === 'properties') throw new Error('no space left')
+      if (this.name === 'properties' && record.name === 'wallet_names') throw new Error('no space left')
       return put.call(this, record)
     })
     await expect(createWallet('second', password, brainKey)).rejects.toThrow('no space left')
     full.mockRestore()
     expect(WalletManagerStore.getState()).toEqual({ wallet_names: ['default'], current_wallet: 'default' })
-    expect(storedKeys()).toEqual([text('first')])
+    expect(keyring.isOpen('wallet')).toBe(true)
     await createWallet('second', password, brainKey)
     expect(WalletManagerStore.getState().current_wallet).toBe('second')
   })
@@ -283,6 +293,13 @@ describe('switching, restoring and deleting', () => {
     ['no name', '', {}, '钱包名称无效'],
     ['a name in the list', 'default', {}, '已有同名钱包'],
     ['a damaged key', 'copy', { private_keys: [{ pubkey: 'BTS5' }] }, '备份中的密钥已损坏'],
+    [
+      'one key twice',
+      'copy',
+      { private_keys: [1, 2].map(id => ({ id, pubkey: 'BTS5', encrypted_key: '' })) },
+      '已损坏',
+    ],
+    ['a wallet without a name', 'copy', { wallet: [{}] }, '已损坏'],
   ])('refuses a backup with %s before it writes', async (_, name, content, message) => {
     await openStored()
     const before = await databases()

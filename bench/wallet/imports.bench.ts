@@ -1,0 +1,29 @@
+import { monitorEventLoopDelay } from 'node:perf_hooks'
+import { PrivateKey } from '@chainlib/ecc'
+import { keyring } from '@domain/wallet/keyring'
+import { sealWallet } from '@domain/wallet/passwordScheme'
+import { sealKeys } from '@domain/wallet/sealKeys'
+import { bench, describe } from 'vitest'
+
+const password = 'password'
+keyring.openWallet(
+  sealWallet({ name: 'bench', password, brainKey: 'key', chainId: '', isBrainKeyKept: true }),
+  password,
+)
+const entries = Array.from({ length: 1000 }, (_, i) => ({ private_plainhex: PrivateKey.fromSeed(`${i}`).toHex() }))
+
+const delay = monitorEventLoopDelay({ resolution: 1 })
+
+// Wanted: the page never stands still for longer than 50 ms.
+describe('encrypting imported keys', () => {
+  bench('1,000 keys whose public keys must be derived', () => sealKeys(entries).then(() => {}), {
+    setup: () => {
+      delay.reset()
+      delay.enable()
+    },
+    teardown: () => {
+      delay.disable()
+      console.log(`Longest stand-still: ${(delay.max / 1e6).toFixed(0)} ms`)
+    },
+  })
+})

@@ -1,0 +1,53 @@
+import { requireNode } from '@chainlib/chain/ChainNode'
+import type { AssetAmount, BalanceObject } from '@chainlib/chain/objects'
+import { BaseStore } from '@core/BaseStore'
+import { addressesOf } from './AddressIndex'
+import { savedProperty } from './database'
+
+export interface ClaimableBalance extends BalanceObject {
+  /** What a vesting balance gives by now. */
+  readonly vested_balance?: AssetAmount
+}
+
+interface State {
+  readonly pubkeys: readonly string[]
+  /** Missing until they have been looked up. */
+  readonly balances: readonly ClaimableBalance[] | undefined
+}
+
+/** Balances from before the chain's accounts, which belong to whoever has the key of their address. */
+class Store extends BaseStore<State> {
+  constructor() {
+    super({ pubkeys: [], balances: undefined })
+  }
+
+  /** Looks for what these keys can claim. A newer list takes the place of an older one. */
+  async setPubkeys(pubkeys: readonly string[]): Promise<void> {
+    if (pubkeys.join() === this.getState().pubkeys.join()) return
+    this.setState({ pubkeys, balances: undefined })
+    if (pubkeys.length === 0) return
+    const balances = await findBalances(pubkeys)
+    if (this.getState().pubkeys === pubkeys) this.setState({ balances })
+  }
+}
+export const BalanceClaimActiveStore = new Store()
+
+async function findBalances(pubkeys: readonly string[]): Promise<readonly ClaimableBalance[]> {
+  // An address that once had nothing never gets anything: the chain makes no new balances of this kind.
+  const saved = savedProperty<readonly string[]>('no_balance_address', [])
+  const empty = new Set(await saved.read())
+  const addresses = (await addressesOf(pubkeys)).flat().filter(address => !empty.has(address))
+  if (addresses.length === 0) return []
+
+  const node = requireNode().db_api()
+  const found = await node.exec('get_balance_objects', [addresses])
+  const owners = new Set(found.map(({ owner }) => owner))
+  const nothing = addresses.filter(address => !owners.has(address))
+  if (nothing.length > 0) saved.write([...empty, ...nothing])
+
+  const vested = await node.exec('get_vested_balances', [found.map(({ id }) => id)])
+  return found.map((balance, i) => {
+    const vested_balance = balance.vesting_policy && vested[i]
+    return vested_balance ? { ...balance, vested_balance } : balance
+  })
+}
