@@ -1,10 +1,9 @@
 import type { app as chinese } from '../zh/app'
 
 export const app = {
-  'webapp.publicTips.tip06': 'Once confirmed, it is on the chain for good and cannot be undone',
-  'app.chain_unreachable': 'The chain node cannot be reached. Check your connection and try again.',
   'app.back': 'Back',
   'app.bad_address_part': '“{part}” cannot be used as a name. Please check what you typed.',
+  'app.chain_unreachable': 'The chain node cannot be reached. Check your connection and try again.',
   'app.close': 'Close',
   'app.delete_item': 'Delete “{name}”',
   'app.empty': 'Nothing here yet',
@@ -38,5 +37,6 @@ export const app = {
   'webapp.navigation.mine': 'Account',
   'webapp.navigation.trade': 'Trade',
   'webapp.navigation.wallet': 'Wallet',
+  'webapp.publicTips.tip06': 'Once confirmed, it is on the chain for good and cannot be undone',
   'webapp.setting.changeApi': 'Change node',
 } satisfies Record<keyof typeof chinese, string>

@@ -1,10 +1,9 @@
 import type { app as chinese } from '../zh/app'
 
 export const app = {
-  'webapp.publicTips.tip06': '確認後立即寫入區塊鏈，無法撤回',
-  'app.chain_unreachable': '無法連接到區塊鏈節點，請檢查網路後重試。',
   'app.back': '返回',
   'app.bad_address_part': '「{part}」不能作為名稱使用，請檢查您的輸入。',
+  'app.chain_unreachable': '無法連接到區塊鏈節點，請檢查網路後重試。',
   'app.close': '關閉',
   'app.delete_item': '刪除「{name}」',
   'app.empty': '暫無資料',
@@ -36,5 +35,6 @@ export const app = {
   'webapp.navigation.mine': '我的',
   'webapp.navigation.trade': '交易',
   'webapp.navigation.wallet': '錢包',
+  'webapp.publicTips.tip06': '確認後立即寫入區塊鏈，無法撤回',
   'webapp.setting.changeApi': '切換節點',
 } satisfies Record<keyof typeof chinese, string>

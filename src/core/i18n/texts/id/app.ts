@@ -1,10 +1,9 @@
 import type { app as chinese } from '../zh/app'
 
 export const app = {
-  'webapp.publicTips.tip06': 'Setelah dikonfirmasi langsung tercatat di blockchain dan tidak dapat dibatalkan',
-  'app.chain_unreachable': 'Node blockchain tidak dapat dihubungi. Periksa koneksi lalu coba lagi.',
   'app.back': 'Kembali',
   'app.bad_address_part': '“{part}” tidak dapat dipakai sebagai nama. Periksa kembali isian Anda.',
+  'app.chain_unreachable': 'Node blockchain tidak dapat dihubungi. Periksa koneksi lalu coba lagi.',
   'app.close': 'Tutup',
   'app.delete_item': 'Hapus “{name}”',
   'app.empty': 'Belum ada data',
@@ -38,5 +37,6 @@ export const app = {
   'webapp.navigation.mine': 'Akun',
   'webapp.navigation.trade': 'Trading',
   'webapp.navigation.wallet': 'Dompet',
+  'webapp.publicTips.tip06': 'Setelah dikonfirmasi langsung tercatat di blockchain dan tidak dapat dibatalkan',
   'webapp.setting.changeApi': 'Ganti node',
 } satisfies Record<keyof typeof chinese, string>

@@ -1,10 +1,9 @@
 import type { app as chinese } from '../zh/app'
 
 export const app = {
-  'webapp.publicTips.tip06': '確認するとすぐにブロックチェーンに記録され、取り消せません',
-  'app.chain_unreachable': 'ブロックチェーンのノードに接続できません。通信環境を確認して、もう一度お試しください。',
   'app.back': '戻る',
   'app.bad_address_part': '「{part}」は名前として使えません。入力内容をご確認ください。',
+  'app.chain_unreachable': 'ブロックチェーンのノードに接続できません。通信環境を確認して、もう一度お試しください。',
   'app.close': '閉じる',
   'app.delete_item': '「{name}」を削除',
   'app.empty': 'データはまだありません',
@@ -39,5 +38,6 @@ export const app = {
   'webapp.navigation.mine': 'マイページ',
   'webapp.navigation.trade': '取引',
   'webapp.navigation.wallet': 'ウォレット',
+  'webapp.publicTips.tip06': '確認するとすぐにブロックチェーンに記録され、取り消せません',
   'webapp.setting.changeApi': 'ノードを変更',
 } satisfies Record<keyof typeof chinese, string>

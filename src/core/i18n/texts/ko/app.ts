@@ -1,10 +1,9 @@
 import type { app as chinese } from '../zh/app'
 
 export const app = {
-  'webapp.publicTips.tip06': '확인하면 즉시 블록체인에 기록되며 취소할 수 없습니다',
-  'app.chain_unreachable': '블록체인 노드에 연결할 수 없습니다. 네트워크를 확인한 후 다시 시도하세요.',
   'app.back': '뒤로',
   'app.bad_address_part': '“{part}”은(는) 이름으로 사용할 수 없습니다. 입력한 내용을 확인해 주세요.',
+  'app.chain_unreachable': '블록체인 노드에 연결할 수 없습니다. 네트워크를 확인한 후 다시 시도하세요.',
   'app.close': '닫기',
   'app.delete_item': '“{name}” 삭제',
   'app.empty': '아직 내역이 없습니다',
@@ -39,5 +38,6 @@ export const app = {
   'webapp.navigation.mine': '내 정보',
   'webapp.navigation.trade': '거래',
   'webapp.navigation.wallet': '지갑',
+  'webapp.publicTips.tip06': '확인하면 즉시 블록체인에 기록되며 취소할 수 없습니다',
   'webapp.setting.changeApi': '노드 변경',
 } satisfies Record<keyof typeof chinese, string>

@@ -1,10 +1,9 @@
 import type { app as chinese } from '../zh/app'
 
 export const app = {
-  'webapp.publicTips.tip06': 'Sau khi xác nhận, giao dịch được ghi ngay vào blockchain và không thể hoàn tác',
-  'app.chain_unreachable': 'Không kết nối được với nút blockchain. Hãy kiểm tra mạng rồi thử lại.',
   'app.back': 'Quay lại',
   'app.bad_address_part': 'Không thể dùng “{part}” làm tên. Vui lòng kiểm tra lại nội dung đã nhập.',
+  'app.chain_unreachable': 'Không kết nối được với nút blockchain. Hãy kiểm tra mạng rồi thử lại.',
   'app.close': 'Đóng',
   'app.delete_item': 'Xóa “{name}”',
   'app.empty': 'Chưa có dữ liệu',
@@ -39,5 +38,6 @@ export const app = {
   'webapp.navigation.mine': 'Tài khoản',
   'webapp.navigation.trade': 'Giao dịch',
   'webapp.navigation.wallet': 'Ví',
+  'webapp.publicTips.tip06': 'Sau khi xác nhận, giao dịch được ghi ngay vào blockchain và không thể hoàn tác',
   'webapp.setting.changeApi': 'Đổi nút mạng',
 } satisfies Record<keyof typeof chinese, string>

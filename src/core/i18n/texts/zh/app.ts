@@ -1,8 +1,7 @@
 export const app = {
-  'webapp.publicTips.tip06': '确认后立即写入区块链，无法撤回',
-  'app.chain_unreachable': '无法连接到区块链节点，请检查网络后重试。',
   'app.back': '返回',
   'app.bad_address_part': '“{part}”不能作为名称使用，请检查您的输入。',
+  'app.chain_unreachable': '无法连接到区块链节点，请检查网络后重试。',
   'app.close': '关闭',
   'app.delete_item': '删除“{name}”',
   'app.empty': '暂无数据',
@@ -34,5 +33,6 @@ export const app = {
   'webapp.navigation.mine': '我的',
   'webapp.navigation.trade': '交易',
   'webapp.navigation.wallet': '钱包',
+  'webapp.publicTips.tip06': '确认后立即写入区块链，无法撤回',
   'webapp.setting.changeApi': '切换节点',
 } as const
