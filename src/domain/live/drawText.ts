@@ -1,0 +1,81 @@
+import type { ReactNode } from 'react'
+import { flushSync } from 'react-dom'
+import { createRoot, type Root } from 'react-dom/client'
+
+/** What React asks of a page in order to draw elements and texts. */
+class PageNode {
+  readonly nodeType: number
+  readonly ownerDocument: PageNode | null
+  readonly nodeName = 'DIV'
+  readonly tagName = 'DIV'
+  readonly namespaceURI = 'http://www.w3.org/1999/xhtml'
+  readonly children: PageNode[] = []
+  nodeValue = ''
+
+  constructor(nodeType: number, ownerDocument: PageNode | null, text = '') {
+    this.nodeType = nodeType
+    this.ownerDocument = ownerDocument
+    this.nodeValue = text
+  }
+
+  get firstChild(): PageNode | undefined {
+    return this.children[0]
+  }
+
+  get lastChild(): PageNode | undefined {
+    return this.children.at(-1)
+  }
+
+  get textContent(): string {
+    return this.nodeValue + this.children.map(child => child.textContent).join('')
+  }
+
+  set textContent(text: string) {
+    this.children.length = 0
+    this.nodeValue = text
+  }
+
+  createElement(): PageNode {
+    return new PageNode(1, this)
+  }
+
+  createTextNode(text: string): PageNode {
+    return new PageNode(3, this, text)
+  }
+
+  appendChild(child: PageNode): void {
+    this.insertBefore(child)
+  }
+
+  insertBefore(child: PageNode, next?: PageNode): void {
+    this.removeChild(child)
+    this.children.splice(next ? this.children.indexOf(next) : this.children.length, 0, child)
+  }
+
+  removeChild(child: PageNode): void {
+    const place = this.children.indexOf(child)
+    if (place >= 0) this.children.splice(place, 1)
+  }
+
+  addEventListener(): void {}
+  setAttribute(): void {}
+  removeAttribute(): void {}
+}
+
+interface Drawing {
+  /** All that can be read. */
+  text(): string
+  draw(node: ReactNode): void
+  remove(): void
+}
+
+/** Draws components where there is no page: in unit tests and benchmarks. */
+export function drawText(node: ReactNode): Drawing {
+  const page = new PageNode(9, null)
+  Object.assign(globalThis, { window: globalThis, document: page, HTMLIFrameElement: PageNode })
+  const place = page.createElement()
+  const root: Root = Reflect.apply(createRoot, undefined, [place])
+  const draw = (next: ReactNode) => flushSync(() => root.render(next))
+  draw(node)
+  return { text: () => place.textContent, draw, remove: () => flushSync(() => root.unmount()) }
+}
