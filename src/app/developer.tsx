@@ -27,6 +27,7 @@ import { XNSelect } from '@ui/XNSelect'
 import { KeyRound, LockKeyhole, Save } from 'lucide-react'
 import { type ReactNode, StrictMode, useState } from 'react'
 import { createRoot } from 'react-dom/client'
+import { LiveValues } from './LiveValues'
 
 const KEY = 'BTS7mKq2ZtVxWc4RfN8uJpYh3LsDgE9aBvTn6XkQ5wMrC1oHyPiU'
 const RELEASE_NOTES = '<ul><li>Markets load faster</li><li onclick="alert(1)"><b>ETC</b> has arrived</li></ul>'
@@ -298,6 +299,9 @@ function Components() {
         <Messages />
         <Dialogs />
         <Lists />
+        <Group title="Live values">
+          <LiveValues />
+        </Group>
         <Group title="Waiting">
           <p>
             {'Sending '}
