@@ -14,6 +14,9 @@ class MemoryStorage {
   removeItem(key: string) {
     this.items.delete(key)
   }
+  clear() {
+    this.items.clear()
+  }
 }
 
 let platform: MemoryStorage
@@ -30,6 +33,18 @@ test('a record is JSON under the common beginning and its name', () => {
   expect(storage.get('settings_v3', {})).toEqual({ unit: 'ZORB.USDT' })
   storage.remove('settings_v3')
   expect(storage.has('settings_v3')).toBe(false)
+})
+
+test('a shared record is bare text under its bare name, and is cleared with all others', () => {
+  storage.share('account_name', 'harbor-7')
+  expect([...platform.items]).toEqual([['account_name', 'harbor-7']])
+  storage.share('account_name', undefined)
+  expect([...platform.items]).toEqual([])
+
+  storage.share('account_name', 'harbor-7')
+  storage.set('lang', 'en_US')
+  storage.clear()
+  expect([...platform.items]).toEqual([])
 })
 
 test.each([

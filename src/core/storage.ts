@@ -12,6 +12,16 @@ function platformStorage(): Storage | undefined {
   }
 }
 
+function write(key: string, value: string): void {
+  const platform = platformStorage()
+  if (!platform) throw new Error(text('app.storage_missing'))
+  try {
+    platform.setItem(key, value)
+  } catch (cause) {
+    throw new Error(text('app.storage_full'), { cause })
+  }
+}
+
 /** Small records that survive a restart, kept as JSON. */
 export const storage = {
   /** What is missing or unreadable reads as the fallback, and so do false, 0, "" and null. */
@@ -24,17 +34,22 @@ export const storage = {
   },
 
   set(name: string, value: unknown): void {
-    const platform = platformStorage()
-    if (!platform) throw new Error(text('app.storage_missing'))
-    try {
-      platform.setItem(STORAGE_KEY + name, JSON.stringify(value))
-    } catch (cause) {
-      throw new Error(text('app.storage_full'), { cause })
-    }
+    write(STORAGE_KEY + name, JSON.stringify(value))
+  },
+
+  /** A record that the shell reads too: the bare text under the bare name. Without a value it is removed. */
+  share(name: string, value: string | undefined): void {
+    if (value === undefined) platformStorage()?.removeItem(name)
+    else write(name, value)
   },
 
   remove(name: string): void {
     platformStorage()?.removeItem(STORAGE_KEY + name)
+  },
+
+  /** Everything, whoever has stored it. */
+  clear(): void {
+    platformStorage()?.clear()
   },
 
   has(name: string): boolean {

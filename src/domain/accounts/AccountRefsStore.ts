@@ -1,0 +1,68 @@
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { BaseStore } from '@core/BaseStore'
+import { iDB, type SavedProperty, savedProperty } from '@domain/wallet/database'
+import { onWalletOpened } from '@domain/wallet/openWallet'
+import { PrivateKeyStore } from '@domain/wallet/PrivateKeyStore'
+
+interface State {
+  /** Ids of the accounts that name a key of the open wallet. */
+  readonly account_refs: ReadonlySet<string>
+}
+
+/** Keys that no account names. They are never asked about again, for a wallet may hold very many. */
+interface Unused {
+  readonly chainId: string | undefined
+  readonly saved: SavedProperty<readonly string[]>
+  readonly keys: ReadonlySet<string>
+}
+
+class Store extends BaseStore<State> {
+  /** Not known before the wallet is open. */
+  #unused: Unused | undefined
+  #seen: readonly unknown[] = []
+
+  constructor() {
+    super({ account_refs: new Set() })
+    onWalletOpened(() => this.loadDbData())
+    ChainStore.subscribe(() => this.#check())
+    PrivateKeyStore.listen(() => this.#check())
+  }
+
+  async loadDbData(): Promise<void> {
+    this.#unused = undefined
+    this.setState({ account_refs: new Set() })
+    const saved = savedProperty<readonly string[]>('no_account_refs', [])
+    const chainId = iDB.chain_id
+    this.#unused = { chainId, saved, keys: new Set(await saved.read()) }
+    this.#seen = []
+    this.#check()
+  }
+
+  #check(): void {
+    const { keys } = PrivateKeyStore.getState()
+    const present = [ChainStore.account_ids_by_key, keys]
+    if (!this.#unused || this.#unused.chainId !== iDB.chain_id) return
+    if (present.every((map, i) => map === this.#seen[i])) return
+    this.#seen = present
+
+    const unused = this.#unused.keys
+    const found = new Set<string>()
+    const nowUnused = new Set(unused)
+    for (const [pubkey, { brainkey_sequence }] of keys) {
+      const accounts = unused.has(pubkey) ? undefined : ChainStore.getAccountRefsOfKey(pubkey)
+      for (const id of accounts ?? []) found.add(id)
+      // The account of a key from the brain key may still be registered.
+      if (accounts?.size === 0 && typeof brainkey_sequence !== 'number') nowUnused.add(pubkey)
+    }
+    if (!isSame(found, this.getState().account_refs)) this.setState({ account_refs: found })
+    if (nowUnused.size === unused.size) return
+    this.#unused = { ...this.#unused, keys: nowUnused }
+    this.#unused.saved.write([...nowUnused])
+  }
+}
+
+function isSame(one: ReadonlySet<string>, other: ReadonlySet<string>): boolean {
+  return one.size === other.size && [...one].every(id => other.has(id))
+}
+
+export const AccountRefsStore = new Store()

@@ -1,0 +1,16 @@
+/** The account that an invitation names in the page's address. */
+export function referrerOf(search: string): string | undefined {
+  for (const name of ['r', 'ref', 'referrer', 'referral']) {
+    const value = new RegExp(`[?&]${name}(?:\\[\\])?=([^&]*)`).exec(search)?.[1]
+    if (value) return decoded(value)
+  }
+  return undefined
+}
+
+function decoded(value: string): string | undefined {
+  try {
+    return decodeURIComponent(value)
+  } catch {
+    return undefined
+  }
+}
