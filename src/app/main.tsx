@@ -1,3 +1,5 @@
+import { queryClient } from '@core/queryClient'
+import { QueryClientProvider } from '@tanstack/react-query'
 import { StrictMode } from 'react'
 import { createRoot } from 'react-dom/client'
 import { createHashRouter } from 'react-router'
@@ -16,6 +18,8 @@ const router = createHashRouter([{ path: '/', Component: Root, HydrateFallback: 
 await startUp()
 createRoot(content).render(
   <StrictMode>
-    <RouterProvider router={router} />
+    <QueryClientProvider client={queryClient}>
+      <RouterProvider router={router} />
+    </QueryClientProvider>
   </StrictMode>,
 )
