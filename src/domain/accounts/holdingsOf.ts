@@ -1,0 +1,36 @@
+import type { AccountBalance, Answer, CallOrderObject, ChainObject, LimitOrderObject } from '@chainlib/chain/objects'
+
+/** What an account owns, has on order, has pledged and owes, in smallest units. The last three are sums by asset id. */
+export interface Holdings {
+  /** In the account's order, with the empty ones. */
+  readonly balances: readonly { readonly id: string; readonly asset: string; readonly amount: bigint }[]
+  readonly onOrder: ReadonlyMap<string, bigint>
+  readonly collateral: ReadonlyMap<string, bigint>
+  readonly debt: ReadonlyMap<string, bigint>
+}
+
+const isBalance = (object: ChainObject): object is AccountBalance => object.id.startsWith('2.5.')
+const isOrder = (object: ChainObject): object is LimitOrderObject => object.id.startsWith('1.7.')
+const isPosition = (object: ChainObject): object is CallOrderObject => object.id.startsWith('1.8.')
+
+/** From the objects that hang on the account. Those that are not known yet count nothing. */
+export function holdingsOf(objects: readonly Answer<ChainObject>[]): Holdings {
+  const known = objects.filter(object => !!object)
+  const positions = known.filter(isPosition)
+  return {
+    balances: known.filter(isBalance).map(({ id, asset_type, balance }) => ({
+      id,
+      asset: asset_type,
+      amount: BigInt(balance),
+    })),
+    onOrder: sumByAsset(known.filter(isOrder).map(order => [order.sell_price.base.asset_id, order.for_sale])),
+    collateral: sumByAsset(positions.map(({ call_price, collateral }) => [call_price.base.asset_id, collateral])),
+    debt: sumByAsset(positions.map(({ call_price, debt }) => [call_price.quote.asset_id, debt])),
+  }
+}
+
+function sumByAsset(entries: readonly (readonly [asset: string, amount: number | string])[]): Map<string, bigint> {
+  const sums = new Map<string, bigint>()
+  for (const [asset, amount] of entries) sums.set(asset, (sums.get(asset) ?? 0n) + BigInt(amount))
+  return sums
+}

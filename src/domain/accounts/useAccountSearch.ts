@@ -1,0 +1,17 @@
+import { chainNode, requireNode } from '@chainlib/chain/ChainNode'
+import { useQuery } from '@tanstack/react-query'
+
+const LIMIT = 50
+
+/** Names and ids from this text on, in the order of the names; undefined until they are known for exactly this text. */
+export function useAccountSearch(start: string): readonly { name: string; id: string }[] | undefined {
+  const { data } = useQuery({
+    queryKey: ['lookup_accounts', chainNode()?.chain_id, start],
+    queryFn: async () => {
+      const found = await requireNode().db_api().exec('lookup_accounts', [start, LIMIT])
+      return found.map(([name, id]) => ({ name, id }))
+    },
+    enabled: start !== '',
+  })
+  return data
+}

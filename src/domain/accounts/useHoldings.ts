@@ -1,0 +1,15 @@
+import type { Answer, ChainAccount } from '@chainlib/chain/objects'
+import { useChainObjects } from '@domain/live/useChainObjects'
+import { useMemo } from 'react'
+import { type Holdings, holdingsOf } from './holdingsOf'
+
+export type { Holdings } from './holdingsOf'
+
+/** Undefined until the account is known. The same object while nothing in it has changed. */
+export function useHoldings(account: Answer<ChainAccount>): Holdings | undefined {
+  const objects = useChainObjects(
+    account ? [...Object.values(account.balances), ...account.orders, ...account.call_orders] : [],
+  )
+  const holdings = useMemo(() => holdingsOf(objects), [objects])
+  return account ? holdings : undefined
+}

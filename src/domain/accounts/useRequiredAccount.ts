@@ -1,0 +1,14 @@
+import { useStore } from '@core/useStore'
+import { useEffect } from 'react'
+import { useNavigate } from 'react-router'
+import { AccountStore } from './AccountStore'
+
+/** The current account. Without one the login takes the page's place, also in the history, and leads to `returnTo`. */
+export function useRequiredAccount(returnTo = '/'): string | undefined {
+  const account = useStore(AccountStore, state => state.currentAccount)
+  const navigate = useNavigate()
+  useEffect(() => {
+    if (!account) navigate('/accountLogin', { replace: true, state: returnTo })
+  }, [account, navigate, returnTo])
+  return account
+}
