@@ -1,7 +1,7 @@
 import { createServer, type RequestListener } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { expect, onTestFinished, test } from 'vitest'
-import { requestJson, serviceUrl } from './http'
+import { requestJson, sendForm, serviceUrl } from './http'
 
 test.each([
   ['a constant path', serviceUrl('/gateway', '/api/fund/list'), '/gateway/api/fund/list'],
@@ -50,4 +50,20 @@ test('a request that its caller gives up ends as given up', async () => {
   const request = requestJson(url, { signal: given.signal })
   given.abort()
   await expect(request).rejects.toHaveProperty('name', 'AbortError')
+})
+
+test('a service that stays silent past the time limit counts as unreachable', async () => {
+  const url = await serve(() => {})
+  await expect(requestJson(url, { signal: AbortSignal.timeout(20) })).rejects.toThrow('无法连接到服务器')
+})
+
+test('a form is answered in JSON, and an error status says so', async () => {
+  const form = new FormData()
+  form.set('kind', 'passport')
+  const url = await serve((request, response) => {
+    const isForm = request.method === 'POST' && request.headers['content-type']?.startsWith('multipart/form-data')
+    response.writeHead(isForm && request.url === '/up' ? 200 : 413).end('{"id":7}')
+  })
+  expect(await sendForm(`${url}/up`, form)).toEqual({ id: 7 })
+  await expect(sendForm(`${url}/too-large`, form)).rejects.toThrow('413')
 })

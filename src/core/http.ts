@@ -27,8 +27,24 @@ export async function requestJson(url: string, init?: RequestInit): Promise<unkn
     const response = await fetch(url, init)
     return await response.json()
   } catch (cause) {
-    if (init?.signal?.aborted) throw cause
+    if (isGivenUp(init?.signal)) throw cause
     const key = cause instanceof SyntaxError ? 'app.service_unreadable' : 'app.service_unreachable'
     throw new Error(text(key), { cause })
   }
+}
+
+/** The answer as JSON. An error status throws. */
+export async function sendForm(url: string, form: FormData): Promise<unknown> {
+  const response = await fetch(url, { method: 'POST', body: form }).catch(cause => {
+    throw new Error(text('app.service_unreachable'), { cause })
+  })
+  if (!response.ok) throw new Error(text('app.service_failed', { status: response.status }))
+  return response.json().catch(cause => {
+    throw new Error(text('app.service_unreadable'), { cause })
+  })
+}
+
+/** By the caller. A time limit that has passed is no decision of anybody. */
+function isGivenUp(signal: AbortSignal | null | undefined): boolean {
+  return signal?.aborted === true && !(signal.reason instanceof DOMException && signal.reason.name === 'TimeoutError')
 }

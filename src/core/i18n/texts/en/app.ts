@@ -11,10 +11,16 @@ export const app = {
   'app.load_again': 'Load again',
   'app.load_failed': 'This could not be loaded. Check your connection and try again.',
   'app.loading': 'Loading',
+  'app.login_needed': 'Please log in to your account first.',
   'app.network_error': 'The network is not working. Please try again later.',
   'app.network_error_reason':
     'Possible reason: your present network does not reach the server. Switch to another network and try again.',
+  'app.no_memo_key':
+    'This service needs the memo key of {name}, which is not among the open keys. Lock the wallet, then unlock it with the account’s password.',
   'app.no_price': 'n/a',
+  'app.service_failed': 'The server could not handle this ({status}). Please try again later.',
+  'app.service_message': '{message}',
+  'app.service_refused': 'The service refused this request. Please try again later.',
   'app.service_unreachable': 'The server could not be reached. Check your connection and try again.',
   'app.service_unreadable': 'The server gave an answer that cannot be read. Please try again later.',
   'app.storage_full': 'There is no space left to save this. Free some space on your device and try again.',
@@ -37,6 +43,7 @@ export const app = {
   'webapp.navigation.mine': 'Account',
   'webapp.navigation.trade': 'Trade',
   'webapp.navigation.wallet': 'Wallet',
+  'webapp.publicTips.tip01': 'Something you typed cannot be sent. Leave out “<”, “>”, line breaks and extra spaces.',
   'webapp.publicTips.tip06': 'Once confirmed, it is on the chain for good and cannot be undone',
   'webapp.setting.changeApi': 'Change node',
 } satisfies Record<keyof typeof chinese, string>

@@ -11,10 +11,16 @@ export const app = {
   'app.load_again': 'Muat ulang',
   'app.load_failed': 'Gagal dimuat. Periksa koneksi Anda lalu coba lagi.',
   'app.loading': 'Memuat',
+  'app.login_needed': 'Masuk ke akun Anda terlebih dahulu.',
   'app.network_error': 'Jaringan sedang bermasalah. Coba lagi nanti.',
   'app.network_error_reason':
     'Kemungkinan penyebab: jaringan Anda tidak dapat menjangkau server. Ganti jaringan, lalu coba lagi.',
+  'app.no_memo_key':
+    'Layanan ini memerlukan kunci memo {name}, yang tidak ada di antara kunci yang terbuka. Kunci dompet, lalu buka dengan kata sandi akun.',
   'app.no_price': 'tidak ada',
+  'app.service_failed': 'Server tidak dapat memproses permintaan ini ({status}). Coba lagi nanti.',
+  'app.service_message': '{message}',
+  'app.service_refused': 'Layanan menolak permintaan ini. Coba lagi nanti.',
   'app.service_unreachable': 'Server tidak dapat dihubungi. Periksa koneksi Anda lalu coba lagi.',
   'app.service_unreadable': 'Jawaban server tidak dapat dibaca. Coba lagi nanti.',
   'app.storage_full': 'Ruang penyimpanan habis sehingga data tidak tersimpan. Kosongkan sebagian ruang lalu coba lagi.',
@@ -37,6 +43,7 @@ export const app = {
   'webapp.navigation.mine': 'Akun',
   'webapp.navigation.trade': 'Trading',
   'webapp.navigation.wallet': 'Dompet',
+  'webapp.publicTips.tip01': 'Ada karakter yang tidak dapat dikirim. Hapus “<”, “>”, baris baru, dan spasi berlebih.',
   'webapp.publicTips.tip06': 'Setelah dikonfirmasi langsung tercatat di blockchain dan tidak dapat dibatalkan',
   'webapp.setting.changeApi': 'Ganti node',
 } satisfies Record<keyof typeof chinese, string>

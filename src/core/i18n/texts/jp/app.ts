@@ -11,10 +11,16 @@ export const app = {
   'app.load_again': '再読み込み',
   'app.load_failed': '読み込めませんでした。通信状況を確認して、もう一度お試しください。',
   'app.loading': '読み込み中',
+  'app.login_needed': '先にアカウントにログインしてください。',
   'app.network_error': 'ネットワークエラーが発生しました。しばらくしてからもう一度お試しください。',
   'app.network_error_reason':
     '考えられる原因：現在のネットワークからサーバーに接続できません。別のネットワークに切り替えてお試しください。',
+  'app.no_memo_key':
+    'このサービスには {name} のメモキーが必要ですが、開いているキーの中にありません。ウォレットをロックし、アカウントのパスワードで解除してください。',
   'app.no_price': 'なし',
+  'app.service_failed': 'サーバーで処理できませんでした（{status}）。しばらくしてからもう一度お試しください。',
+  'app.service_message': '{message}',
+  'app.service_refused': 'サービスがこのリクエストを拒否しました。しばらくしてからもう一度お試しください。',
   'app.service_unreachable': 'サーバーに接続できませんでした。通信状況を確認して、もう一度お試しください。',
   'app.service_unreadable': 'サーバーの応答を読み取れませんでした。しばらくしてからもう一度お試しください。',
   'app.storage_full': '空き容量が足りないため保存できませんでした。容量を空けてから、もう一度お試しください。',
@@ -38,6 +44,7 @@ export const app = {
   'webapp.navigation.mine': 'マイページ',
   'webapp.navigation.trade': '取引',
   'webapp.navigation.wallet': 'ウォレット',
+  'webapp.publicTips.tip01': '入力に使えない文字があります。「<」「>」、改行、余分な空白を取り除いてください。',
   'webapp.publicTips.tip06': '確認するとすぐにブロックチェーンに記録され、取り消せません',
   'webapp.setting.changeApi': 'ノードを変更',
 } satisfies Record<keyof typeof chinese, string>

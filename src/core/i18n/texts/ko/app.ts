@@ -11,10 +11,16 @@ export const app = {
   'app.load_again': '다시 불러오기',
   'app.load_failed': '불러오지 못했습니다. 네트워크를 확인한 후 다시 시도해 주세요.',
   'app.loading': '불러오는 중',
+  'app.login_needed': '먼저 계정에 로그인해 주세요.',
   'app.network_error': '네트워크 오류가 발생했습니다. 잠시 후 다시 시도하세요.',
   'app.network_error_reason':
     '가능한 원인: 현재 네트워크에서 서버에 연결할 수 없습니다. 다른 네트워크로 바꾼 뒤 다시 시도하세요.',
+  'app.no_memo_key':
+    '이 서비스에는 {name}의 메모 키가 필요하지만 열린 키에 없습니다. 지갑을 잠근 뒤 계정 비밀번호로 잠금을 해제해 주세요.',
   'app.no_price': '없음',
+  'app.service_failed': '서버가 요청을 처리하지 못했습니다({status}). 잠시 후 다시 시도해 주세요.',
+  'app.service_message': '{message}',
+  'app.service_refused': '서비스가 요청을 거부했습니다. 잠시 후 다시 시도해 주세요.',
   'app.service_unreachable': '서버에 연결할 수 없습니다. 네트워크를 확인한 후 다시 시도해 주세요.',
   'app.service_unreadable': '서버의 응답을 읽을 수 없습니다. 잠시 후 다시 시도해 주세요.',
   'app.storage_full': '저장 공간이 부족하여 저장하지 못했습니다. 공간을 확보한 후 다시 시도해 주세요.',
@@ -38,6 +44,7 @@ export const app = {
   'webapp.navigation.mine': '내 정보',
   'webapp.navigation.trade': '거래',
   'webapp.navigation.wallet': '지갑',
+  'webapp.publicTips.tip01': '보낼 수 없는 문자가 있습니다. ‘<’, ‘>’, 줄바꿈, 불필요한 공백을 지워 주세요.',
   'webapp.publicTips.tip06': '확인하면 즉시 블록체인에 기록되며 취소할 수 없습니다',
   'webapp.setting.changeApi': '노드 변경',
 } satisfies Record<keyof typeof chinese, string>

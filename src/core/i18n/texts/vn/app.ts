@@ -11,10 +11,16 @@ export const app = {
   'app.load_again': 'Tải lại',
   'app.load_failed': 'Không tải được. Hãy kiểm tra kết nối rồi thử lại.',
   'app.loading': 'Đang tải',
+  'app.login_needed': 'Vui lòng đăng nhập tài khoản trước.',
   'app.network_error': 'Mạng đang gặp lỗi. Vui lòng thử lại sau.',
   'app.network_error_reason':
     'Nguyên nhân có thể: mạng bạn đang dùng không truy cập được máy chủ. Hãy đổi sang mạng khác rồi thử lại.',
+  'app.no_memo_key':
+    'Dịch vụ này cần khóa ghi chú của {name}, hiện không có trong các khóa đang mở. Hãy khóa ví rồi mở lại bằng mật khẩu tài khoản.',
   'app.no_price': 'không có',
+  'app.service_failed': 'Máy chủ không xử lý được yêu cầu này ({status}). Vui lòng thử lại sau.',
+  'app.service_message': '{message}',
+  'app.service_refused': 'Dịch vụ đã từ chối yêu cầu này. Vui lòng thử lại sau.',
   'app.service_unreachable': 'Không kết nối được với máy chủ. Hãy kiểm tra kết nối rồi thử lại.',
   'app.service_unreadable': 'Không đọc được phản hồi của máy chủ. Vui lòng thử lại sau.',
   'app.storage_full': 'Bộ nhớ đã đầy nên không lưu được. Hãy giải phóng dung lượng rồi thử lại.',
@@ -38,6 +44,7 @@ export const app = {
   'webapp.navigation.mine': 'Tài khoản',
   'webapp.navigation.trade': 'Giao dịch',
   'webapp.navigation.wallet': 'Ví',
+  'webapp.publicTips.tip01': 'Có ký tự không thể gửi. Hãy bỏ “<”, “>”, dấu xuống dòng và khoảng trắng thừa.',
   'webapp.publicTips.tip06': 'Sau khi xác nhận, giao dịch được ghi ngay vào blockchain và không thể hoàn tác',
   'webapp.setting.changeApi': 'Đổi nút mạng',
 } satisfies Record<keyof typeof chinese, string>

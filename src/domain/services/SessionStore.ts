@@ -1,0 +1,53 @@
+import { BaseStore } from '@core/BaseStore'
+import { AccountActions } from '@domain/accounts/AccountActions'
+import { AccountStore } from '@domain/accounts/AccountStore'
+
+interface State {
+  /** The services want a login and its keys are open. `UnlockWallet` runs it. */
+  readonly isWanted: boolean
+}
+
+/** The login at the services. */
+class Store extends BaseStore<State> {
+  /** From a login since the start. One that is left from an earlier start saves no login. */
+  #token: string | undefined
+  #attempts = 0
+
+  constructor() {
+    super({ isWanted: false })
+  }
+
+  get isHeld(): boolean {
+    return this.#token !== undefined && AccountStore.getState().token === this.#token
+  }
+
+  get isOpening(): boolean {
+    return this.#attempts > 0
+  }
+
+  readonly hold = (token: string): void => {
+    this.#token = token
+    AccountActions.setToken(token)
+  }
+
+  readonly want = (): void => this.setState({ isWanted: true })
+
+  /** Whether the caller has the login to run. */
+  readonly take = (): boolean => {
+    const { isWanted } = this.getState()
+    if (isWanted) this.setState({ isWanted: false })
+    return isWanted
+  }
+
+  /** Meanwhile no reply to an older request disturbs the login. */
+  async during<T>(login: () => Promise<T>): Promise<T> {
+    this.#attempts += 1
+    try {
+      return await login()
+    } finally {
+      this.#attempts -= 1
+    }
+  }
+}
+
+export const SessionStore = new Store()

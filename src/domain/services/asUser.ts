@@ -1,0 +1,50 @@
+import type { ServicePath } from '@core/http'
+import { markup, text } from '@core/i18n/text'
+import { AccountActions } from '@domain/accounts/AccountActions'
+import { AccountStore } from '@domain/accounts/AccountStore'
+import { keyring } from '@domain/wallet/keyring'
+import { joinUnlock } from '@domain/wallet/unlock'
+import { NotificationActions } from '@ui/NotificationActions'
+import type { DirectCall, Params, ServiceCall } from './direct'
+import { isCleanInput } from './isCleanInput'
+import { SessionStore } from './SessionStore'
+
+/**
+ * The same call for everybody: it refuses unclean input, shows what the services refuse, and has the user log in where
+ * they want it. `prepare` answers false when the user has given up.
+ */
+export function asUser(call: DirectCall, prepare = async () => true): ServiceCall {
+  return async <T>(path: ServicePath, params: Params = {}) => {
+    if (!isClean(path, params)) {
+      NotificationActions.warning(text('webapp.publicTips.tip01'))
+      return { kind: 'cancelled' }
+    }
+    if (!(await prepare())) return { kind: 'cancelled' }
+    const { token } = AccountStore.getState()
+    const outcome = await call<T>(path, params)
+    if (outcome.kind === 'refused') NotificationActions.warning(refusalText(outcome.msg))
+    // What is said of an older session does not concern the present one.
+    if (outcome.kind === 'session' && token === AccountStore.getState().token) renewSession(outcome.isOver)
+    return outcome
+  }
+}
+
+function isClean(path: ServicePath, params: Params): boolean {
+  const segments = typeof path === 'string' ? [] : path.slice(1)
+  return [...segments, ...Object.values(params)].every(value => value === undefined || isCleanInput(value))
+}
+
+function refusalText(msg: string): string {
+  return msg ? markup('app.service_message', { message: msg }) : text('app.service_refused')
+}
+
+function renewSession(isOver: boolean): void {
+  // The login under way ends in a new one.
+  if (SessionStore.isOpening) return
+  if (isOver) {
+    AccountActions.setToken(undefined)
+    keyring.lock()
+  }
+  if (!keyring.isOpen('account')) void joinUnlock()
+  else if (!SessionStore.isHeld) SessionStore.want()
+}

@@ -1,0 +1,85 @@
+import { apiConfig } from '@core/config'
+import { type Query, requestJson, type ServicePath, serviceUrl } from '@core/http'
+import { text } from '@core/i18n/text'
+import { storage } from '@core/storage'
+import { AccountStore } from '@domain/accounts/AccountStore'
+import { findAccount } from '@domain/transactions/findOnChain'
+import { judgeReply, type ServiceOutcome } from './judgeReply'
+import { sealForServices } from './sealForServices'
+
+export type Params = Query
+export type ServiceCall = <T>(path: ServicePath, params?: Params) => Promise<ServiceOutcome<T>>
+/** `patience`: how long to wait for the answer, in ms. */
+export type DirectCall = <T>(path: ServicePath, params?: Params, patience?: number) => Promise<ServiceOutcome<T>>
+
+/**
+ * Requests that bring an answer and do nothing else: no check of the input, no notice, no login.
+ * Only what opens a session sends them. Everybody else takes `FetchUtil` and `SecurityFetchUtils`.
+ */
+export const direct: { readonly get: DirectCall; readonly post: DirectCall; readonly postSecurely: DirectCall } = {
+  get(path, query, patience) {
+    return exchange(async () => {
+      const { token, headers } = identity()
+      const url = serviceUrl(apiConfig.BASE, path, query)
+      // Behind the caller's query: some services have a `token` of their own there.
+      const ours = new URLSearchParams({ lang: serviceLanguage(), token: String(token) })
+      return [`${url}${url.includes('?') ? '&' : '?'}${ours}`, { headers }]
+    }, patience)
+  },
+
+  post(path, params, patience) {
+    return exchange(async () => {
+      const { token, headers } = identity()
+      return [serviceUrl(apiConfig.BASE, path), posted(headers, { ...params, lang: serviceLanguage(), token })]
+    }, patience)
+  },
+
+  /** Only the services can read the parameters, and only the owner of the account's memo key can send them. */
+  postSecurely(path, params = {}, patience) {
+    return exchange(async () => {
+      const { currentAccount } = AccountStore.getState()
+      if (!currentAccount) throw new Error(text('app.login_needed'))
+      const memo = sealForServices(await findAccount(currentAccount), JSON.stringify(params))
+      const { account, token, headers } = identity()
+      const envelope = {
+        h: { c: 'p', v: '1.0.0', a: account, t: Date.now(), s: token },
+        b: memo.message,
+        f: { pk: memo.from, nonce: memo.nonce },
+      }
+      return [serviceUrl(apiConfig.BASE, path), posted(headers, envelope)]
+    }, patience)
+  },
+}
+
+type Request = readonly [url: string, init: RequestInit]
+
+async function exchange<T>(compose: () => Promise<Request>, patience = 30_000): Promise<ServiceOutcome<T>> {
+  try {
+    const [url, init] = await compose()
+    const reply = await requestJson(url, {
+      ...init,
+      // Addresses and answers belong to the user alone.
+      cache: 'no-store',
+      referrerPolicy: 'no-referrer',
+      signal: AbortSignal.timeout(patience),
+    })
+    return judgeReply(reply)
+  } catch (error) {
+    return { kind: 'failed', error: error instanceof Error ? error : new Error(String(error)) }
+  }
+}
+
+/** What is absent travels as the text "null" in headers and queries, and as null in JSON. */
+function identity() {
+  const { currentAccount: account = null, token = null } = AccountStore.getState()
+  return { account, token, headers: { Accept: 'application/json', btsAccount: String(account), token: String(token) } }
+}
+
+function posted(headers: Readonly<Record<string, string>>, body: object): RequestInit {
+  return { method: 'POST', headers: { ...headers, 'Content-type': 'application/json' }, body: JSON.stringify(body) }
+}
+
+/** The language that the services answer in, by their own names. */
+export function serviceLanguage(): string {
+  return storage.get('lang', 'zh_CN')
+}

@@ -1,0 +1,55 @@
+import type { Query, ServicePath } from '@core/http'
+import { queryClient } from '@core/queryClient'
+import { useStore } from '@core/useStore'
+import { AccountStore } from '@domain/accounts/AccountStore'
+import { useQuery } from '@tanstack/react-query'
+import { serviceLanguage } from './direct'
+import { FetchUtil } from './FetchUtil'
+import type { ServiceOutcome } from './judgeReply'
+
+export interface ServiceRead<T> {
+  /** The last good answer to exactly this question. */
+  readonly data: T | undefined
+  /** Of the last request. Undefined before the first one has ended. */
+  readonly outcome: ServiceOutcome<T> | undefined
+  /** Nothing is known yet. */
+  readonly loading: boolean
+  reload(): void
+}
+
+interface Options {
+  /** Polling, in ms. It pauses while the services want a login. */
+  readonly every?: number | undefined
+  readonly enabled?: boolean
+}
+
+type Known<T> = Pick<ServiceRead<T>, 'data' | 'outcome'>
+
+export function useServiceRead<T>(
+  path: ServicePath,
+  query: Query = {},
+  { every, enabled = true }: Options = {},
+): ServiceRead<T> {
+  const account = useStore(AccountStore, state => state.currentAccount)
+  const queryKey = ['services', account, serviceLanguage(), path, query]
+  const read = useQuery(
+    {
+      queryKey,
+      enabled,
+      queryFn: async (): Promise<Known<T>> => {
+        const outcome = await FetchUtil.get<T>(path, query)
+        const data = outcome.kind === 'ok' ? outcome.data : queryClient.getQueryData<Known<T>>(queryKey)?.data
+        return { data, outcome }
+      },
+      refetchInterval: ({ state }) => (every && state.data?.outcome?.kind !== 'session' ? every : false),
+    },
+    queryClient,
+  )
+  return {
+    data: read.data?.data,
+    outcome: read.data?.outcome,
+    loading: read.isLoading,
+    // Where nothing is known it starts over, and the screen shows that it loads.
+    reload: () => void (read.data?.data === undefined ? queryClient.resetQueries({ queryKey }) : read.refetch()),
+  }
+}
