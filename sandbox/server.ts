@@ -6,7 +6,7 @@ import { WebSocketServer } from 'ws'
 import { controlPage } from './controlPage.ts'
 import { runControl } from './controls.ts'
 import type { Reply, ServicePeer, SocketPeer } from './peers.ts'
-import { World } from './world.ts'
+import { sharedWorld, World } from './world.ts'
 
 /** Serves the worlds over HTTP and websockets. The cookie "world" chooses one; who has none shares the world "home". */
 export class SandboxServer {
@@ -43,7 +43,7 @@ export class SandboxServer {
   }
 
   #worldOf(request: IncomingMessage): World {
-    const seed = /(?:^|;\s*)world=([^;]+)/.exec(request.headers.cookie ?? '')?.[1] ?? 'home'
+    const seed = /(?:^|;\s*)world=([^;]+)/.exec(request.headers.cookie ?? '')?.[1] ?? sharedWorld
     let world = this.#worlds.get(seed)
     if (!world || world.ended) {
       world = this.#makeWorld(seed)

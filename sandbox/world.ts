@@ -8,6 +8,9 @@ import { Sockets } from './Sockets.ts'
 import { Services } from './services/Services.ts'
 import { WorldClock } from './WorldClock.ts'
 
+/** Developers meet here. Tests have worlds of their own, where nothing happens by itself. */
+export const sharedWorld = 'home'
+
 /** Everything that the app can talk to, for one browser context. */
 export class World implements Surroundings {
   readonly clock = new WorldClock()
@@ -31,6 +34,7 @@ export class World implements Surroundings {
     this.seed = seed
     this.random = randomFrom(seed)
     this.chain = new Chain(this)
+    if (seed === sharedWorld) this.chain.crowd.trade(true)
     this.services = new Services(this)
     this.faucet = new Faucet(this)
     this.servicePeers = { '/gateway': this.services, '/partner': this.partner, '/faucet': this.faucet }

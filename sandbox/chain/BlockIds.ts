@@ -1,6 +1,6 @@
 import { hash } from './signatures.ts'
 
-const firstBlock = 33_180_000
+export const firstBlock = 33_180_000
 
 /** The ids of all blocks. An id begins with the block's number. */
 export class BlockIds {

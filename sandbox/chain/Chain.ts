@@ -6,7 +6,12 @@ import { apply, check, type Transaction } from './broadcast.ts'
 import { Calls } from './Calls.ts'
 import { NodeConnection } from './connection.ts'
 import { genesis } from './genesis.ts'
-import { remember } from './history.ts'
+import { remember, rememberMatch } from './history.ts'
+import { Crowd } from './market/Crowd.ts'
+import { expireOrders } from './market/expireOrders.ts'
+import type { Match } from './market/match.ts'
+import { marketNews } from './market/news.ts'
+import { Trades } from './market/Trades.ts'
 import { type Changes, Objects } from './Objects.ts'
 import { chainId } from './seed.ts'
 
@@ -19,6 +24,8 @@ export class Chain implements SocketPeer {
   /** As of the head block. */
   readonly objects = new Objects()
   readonly calls: Calls
+  readonly trades: Trades
+  readonly crowd: Crowd
 
   readonly #clock: Clock
   readonly #connections = new Set<NodeConnection>()
@@ -39,7 +46,9 @@ export class Chain implements SocketPeer {
     this.#clock = clock
     this.#blocks = new BlockIds(seed)
     this.calls = new Calls(clock)
-    genesis(this.objects, clock.now())
+    this.crowd = new Crowd(this, { clock, seed })
+    this.trades = new Trades(seed, clock.now())
+    genesis(this.objects, clock.now(), seed)
     this.#ahead = this.objects.draft()
     this.makeBlock()
     clock.every(blockInterval, () => {
@@ -91,25 +100,33 @@ export class Chain implements SocketPeer {
       last_irreversible_block_num: number - 15,
       recent_slots_filled: '340282366920938463463374607431768211455',
     })
+    expireOrders(draft)
     const news: (() => void)[] = []
+    const matches: Match[] = []
     for (const { id, wire, expiration, operations, included } of this.#waiting.splice(0)) {
       if (msOfTime(expiration) <= msOfTime(time)) continue
       const place = { block_num: number, trx_in_block: news.length }
       const step = draft.draft()
       try {
-        const results = apply(step, operations)
+        const effects = apply(step, operations)
         for (const [at, operation] of operations.entries()) {
-          const result = results[at]
-          if (result) remember(step, operation, result, { ...place, op_in_trx: at })
+          const effect = effects[at]
+          if (!effect) continue
+          const { result } = effect
+          const concerned = operation.concerned(result)
+          remember(step, { wire: operation.wire, result, concerned }, { ...place, op_in_trx: at })
+          for (const match of effect.matches) rememberMatch(step, match, { ...place, op_in_trx: at })
         }
         step.commit()
-        const trx = { ...wire, operation_results: results }
+        matches.push(...effects.flatMap(effect => effect.matches))
+        const trx = { ...wire, operation_results: effects.map(({ result }) => result) }
         news.push(() => included({ id, block_num: number, trx_num: place.trx_in_block, trx }))
       } catch {
         // Something that a test has changed meanwhile keeps it out of the block.
       }
     }
-    this.#report(draft.commit())
+    for (const match of matches) this.trades.add(match, msOfTime(time))
+    this.#report(draft.commit(), matches)
     this.#ahead = this.objects.draft()
     if (this.#heldNotices) this.#heldNotices.push(...news)
     else for (const tell of news) tell()
@@ -159,7 +176,11 @@ export class Chain implements SocketPeer {
     })
   }
 
-  #report(changes: Changes): void {
-    for (const connection of this.#connections) connection.report(changes)
+  #report(changes: Changes, matches: readonly Match[] = []): void {
+    const news = marketNews(this.objects, changes, matches)
+    for (const connection of this.#connections) {
+      connection.report(changes)
+      connection.reportMarkets(news)
+    }
   }
 }

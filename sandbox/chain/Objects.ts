@@ -30,7 +30,8 @@ function emptyTables(): Tables {
 export interface Changes {
   readonly made: readonly ChainObject[]
   readonly changed: readonly ChainObject[]
-  readonly removed: readonly string[]
+  /** As they were. */
+  readonly removed: readonly ChainObject[]
 }
 
 /**
@@ -111,14 +112,15 @@ export class Objects {
   #sink<K extends Kind>(
     kind: K,
     below: Objects,
-    changes: { made: ChainObject[]; changed: ChainObject[]; removed: string[] },
+    changes: { made: ChainObject[]; changed: ChainObject[]; removed: ChainObject[] },
   ): void {
     for (const [id, record] of this.#tables[kind]) {
       if (record) {
         changes[below.get(kind, id) ? 'changed' : 'made'].push(record)
         below.put(kind, record)
       } else {
-        changes.removed.push(id)
+        const before = below.get(kind, id)
+        if (before) changes.removed.push(before)
         below.remove(id)
       }
     }
@@ -141,7 +143,7 @@ function isKind(text: string): text is Kind {
 }
 
 /** By the id alone. */
-function isOfKind<K extends Kind>(kind: K, record: ChainObject): record is Records[K] {
+export function isOfKind<K extends Kind>(kind: K, record: ChainObject): record is Records[K] {
   return kindOf(record.id) === kind
 }
 

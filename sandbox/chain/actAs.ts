@@ -17,13 +17,18 @@ export function actAs(
   fields: Readonly<Record<string, unknown>>,
   included?: (notice: IncludedTransaction) => void,
 ): void {
-  const { passwords = [] } = accounts.find(account => account.name === name) ?? {}
-  if (passwords.length === 0) throw new Error(`Nobody here has the keys of ${name}.`)
+  const passwords = passwordsOf(name)
   const id = Object.keys(fees).indexOf(operation)
   const free = { fee: { amount: 0, asset_id: '1.3.0' }, extensions: [], ...fields }
   const [fee] = [requiredFee(chain.objects, readOperation([id, free]), '1.3.0')].flat()
   const seeds = passwords.map(password => `${name}active${password}`)
   chain.broadcast(signTransaction(chain, [[id, { ...free, fee }]], seeds), included)
+}
+
+export function passwordsOf(name: string): readonly string[] {
+  const { passwords = [] } = accounts.find(account => account.name === name) ?? {}
+  if (passwords.length === 0) throw new Error(`Nobody here has the keys of ${name}.`)
+  return passwords
 }
 
 /** Signed with the private keys that are the digests of `seeds`. */

@@ -1,6 +1,6 @@
 import type { Authority } from '@chainlib/chain/objects'
 import type { Objects } from './Objects.ts'
-import type { Operation } from './operations.ts'
+import type { Operation } from './row.ts'
 import { addressesOf } from './signatures.ts'
 
 /** How far accounts may sign for accounts that sign for accounts. */

@@ -6,7 +6,8 @@ import { Bytes } from './Bytes.ts'
 import { encode, list, nothing, record, signature, time, uint16, uint32 } from './encode.ts'
 import { acceptFee, payFee } from './fees.ts'
 import type { Objects } from './Objects.ts'
-import { type Operation, operation, type Result, readOperation } from './operations.ts'
+import { operation, readOperation } from './operations.ts'
+import type { Effect, Operation } from './row.ts'
 import { chainId } from './seed.ts'
 import { hash, signerOf } from './signatures.ts'
 
@@ -74,12 +75,14 @@ export function check(sent: unknown, { objects, blocks, isKnown }: Ground): Omit
       throw new Error(
         `missing ${operation.byOwner ? 'owner' : 'active'} authority of ${operation.actor} for ${operation.name}`,
       )
+    if (operation.extraKey !== undefined && !keys.includes(operation.extraKey))
+      throw new Error(`missing signature of ${operation.extraKey} for ${operation.name}`)
   }
   return { id, wire, expiration, operations }
 }
 
 /** Fees first, then what the operations do. Call it on a draft: a failure leaves half of the work behind. */
-export function apply(objects: Objects, operations: readonly Operation[]): Result[] {
+export function apply(objects: Objects, operations: readonly Operation[]): Effect[] {
   for (const operation of operations) acceptFee(objects, operation)
   return operations.map(operation => {
     payFee(objects, operation)

@@ -34,10 +34,10 @@ test('reports changes of what was read after the subscription, new objects only 
   const line = await openLine(chain).login()
   await line.database('get_objects', [['2.6.1124470']])
   await line.database('set_subscribe_callback', [7, false])
-  await line.database('get_objects', [['1.3.0', '1.7.1']])
+  await line.database('get_objects', [['1.3.0', '1.7.90001']])
 
   const order = {
-    id: '1.7.1',
+    id: '1.7.90001',
     seller: harbor,
     for_sale: 1,
     sell_price: chain.objects.need('1.3', '1.3.0').options.core_exchange_rate,
@@ -47,17 +47,17 @@ test('reports changes of what was read after the subscription, new objects only 
     objects.put('1.3', { ...objects.need('1.3', '1.3.0'), precision: 4 })
     objects.put('2.6', { ...objects.need('2.6', '2.6.1124470'), total_ops: 9 })
     objects.put('1.7', order)
-    objects.put('1.7', { ...order, id: '1.7.2' })
+    objects.put('1.7', { ...order, id: '1.7.90002' })
   })
-  chain.change(objects => objects.remove('1.7.1'))
+  chain.change(objects => objects.remove('1.7.90001'))
   expect(line.notices).toEqual([
     [7, [[order, expect.objectContaining({ id: '1.3.0', precision: 4 })]]],
-    [7, [['1.7.1']]],
+    [7, [['1.7.90001']]],
   ])
 
   await line.database('set_subscribe_callback', [8, true])
-  chain.change(objects => objects.put('1.7', { ...order, id: '1.7.3' }))
-  expect(line.notices.at(-1)).toEqual([8, [[{ ...order, id: '1.7.3' }]]])
+  chain.change(objects => objects.put('1.7', { ...order, id: '1.7.90003' }))
+  expect(line.notices.at(-1)).toEqual([8, [[{ ...order, id: '1.7.90003' }]]])
 })
 
 test('who follows an account hears of its first payment in an asset, and of the next', async () => {

@@ -1,6 +1,7 @@
 import type { Connection, Socket } from '../peers.ts'
 import { Arguments } from './Arguments.ts'
 import type { Chain } from './Chain.ts'
+import type { Market } from './market/markets.ts'
 import { apis, type Caller } from './methods.ts'
 import type { Changes } from './Objects.ts'
 
@@ -13,6 +14,8 @@ export class NodeConnection implements Connection, Caller {
   readonly #apis = new Map<number, string>()
   readonly #firstApi: number
   readonly #followed = new Set<string>()
+  /** The numbers of their notices. */
+  readonly #markets = new Map<string, number>()
   #loggedIn = false
   #notices: { readonly number: number; readonly all: boolean } | undefined
   #open = true
@@ -47,6 +50,21 @@ export class NodeConnection implements Connection, Caller {
     for (const id of ids) this.#followed.add(id)
   }
 
+  followMarket(number: number, market: Market): void {
+    this.#markets.set(String(market), number)
+  }
+
+  leaveMarket(market: Market): void {
+    this.#markets.delete(String(market))
+  }
+
+  reportMarkets(news: ReadonlyMap<string, readonly unknown[]>): void {
+    for (const [market, number] of this.#markets) {
+      const items = news.get(market)
+      if (items) this.notify(number, [items])
+    }
+  }
+
   /** Tells what concerns this socket. */
   report({ made, changed, removed }: Changes): void {
     if (!this.#notices) return
@@ -59,7 +77,7 @@ export class NodeConnection implements Connection, Caller {
     const news = [
       ...(all ? made : made.filter(isFollowed)),
       ...changed.filter(isFollowed),
-      ...removed.filter(id => this.#followed.delete(id)),
+      ...removed.map(({ id }) => id).filter(id => this.#followed.delete(id)),
     ]
     if (news.length > 0) this.notify(number, [news])
   }

@@ -1,8 +1,10 @@
 import type { ChainObject } from '@chainlib/chain/objects'
 import type { Controls } from '../peers.ts'
-import { actAs } from './actAs.ts'
+import { actAs, passwordsOf } from './actAs.ts'
 import type { CallRule } from './Calls.ts'
 import type { Chain } from './Chain.ts'
+import { type OrderWish, placeOrder } from './market/placeOrder.ts'
+import { wifOfSeed } from './signatures.ts'
 
 /** What tests and developers can do to a chain and its node. */
 export function chainControls(chain: Chain) {
@@ -24,6 +26,13 @@ export function chainControls(chain: Chain) {
     /** One of the accounts of the start pays, trades or whatever else its fields say. */
     act: ({ as, operation, fields }: { as: string; operation: string; fields: Readonly<Record<string, unknown>> }) =>
       actAs(chain, as, operation, fields),
+    /** The same for an order: `{ as: 'marble-21', sells: [20, 'ZORB.USDT'], wants: [93, 'ZORB.ZTK'] }`. */
+    trade: (wish: OrderWish) => placeOrder(chain, wish),
+    /** Lets people trade all day, as they do in the world that everybody shares. */
+    letCrowdTrade: ({ wanted = true }: { wanted?: boolean } = {}) => chain.crowd.trade(wanted),
+    /** A private key of an account of the start, to be imported. */
+    privateKey: ({ account, role = 'active' }: { account: string; role?: 'owner' | 'active' }) =>
+      wifOfSeed(account + role + passwordsOf(account)[0]),
     /** Puts any object into the chain, or takes it out. Whoever follows it is told. */
     putObject: (object: ChainObject) => chain.change(objects => objects.putAny(object)),
     removeObject: ({ id }: { id: string }) => chain.change(objects => objects.remove(id)),

@@ -1,7 +1,7 @@
-import type { AssetAmount, Authority, MemoData, NodeAmount } from '@chainlib/chain/objects'
+import type { AssetAmount, Authority, ChainAsset, MemoData, NodeAmount, PriceRatio } from '@chainlib/chain/objects'
 import { msOfTime } from './amounts.ts'
 import { Bytes } from './Bytes.ts'
-import type { AccountOptions } from './records.ts'
+import type { AccountOptions, BitassetRecord } from './records.ts'
 import { addressBytes, keyBytes, orderOfKey } from './signatures.ts'
 
 /**
@@ -16,7 +16,7 @@ export function encode<T>(form: Form<T>, value: T): Buffer {
   return out.all()
 }
 
-function whole(bits: 16 | 32): Form<number> {
+function whole(bits: 8 | 16 | 32): Form<number> {
   return (value, out): value is number => {
     if (typeof value !== 'number' || !Number.isInteger(value) || value < 0 || value >= 2 ** bits)
       return refuse(value, `a whole number of ${bits} bits`)
@@ -24,6 +24,7 @@ function whole(bits: 16 | 32): Form<number> {
     return true
   }
 }
+export const uint8 = whole(8)
 export const uint16 = whole(16)
 export const uint32 = whole(32)
 
@@ -62,7 +63,7 @@ export const signature = textual('65 bytes in hex digits', value => {
   const bytes = hexBytes(value)
   return bytes.length === 65 ? bytes : refuse(value, '65 bytes in hex digits')
 })
-const publicKey = textual('a public key', keyBytes)
+export const publicKey = textual('a public key', keyBytes)
 const address = textual('an address', addressBytes)
 
 export const time: Form<string> = (value, out): value is string => {
@@ -171,6 +172,52 @@ export const accountOptions = record<AccountOptions>({
   votes: set(voteId, byVote),
   extensions: nothing,
 })
+
+const price = record<PriceRatio>({ base: asset, quote: asset })
+
+const assetSet = set(id('1.3'), byInstance)
+const accountSet = set(id('1.2'), byInstance)
+
+export const assetOptions = record<ChainAsset['options']>({
+  max_supply: int64,
+  market_fee_percent: uint16,
+  max_market_fee: int64,
+  issuer_permissions: uint16,
+  flags: uint16,
+  core_exchange_rate: price,
+  whitelist_authorities: accountSet,
+  blacklist_authorities: accountSet,
+  whitelist_markets: assetSet,
+  blacklist_markets: assetSet,
+  description: text,
+  extensions: nothing,
+})
+
+export const bitassetOptions = record<BitassetRecord['options']>({
+  feed_lifetime_sec: uint32,
+  minimum_feeds: uint8,
+  force_settlement_delay_sec: uint32,
+  force_settlement_offset_percent: uint16,
+  maximum_force_settlement_volume: uint16,
+  short_backing_asset: id('1.3'),
+  extensions: nothing,
+})
+
+type CollateralWish = { readonly target_collateral_ratio?: number | undefined }
+
+/** May name the share at which a called position stops selling. Written as the count of its fields, then index and value. */
+export const collateralExtension: Form<CollateralWish | undefined> = (
+  value,
+  out,
+): value is CollateralWish | undefined => {
+  const isRecord = typeof value === 'object' && value !== null && !Array.isArray(value)
+  if (value !== undefined && !isRecord) return refuse(value, 'a record')
+  const ratio = isRecord && 'target_collateral_ratio' in value ? value.target_collateral_ratio : undefined
+  out.varint(ratio === undefined ? 0 : 1)
+  if (ratio === undefined) return true
+  out.varint(0)
+  return uint16(ratio, out)
+}
 
 function hexBytes(value: string): Uint8Array {
   return /^([0-9a-f]{2})*$/i.test(value) ? Buffer.from(value, 'hex') : refuse(value, 'hex digits')

@@ -3,7 +3,7 @@ import type { AssetAmount } from '@chainlib/chain/objects'
 import { converted, coreAmount, nodeAmount } from './amounts.ts'
 import { take } from './balances.ts'
 import type { Objects } from './Objects.ts'
-import type { Operation } from './operations.ts'
+import type { Operation } from './row.ts'
 
 /** What an operation costs in the core asset: a fixed part, a part for each 1024 bytes, and the schedule's scale over both. */
 function coreFee(objects: Objects, { wire: [id], feeName, paidBytes }: Operation): bigint {

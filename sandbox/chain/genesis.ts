@@ -1,16 +1,20 @@
 import type { AssetAmount, Authority, PriceRatio } from '@chainlib/chain/objects'
 import { chainTime, nodeAmount } from './amounts.ts'
+import { plantMarkets } from './market/plantMarkets.ts'
 import type { Objects } from './Objects.ts'
+import { plantPast } from './plantPast.ts'
 import { putAccount } from './putAccount.ts'
+import { putAsset } from './putAsset.ts'
 import type { AccountOptions } from './records.ts'
-import { accounts, assets, fees, olderBalances, registrar, type SeedAccount, type SeedAsset } from './seed.ts'
+import { accounts, assets, fees, olderBalances, registrar, type SeedAccount, type SeedAsset, vesting } from './seed.ts'
+import { amountOf, units } from './seedAmounts.ts'
 import { addressesOf, keyOfSeed } from './signatures.ts'
 
 const maxSupply = 10n ** 15n
 const day = 86_400_000
 
 /** Fills an empty chain. */
-export function genesis(objects: Objects, now: number): void {
+export function genesis(objects: Objects, now: number, seed: string): void {
   objects.put('2.0', {
     id: '2.0.0',
     parameters: {
@@ -37,9 +41,11 @@ export function genesis(objects: Objects, now: number): void {
   })
   for (const asset of assets) plantAsset(objects, asset, now)
   for (const account of accounts) plantAccount(objects, account)
+  plantMarkets(objects, now, seed)
+  plantPast(objects)
   for (const { id, seed, amount, vesting } of olderBalances) {
     const [, legacyAddress = ''] = addressesOf(keyOfSeed(seed))
-    const balance = { amount: units(amount, 5), asset_id: '1.3.0' }
+    const balance = amountOf([amount, 'BTS'])
     objects.put('1.15', {
       id,
       owner: legacyAddress,
@@ -54,6 +60,23 @@ export function genesis(objects: Objects, now: number): void {
       }),
     })
   }
+  const { id, owner, amount, days } = vesting
+  const balance = amountOf([amount, 'BTS'])
+  const period = days * 86_400
+  objects.put('1.13', {
+    id,
+    owner,
+    balance,
+    policy: [
+      1,
+      {
+        vesting_seconds: period,
+        start_claim: '1970-01-01T00:00:00',
+        coin_seconds_earned: String((BigInt(balance.amount) * BigInt(period)) / 3n),
+        coin_seconds_earned_last_update: chainTime(now),
+      },
+    ],
+  })
   objects.put('1.5', { id: '1.5.0', committee_member_account: registrar, vote_id: '0:11', url: '' })
   objects.put('1.6', { id: '1.6.1', witness_account: registrar, vote_id: '1:22', url: '' })
   objects.put('1.14', {
@@ -75,10 +98,15 @@ function emptyOptions(memoKey: string): AccountOptions {
 
 function plantAsset(objects: Objects, seed: SeedAsset, now: number): void {
   const { id, symbol, precision, worth, pool = 0, peggedAt, about = '' } = seed
-  const number = id.slice('1.3.'.length)
   const rate = ratio(id, precision, worth)
   const held = accounts.reduce((sum, { holds }) => sum + (holds?.[symbol] ?? 0), 0)
-  objects.put('1.3', {
+  const feed = {
+    settlement_price: ratio(id, precision, peggedAt),
+    maintenance_collateral_ratio: 1_750,
+    maximum_short_squeeze_ratio: 1_100,
+    core_exchange_rate: rate,
+  }
+  putAsset(objects, {
     id,
     symbol,
     precision,
@@ -97,41 +125,23 @@ function plantAsset(objects: Objects, seed: SeedAsset, now: number): void {
       description: about,
       extensions: [],
     },
-    dynamic_asset_data_id: `2.3.${number}`,
-    ...(peggedAt && { bitasset_data_id: `2.4.${number}` }),
-  })
-  objects.put('2.3', {
-    id: `2.3.${number}`,
-    current_supply: units(held, precision),
-    confidential_supply: 0,
-    accumulated_fees: 0,
-    fee_pool: units(pool, 5),
-  })
-  if (!peggedAt) return
-  const feed = {
-    settlement_price: ratio(id, precision, peggedAt),
-    maintenance_collateral_ratio: 1_750,
-    maximum_short_squeeze_ratio: 1_100,
-    core_exchange_rate: rate,
-  }
-  objects.put('2.4', {
-    id: `2.4.${number}`,
-    feeds: [[registrar, [chainTime(now), feed]]],
-    current_feed: feed,
-    current_feed_publication_time: chainTime(now),
-    options: {
-      feed_lifetime_sec: 86_400,
-      minimum_feeds: 1,
-      force_settlement_delay_sec: 86_400,
-      force_settlement_offset_percent: 100,
-      maximum_force_settlement_volume: 2_000,
-      short_backing_asset: '1.3.0',
-      extensions: [],
-    },
-    force_settled_volume: 0,
-    is_prediction_market: false,
-    settlement_price: { base: { amount: 0, asset_id: '1.3.0' }, quote: { amount: 0, asset_id: '1.3.0' } },
-    settlement_fund: 0,
+    supply: units(held, precision),
+    pool: units(pool, 5),
+    ...(peggedAt && {
+      pegged: {
+        feeds: [[registrar, [chainTime(now), feed]]],
+        options: {
+          feed_lifetime_sec: 86_400,
+          minimum_feeds: 1,
+          force_settlement_delay_sec: 86_400,
+          force_settlement_offset_percent: 100,
+          maximum_force_settlement_volume: 2_000,
+          short_backing_asset: '1.3.0',
+          extensions: [],
+        },
+        is_prediction_market: false,
+      },
+    }),
   })
 }
 
@@ -156,14 +166,8 @@ function plantAccount(objects: Objects, seed: SeedAccount): void {
     referrer: sponsor,
   })
   for (const [symbol, amount] of Object.entries(holds)) {
-    const asset = assets.find(asset => asset.symbol === symbol)
-    if (!asset) throw new Error(`${name} holds ${symbol}, which is no asset`)
-    objects.put('2.5', {
-      id: objects.newId('2.5'),
-      owner: id,
-      asset_type: asset.id,
-      balance: units(amount, asset.precision),
-    })
+    const { asset_id, amount: balance } = amountOf([amount, symbol])
+    objects.put('2.5', { id: objects.newId('2.5'), owner: id, asset_type: asset_id, balance })
   }
 }
 
@@ -172,8 +176,4 @@ function ratio(id: string, precision: number, worth: number | undefined): PriceR
   const side = (amount: number, asset_id: string): AssetAmount => ({ amount: nodeAmount(BigInt(amount)), asset_id })
   if (worth === undefined) return { base: side(0, '1.3.0'), quote: side(0, '1.3.0') }
   return { base: side(10 ** precision, id), quote: side(Math.round(worth * 10 ** 5), '1.3.0') }
-}
-
-function units(amount: number, precision: number) {
-  return nodeAmount(BigInt(Math.round(amount * 10 ** precision)))
 }

@@ -7,9 +7,12 @@ import { list } from './encode.ts'
 import { requiredFee } from './fees.ts'
 import { fullAccount } from './fullAccount.ts'
 import { accountBy, first, votedFor } from './lookups.ts'
+import type { Market } from './market/markets.ts'
+import { marketHistoryMethods, marketMethods } from './market/methods.ts'
 import type { Objects } from './Objects.ts'
-import { type Operation, operation, readOperation } from './operations.ts'
+import { operation, readOperation } from './operations.ts'
 import type { AccountRecord } from './records.ts'
+import type { Operation } from './row.ts'
 import { vested } from './vested.ts'
 
 /** What a method may do to the socket that called it. */
@@ -18,15 +21,20 @@ export interface Caller {
   subscribe(number: number, all: boolean): void
   follow(ids: readonly string[]): void
   readonly subscribed: boolean
+  /** From now on what happens in this market is told under this number. */
+  followMarket(number: number, market: Market): void
+  leaveMarket(market: Market): void
   notify(number: number, data: unknown): void
 }
 
 const operations = list(operation)
 
 type Method = (chain: Chain, args: Arguments, caller: Caller) => unknown
-type Methods = Readonly<Record<string, Method>>
+export type Methods = Readonly<Record<string, Method>>
 
 const database: Methods = {
+  ...marketMethods,
+
   get_chain_id: chain => chain.reportedId,
 
   get_objects({ objects }, args, caller) {
@@ -110,6 +118,8 @@ const database: Methods = {
 }
 
 const history: Methods = {
+  ...marketHistoryMethods,
+
   get_account_history({ objects }, args) {
     const [stop, limit, start] = [instance(args.text(1)), args.number(2), instance(args.text(3))]
     if (limit > 100) throw new Error('limit must not exceed 100')

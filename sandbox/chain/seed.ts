@@ -27,6 +27,7 @@ export const assets: readonly SeedAsset[] = [
   { id: '1.3.4361', symbol: 'ZORB.ETH', precision: 8, worth: 390_500, pool: 10_000 },
   { id: '1.3.4362', symbol: 'ZORB.BCH', precision: 8, worth: 55_400, pool: 10_000 },
   { id: '1.3.4363', symbol: 'ZORB.ETC', precision: 8, worth: 2_900, pool: 10_000 },
+  { id: '1.3.4365', symbol: 'ZORB.LTC', precision: 8, worth: 12_297, pool: 10_000 },
   { id: '1.3.4364', symbol: 'ZORB.RMC', precision: 5, worth: 640, pool: 10_000 },
   {
     id: '1.3.4371',
@@ -39,6 +40,29 @@ export const assets: readonly SeedAsset[] = [
   { id: '1.3.4372', symbol: 'NORATE', precision: 5, about: 'Pays no fees.' },
   { id: '1.3.4380', symbol: 'HARBORGOLD', precision: 8, worth: 100, pool: 500 },
 ]
+
+/** What people trade, by what the prices count in. NORATE has orders of nobody, and never had a trade. */
+export const markets: Readonly<Record<string, readonly string[]>> = {
+  'ZORB.USDT': [
+    'BTS',
+    'CNY',
+    'ZORB.ZTK',
+    'ZORB.ZTK1',
+    'ZORB.ZTK2',
+    'ZORB.ZDV',
+    'ZORB.BTC',
+    'ZORB.ETH',
+    'ZORB.BCH',
+    'ZORB.ETC',
+    'ZORB.LTC',
+    'ZORB.RMC',
+    'SHALLOWPOOL',
+    'HARBORGOLD',
+  ],
+  'ZORB.BTC': ['ZORB.ETH', 'ZORB.BCH', 'ZORB.ZTK'],
+  'ZORB.ETH': ['ZORB.ETC', 'ZORB.ZTK'],
+  BTS: ['CNY', 'ZORB.ZTK'],
+}
 
 export interface SeedAccount {
   readonly id: string
@@ -122,8 +146,56 @@ export const accounts: readonly SeedAccount[] = [
     passwords: ['first-of-both-62', 'second-of-both-63'],
     holds: { BTS: 500, 'ZORB.ZDV': 5 },
   },
+  ...['tide-runner-5', 'dune-walker-6'].map((name, at) => ({
+    id: `1.2.${1_124_610 + at}`,
+    name,
+    passwords: ['busy-market-70'],
+    holds: Object.fromEntries(assets.flatMap(({ symbol, worth }) => (worth ? [[symbol, 40_000_000 / worth]] : []))),
+  })),
   { id: '1.2.1124602', name: 'in-care-4', governedBy: '1.2.1124470', holds: { BTS: 300, 'ZORB.ZDV': 5 } },
 ]
+
+/** Those who fill the markets. */
+export const crowd = ['tide-runner-5', 'dune-walker-6'] as const
+
+/** An amount in whole units, and its symbol. */
+export type Units = readonly [amount: number, symbol: string]
+
+/** Orders that are open at the start, besides those of the crowd. */
+export const orders: readonly { readonly by: string; readonly sells: Units; readonly wants: Units }[] = [
+  { by: 'harbor-7', sells: [1_200, 'ZORB.ZTK'], wants: [282, 'ZORB.USDT'] },
+  { by: 'harbor-7', sells: [915, 'ZORB.USDT'], wants: [0.01, 'ZORB.BTC'] },
+  { by: 'harbor-7', sells: [0.5, 'ZORB.ETH'], wants: [1_725, 'ZORB.USDT'] },
+]
+
+/** The second one is called: its collateral is too little by now. */
+export const positions: readonly { readonly by: string; readonly collateral: Units; readonly debt: Units }[] = [
+  { by: 'harbor-7', collateral: [25_500, 'BTS'], debt: [600, 'CNY'] },
+  { by: 'pebble-3', collateral: [80_000, 'BTS'], debt: [2_900, 'CNY'] },
+]
+
+export const settlement: { readonly by: string; readonly amount: Units } = { by: 'marble-21', amount: [150, 'CNY'] }
+
+/** What has happened before the start, oldest first. */
+export type PastEvent = { readonly hoursAgo: number } & (
+  | { readonly from: string; readonly to: string; readonly amount: Units }
+  | { readonly by: string; readonly sells: Units; readonly wants: Units; readonly end: 'filled' | 'cancelled' }
+)
+export const past: readonly PastEvent[] = [
+  { hoursAgo: 900, from: 'zorb-main', to: 'harbor-7', amount: [15_000, 'ZORB.USDT'] },
+  { hoursAgo: 810, by: 'harbor-7', sells: [2_100, 'ZORB.USDT'], wants: [10_000, 'ZORB.ZTK'], end: 'filled' },
+  { hoursAgo: 640, from: 'harbor-7', to: 'marble-21', amount: [350.25, 'ZORB.USDT'] },
+  { hoursAgo: 410, by: 'harbor-7', sells: [0.02, 'ZORB.BTC'], wants: [1_960, 'ZORB.USDT'], end: 'cancelled' },
+  { hoursAgo: 260, by: 'harbor-7', sells: [0.01, 'ZORB.BTC'], wants: [938.2, 'ZORB.USDT'], end: 'filled' },
+  { hoursAgo: 122, from: 'pebble-3', to: 'harbor-7', amount: [14.5, 'ZORB.ZDV'] },
+  { hoursAgo: 73, by: 'harbor-7', sells: [3_000, 'BTS'], wants: [25.2, 'ZORB.USDT'], end: 'filled' },
+  { hoursAgo: 30, from: 'harbor-7', to: 'zorb-main', amount: [120, 'ZORB.ZTK'] },
+  { hoursAgo: 6, by: 'harbor-7', sells: [400, 'ZORB.USDT'], wants: [0.13, 'ZORB.ETH'], end: 'cancelled' },
+  { hoursAgo: 2, from: 'marble-21', to: 'harbor-7', amount: [20, 'ZORB.USDT'] },
+]
+
+/** Grows free within 90 days; a third of it is free at the start. */
+export const vesting = { id: '1.13.41', owner: '1.2.1124470', amount: 1_260.5, days: 90 }
 
 /** Balances from before the accounts, behind an address of the key that follows from `seed`. */
 export const olderBalances: readonly { id: string; seed: string; amount: number; vesting?: true }[] = [

@@ -15,6 +15,12 @@ export function keyOfSeed(seed: string): string {
   return withCheck(secp256k1.getPublicKey(hash('sha256', seed)))
 }
 
+/** The private key that is the digest of this text, as wallets import it. */
+export function wifOfSeed(seed: string): string {
+  const body = Buffer.concat([Uint8Array.of(0x80), hash('sha256', seed)])
+  return base58.encode(Buffer.concat([body, hash('sha256', hash('sha256', body)).subarray(0, 4)]))
+}
+
 /** The 33 bytes of a key. Fails unless the text names a point of the curve. */
 export function keyBytes(text: string): Uint8Array {
   const bytes = withoutCheck(text)

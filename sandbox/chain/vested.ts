@@ -1,4 +1,4 @@
-import type { AssetAmount } from '@chainlib/chain/objects'
+import type { AssetAmount, VestingBalance } from '@chainlib/chain/objects'
 import { msOfTime, nodeAmount } from './amounts.ts'
 import type { OlderBalance } from './records.ts'
 
@@ -12,4 +12,12 @@ export function vested({ balance, vesting_policy }: OlderBalance, now: number): 
   const grown = passed >= duration ? begin : (begin * passed) / duration
   const free = grown - (begin - BigInt(balance.amount))
   return { ...balance, amount: nodeAmount(free > 0n ? free : 0n) }
+}
+
+/** Each coin earns one a second until it has earned its whole vesting period. */
+export function coinSecondsEarned({ balance, policy: [, policy] }: VestingBalance, now: number): bigint {
+  const passed = Math.max(0, Math.floor((now - msOfTime(String(policy['coin_seconds_earned_last_update']))) / 1_000))
+  const earned = BigInt(String(policy['coin_seconds_earned'])) + BigInt(balance.amount) * BigInt(passed)
+  const most = BigInt(balance.amount) * BigInt(String(policy['vesting_seconds']))
+  return earned < most ? earned : most
 }

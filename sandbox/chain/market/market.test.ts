@@ -1,0 +1,173 @@
+import { beforeEach, expect, test } from 'vitest'
+import { World } from '../../world.ts'
+import { actAs } from '../actAs.ts'
+import { openLine } from '../openLine.ts'
+import { seedAccount, seedAsset } from '../seedAmounts.ts'
+import { placeOrder } from './placeOrder.ts'
+
+const [usdt, gold, norate] = ['1.3.4344', '1.3.4380', '1.3.4372']
+const [btc, cny, core] = ['1.3.4360', '1.3.113', '1.3.0']
+
+let world: World
+let node: Awaited<ReturnType<ReturnType<typeof openLine>['login']>>
+
+beforeEach(async () => {
+  world = new World('market')
+  world.chain.holdBlocks(true)
+  node = await openLine(world.chain).login()
+  return () => world.end()
+})
+
+/** In whole units. */
+function held(name: string, symbol: string): number {
+  const { id, precision } = seedAsset(symbol)
+  const owner = seedAccount(name)
+  const balance = [...world.chain.objects.all('2.5')].find(held => held.owner === owner && held.asset_type === id)
+  return Number(balance?.balance ?? 0) / 10 ** precision
+}
+
+function trade(as: string, sells: readonly [number, string], wants: readonly [number, string], seconds = 3_600): void {
+  placeOrder(world.chain, { as, sells, wants, seconds })
+  world.chain.makeBlock()
+}
+
+const sold = (name: string, symbol: string, act: () => void) => {
+  const before = held(name, symbol)
+  act()
+  return Number((before - held(name, symbol)).toFixed(6))
+}
+
+// Nobody else trades NORATE: here the book is what the test puts into it.
+test('an order takes what suits it: the best price first, the older offer before the newer, at the offers’ prices', async () => {
+  trade('harbor-7', [10, 'NORATE'], [30, 'ZORB.USDT'])
+  trade('zorb-main', [10, 'NORATE'], [20, 'ZORB.USDT'])
+  trade('harbor-7', [10, 'NORATE'], [20, 'ZORB.USDT'])
+  const cost = sold('marble-21', 'ZORB.USDT', () => trade('marble-21', [100, 'ZORB.USDT'], [40, 'NORATE']))
+  expect([cost, held('marble-21', 'NORATE')]).toEqual([100, 20])
+
+  const book = await node.database('get_limit_orders', [usdt, norate, 50])
+  expect(book).toMatchObject([
+    { seller: seedAccount('marble-21'), for_sale: 60_000_000, sell_price: { base: { asset_id: usdt } } },
+    { for_sale: 1_000_000, sell_price: { quote: { amount: 30_000_000, asset_id: usdt } } },
+  ])
+  const fills = await node.history('get_fill_order_history', [usdt, norate, 10])
+  const makers = [seedAccount('harbor-7'), seedAccount('zorb-main')]
+  expect(fills).toMatchObject([
+    { op: { account_id: makers[0], is_maker: true, pays: { amount: 1_000_000, asset_id: norate } } },
+    { op: { account_id: seedAccount('marble-21'), is_maker: false, receives: { asset_id: norate } } },
+    { op: { account_id: makers[1], is_maker: true } },
+    { op: { is_maker: false } },
+  ])
+  const told = await node.history('get_account_history', [seedAccount('marble-21'), '1.11.0', 3, '1.11.0'])
+  expect(told).toMatchObject([{ op: [4, {}], virtual_op: 1 }, { op: [4, {}] }, { op: [1, {}] }])
+})
+
+test('an order that expires gives back what it held', () => {
+  const before = held('marble-21', 'ZORB.USDT')
+  trade('marble-21', [100, 'ZORB.USDT'], [1, 'NORATE'], 60)
+  expect(held('marble-21', 'ZORB.USDT')).toBe(before - 100)
+  world.clock.advance(61_000)
+  world.chain.makeBlock()
+  expect(held('marble-21', 'ZORB.USDT')).toBe(before)
+})
+
+test('an order that is to be filled at once or not at all leaves no trace when it is not', () => {
+  trade('zorb-main', [10, 'NORATE'], [20, 'ZORB.USDT'])
+  const order = (amount: number) => () =>
+    actAs(world.chain, 'marble-21', 'limit_order_create', {
+      seller: seedAccount('marble-21'),
+      amount_to_sell: { amount: 2 * amount, asset_id: usdt },
+      min_to_receive: { amount: amount / 10, asset_id: norate },
+      expiration: '2099-01-01T00:00:00',
+      fill_or_kill: true,
+    })
+  expect(order(11_000_000)).toThrow('nobody fills this order at once')
+  expect(
+    sold('marble-21', 'ZORB.USDT', () => {
+      order(10_000_000)()
+      world.chain.makeBlock()
+    }),
+  ).toBe(20)
+})
+
+test('a called position buys its debt back from whoever sells, and ends without debt', async () => {
+  const [pebble, harbor] = ['pebble-3', 'harbor-7'].map(name => ({ borrower: seedAccount(name) }))
+  expect(await node.database('get_call_orders', [cny, 300])).toMatchObject([pebble, harbor])
+  const cost = sold('zorb-main', 'CNY', () => trade('zorb-main', [2_900, 'CNY'], [2_900 * 18, 'BTS']))
+  expect(cost).toBe(2_900)
+  expect(held('pebble-3', 'BTS')).toBeCloseTo(80_000 - 2_900 * 17 * 1.1)
+  expect(await node.database('get_call_orders', [cny, 300])).toMatchObject([harbor])
+})
+
+test('notices go to who has subscribed to the market, until he leaves it', async () => {
+  const other = await openLine(world.chain).login()
+  await node.database('subscribe_to_market', [7, usdt, norate])
+  await other.database('subscribe_to_market', [8, usdt, gold])
+  trade('zorb-main', [10, 'NORATE'], [20, 'ZORB.USDT'])
+  expect(node.notices).toEqual([[7, [[expect.stringMatching(/^1\.7\.\d+$/)]]]])
+  trade('marble-21', [20, 'ZORB.USDT'], [10, 'NORATE'])
+  const fill = [
+    [4, expect.objectContaining({ pays: { amount: 20_000_000, asset_id: usdt } })],
+    [0, {}],
+  ]
+  expect(node.notices.at(-1)).toEqual([7, [expect.arrayContaining([fill, expect.stringMatching(/^1\.7\./)])]])
+  await node.database('unsubscribe_from_market', [norate, usdt])
+  trade('zorb-main', [10, 'NORATE'], [20, 'ZORB.USDT'])
+  expect([node.notices.length, other.notices]).toEqual([2, []])
+})
+
+test('bars hold the trades of their time, oldest first, in the lower asset’s terms', async () => {
+  const now = world.clock.now()
+  const time = (hours: number) => new Date(now + hours * 3_600_000).toISOString().slice(0, 19)
+  const ask = (seconds: number, hours: number) =>
+    node.history('get_market_history', [btc, usdt, seconds, time(-hours), time(24)])
+  const hourly = await ask(3_600, 50)
+  expect(hourly).toHaveLength(50)
+  expect(hourly).toMatchObject([{ key: { base: usdt, quote: btc, seconds: 3_600 } }, ...Array(49).fill({})])
+  expect(await ask(300, 1_000)).toHaveLength(200)
+  expect(await ask(77, 50)).toEqual([])
+  expect(await node.history('get_market_history', [norate, usdt, 3_600, time(-50), time(24)])).toEqual([])
+
+  trade('zorb-main', [10, 'NORATE'], [20, 'ZORB.USDT'])
+  trade('zorb-main', [10, 'NORATE'], [30, 'ZORB.USDT'])
+  trade('marble-21', [50, 'ZORB.USDT'], [16, 'NORATE'])
+  expect(await node.history('get_market_history', [norate, usdt, 86_400, time(-50), time(24)])).toMatchObject([
+    {
+      key: { base: usdt, quote: norate },
+      open_base: 20_000_000,
+      open_quote: 1_000_000,
+      high_base: 30_000_000,
+      close_base: 30_000_000,
+      low_base: 20_000_000,
+      base_volume: 50_000_000,
+      quote_volume: 2_000_000,
+    },
+  ])
+})
+
+test.each<[api: 'database' | 'history', method: string, params: unknown[]]>([
+  ['database', 'get_limit_orders', [usdt, btc, 301]],
+  ['database', 'get_call_orders', [cny, 301]],
+  ['database', 'get_settle_orders', [cny, 301]],
+  ['history', 'get_fill_order_history', [usdt, btc, 101]],
+])('%s.%s does not answer more than its limit', async (api, method, params) => {
+  await expect(node[api](method, params)).rejects.toThrow('must not exceed')
+})
+
+test('a position needs collateral for its debt', async () => {
+  const borrow = (collateral: number, debt: number) => () =>
+    actAs(world.chain, 'harbor-7', 'call_order_update', {
+      funding_account: seedAccount('harbor-7'),
+      delta_collateral: { amount: collateral * 100_000, asset_id: core },
+      delta_debt: { amount: debt * 10_000, asset_id: cny },
+      extensions: undefined,
+    })
+  expect(borrow(0, 300)).toThrow('too little for the debt')
+  expect(borrow(0, -601)).toThrow('insufficient balance')
+  borrow(5_000, 100)()
+  world.chain.makeBlock()
+  expect(held('harbor-7', 'CNY')).toBe(100)
+  expect(await node.database('get_call_orders', [cny, 300])).toContainEqual(
+    expect.objectContaining({ borrower: seedAccount('harbor-7'), debt: 7_000_000, collateral: 3_050_000_000 }),
+  )
+})

@@ -1,0 +1,168 @@
+import type { AssetAmount, LimitOrderObject, PriceRatio } from '@chainlib/chain/objects'
+import { nodeAmount } from '../amounts.ts'
+import { give } from '../balances.ts'
+import type { Objects } from '../Objects.ts'
+import { callPrice, feedOf, feedPrice, isCalled } from './positions.ts'
+
+/** One side of a trade, as its operation tells it. */
+export interface Fill {
+  readonly fee: AssetAmount
+  readonly order_id: string
+  readonly account_id: string
+  readonly pays: AssetAmount
+  readonly receives: AssetAmount
+  readonly fill_price: PriceRatio
+  readonly is_maker: boolean
+}
+
+export interface Match {
+  readonly taker: Fill
+  /** Was there first, and named the price. */
+  readonly maker: Fill
+}
+
+/** Somebody who waits for a taker. */
+interface Offer {
+  readonly id: string
+  readonly owner: string
+  /** What is sold, for what is wanted. */
+  readonly price: PriceRatio
+  readonly forSale: bigint
+  readonly fill: (paid: bigint, received: bigint) => void
+}
+
+/** Lets an order take what suits it, the best price first and the older offer before the newer. Answers what is left to sell. */
+export function takeOffers(objects: Objects, order: LimitOrderObject, tell: (match: Match) => void): bigint {
+  const { base, quote } = order.sell_price
+  let left = BigInt(order.for_sale)
+  while (left > 0n) {
+    const best = bestOffer(objects, quote.asset_id, base.asset_id)
+    if (!best || !suits(best.price, order.sell_price)) return left
+    const cost = ceiling(best.forSale * BigInt(best.price.quote.amount), BigInt(best.price.base.amount))
+    const pays = cost <= left ? cost : left
+    const receives =
+      cost <= left ? best.forSale : (left * BigInt(best.price.base.amount)) / BigInt(best.price.quote.amount)
+    // Too little to buy even the smallest unit.
+    if (receives === 0n) return left
+    left -= pays
+    best.fill(receives, pays)
+    const paid = { amount: nodeAmount(pays), asset_id: base.asset_id }
+    const received = { amount: nodeAmount(receives), asset_id: quote.asset_id }
+    give(objects, order.seller, received)
+    const side = (id: string, owner: string, pays: AssetAmount, receives: AssetAmount, is_maker: boolean): Fill => ({
+      fee: { amount: 0, asset_id: receives.asset_id },
+      order_id: id,
+      account_id: owner,
+      pays,
+      receives,
+      fill_price: best.price,
+      is_maker,
+    })
+    tell({
+      taker: side(order.id, order.seller, paid, received, false),
+      maker: side(best.id, best.owner, received, paid, true),
+    })
+  }
+  return left
+}
+
+/** What an order has left, unless it is too little for its price. */
+export function isWorthKeeping(left: bigint, { base, quote }: PriceRatio): boolean {
+  return (left * BigInt(quote.amount)) / BigInt(base.amount) > 0n
+}
+
+function bestOffer(objects: Objects, sold: string, wanted: string): Offer | undefined {
+  let best: Offer | undefined
+  for (const offer of offers(objects, sold, wanted)) if (!best || isBetter(offer.price, best.price)) best = offer
+  return best
+}
+
+function* offers(objects: Objects, sold: string, wanted: string): Iterable<Offer> {
+  for (const order of objects.all('1.7')) {
+    const { base, quote } = order.sell_price
+    if (base.asset_id === sold && quote.asset_id === wanted) yield fromOrder(objects, order)
+  }
+  for (const position of objects.all('1.8')) {
+    const { base, quote } = position.call_price
+    if (base.asset_id !== sold || quote.asset_id !== wanted) continue
+    const feed = feedOf(objects, wanted)
+    if (!isCalled(position, feed)) continue
+    // A called position buys its debt back, at up to the feed's squeeze price.
+    const price = feedPrice(feed, feed.maximum_short_squeeze_ratio)
+    const needed = (BigInt(position.debt) * BigInt(price.base.amount)) / BigInt(price.quote.amount)
+    const collateral = BigInt(position.collateral)
+    yield {
+      id: position.id,
+      owner: position.borrower,
+      price,
+      forSale: needed < collateral ? needed : collateral,
+      fill: (paid, received) =>
+        changePosition(objects, position.id, { collateral: collateral - paid, debt: BigInt(position.debt) - received }),
+    }
+  }
+}
+
+function fromOrder(objects: Objects, order: LimitOrderObject): Offer {
+  const forSale = BigInt(order.for_sale)
+  return {
+    id: order.id,
+    owner: order.seller,
+    price: order.sell_price,
+    forSale,
+    fill(paid, received) {
+      const { base, quote } = order.sell_price
+      give(objects, order.seller, { amount: nodeAmount(received), asset_id: quote.asset_id })
+      const rest = forSale - paid
+      if (isWorthKeeping(rest, order.sell_price)) objects.put('1.7', { ...order, for_sale: nodeAmount(rest) })
+      else {
+        objects.remove(order.id)
+        if (rest > 0n) give(objects, order.seller, { amount: nodeAmount(rest), asset_id: base.asset_id })
+      }
+    },
+  }
+}
+
+/** Without debt the position ends, and its owner gets the collateral back. */
+export function changePosition(
+  objects: Objects,
+  id: string,
+  { collateral, debt }: { readonly collateral: bigint; readonly debt: bigint },
+): void {
+  const position = objects.need('1.8', id)
+  const { base, quote } = position.call_price
+  const pledged = { amount: nodeAmount(collateral), asset_id: base.asset_id }
+  const owed = { amount: nodeAmount(debt), asset_id: quote.asset_id }
+  changeSupply(objects, quote.asset_id, debt - BigInt(position.debt))
+  if (debt > 0n) {
+    const call_price = callPrice(pledged, owed, feedOf(objects, quote.asset_id))
+    objects.put('1.8', { ...position, collateral: pledged.amount, debt: owed.amount, call_price })
+  } else {
+    objects.remove(id)
+    if (collateral > 0n) give(objects, position.borrower, pledged)
+  }
+}
+
+export function changeSupply(objects: Objects, asset: string, by: bigint): void {
+  const { symbol, options, dynamic_asset_data_id } = objects.need('1.3', asset)
+  const data = objects.need('2.3', dynamic_asset_data_id)
+  const supply = BigInt(data.current_supply) + by
+  if (supply > BigInt(options.max_supply))
+    throw new Error(`there can be no more than ${options.max_supply} of ${symbol}`)
+  objects.put('2.3', { ...data, current_supply: nodeAmount(supply) })
+}
+
+/** More of what is sold for each of what is wanted. */
+function isBetter(one: PriceRatio, other: PriceRatio): boolean {
+  return BigInt(one.base.amount) * BigInt(other.quote.amount) > BigInt(other.base.amount) * BigInt(one.quote.amount)
+}
+
+/** The offer asks for no more than the order would give. */
+function suits(offer: PriceRatio, order: PriceRatio): boolean {
+  return (
+    BigInt(offer.base.amount) * BigInt(order.base.amount) >= BigInt(order.quote.amount) * BigInt(offer.quote.amount)
+  )
+}
+
+function ceiling(dividend: bigint, divisor: bigint): bigint {
+  return (dividend + divisor - 1n) / divisor
+}

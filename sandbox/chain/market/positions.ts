@@ -1,0 +1,33 @@
+import type { AssetAmount, CallOrderObject, PriceFeed, PriceRatio } from '@chainlib/chain/objects'
+import { nodeAmount } from '../amounts.ts'
+import type { Objects } from '../Objects.ts'
+
+/** The feed of a pegged asset. */
+export function feedOf(objects: Objects, pegged: string): PriceFeed {
+  const { symbol, bitasset_data_id } = objects.need('1.3', pegged)
+  if (bitasset_data_id === undefined) throw new Error(`${symbol} is not pegged to anything`)
+  return objects.need('2.4', bitasset_data_id).current_feed
+}
+
+/** What the debt may cost at most before the position is called. */
+export function callPrice(collateral: AssetAmount, debt: AssetAmount, feed: PriceFeed): PriceRatio {
+  const ratio = BigInt(feed.maintenance_collateral_ratio)
+  return {
+    base: { ...collateral, amount: nodeAmount(BigInt(collateral.amount) * 1_000n) },
+    quote: { ...debt, amount: nodeAmount(BigInt(debt.amount) * ratio) },
+  }
+}
+
+/** In the collateral for one of the debt asset: the feed's price, in parts of a thousand. */
+export function feedPrice({ settlement_price: { base, quote } }: PriceFeed, thousandths: number): PriceRatio {
+  return {
+    base: { ...quote, amount: nodeAmount(BigInt(quote.amount) * BigInt(thousandths)) },
+    quote: { ...base, amount: nodeAmount(BigInt(base.amount) * 1_000n) },
+  }
+}
+
+/** The debt costs more by now than the collateral bears. */
+export function isCalled({ call_price: { base, quote } }: CallOrderObject, feed: PriceFeed): boolean {
+  const price = feedPrice(feed, 1_000)
+  return BigInt(base.amount) * BigInt(price.quote.amount) < BigInt(price.base.amount) * BigInt(quote.amount)
+}

@@ -1,0 +1,25 @@
+import type { AssetAmount, NodeAmount } from '@chainlib/chain/objects'
+import { nodeAmount } from './amounts.ts'
+import { accounts, assets, type SeedAsset, type Units } from './seed.ts'
+
+/** Smallest units of what the seed counts in whole ones. */
+export function units(amount: number, precision: number): NodeAmount {
+  return nodeAmount(BigInt(Math.round(amount * 10 ** precision)))
+}
+
+export function seedAsset(symbol: string): SeedAsset {
+  const found = assets.find(asset => asset.symbol === symbol)
+  if (!found) throw new Error(`${symbol} is no asset of the start`)
+  return found
+}
+
+export function amountOf([amount, symbol]: Units): AssetAmount {
+  const { id, precision } = seedAsset(symbol)
+  return { amount: units(amount, precision), asset_id: id }
+}
+
+export function seedAccount(name: string): string {
+  const found = accounts.find(account => account.name === name)
+  if (!found) throw new Error(`${name} is no account of the start`)
+  return found.id
+}
