@@ -3,11 +3,13 @@ import type { Answer, Authority, ChainAccount } from '@chainlib/chain/objects'
 /** How far the user controls an account. */
 export type AuthorityLevel = 'full' | 'partial' | 'none'
 
+type Authorities = Pick<ChainAccount, 'owner' | 'active'>
+
 /** What the user has, and what the chain tells of the accounts that an authority names. */
 export interface Reach {
   hasKey(publicKey: string): boolean
   hasAddress(address: string): boolean
-  getAccount(id: string): Answer<ChainAccount>
+  getAccount(id: string): Answer<Authorities>
 }
 
 /** Named accounts may name each other. Those that are named at this depth count by their keys alone. */
@@ -27,7 +29,7 @@ export function authorityWeight(entries: Weights, threshold: number, holds: (nam
 }
 
 /** Undefined while nobody knows yet: an account that the answer depends on is still loading. */
-export function accountAuthority(account: Answer<ChainAccount>, reach: Reach, depth = 1): AuthorityLevel | undefined {
+export function accountAuthority(account: Answer<Authorities>, reach: Reach, depth = 1): AuthorityLevel | undefined {
   if (!account) return undefined
   const { owner, active } = account
   const byKeys = [

@@ -1,4 +1,4 @@
-import type { ChainAccount } from '@chainlib/chain/objects'
+import type { Authority, ChainAccount } from '@chainlib/chain/objects'
 import { PrivateKey } from '@chainlib/ecc'
 
 const roles = ['active', 'owner', 'memo'] as const
@@ -12,6 +12,11 @@ export function generateKeyFromPassword(
 ): { privKey: PrivateKey; pubKey: string } {
   const privKey = PrivateKey.fromSeed(account + role + password)
   return { privKey, pubKey: privKey.toPublicKey().toString() }
+}
+
+/** An account whose authority this is answers to one key alone. */
+export function soleKey(publicKey: string): Authority {
+  return { weight_threshold: 1, account_auths: [], key_auths: [[publicKey, 1]], address_auths: [] }
 }
 
 const signersOf = ({ active, owner }: ChainAccount) => [...active.key_auths, ...owner.key_auths].map(([key]) => key)

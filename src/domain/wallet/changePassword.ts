@@ -1,15 +1,8 @@
 import type { OperationInput } from '@chainlib'
-import type { Authority, ChainAccount } from '@chainlib/chain/objects'
+import type { ChainAccount } from '@chainlib/chain/objects'
 import { feeAsset } from '@core/config'
 import { chooseFeeAsset } from '@domain/money/fees'
-import { generateKeyFromPassword } from './accountKeys'
-
-const authority = (key: string): Authority => ({
-  weight_threshold: 1,
-  account_auths: [],
-  key_auths: [[key, 1]],
-  address_auths: [],
-})
+import { generateKeyFromPassword, soleKey } from './accountKeys'
 
 /** The operation that gives an account the keys of a new password. It changes nothing by itself. */
 export async function changePassword(
@@ -22,8 +15,8 @@ export async function changePassword(
   return {
     account: account.id,
     fee: { amount: 0, asset_id: await chooseFeeAsset(account, 'account_update', feeAsset[0]) },
-    owner: authority(owner),
-    active: authority(active),
+    owner: soleKey(owner),
+    active: soleKey(active),
     // The chain knows no extensions here.
     new_options: { ...account.options, memo_key, extensions: [] },
   }

@@ -1,0 +1,91 @@
+import { apiConfig, faucet, gatewayAccount } from '@core/config'
+import { requestJson, serviceUrl } from '@core/http'
+import { text } from '@core/i18n/text'
+import { findAccount } from '@domain/transactions/findOnChain'
+import type { Outcome } from '@domain/transactions/operations'
+import { sendOperations } from '@domain/transactions/sendOperations'
+import { generateKeyFromPassword, type Role, soleKey } from '@domain/wallet/accountKeys'
+import { takeNextKeys } from '@domain/wallet/brainKeys'
+import { requestUnlock } from '@domain/wallet/unlock'
+import { AccountStore } from './AccountStore'
+
+export interface Registration {
+  readonly name: string
+  readonly password: string
+  /** What the user read in the picture. */
+  readonly validCode?: string
+  /** Of whoever invited the user. */
+  readonly shareCode?: string
+  readonly referrer?: string | undefined
+}
+
+/** Only public keys leave the phone. Answers the service's text, throws its refusal. */
+export async function registerAccount(registration: Registration): Promise<string> {
+  const { name, password, validCode = null, shareCode = null, referrer } = registration
+  const keyOf = (role: Role) => generateKeyFromPassword(name, role, password).pubKey
+  const reply = await post(serviceUrl(apiConfig.BASE, apiConfig.REGISTERACCOUNT), {
+    accountDto: newAccount(name, keyOf('owner'), keyOf('active'), referrer),
+    btsAccount: name,
+    shareCode,
+    validCode,
+    regType: 'webapp',
+  })
+  const isRegistered = String(reply['code']) === '1' && !reply['error']
+  const told = firstText(isRegistered ? reply['data'] : reply['error'], reply['data'], reply['msg'])
+  if (!isRegistered) throw new Error(told ?? text('app.service_unreadable'))
+  return told ?? ''
+}
+
+/**
+ * Keys of the open wallet. A registrar pays on the chain and is the referrer, at 0 percent. Otherwise the faucet creates the
+ * account. The new name joins the linked accounts; it becomes the current one only if it is the only one.
+ */
+export async function createAccount(name: string, registrar?: string): Promise<Outcome> {
+  if (!(await requestUnlock('wallet'))) return 'cancelled'
+  const [owner, active] = (await takeNextKeys(2)).map(({ private_key }) => private_key.toPublicKey().toString())
+  if (!owner || !active) throw new Error(text('wallet.missing_brainkey'))
+  const outcome = await (registrar
+    ? createOnChain(name, owner, active, registrar)
+    : askFaucet(newAccount(name, owner, active, gatewayAccount.name)))
+  if (outcome === 'included') AccountStore.onCreateAccount(name)
+  return outcome
+}
+
+async function createOnChain(name: string, owner: string, active: string, payer: string): Promise<Outcome> {
+  const { id: registrar } = await findAccount(payer)
+  const options = { memo_key: active, voting_account: '1.2.5', num_witness: 0, num_committee: 0, votes: [] }
+  const authorities = { owner: soleKey(owner), active: soleKey(active) }
+  return sendOperations([
+    ['account_create', { registrar, referrer: registrar, referrer_percent: 0, name, ...authorities, options }],
+  ])
+}
+
+async function askFaucet(account: ReturnType<typeof newAccount>): Promise<Outcome> {
+  const { error } = await post(serviceUrl(faucet, '/api/v1/accounts'), { account })
+  if (!error) return 'included'
+  const { remote_ip, base } = asRecord(error)
+  throw new Error(firstText(remote_ip, base, error) ?? text('app.service_unreadable'))
+}
+
+/** As both services take it. The active key reads the memos too. */
+function newAccount(name: string, owner_key: string, active_key: string, referrer: string | null = null) {
+  return { name, owner_key, active_key, memo_key: active_key, refcode: null, referrer }
+}
+
+type Reply = Readonly<Record<string, unknown>>
+
+async function post(url: string, body: object): Promise<Reply> {
+  const headers = { Accept: 'application/json', 'Content-type': 'application/json' }
+  const reply = await requestJson(url, { method: 'POST', mode: 'cors', headers, body: JSON.stringify(body) })
+  if (typeof reply !== 'object' || reply === null) throw new Error(text('app.service_unreadable'))
+  return asRecord(reply)
+}
+
+function asRecord(value: unknown): Reply {
+  return typeof value === 'object' ? { ...value } : {}
+}
+
+/** Reasons come as texts and as lists of texts. */
+function firstText(...values: readonly unknown[]): string | undefined {
+  return values.flat().find((value): value is string => typeof value === 'string' && value !== '')
+}
