@@ -1,0 +1,23 @@
+import { useText } from '@core/i18n/useText'
+import { Field } from '@ui/Field'
+import { LockKeyhole } from 'lucide-react'
+import type { ComponentProps } from 'react'
+
+interface PasswordFieldProps extends Partial<ComponentProps<typeof Field>> {
+  value: string
+  onValue(password: string): void
+}
+
+/** One masked entry. */
+export function PasswordField(props: PasswordFieldProps) {
+  const text = useText()
+  return (
+    <Field
+      label={text('wallet.account_password')}
+      icon={<LockKeyhole className="icon" />}
+      placeholder={text('wallet.account_password')}
+      {...props}
+      type="password"
+    />
+  )
+}

@@ -1,0 +1,44 @@
+import { useText } from '@core/i18n/useText'
+import { checkPassword } from './checkPassword'
+import { PasswordField } from './PasswordField'
+
+/** As typed. `checkPassword` tells whether it can be used. */
+export interface NewPassword {
+  readonly password: string
+  readonly confirmation: string
+}
+export const noPassword: NewPassword = { password: '', confirmation: '' }
+
+interface PasswordInputProps {
+  value: NewPassword
+  onValue(value: NewPassword): void
+  /** Whose password it becomes. */
+  account?: string | undefined
+}
+
+/** A new password, typed twice. Two rows of a `form`. */
+export function PasswordInput({ value, onValue, account }: PasswordInputProps) {
+  const text = useText()
+  const { password, confirmation } = value
+  const { error, differs } = checkPassword(password, confirmation, account)
+  return (
+    <>
+      <PasswordField
+        label={text('wallet_newPassword')}
+        placeholder={text('wallet_password_ph')}
+        autoComplete="new-password"
+        value={password}
+        onValue={typed => onValue({ ...value, password: typed })}
+        error={differs ? undefined : error}
+      />
+      <PasswordField
+        label={text('wallet_confirmPassword')}
+        placeholder={text('wallet_confirmPassword_ph')}
+        autoComplete="new-password"
+        value={confirmation}
+        onValue={typed => onValue({ ...value, confirmation: typed })}
+        error={differs ? error : undefined}
+      />
+    </>
+  )
+}

@@ -1,0 +1,24 @@
+import { text } from '@core/i18n/text'
+
+const SHORTEST = 12
+
+export interface PasswordCheck {
+  /** It can be used. An entry that is still empty is no error, but keeps it from being used. */
+  readonly valid: boolean
+  readonly error: string | undefined
+  /** Only the confirmation is wrong. */
+  readonly differs: boolean
+}
+
+/** Without a `confirmation` the password is typed once. With an `account` it must not be the name of that account. */
+export function checkPassword(password: string, confirmation?: string, account?: string): PasswordCheck {
+  const isName = password !== '' && password === account
+  const differs = !isName && Boolean(confirmation) && confirmation !== password
+  const isShort = password !== '' && password.length < SHORTEST
+  const error =
+    (isName && text('wallet_createErrMsg7')) ||
+    (differs && text('wallet_createErrMsg5')) ||
+    (isShort && text('wallet.pass_length', { minLength: SHORTEST })) ||
+    undefined
+  return { valid: !error && password !== '' && confirmation !== '', error, differs }
+}

@@ -1,0 +1,15 @@
+import { ZxcvbnFactory } from '@zxcvbn-ts/core'
+import { adjacencyGraphs, dictionary } from '@zxcvbn-ts/language-common'
+
+const STRONGEST = 5
+/** So many characters are worth a point of their own. */
+const BONUS_EVERY = 18
+
+const estimator = new ZxcvbnFactory({ dictionary, graphs: adjacencyGraphs })
+
+/** From 0 to 5. Heavy: its dictionary is loaded when somebody types a new password. */
+export function strengthOf(password: string): number {
+  // The estimator takes very long for long texts, and their length alone is worth every point.
+  if (password.length > 100) return STRONGEST
+  return Math.min(STRONGEST, estimator.check(password).score + Math.floor(password.length / BONUS_EVERY))
+}
