@@ -61,7 +61,9 @@ async function createOnChain(name: string, owner: string, active: string, payer:
 }
 
 async function askFaucet(account: ReturnType<typeof newAccount>): Promise<Outcome> {
-  const { error } = await post(serviceUrl(faucet, '/api/v1/accounts'), { account })
+  // Browsers let a secure page call nothing else.
+  const root = globalThis.location?.protocol === 'https:' ? faucet.replace('http://', 'https://') : faucet
+  const { error } = await post(serviceUrl(root, '/api/v1/accounts'), { account })
   if (!error) return 'included'
   const { remote_ip, base } = asRecord(error)
   throw new Error(firstText(remote_ip, base, error) ?? text('app.service_unreadable'))

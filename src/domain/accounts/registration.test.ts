@@ -1,0 +1,134 @@
+import 'fake-indexeddb/auto'
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { FetchChain } from '@chainlib/chain/cache/FetchChain'
+import { Apis } from '@chainlib-ws'
+import { TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
+import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirmStore'
+import { matchKeys } from '@domain/wallet/accountKeys'
+import { keyring } from '@domain/wallet/keyring'
+import { openWallet } from '@domain/wallet/openWallet'
+import { PrivateKeyStore } from '@domain/wallet/PrivateKeyStore'
+import { WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/unlock'
+import { validatePassword } from '@domain/wallet/WalletDb'
+import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
+import { LocalSocket } from '../../../sandbox/chain/LocalSocket'
+import { localFetch } from '../../../sandbox/localFetch'
+import { storedWallet, writeStoredWallet } from '../../../sandbox/wallet/storedWallet'
+import { World } from '../../../sandbox/world'
+import { AccountStore } from './AccountStore'
+import { createAccount, registerAccount } from './registration'
+
+let world: World
+beforeAll(async () => {
+  for (const level of ['info', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue()
+  world = new World('registration')
+  vi.stubGlobal('WebSocket', LocalSocket.to(world.chain, world))
+  await Apis.instance('ws://localhost/ws/1', true).init_promise
+  await ChainStore.resetCache()
+})
+afterAll(async () => {
+  await Apis.close()
+  world.end()
+  vi.unstubAllGlobals()
+  vi.restoreAllMocks()
+})
+
+const sent = vi.fn<ReturnType<typeof localFetch>>()
+beforeEach(() => {
+  world.disturbances.lift()
+  sent.mockReset().mockImplementation(localFetch(world))
+  vi.stubGlobal('fetch', sent)
+})
+
+const found = (name: string) => FetchChain('getAccount', name, 15_000)
+
+describe('with a password', () => {
+  const password = 'amber-window-81'
+
+  /** The user looks at a picture and types its digits. */
+  function registration(name: string) {
+    world.services.office.pictures.draw()
+    return { name, password, validCode: world.services.office.pictures.newest ?? '' }
+  }
+
+  test('the account answers to the password, which never leaves the phone', async () => {
+    expect(await registerAccount({ ...registration('fern-5'), referrer: 'harbor-7' })).toBe('fern-5 is registered.')
+    const account = await found('fern-5')
+    expect(account && matchKeys(account, password).size).toBe(2)
+    expect(account).toMatchObject({ referrer_name: 'harbor-7' })
+    expect(JSON.stringify(sent.mock.calls)).not.toContain(password)
+  })
+
+  test('a refusal is thrown in the words of the service', async () => {
+    await expect(registerAccount(registration('harbor-7'))).rejects.toThrow('"harbor-7" is taken')
+    await expect(registerAccount({ name: 'fern-6', password })).rejects.toThrow('picture')
+  })
+
+  test.each([
+    [{ code: '0', data: 'no more today' }, 'no more today'],
+    [{ code: 1, error: 'half done', data: 'done' }, 'half done'],
+    [{ data: null }, '无法识别'],
+    [null, '无法识别'],
+  ])('%o is no success', async (body, reason) => {
+    world.disturbances.add({ path: '/create-acount', do: 'answer', body })
+    await expect(registerAccount(registration('fern-7'))).rejects.toThrow(reason)
+  })
+})
+
+describe('with keys of the local wallet', () => {
+  beforeAll(async () => {
+    const chainId = Apis.chainId() ?? ''
+    const brainKey = 'anchor bottle candle dragon'
+    await writeStoredWallet(storedWallet({ chainId, version: 2, password: 'wallet password', brainKey, keys: {} }))
+    await openWallet(chainId)
+  })
+  beforeEach(() => {
+    AccountStore.loginOut()
+    validatePassword('wallet password')
+  })
+
+  test('the faucet creates the account, and the user is somebody', async () => {
+    expect(await createAccount('reed-1')).toBe('included')
+    expect(AccountStore.getState().currentAccount).toBe('reed-1')
+    const account = await found('reed-1')
+    const [key] = account?.active.key_auths[0] ?? []
+    expect(account?.options.memo_key).toBe(key)
+    expect(key && PrivateKeyStore.hasKey(key)).toBe(true)
+    expect(keyring.isOpen('account')).toBe(true)
+  })
+
+  test('a page that came over https calls the faucet over https', async () => {
+    vi.stubGlobal('location', { protocol: 'https:' })
+    await createAccount('reed-5')
+    vi.stubGlobal('location', undefined)
+    expect(sent.mock.calls[0]?.[0]).toBe('https://localhost/faucet/api/v1/accounts')
+  })
+
+  test('its refusal is thrown, what it says of this phone first', async () => {
+    await expect(createAccount('harbor-7')).rejects.toThrow('is taken')
+    world.disturbances.add({ path: '/api/v1/accounts', do: 'refuse', text: 'One account a day.' })
+    await expect(createAccount('reed-2')).rejects.toThrow('One account a day.')
+    world.disturbances.add({ path: '/api/v1/accounts', do: 'cut' })
+    await expect(createAccount('reed-2')).rejects.toThrow('无法连接到服务器')
+    expect(AccountStore.getState().linkedAccounts).toEqual(new Set())
+  })
+
+  test('a registrar pays on the chain', async () => {
+    const payer = await found('zorb-registrar')
+    if (payer) keyring.openLogin(payer.name, matchKeys(payer, 'steady-beacon-31'))
+    const errand = createAccount('reed-3', 'zorb-registrar')
+    await vi.waitFor(() => expect(TransactionConfirmStore.getState().slot.phase).toBe('waiting'))
+    TransactionConfirmActions.broadcast()
+    expect(await errand).toBe('included')
+    expect(await found('reed-3')).toMatchObject({ registrar_name: 'zorb-registrar', referrer_name: 'zorb-registrar' })
+  })
+
+  test('without the wallet nothing happens', async () => {
+    keyring.lock()
+    const errand = createAccount('reed-4')
+    await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBe('wallet'))
+    WalletUnlockActions.cancel()
+    expect(await errand).toBe('cancelled')
+    expect(sent).not.toHaveBeenCalled()
+  })
+})
