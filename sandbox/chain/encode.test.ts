@@ -72,6 +72,65 @@ test.each<[string, Form<unknown>, unknown, string]>([
     [0, { fee: core(0), from: '1.2.17', to: '1.2.18', amount: core('100000'), extensions: [] }],
     '00' + '000000000000000000' + '1112' + 'a08601000000000000' + '0000',
   ],
+  [
+    'a position that names a ratio',
+    operation,
+    [
+      3,
+      {
+        fee: core(1),
+        funding_account: '1.2.17',
+        delta_collateral: core(5),
+        delta_debt: { amount: -6, asset_id: '1.3.113' },
+        extensions: { target_collateral_ratio: 1_750 },
+      },
+    ],
+    '0301000000000000000011' + '050000000000000000' + 'faffffffffffffff71' + '0100d606',
+  ],
+  [
+    'a new pegged asset',
+    operation,
+    [
+      10,
+      {
+        fee: core(1),
+        issuer: '1.2.17',
+        symbol: 'ABC',
+        precision: 5,
+        common_options: {
+          max_supply: '1000000000000000',
+          market_fee_percent: 10,
+          max_market_fee: 5,
+          issuer_permissions: 79,
+          flags: 1,
+          core_exchange_rate: { base: core(5), quote: { amount: 7, asset_id: '1.3.1' } },
+          whitelist_authorities: ['1.2.10', '1.2.9'],
+          blacklist_authorities: [],
+          whitelist_markets: ['1.3.113'],
+          blacklist_markets: [],
+          description: 'é',
+          extensions: [],
+        },
+        bitasset_opts: {
+          feed_lifetime_sec: 86_400,
+          minimum_feeds: 1,
+          force_settlement_delay_sec: 86_400,
+          force_settlement_offset_percent: 100,
+          maximum_force_settlement_volume: 2_000,
+          short_backing_asset: '1.3.0',
+          extensions: [],
+        },
+        is_prediction_market: false,
+        extensions: [],
+      },
+    ],
+    '0a010000000000000000110341424305' +
+      '0080c6a47e8d03000a0005000000000000004f000100' +
+      '050000000000000000070000000000000001' +
+      '02090a0001710002c3a900' +
+      '018051010001805101006400d0070000' +
+      '0000',
+  ],
 ])('writes %s', (_, form, value, bytes) => {
   expect(written(form, value)).toBe(bytes)
 })
