@@ -1,4 +1,6 @@
+import { accounts } from './chain/seed.ts'
 import { controlNames } from './controls.ts'
+import { members } from './services/members.ts'
 import type { World } from './world.ts'
 
 /** For developers who want to see an error state: what is disturbed, and a form to disturb more. */
@@ -8,12 +10,21 @@ export function controlPage(world: World): string {
     return `<li><code>${escapeHtml(JSON.stringify(rule))}</code> <a href="${escapeHtml(calm)}">end it</a></li>`
   })
   const controls = controlNames(world).map(name => `<li><a href="/sandbox/${name}">${name}</a></li>`)
+  const people = accounts.flatMap(({ name, passwords = [], lifetimeMember }) => {
+    const notes = [lifetimeMember && 'member for life', members[name]?.wantsCode && 'logs in with a code']
+    const told = notes.filter(Boolean).join(', ')
+    return passwords.length === 1 ? [`<tr><td>${name}<td><code>${passwords}</code><td>${told}`] : []
+  })
   return `<!doctype html>
 <html lang="en">
 <meta name="viewport" content="width=device-width">
 <title>Sandbox</title>
-<style>body { font: 16px/1.5 sans-serif; margin: 16px; max-width: 640px } input, select { font: inherit }</style>
+<style>body { font: 16px/1.5 sans-serif; margin: 16px; max-width: 640px } input, select { font: inherit } th, td { padding-right: 16px; text-align: left }</style>
 <h1>World “${escapeHtml(world.seed)}”</h1>
+<h2>People</h2>
+<table><tr><th>account<th>password<th>${people.join('')}</table>
+<p>Codes arrive in the <a href="/sandbox/services.inbox">inbox</a>. For a key to import see
+<a href="/sandbox/chain.privateKey?account=zorb-registrar">chain.privateKey</a>.</p>
 <h2>Disturbed endpoints</h2>
 <ul>${rules.join('') || '<li>none</li>'}</ul>
 <form>

@@ -44,7 +44,8 @@ export interface ServiceRequest {
 
 export interface Reply {
   readonly status: number
-  /** Goes out as JSON. */
+  /** Of a body that goes out as it is, such as a picture. Without it the body goes out as JSON. */
+  readonly type?: string
   readonly body: unknown
 }
 

@@ -54,6 +54,16 @@ test('leaves the app to its own server', async () => {
   expect(await (await visit('guest').get('/index.html')).text()).toBe('The app')
 })
 
+test('pictures come as pictures, and unknown ones not at all', async () => {
+  const { get } = visit('pictures')
+  const picture = await get('/static/btc.png')
+  expect([picture.headers.get('content-type'), await picture.text()]).toEqual([
+    'image/svg+xml',
+    expect.stringMatching(/^<svg/),
+  ])
+  expect((await get('/static/none.png')).status).toBe(404)
+})
+
 test('what one world does to its endpoints no other sees', async () => {
   const mine = visit('mine')
   await mine.control('endpoint.disturb', { path: '/language/default', do: 'answer', body: { code: '9' } })

@@ -145,14 +145,17 @@ function readValue(text: string): unknown {
 
 function send(response: ServerResponse, answer: Promise<Reply | string | undefined>): void {
   answer
-    .catch(error => ({ status: 400, body: String(error) }))
+    .catch((error): Reply => ({ status: 400, body: String(error) }))
     .then(reply => {
       // Without a reply the line is cut.
       if (reply === undefined) response.destroy()
       else if (typeof reply === 'string') response.setHeader('content-type', 'text/html; charset=utf-8').end(reply)
       else {
-        response.writeHead(reply.status, { 'content-type': 'application/json', 'cache-control': 'no-store' })
-        response.end(JSON.stringify(reply.body ?? null))
+        response.writeHead(reply.status, {
+          'content-type': reply.type ?? 'application/json',
+          'cache-control': 'no-store',
+        })
+        response.end(reply.type ? reply.body : JSON.stringify(reply.body ?? null))
       }
     })
 }

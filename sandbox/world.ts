@@ -6,6 +6,7 @@ import type { ServicePeer, SocketPeer, Surroundings } from './peers.ts'
 import { randomFrom } from './randomFrom.ts'
 import { Sockets } from './Sockets.ts'
 import { Services } from './services/Services.ts'
+import { WebSite } from './site/WebSite.ts'
 import { WorldClock } from './WorldClock.ts'
 
 /** Developers meet here. Tests have worlds of their own, where nothing happens by itself. */
@@ -37,7 +38,12 @@ export class World implements Surroundings {
     if (seed === sharedWorld) this.chain.crowd.trade(true)
     this.services = new Services(this)
     this.faucet = new Faucet(this)
-    this.servicePeers = { '/gateway': this.services, '/partner': this.partner, '/faucet': this.faucet }
+    this.servicePeers = {
+      '/gateway': this.services,
+      '/partner': this.partner,
+      '/faucet': this.faucet,
+      '/static': new WebSite(),
+    }
     this.socketPeers = { '/ws': this.chain }
   }
 

@@ -38,7 +38,7 @@ export const assets: readonly SeedAsset[] = [
     about: 'Its fee pool is all but empty.',
   },
   { id: '1.3.4372', symbol: 'NORATE', precision: 5, about: 'Pays no fees.' },
-  { id: '1.3.4380', symbol: 'HARBORGOLD', precision: 8, worth: 100, pool: 500 },
+  { id: '1.3.4380', symbol: 'HARBORGOLD', precision: 8, worth: 323_218, pool: 500 },
 ]
 
 /** What people trade, by what the prices count in. NORATE has orders of nobody, and never had a trade. */

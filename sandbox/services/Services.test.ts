@@ -247,7 +247,7 @@ test('a newcomer who reads the picture gets an account, under a free name', () =
 
 test('the market list comes whole, and empty to who has it already', () => {
   const ask = (lastUpdateTime: string) => send({ path: '/api/market/exchange', query: { lastUpdateTime } }).data
-  const list = { market: { Hot: [{ leftCoin: 'ZORB.BTC', rightCoin: 'ZORB.USDT' }, {}, {}, {}, {}] } }
+  const list = { market: { BTS: [{ leftCoin: 'CNY', rightCoin: 'BTS' }, { leftCoin: 'ZORB.ZTK' }] } }
   expect(ask('')).toMatchObject(list)
   expect(ask('20181220151037')).toMatchObject(list)
   expect(ask('20190304083000')).toEqual({ market: {}, lastUpdateTime: '20190304083000' })

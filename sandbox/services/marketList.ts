@@ -1,20 +1,28 @@
-function against(base: string, coins: readonly string[]) {
-  const logo = (coin: string) => `/static/${coin.toLowerCase()}.png`
-  return coins.map(coin => ({
-    leftCoin: `ZORB.${coin}`,
-    rightCoin: `ZORB.${base}`,
-    status: '01',
-    baseCoinLogo: logo(base),
-    quoteCoinLogo: logo(coin),
-  }))
+function market(pair: string) {
+  const [leftCoin = '', rightCoin = ''] = pair.split('/')
+  const logo = (symbol: string) => `/static/${symbol.replace('ZORB.', '').toLowerCase()}.png`
+  return { leftCoin, rightCoin, status: '01', baseCoinLogo: logo(rightCoin), quoteCoinLogo: logo(leftCoin) }
 }
+
+const hot = [
+  'ZORB.BCH/ZORB.USDT',
+  'ZORB.BTC/ZORB.USDT',
+  'BTS/ZORB.USDT',
+  'ZORB.ETC/ZORB.USDT',
+  'ZORB.ETH/ZORB.USDT',
+  'HARBORGOLD/ZORB.USDT',
+  'ZORB.LTC/ZORB.USDT',
+  'ZORB.ZTK/ZORB.USDT',
+]
 
 /** The markets that the app offers, by tab, and when they last changed: year to second. */
 export const marketList = {
   lastUpdateTime: '20190304083000',
   market: {
-    Hot: against('USDT', ['BTC', 'ETH', 'ZTK', 'ETC', 'BCH']),
-    USDT: against('USDT', ['BTC', 'ETH', 'ZTK', 'ETC', 'BCH', 'ZDV', 'RMC']),
-    ZTK: against('ZTK', ['BTC', 'ETH']),
+    Hot: hot.map(market),
+    USDT: [...hot, 'ZORB.ZDV/ZORB.USDT', 'ZORB.RMC/ZORB.USDT', 'CNY/ZORB.USDT'].map(market),
+    BTC: ['ZORB.ETH/ZORB.BTC', 'ZORB.BCH/ZORB.BTC', 'ZORB.ZTK/ZORB.BTC'].map(market),
+    ETH: ['ZORB.ETC/ZORB.ETH', 'ZORB.ZTK/ZORB.ETH'].map(market),
+    BTS: ['CNY/BTS', 'ZORB.ZTK/BTS'].map(market),
   },
 }
