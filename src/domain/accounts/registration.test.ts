@@ -15,6 +15,7 @@ import { LocalSocket } from '../../../sandbox/chain/LocalSocket'
 import { localFetch } from '../../../sandbox/localFetch'
 import { storedWallet, writeStoredWallet } from '../../../sandbox/wallet/storedWallet'
 import { World } from '../../../sandbox/world'
+import { AccountActions } from './AccountActions'
 import { AccountStore } from './AccountStore'
 import { createAccount, registerAccount } from './registration'
 
@@ -113,14 +114,22 @@ describe('with keys of the local wallet', () => {
     expect(AccountStore.getState().linkedAccounts).toEqual(new Set())
   })
 
-  test('a registrar pays on the chain', async () => {
-    const payer = await found('zorb-registrar')
-    if (payer) keyring.openLogin(payer.name, matchKeys(payer, 'steady-beacon-31'))
-    const errand = createAccount('reed-3', 'zorb-registrar')
+  async function agree(): Promise<void> {
     await vi.waitFor(() => expect(TransactionConfirmStore.getState().slot.phase).toBe('waiting'))
     TransactionConfirmActions.broadcast()
+  }
+
+  test('a member for life can pay for another account on the chain', async () => {
+    const payer = await found('harbor-7')
+    if (payer) keyring.openLogin(payer.name, matchKeys(payer, 'quiet-lantern-19'))
+    const upgrade = AccountActions.upgradeAccount('1.2.1124470', true)
+    await agree()
+    expect(await upgrade).toBe('included')
+
+    const errand = createAccount('reed-3', 'harbor-7')
+    await agree()
     expect(await errand).toBe('included')
-    expect(await found('reed-3')).toMatchObject({ registrar_name: 'zorb-registrar', referrer_name: 'zorb-registrar' })
+    expect(await found('reed-3')).toMatchObject({ registrar_name: 'harbor-7', referrer_name: 'harbor-7' })
   })
 
   test('without the wallet nothing happens', async () => {

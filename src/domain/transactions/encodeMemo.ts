@@ -1,6 +1,7 @@
 import type { ChainAccount, MemoData } from '@chainlib/chain/objects'
 import { TransactionHelper } from '@chainlib/chain/transaction/TransactionHelper'
 import { Aes } from '@chainlib/ecc'
+import { text } from '@core/i18n/text'
 import { keyring } from '@domain/wallet/keyring'
 import { bytesToHex } from '@noble/hashes/utils.js'
 
@@ -8,6 +9,13 @@ import { bytesToHex } from '@noble/hashes/utils.js'
 export function memoKeyOf(account: ChainAccount): string | undefined {
   const { memo_key } = account.options
   return memo_key.includes('1'.repeat(21)) ? undefined : memo_key
+}
+
+/** For the memo of a payment. Throws when there is a memo that the payee could not read. */
+export function memoKeyFor(payee: ChainAccount, memo: string | undefined): string | undefined {
+  const key = memoKeyOf(payee)
+  if (memo && !key) throw new Error(text('transfer.no_memo_key', { name: payee.name }))
+  return key
 }
 
 /** UTF-8. Throws when the open wallet lacks the sender's memo key. */

@@ -1,9 +1,8 @@
 import type { ChainAsset } from '@chainlib/chain/objects'
 import { ChainTypes } from '@chainlib/serializer/ChainTypes'
 import { CORE_ASSET_ID, defaultFeeAsset } from '@core/config'
-import { text } from '@core/i18n/text'
 import { requestUnlock } from '@domain/wallet/unlock'
-import { encodeMemo, memoKeyOf } from './encodeMemo'
+import { encodeMemo, memoKeyFor } from './encodeMemo'
 import { findAccount, findAsset } from './findOnChain'
 import type { AppendParams, NewOperation, Outcome } from './operations'
 import { sendOperations } from './sendOperations'
@@ -39,8 +38,7 @@ export async function sendTransfer(request: TransferRequest, onChecked?: () => v
     findAsset(request.asset),
     findAsset(defaultFeeAsset[0]),
   ])
-  const memoKey = memoKeyOf(to)
-  if (memo && !memoKey) throw new Error(text('transfer.no_memo_key', { name: to.name }))
+  const memoKey = memoKeyFor(to, memo)
   if (!(await requestUnlock())) return 'cancelled'
 
   const transfer = {
