@@ -1,5 +1,7 @@
 import { supportChat } from '@core/config'
 import { reconnect } from '@domain/node/connection'
+import { UnlockWallet } from '@domain/services/UnlockWallet'
+import { TransactionConfirm } from '@domain/transactions/TransactionConfirm'
 import { Confirm } from '@ui/Confirm'
 import { Toaster } from '@ui/Toaster'
 import { useEffect } from 'react'
@@ -24,6 +26,8 @@ export function Frame() {
       <Toaster />
       <VersionDialog />
       <Confirm />
+      <TransactionConfirm />
+      <UnlockWallet />
       <Demo />
       <FooterBar />
     </>

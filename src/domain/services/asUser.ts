@@ -1,10 +1,11 @@
 import type { ServicePath } from '@core/http'
-import { markup, text } from '@core/i18n/text'
+import { text } from '@core/i18n/text'
 import { AccountActions } from '@domain/accounts/AccountActions'
 import { AccountStore } from '@domain/accounts/AccountStore'
 import { keyring } from '@domain/wallet/keyring'
 import { joinUnlock } from '@domain/wallet/unlock'
 import { NotificationActions } from '@ui/NotificationActions'
+import { asMarkup } from './asMarkup'
 import type { DirectCall, Params, ServiceCall } from './direct'
 import { isCleanInput } from './isCleanInput'
 import { SessionStore } from './SessionStore'
@@ -22,7 +23,7 @@ export function asUser(call: DirectCall, prepare = async () => true): ServiceCal
     if (!(await prepare())) return { kind: 'cancelled' }
     const { token } = AccountStore.getState()
     const outcome = await call<T>(path, params)
-    if (outcome.kind === 'refused') NotificationActions.warning(refusalText(outcome.msg))
+    if (outcome.kind === 'refused') NotificationActions.warning(asMarkup(outcome.msg || text('app.service_refused')))
     // What is said of an older session does not concern the present one.
     if (outcome.kind === 'session' && token === AccountStore.getState().token) renewSession(outcome.isOver)
     return outcome
@@ -32,10 +33,6 @@ export function asUser(call: DirectCall, prepare = async () => true): ServiceCal
 function isClean(path: ServicePath, params: Params): boolean {
   const segments = typeof path === 'string' ? [] : path.slice(1)
   return [...segments, ...Object.values(params)].every(value => value === undefined || isCleanInput(value))
-}
-
-function refusalText(msg: string): string {
-  return msg ? markup('app.service_message', { message: msg }) : text('app.service_refused')
 }
 
 function renewSession(isOver: boolean): void {

@@ -1,8 +1,5 @@
-/** What every service answers with. Some add fields of their own. */
-export interface ServiceResult<T = unknown> {
-  readonly data: T
-  readonly [field: string]: unknown
-}
+/** The whole reply. Some services have fields of their own beside `code`, `data` and `msg`. */
+export type ServiceResult = Readonly<Record<string, unknown>>
 
 export type ServiceOutcome<T> =
   | {
@@ -10,7 +7,7 @@ export type ServiceOutcome<T> =
       readonly code: '1' | '2'
       readonly data: T
       readonly msg: string
-      readonly reply: ServiceResult<T>
+      readonly reply: ServiceResult
     }
   | { readonly kind: 'refused'; readonly code: string; readonly msg: string; readonly reply: ServiceResult }
   /** The services want a login first. `isOver`: the session that the request named has ended. */
@@ -22,7 +19,7 @@ export type ServiceOutcome<T> =
 
 /** The codes that all services share. They are texts: a number is an unknown code. */
 export function judgeReply<T>(reply: unknown): ServiceOutcome<T> {
-  if (!isResult<T>(reply)) return { kind: 'refused', code: '', msg: '', reply: { data: undefined } }
+  if (!isResult<T>(reply)) return { kind: 'refused', code: '', msg: '', reply: {} }
   const { code, data } = reply
   const msg = typeof reply['msg'] === 'string' ? reply['msg'] : ''
   switch (code) {
@@ -42,6 +39,6 @@ export function judgeReply<T>(reply: unknown): ServiceOutcome<T> {
 }
 
 /** The shape of the data is the word of each service. */
-function isResult<T>(reply: unknown): reply is ServiceResult<T> {
+function isResult<T>(reply: unknown): reply is ServiceResult & { readonly data: T } {
   return typeof reply === 'object' && reply !== null
 }

@@ -3,7 +3,7 @@ import { queryClient } from '@core/queryClient'
 import { useStore } from '@core/useStore'
 import { AccountStore } from '@domain/accounts/AccountStore'
 import { useQuery } from '@tanstack/react-query'
-import { serviceLanguage } from './direct'
+import { type ServiceCall, serviceLanguage } from './direct'
 import { FetchUtil } from './FetchUtil'
 import type { ServiceOutcome } from './judgeReply'
 
@@ -21,6 +21,9 @@ interface Options {
   /** Polling, in ms. It pauses while the services want a login. */
   readonly every?: number | undefined
   readonly enabled?: boolean
+  readonly call?: ServiceCall
+  /** The answers belong to this reader alone and are forgotten with it. */
+  readonly reader?: string
 }
 
 type Known<T> = Pick<ServiceRead<T>, 'data' | 'outcome'>
@@ -28,16 +31,17 @@ type Known<T> = Pick<ServiceRead<T>, 'data' | 'outcome'>
 export function useServiceRead<T>(
   path: ServicePath,
   query: Query = {},
-  { every, enabled = true }: Options = {},
+  { every, enabled = true, call = FetchUtil.get, reader }: Options = {},
 ): ServiceRead<T> {
   const account = useStore(AccountStore, state => state.currentAccount)
-  const queryKey = ['services', account, serviceLanguage(), path, query]
+  const queryKey = ['services', account, serviceLanguage(), path, query, reader]
   const read = useQuery(
     {
       queryKey,
       enabled,
+      ...(reader && { gcTime: 0 }),
       queryFn: async (): Promise<Known<T>> => {
-        const outcome = await FetchUtil.get<T>(path, query)
+        const outcome = await call<T>(path, query)
         const data = outcome.kind === 'ok' ? outcome.data : queryClient.getQueryData<Known<T>>(queryKey)?.data
         return { data, outcome }
       },

@@ -3,6 +3,7 @@ import { queryClient } from '@core/queryClient'
 import { useMutation } from '@tanstack/react-query'
 import { NotificationActions } from '@ui/NotificationActions'
 import { useRef } from 'react'
+import { asMarkup } from './asMarkup'
 import type { Params, ServiceCall } from './direct'
 import type { ServiceOutcome } from './judgeReply'
 import { SecurityFetchUtils } from './SecurityFetchUtils'
@@ -25,7 +26,7 @@ export function useServiceWrite<T>(path: ServicePath, call: ServiceCall = Securi
   const start = async (params: Params) => {
     try {
       const outcome = await mutateAsync(params)
-      if (outcome.kind === 'failed') NotificationActions.error(outcome.error.message)
+      if (outcome.kind === 'failed') NotificationActions.error(asMarkup(outcome.error.message))
       return outcome
     } finally {
       running.current = undefined

@@ -2,10 +2,15 @@ import type { account as chinese } from '../zh/account'
 
 export const account = {
   'webapp.account.aboutUs.aboutus': 'About us',
+  'webapp.account.certification.click': 'Get code',
+  'webapp.account.certification.countDown': ' s until you can get a new code',
   'webapp.account.certification.emailCertifi': 'Email address',
   'webapp.account.certification.infoCertifi': 'Verification',
   'webapp.account.certification.mobileCertifi': 'Mobile number',
   'webapp.account.certification.realNameCertifi': 'Identity',
+  'webapp.account.certification.validCode': 'Verification code',
+  'webapp.account.certification.validCodeError': 'The code could not be sent. Please try again.',
+  'webapp.account.certification.validCodeInput': 'Enter the code',
   'webapp.account.creditCard': 'Debit card',
   'webapp.account.invite.poster1': 'Invitation poster',
   'webapp.account.inviteToRebate': 'Invite friends, earn a rebate',

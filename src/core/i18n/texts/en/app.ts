@@ -18,6 +18,8 @@ export const app = {
   'app.no_memo_key':
     'This service needs the memo key of {name}, which is not among the open keys. Lock the wallet, then unlock it with the account’s password.',
   'app.no_price': 'n/a',
+  'app.no_session':
+    'The wallet is open and works on the chain. The services cannot be reached right now; what depends on them will come back later.',
   'app.service_failed': 'The server could not handle this ({status}). Please try again later.',
   'app.service_message': '{message}',
   'app.service_refused': 'The service refused this request. Please try again later.',
@@ -27,6 +29,7 @@ export const app = {
   'app.storage_missing':
     'The browser does not let this app save anything. Allow it in the browser’s settings, then open the app again.',
   'app.support_chat': 'Support chat',
+  'app.token_unreadable': 'The login failed: the answer of the services could not be opened. Please try again.',
   'app.version_address': 'Download address',
   'app.version_copy_failed': 'It could not be copied for you. Select the address, copy it and open it in a browser.',
   'app.version_number': 'Version: {version}',

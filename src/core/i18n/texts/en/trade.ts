@@ -99,4 +99,6 @@ export const trade = {
   'transaction.unconfirmed':
     'The transaction was sent, but there is no confirmation yet. Look at your history before you send it again.',
   'webapp.deal.address': 'Withdrawal address',
+  'webapp.deal.sure': 'Confirm',
+  'webapp.deal.tips': 'Enter your password',
 } satisfies Record<keyof typeof chinese, string>

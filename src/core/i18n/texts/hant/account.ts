@@ -2,10 +2,15 @@ import type { account as chinese } from '../zh/account'
 
 export const account = {
   'webapp.account.aboutUs.aboutus': '關於我們',
+  'webapp.account.certification.click': '獲取驗證碼',
+  'webapp.account.certification.countDown': '秒後可重新獲取',
   'webapp.account.certification.emailCertifi': '電郵認證',
   'webapp.account.certification.infoCertifi': '資料認證',
   'webapp.account.certification.mobileCertifi': '手機認證',
   'webapp.account.certification.realNameCertifi': '實名認證',
+  'webapp.account.certification.validCode': '驗證碼',
+  'webapp.account.certification.validCodeError': '驗證碼發送失敗，請重試',
+  'webapp.account.certification.validCodeInput': '請輸入驗證碼',
   'webapp.account.creditCard': '扣帳卡',
   'webapp.account.invite.poster1': '邀請海報',
   'webapp.account.inviteToRebate': '邀請返佣',

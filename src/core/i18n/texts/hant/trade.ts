@@ -98,4 +98,6 @@ export const trade = {
   'transaction.transaction_confirmed': '交易已確認，區塊 {block}',
   'transaction.unconfirmed': '交易已發出，但尚未收到確認。再次發送前，請先查看交易記錄。',
   'webapp.deal.address': '提現地址',
+  'webapp.deal.sure': '確定',
+  'webapp.deal.tips': '請輸入密碼',
 } satisfies Record<keyof typeof chinese, string>

@@ -2,10 +2,15 @@ import type { account as chinese } from '../zh/account'
 
 export const account = {
   'webapp.account.aboutUs.aboutus': 'Tentang kami',
+  'webapp.account.certification.click': 'Minta kode',
+  'webapp.account.certification.countDown': ' detik lagi dapat meminta kode baru',
   'webapp.account.certification.emailCertifi': 'Verifikasi email',
   'webapp.account.certification.infoCertifi': 'Verifikasi',
   'webapp.account.certification.mobileCertifi': 'Verifikasi ponsel',
   'webapp.account.certification.realNameCertifi': 'Verifikasi identitas',
+  'webapp.account.certification.validCode': 'Kode verifikasi',
+  'webapp.account.certification.validCodeError': 'Kode gagal dikirim. Coba lagi.',
+  'webapp.account.certification.validCodeInput': 'Masukkan kode',
   'webapp.account.creditCard': 'Kartu debit',
   'webapp.account.invite.poster1': 'Poster undangan',
   'webapp.account.inviteToRebate': 'Undang teman, dapat komisi',

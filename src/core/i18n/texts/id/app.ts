@@ -18,6 +18,8 @@ export const app = {
   'app.no_memo_key':
     'Layanan ini memerlukan kunci memo {name}, yang tidak ada di antara kunci yang terbuka. Kunci dompet, lalu buka dengan kata sandi akun.',
   'app.no_price': 'tidak ada',
+  'app.no_session':
+    'Dompet terbuka dan dapat dipakai di blockchain. Layanan belum dapat dijangkau; fitur terkait akan kembali nanti.',
   'app.service_failed': 'Server tidak dapat memproses permintaan ini ({status}). Coba lagi nanti.',
   'app.service_message': '{message}',
   'app.service_refused': 'Layanan menolak permintaan ini. Coba lagi nanti.',
@@ -27,6 +29,7 @@ export const app = {
   'app.storage_missing':
     'Peramban tidak mengizinkan aplikasi ini menyimpan data. Izinkan di pengaturan peramban, lalu buka lagi aplikasinya.',
   'app.support_chat': 'Obrolan bantuan',
+  'app.token_unreadable': 'Gagal masuk: jawaban layanan tidak dapat dibuka. Coba lagi.',
   'app.version_address': 'Alamat unduhan',
   'app.version_copy_failed': 'Alamat tidak dapat disalin otomatis. Pilih alamatnya, salin, lalu buka di browser.',
   'app.version_number': 'Versi: {version}',

@@ -99,4 +99,6 @@ export const trade = {
   'transaction.unconfirmed':
     'Transaksi sudah dikirim, tetapi belum ada konfirmasi. Periksa riwayat sebelum mengirim lagi.',
   'webapp.deal.address': 'Alamat penarikan',
+  'webapp.deal.sure': 'Konfirmasi',
+  'webapp.deal.tips': 'Masukkan kata sandi',
 } satisfies Record<keyof typeof chinese, string>

@@ -2,10 +2,15 @@ import type { account as chinese } from '../zh/account'
 
 export const account = {
   'webapp.account.aboutUs.aboutus': '私たちについて',
+  'webapp.account.certification.click': 'コードを取得',
+  'webapp.account.certification.countDown': '秒後に再取得できます',
   'webapp.account.certification.emailCertifi': 'メールの認証',
   'webapp.account.certification.infoCertifi': '認証',
   'webapp.account.certification.mobileCertifi': '電話番号の認証',
   'webapp.account.certification.realNameCertifi': '本人確認',
+  'webapp.account.certification.validCode': '認証コード',
+  'webapp.account.certification.validCodeError': 'コードを送信できませんでした。もう一度お試しください。',
+  'webapp.account.certification.validCodeInput': 'コードを入力',
   'webapp.account.creditCard': 'デビットカード',
   'webapp.account.invite.poster1': '招待ポスター',
   'webapp.account.inviteToRebate': '友達招待で報酬',

@@ -18,6 +18,8 @@ export const app = {
   'app.no_memo_key':
     'このサービスには {name} のメモキーが必要ですが、開いているキーの中にありません。ウォレットをロックし、アカウントのパスワードで解除してください。',
   'app.no_price': 'なし',
+  'app.no_session':
+    'ウォレットは開いており、チェーン上の操作ができます。現在サービスに接続できないため、関連するデータと機能は後ほど復旧します。',
   'app.service_failed': 'サーバーで処理できませんでした（{status}）。しばらくしてからもう一度お試しください。',
   'app.service_message': '{message}',
   'app.service_refused': 'サービスがこのリクエストを拒否しました。しばらくしてからもう一度お試しください。',
@@ -27,6 +29,7 @@ export const app = {
   'app.storage_missing':
     'ブラウザーがこのアプリのデータ保存を許可していません。ブラウザーの設定で許可してから、開き直してください。',
   'app.support_chat': 'サポートチャット',
+  'app.token_unreadable': 'ログインに失敗しました。サービスからの応答を開けません。もう一度お試しください。',
   'app.version_address': 'ダウンロード先',
   'app.version_copy_failed': '自動でコピーできませんでした。アドレスを選択してコピーし、ブラウザで開いてください。',
   'app.version_number': 'バージョン: {version}',

@@ -98,4 +98,6 @@ export const trade = {
   'transaction.transaction_confirmed': '取引がブロック {block} で確認されました',
   'transaction.unconfirmed': '取引は送信されましたが、まだ確認されていません。再送信する前に履歴を確認してください。',
   'webapp.deal.address': '出金先アドレス',
+  'webapp.deal.sure': '確定',
+  'webapp.deal.tips': 'パスワードを入力',
 } satisfies Record<keyof typeof chinese, string>

@@ -18,6 +18,8 @@ export const app = {
   'app.no_memo_key':
     '이 서비스에는 {name}의 메모 키가 필요하지만 열린 키에 없습니다. 지갑을 잠근 뒤 계정 비밀번호로 잠금을 해제해 주세요.',
   'app.no_price': '없음',
+  'app.no_session':
+    '지갑이 열려 체인 작업을 할 수 있습니다. 지금은 서비스에 연결할 수 없어 관련 정보와 기능은 나중에 복구됩니다.',
   'app.service_failed': '서버가 요청을 처리하지 못했습니다({status}). 잠시 후 다시 시도해 주세요.',
   'app.service_message': '{message}',
   'app.service_refused': '서비스가 요청을 거부했습니다. 잠시 후 다시 시도해 주세요.',
@@ -27,6 +29,7 @@ export const app = {
   'app.storage_missing':
     '브라우저가 이 앱의 데이터 저장을 허용하지 않습니다. 브라우저 설정에서 허용한 후 다시 열어 주세요.',
   'app.support_chat': '고객 상담',
+  'app.token_unreadable': '로그인하지 못했습니다. 서비스의 응답을 열 수 없습니다. 다시 시도해 주세요.',
   'app.version_address': '다운로드 주소',
   'app.version_copy_failed': '자동으로 복사하지 못했습니다. 주소를 선택해 복사한 뒤 브라우저에서 여세요.',
   'app.version_number': '버전: {version}',

@@ -98,4 +98,6 @@ export const trade = {
   'transaction.transaction_confirmed': '거래가 블록 {block}에서 확인되었습니다',
   'transaction.unconfirmed': '거래가 전송되었지만 아직 확인되지 않았습니다. 다시 보내기 전에 거래 기록을 확인하세요.',
   'webapp.deal.address': '출금 주소',
+  'webapp.deal.sure': '확인',
+  'webapp.deal.tips': '비밀번호를 입력하세요',
 } satisfies Record<keyof typeof chinese, string>

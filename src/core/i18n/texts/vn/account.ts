@@ -2,10 +2,15 @@ import type { account as chinese } from '../zh/account'
 
 export const account = {
   'webapp.account.aboutUs.aboutus': 'Về chúng tôi',
+  'webapp.account.certification.click': 'Nhận mã',
+  'webapp.account.certification.countDown': ' giây nữa có thể yêu cầu mã mới',
   'webapp.account.certification.emailCertifi': 'Xác minh email',
   'webapp.account.certification.infoCertifi': 'Xác minh',
   'webapp.account.certification.mobileCertifi': 'Xác minh số điện thoại di động',
   'webapp.account.certification.realNameCertifi': 'Xác minh danh tính',
+  'webapp.account.certification.validCode': 'Mã xác minh',
+  'webapp.account.certification.validCodeError': 'Không gửi được mã. Vui lòng thử lại.',
+  'webapp.account.certification.validCodeInput': 'Nhập mã xác minh',
   'webapp.account.creditCard': 'Thẻ ghi nợ',
   'webapp.account.invite.poster1': 'Áp phích mời bạn',
   'webapp.account.inviteToRebate': 'Mời bạn, nhận hoa hồng',

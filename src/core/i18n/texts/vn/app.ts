@@ -18,6 +18,8 @@ export const app = {
   'app.no_memo_key':
     'Dịch vụ này cần khóa ghi chú của {name}, hiện không có trong các khóa đang mở. Hãy khóa ví rồi mở lại bằng mật khẩu tài khoản.',
   'app.no_price': 'không có',
+  'app.no_session':
+    'Ví đã mở và dùng được trên chuỗi. Hiện chưa kết nối được dịch vụ; các tính năng liên quan sẽ trở lại sau.',
   'app.service_failed': 'Máy chủ không xử lý được yêu cầu này ({status}). Vui lòng thử lại sau.',
   'app.service_message': '{message}',
   'app.service_refused': 'Dịch vụ đã từ chối yêu cầu này. Vui lòng thử lại sau.',
@@ -27,6 +29,7 @@ export const app = {
   'app.storage_missing':
     'Trình duyệt không cho phép ứng dụng lưu dữ liệu. Hãy cho phép trong phần cài đặt của trình duyệt rồi mở lại ứng dụng.',
   'app.support_chat': 'Trò chuyện hỗ trợ',
+  'app.token_unreadable': 'Đăng nhập thất bại: không mở được phản hồi của dịch vụ. Vui lòng thử lại.',
   'app.version_address': 'Địa chỉ tải xuống',
   'app.version_copy_failed': 'Không thể tự động sao chép. Hãy chọn địa chỉ, sao chép rồi mở trong trình duyệt.',
   'app.version_number': 'Phiên bản: {version}',

@@ -98,4 +98,6 @@ export const trade = {
   'transaction.transaction_confirmed': 'Giao dịch đã được xác nhận trong khối {block}',
   'transaction.unconfirmed': 'Giao dịch đã được gửi nhưng chưa có xác nhận. Hãy xem lịch sử trước khi gửi lại.',
   'webapp.deal.address': 'Địa chỉ rút',
+  'webapp.deal.sure': 'Xác nhận',
+  'webapp.deal.tips': 'Nhập mật khẩu',
 } satisfies Record<keyof typeof chinese, string>

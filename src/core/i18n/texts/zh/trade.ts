@@ -96,4 +96,6 @@ export const trade = {
   'transaction.transaction_confirmed': '交易已确认，区块 {block}',
   'transaction.unconfirmed': '交易已发出，但尚未收到确认。再次发送前，请先查看交易记录。',
   'webapp.deal.address': '提现地址',
+  'webapp.deal.sure': '确定',
+  'webapp.deal.tips': '请输入密码',
 } as const

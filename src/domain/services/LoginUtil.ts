@@ -1,0 +1,37 @@
+import type { ChainAccount } from '@chainlib/chain/objects'
+import { apiConfig, serviceMemoPublicKey } from '@core/config'
+import { isIOS } from '@core/device'
+import { text } from '@core/i18n/text'
+import { decodeMemo } from '@domain/wallet/decodeMemo'
+import { direct } from './direct'
+import type { ServiceOutcome } from './judgeReply'
+import { SessionStore } from './SessionStore'
+import { sealForServices } from './sealForServices'
+
+/** A token that only the account's memo key opens. */
+interface SealedToken {
+  readonly data: string
+  readonly nonce: string
+}
+
+export const LoginUtil = {
+  /**
+   * The account's name, sealed with its memo key, proves who logs in. After an outcome with code "1" the session is held.
+   * `discode`: what a verified code was answered with.
+   */
+  async onLogin(account: ChainAccount, discode?: string, patience?: number): Promise<ServiceOutcome<SealedToken>> {
+    const { from, message, nonce } = sealForServices(account, account.name)
+    // The version request calls the two kinds of phone the other way round.
+    const deviceOs = isIOS() ? '02' : '01'
+    const login = { data: message, nonce, pubKey: from, device: 1, deviceOs, discode }
+    const outcome = await direct.post<SealedToken>(apiConfig.LOGIN, login, patience)
+    if (outcome.kind === 'ok' && outcome.code === '1') SessionStore.hold(openToken(from, outcome.data))
+    return outcome
+  },
+}
+
+function openToken(from: string, { data, nonce }: SealedToken): string {
+  const token = decodeMemo({ from, to: serviceMemoPublicKey, nonce, message: data })
+  if (typeof token !== 'object' || !('text' in token) || !token.text) throw new Error(text('app.token_unreadable'))
+  return token.text
+}

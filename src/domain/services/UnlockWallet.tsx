@@ -1,0 +1,105 @@
+import { useText } from '@core/i18n/useText'
+import { useStore } from '@core/useStore'
+import { AccountStore } from '@domain/accounts/AccountStore'
+import { keyring } from '@domain/wallet/keyring'
+import { WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/unlock'
+import { WalletDb } from '@domain/wallet/WalletDb'
+import { Button } from '@ui/Button'
+import { Dialog } from '@ui/Dialog'
+import { Field } from '@ui/Field'
+import { NotificationActions } from '@ui/NotificationActions'
+import { useErrand } from '@ui/useErrand'
+import { LockKeyhole } from 'lucide-react'
+import { useEffect, useRef, useState } from 'react'
+import { useLocation, useNavigate } from 'react-router'
+import { asMarkup } from './asMarkup'
+import { type AskCode, openSession } from './openSession'
+import { openWith } from './openWith'
+import { SessionStore } from './SessionStore'
+import styles from './UnlockWallet.module.css'
+import { useCodeDialog } from './verification/useCodeDialog'
+
+const LOGIN = '/accountLogin'
+
+/** Opens the wallet, and the session at the services, for whoever asks. Drawn once, by the frame. */
+export function UnlockWallet() {
+  const need = useStore(WalletUnlockStore, state => state.need)
+  const isLoginWanted = useStore(SessionStore, state => state.isWanted)
+  const account = useStore(AccountStore, state => state.currentAccount)
+  const wallet = useStore(WalletDb, state => state.wallet)
+  const { pathname } = useLocation()
+  const { askCode, codeDialog } = useCodeDialog()
+
+  useEffect(() => {
+    if (isLoginWanted && !need && SessionStore.take()) void openQuietly(askCode)
+  }, [isLoginWanted, need, askCode])
+
+  return (
+    <>
+      {need && !account && !wallet && <WayToLogin />}
+      {/* The login answers what waits here. */}
+      {need && (account || wallet) && pathname !== LOGIN && <UnlockDialog askCode={askCode} />}
+      {codeDialog}
+    </>
+  )
+}
+
+/** The keys are open already, so nothing shows but a code dialog where one is wanted. */
+async function openQuietly(askCode: AskCode): Promise<void> {
+  try {
+    await openSession(askCode)
+  } catch (error) {
+    keyring.lock()
+    NotificationActions.error(asMarkup(error instanceof Error ? error.message : String(error)))
+  }
+}
+
+function UnlockDialog({ askCode }: { askCode: AskCode }) {
+  const text = useText()
+  const need = useStore(WalletUnlockStore, state => state.need)
+  const [secret, setSecret] = useState('')
+  const dismissal = useRef(new AbortController())
+  useEffect(() => {
+    const present = new AbortController()
+    dismissal.current = present
+    return () => present.abort()
+  }, [])
+  const opening = useErrand(() => openWith(secret, askCode, dismissal.current.signal))
+  return (
+    <Dialog
+      open
+      className={styles['unlock']}
+      title={text('transaction_confirm_unlock')}
+      onClose={() => WalletUnlockActions.cancel()}
+      onSubmit={opening.run}
+    >
+      <Field
+        label={text(need === 'wallet' ? 'wallet_password' : 'wallet.account_password')}
+        icon={<LockKeyhole className="icon" />}
+        type="password"
+        autoComplete="current-password"
+        placeholder={text('webapp.deal.tips')}
+        autoFocus
+        value={secret}
+        onValue={setSecret}
+        error={opening.error?.message}
+      />
+      <Button look="primary" wide type="submit" busy={opening.busy}>
+        {text('webapp.deal.sure')}
+      </Button>
+    </Dialog>
+  )
+}
+
+/** For somebody without account and wallet. What waits is answered by the login, or ends when the user leaves it. */
+function WayToLogin() {
+  const { pathname } = useLocation()
+  const navigate = useNavigate()
+  const hasArrived = useRef(false)
+  useEffect(() => {
+    if (pathname === LOGIN) hasArrived.current = true
+    else if (hasArrived.current) WalletUnlockActions.cancel()
+    else void navigate(LOGIN)
+  }, [pathname, navigate])
+  return null
+}

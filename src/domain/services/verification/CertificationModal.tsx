@@ -1,0 +1,22 @@
+import { useText } from '@core/i18n/useText'
+import { Dialog } from '@ui/Dialog'
+import { useVerificationCode } from './useVerificationCode'
+import { VerificationForm } from './VerificationForm'
+
+interface CertificationModalProps {
+  /** `discode` opens one login. */
+  onSubmit(discode: string): void
+  /** The user gave up. */
+  onClose(): void
+}
+
+/** The code that the services want before a login. */
+export function CertificationModal({ onSubmit, onClose }: CertificationModalProps) {
+  const text = useText()
+  const verification = useVerificationCode('17', (discode = '') => onSubmit(discode))
+  return (
+    <Dialog open title={text('webapp.certification.title')} onClose={onClose} onSubmit={verification.verifying.run}>
+      <VerificationForm verification={verification} labelEnd=":" />
+    </Dialog>
+  )
+}

@@ -1,0 +1,45 @@
+import { useText } from '@core/i18n/useText'
+import { Field } from '@ui/Field'
+import { useErrand } from '@ui/useErrand'
+import { MessageSquareText } from 'lucide-react'
+import { useCountdown } from './useCountdown'
+
+/** Until another code can be asked for. */
+const SECONDS = 60
+
+interface CodeFieldProps {
+  value: string
+  onValue(code: string): void
+  /** Answers whether a code is on its way; an error shows under the field. */
+  ask(): Promise<boolean>
+  label?: string
+  error?: string | undefined
+}
+
+/** A code and the button that asks for one. Locked while `ask` runs, and for 60 s when it answers true; a new `key` frees it. */
+export function CodeField({ value, onValue, ask, label, error }: CodeFieldProps) {
+  const text = useText()
+  const [left, startCountdown] = useCountdown()
+  const asking = useErrand(async () => {
+    if (await ask()) startCountdown(SECONDS)
+  })
+  const isLocked = asking.busy || left > 0
+  return (
+    <Field
+      label={label ?? text('webapp.account.certification.validCode')}
+      icon={<MessageSquareText className="icon" />}
+      inputMode="numeric"
+      autoComplete="one-time-code"
+      placeholder={text('webapp.account.certification.validCodeInput')}
+      value={value}
+      onValue={onValue}
+      error={error ?? asking.error?.message}
+      hint={isLocked && `${left || SECONDS}${text('webapp.account.certification.countDown')}`}
+      after={
+        <button type="button" className="text-button" disabled={isLocked} onClick={asking.run}>
+          {text('webapp.account.certification.click')}
+        </button>
+      }
+    />
+  )
+}

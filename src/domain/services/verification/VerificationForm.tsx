@@ -1,0 +1,57 @@
+import { useText } from '@core/i18n/useText'
+import { Banner } from '@ui/Banner'
+import { Button } from '@ui/Button'
+import { LoadAgain } from '@ui/LoadAgain'
+import { TextLoading } from '@ui/TextLoading'
+import { useId } from 'react'
+import { CodeField } from './CodeField'
+import type { useVerificationCode } from './useVerificationCode'
+import styles from './VerificationForm.module.css'
+
+interface VerificationFormProps {
+  verification: ReturnType<typeof useVerificationCode>
+  /** Behind the name of the code field. */
+  labelEnd?: string
+}
+
+/** What stands in the form of whoever wants the code: where it goes, the code itself, the button that sends it. */
+export function VerificationForm({ verification, labelEnd = '' }: VerificationFormProps) {
+  const text = useText()
+  const group = useId()
+  const { info, contacts, contact, choose, code, setCode, round, ask, verifying } = verification
+  if (info.loading) return <TextLoading />
+  if (!contacts) return <LoadAgain onRetry={info.reload} />
+  if (!contact) return <Banner level="warning">{text('webapp.certification.noContact')}</Banner>
+
+  const isMobile = contact.receiverType === 'mobile'
+  return (
+    <>
+      <fieldset className={styles['channels']} aria-label={text('webapp.certification.title')}>
+        {contacts.map(({ receiverType, masked }) => (
+          <label key={receiverType} className="checkbox">
+            <input
+              type="radio"
+              name={group}
+              checked={receiverType === contact.receiverType}
+              onChange={() => choose(receiverType)}
+            />
+            {receiverType === contact.receiverType
+              ? text('webapp.certification.tips', { second: masked })
+              : text(receiverType === 'mobile' ? 'webapp.certification.phoneCer' : 'webapp.certification.emailCer')}
+          </label>
+        ))}
+      </fieldset>
+      <CodeField
+        key={round}
+        label={text(isMobile ? 'webapp.certification.phoneCode' : 'webapp.certification.emailCode') + labelEnd}
+        value={code}
+        onValue={setCode}
+        ask={ask}
+        error={verifying.error?.message}
+      />
+      <Button look="primary" wide type="submit" busy={verifying.busy}>
+        {text('webapp.certification.toValid')}
+      </Button>
+    </>
+  )
+}

@@ -1,0 +1,56 @@
+import { apiConfig } from '@core/config'
+import { AccountStore } from '@domain/accounts/AccountStore'
+import { direct, type ServiceCall } from '../direct'
+import { FetchUtil } from '../FetchUtil'
+import type { ServiceOutcome } from '../judgeReply'
+import { SecurityFetchUtils } from '../SecurityFetchUtils'
+
+/** What a code is asked for, in the services' own numbers. */
+export type CertificationScene =
+  /** change of the account's password */
+  | '02'
+  /** withdrawal to a new address */
+  | '03'
+  /** change of the e-mail address */
+  | '05'
+  /** change of the mobile number */
+  | '06'
+  /** new PIN of the debit card */
+  | '07'
+  /** login */
+  | '17'
+
+/** Where a code can go. */
+export interface Contact {
+  readonly receiverType: 'mobile' | 'email'
+  readonly receiver: string
+}
+
+interface CodeRequests {
+  readonly readContacts: ServiceCall
+  send(contact: Contact): Promise<ServiceOutcome<unknown>>
+  verify(contact: Contact, validCode: string): Promise<ServiceOutcome<string>>
+}
+
+/** `withdrawAddress`: for "03", what the withdrawal's memo shall say. */
+export function codeRequests(scene: CertificationScene, withdrawAddress?: () => string): CodeRequests {
+  // Before the login nobody can be asked to log in.
+  if (scene === '17') {
+    const btsAccount = AccountStore.getState().currentAccount
+    return {
+      readContacts: direct.get,
+      send: ({ receiver }) => direct.postSecurely('/api/getAccountValidateCode', { btsAccount, receiver, scene }),
+      verify: ({ receiverType }, validCode) =>
+        direct.postSecurely('/api/verifyInfo', { receiverType, scene, validCode, btsAccount }),
+    }
+  }
+  return {
+    readContacts: FetchUtil.get,
+    // The service spells it so.
+    send: ({ receiver }) => FetchUtil.get(apiConfig.GET_VALID_CODE, { receiver, scence: scene }),
+    verify: ({ receiver, receiverType }, validCode) =>
+      scene === '03'
+        ? SecurityFetchUtils.post('/api/verifyInfo', { memo: withdrawAddress?.(), receiverType, scene, validCode })
+        : FetchUtil.get('/api/isValidCode', { receiver, validCode, scene }),
+  }
+}

@@ -1,0 +1,14 @@
+import { useEffect, useState } from 'react'
+
+/** Seconds that are left, by the clock: timers stand still while the phone sleeps. */
+export function useCountdown(): [left: number, start: (seconds: number) => void] {
+  const [{ now, end }, setTimes] = useState({ now: 0, end: 0 })
+  const isRunning = now < end
+  useEffect(() => {
+    if (!isRunning) return
+    const timer = setInterval(() => setTimes(({ end }) => ({ now: Date.now(), end })), 1000)
+    return () => clearInterval(timer)
+  }, [isRunning])
+  const start = (seconds: number) => setTimes({ now: Date.now(), end: Date.now() + seconds * 1000 })
+  return [Math.max(0, Math.ceil((end - now) / 1000)), start]
+}

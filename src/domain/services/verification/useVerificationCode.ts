@@ -1,0 +1,77 @@
+import { text } from '@core/i18n/text'
+import { NotificationActions } from '@ui/NotificationActions'
+import { openMessage } from '@ui/openMessage'
+import { useErrand } from '@ui/useErrand'
+import { useLater } from '@ui/useLater'
+import { useState } from 'react'
+import type { ServiceOutcome } from '../judgeReply'
+import { useBtsAccountInfo } from '../useBtsAccountInfo'
+import { type CertificationScene, type Contact, codeRequests } from './codeRequests'
+import { contactsOf } from './contactsOf'
+
+/** The user proves to hold a contact. `onVerified` gets what the services answer in the scenes "03" and "17". */
+export function useVerificationCode(
+  scene: CertificationScene,
+  onVerified: (data?: string) => void,
+  withdrawAddress?: () => string,
+) {
+  const requests = codeRequests(scene, withdrawAddress)
+  const info = useBtsAccountInfo(true, requests.readContacts)
+  const [receiverType, choose] = useState<Contact['receiverType']>()
+  const [code, setCode] = useState('')
+  /** Each one has a send lock of its own. */
+  const [round, setRound] = useState(0)
+  const later = useLater()
+  const isSecure = scene === '03' || scene === '17'
+
+  const contacts = info.data && contactsOf(info.data)
+  const contact = contacts?.find(other => other.receiverType === receiverType) ?? contacts?.[0]
+
+  const reasonOf = (outcome: ServiceOutcome<unknown>, otherwise: string): string => {
+    if (outcome.kind === 'failed') return outcome.error.message
+    // In the other scenes a notice shows it already.
+    const isNews = outcome.kind === 'ok' || (outcome.kind === 'refused' && scene === '17')
+    return (isNews && outcome.msg) || otherwise
+  }
+
+  const ask = async (): Promise<boolean> => {
+    const outcome = contact && (await requests.send(contact))
+    if (!outcome || isDone(outcome)) return outcome !== undefined
+    throw new Error(reasonOf(outcome, text('webapp.account.certification.validCodeError')))
+  }
+
+  const verifying = useErrand(async () => {
+    const outcome = contact && (await requests.verify(contact, code))
+    if (!outcome) return
+    if (!isSecure) setRound(round + 1)
+    if (!isDone(outcome)) throw new Error(reasonOf(outcome, text('webapp.certification.validError')))
+    if (isSecure) {
+      NotificationActions.success(text('webapp.certification.validSuccess'))
+      onVerified(outcome.data)
+      return
+    }
+    openMessage(text('webapp.certification.validSuccess'))
+    // Busy until the caller takes over.
+    await new Promise<void>(resolve => later(2000, resolve))
+    onVerified()
+  })
+
+  return {
+    info,
+    contacts,
+    contact,
+    choose,
+    code,
+    setCode: (value: string) => {
+      verifying.clear()
+      setCode(value)
+    },
+    round,
+    ask,
+    verifying,
+  }
+}
+
+function isDone<T>(outcome: ServiceOutcome<T>): outcome is ServiceOutcome<T> & { readonly kind: 'ok' } {
+  return outcome.kind === 'ok' && outcome.code === '1'
+}
