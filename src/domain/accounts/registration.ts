@@ -13,9 +13,9 @@ export interface Registration {
   readonly name: string
   readonly password: string
   /** What the user read in the picture. */
-  readonly validCode?: string
+  readonly validCode?: string | undefined
   /** Of whoever invited the user. */
-  readonly shareCode?: string
+  readonly shareCode?: string | undefined
   readonly referrer?: string | undefined
 }
 
