@@ -1,11 +1,17 @@
 import { setupNativeBridge } from '@core/shell/nativeBridge'
+import { AccountStore } from '@domain/accounts/AccountStore'
 import { useEffect } from 'react'
 
 /** Shows nothing. While it stands, the phone's shell can ask which account the user works with. */
 export function Demo() {
   useEffect(() => {
     setupNativeBridge(bridge =>
-      bridge.registerHandler('getBtsAccount', (_, respond) => respond({ code: '500', message: 'not login' })),
+      bridge.registerHandler('getBtsAccount', (_, respond) => {
+        const [account] = AccountStore.getMyAccounts()
+        respond(
+          account ? { code: '200', message: 'SUCCESS', btsAccount: account } : { code: '500', message: 'not login' },
+        )
+      }),
     )
   }, [])
   return null

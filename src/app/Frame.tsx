@@ -1,7 +1,5 @@
 import { supportChat } from '@core/config'
 import { reconnect } from '@domain/node/connection'
-import { UnlockWallet } from '@domain/services/UnlockWallet'
-import { TransactionConfirm } from '@domain/transactions/TransactionConfirm'
 import { Confirm } from '@ui/Confirm'
 import { Toaster } from '@ui/Toaster'
 import { useEffect } from 'react'
@@ -9,6 +7,7 @@ import { Outlet } from 'react-router'
 import { Demo } from './Demo'
 import { FooterBar } from './FooterBar'
 import { isInSync } from './isInSync'
+import { LateErrands } from './LateErrands'
 import { NavigationBar } from './NavigationBar'
 import { SupportChat } from './SupportChat'
 import { VersionDialog } from './VersionDialog'
@@ -26,8 +25,7 @@ export function Frame() {
       <Toaster />
       <VersionDialog />
       <Confirm />
-      <TransactionConfirm />
-      <UnlockWallet />
+      <LateErrands />
       <Demo />
       <FooterBar />
     </>

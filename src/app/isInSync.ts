@@ -1,4 +1,4 @@
-import { ChainStore } from '@chainlib'
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { timeStringToDate } from '@chainlib/chain/chainClock'
 
 const TOLERANCE_MS = 5000

@@ -18,6 +18,7 @@ import { World } from '../../../sandbox/world'
 import { AccountActions } from './AccountActions'
 import { AccountStore } from './AccountStore'
 import { createAccount, registerAccount } from './registration'
+import { upgradeAccount } from './upgradeAccount'
 
 let world: World
 beforeAll(async () => {
@@ -122,7 +123,7 @@ describe('with keys of the local wallet', () => {
   test('a member for life can pay for another account on the chain', async () => {
     const payer = await found('harbor-7')
     if (payer) keyring.openLogin(payer.name, matchKeys(payer, 'quiet-lantern-19'))
-    const upgrade = AccountActions.upgradeAccount('1.2.1124470', true)
+    const upgrade = upgradeAccount('1.2.1124470', true)
     await agree()
     expect(await upgrade).toBe('included')
 
