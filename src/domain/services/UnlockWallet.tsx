@@ -10,7 +10,7 @@ import { Field } from '@ui/Field'
 import { NotificationActions } from '@ui/NotificationActions'
 import { useErrand } from '@ui/useErrand'
 import { LockKeyhole } from 'lucide-react'
-import { useEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import { useLocation, useNavigate } from 'react-router'
 import { asMarkup } from './asMarkup'
 import { type AskCode, openSession } from './openSession'
@@ -28,33 +28,42 @@ export function UnlockWallet() {
   const account = useStore(AccountStore, state => state.currentAccount)
   const wallet = useStore(WalletDb, state => state.wallet)
   const { pathname } = useLocation()
+  const navigate = useNavigate()
   const { askCode, codeDialog } = useCodeDialog()
 
+  /** Whoever gives up a code is logged out. With a local wallet there is more to do here than to log in again. */
+  const settle = useCallback(
+    async (login: Promise<boolean>) => {
+      if (!(await login) && !WalletDb.getState().wallet) await navigate(LOGIN)
+    },
+    [navigate],
+  )
   useEffect(() => {
-    if (isLoginWanted && !need && SessionStore.take()) void openQuietly(askCode)
-  }, [isLoginWanted, need, askCode])
+    if (isLoginWanted && !need && SessionStore.take()) settle(openSession(askCode)).catch(forgetKeys)
+  }, [isLoginWanted, need, askCode, settle])
 
   return (
     <>
       {need && !account && !wallet && <WayToLogin />}
       {/* The login answers what waits here. */}
-      {need && (account || wallet) && pathname !== LOGIN && <UnlockDialog askCode={askCode} />}
+      {need && (account || wallet) && pathname !== LOGIN && <UnlockDialog {...{ askCode, settle }} />}
       {codeDialog}
     </>
   )
 }
 
-/** The keys are open already, so nothing shows but a code dialog where one is wanted. */
-async function openQuietly(askCode: AskCode): Promise<void> {
-  try {
-    await openSession(askCode)
-  } catch (error) {
-    keyring.lock()
-    NotificationActions.error(asMarkup(error instanceof Error ? error.message : String(error)))
-  }
+/** The services refuse the login that they have asked for. */
+function forgetKeys(refusal: Error): void {
+  keyring.lock()
+  NotificationActions.error(asMarkup(refusal.message))
 }
 
-function UnlockDialog({ askCode }: { askCode: AskCode }) {
+interface UnlockDialogProps {
+  askCode: AskCode
+  settle(login: Promise<boolean>): Promise<void>
+}
+
+function UnlockDialog({ askCode, settle }: UnlockDialogProps) {
   const text = useText()
   const need = useStore(WalletUnlockStore, state => state.need)
   const [secret, setSecret] = useState('')
@@ -64,7 +73,7 @@ function UnlockDialog({ askCode }: { askCode: AskCode }) {
     dismissal.current = present
     return () => present.abort()
   }, [])
-  const opening = useErrand(() => openWith(secret, askCode, dismissal.current.signal))
+  const opening = useErrand(() => settle(openWith(secret, askCode, dismissal.current.signal)))
   return (
     <Dialog
       open
