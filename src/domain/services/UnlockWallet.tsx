@@ -108,7 +108,8 @@ function WayToLogin() {
   useEffect(() => {
     if (pathname === LOGIN) hasArrived.current = true
     else if (hasArrived.current) WalletUnlockActions.cancel()
-    else void navigate(LOGIN)
+    // The login leads back.
+    else void navigate(LOGIN, { state: pathname })
   }, [pathname, navigate])
   return null
 }

@@ -53,7 +53,8 @@ export const direct: { readonly get: DirectCall; readonly post: DirectCall; read
 
 type Request = readonly [url: string, init: RequestInit]
 
-async function exchange<T>(compose: () => Promise<Request>, patience = 30_000): Promise<ServiceOutcome<T>> {
+/** `compose` may fail as well: nothing is sent then. */
+export async function exchange<T>(compose: () => Promise<Request>, patience = 30_000): Promise<ServiceOutcome<T>> {
   try {
     const [url, init] = await compose()
     const reply = await requestJson(url, {

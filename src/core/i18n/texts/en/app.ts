@@ -12,6 +12,11 @@ export const app = {
   'app.load_failed': 'This could not be loaded. Check your connection and try again.',
   'app.loading': 'Loading',
   'app.login_needed': 'Please log in to your account first.',
+  'app.memo_decrypt': 'Decrypt',
+  'app.memo_encrypt': 'Encrypt',
+  'app.memo_login': 'Log in',
+  'app.memo_plain': 'Plain text:',
+  'app.memo_unreadable': 'This cannot be decrypted',
   'app.network_error': 'The network is not working. Please try again later.',
   'app.network_error_reason':
     'Possible reason: your present network does not reach the server. Switch to another network and try again.',

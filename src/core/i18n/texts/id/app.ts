@@ -12,6 +12,11 @@ export const app = {
   'app.load_failed': 'Gagal dimuat. Periksa koneksi Anda lalu coba lagi.',
   'app.loading': 'Memuat',
   'app.login_needed': 'Masuk ke akun Anda terlebih dahulu.',
+  'app.memo_decrypt': 'Dekripsi',
+  'app.memo_encrypt': 'Enkripsi',
+  'app.memo_login': 'Masuk',
+  'app.memo_plain': 'Teks asli:',
+  'app.memo_unreadable': 'Tidak dapat didekripsi',
   'app.network_error': 'Jaringan sedang bermasalah. Coba lagi nanti.',
   'app.network_error_reason':
     'Kemungkinan penyebab: jaringan Anda tidak dapat menjangkau server. Ganti jaringan, lalu coba lagi.',

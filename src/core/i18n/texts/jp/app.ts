@@ -12,6 +12,11 @@ export const app = {
   'app.load_failed': '読み込めませんでした。通信状況を確認して、もう一度お試しください。',
   'app.loading': '読み込み中',
   'app.login_needed': '先にアカウントにログインしてください。',
+  'app.memo_decrypt': '復号',
+  'app.memo_encrypt': '暗号化',
+  'app.memo_login': 'ログイン',
+  'app.memo_plain': '平文:',
+  'app.memo_unreadable': '復号できません',
   'app.network_error': 'ネットワークエラーが発生しました。しばらくしてからもう一度お試しください。',
   'app.network_error_reason':
     '考えられる原因：現在のネットワークからサーバーに接続できません。別のネットワークに切り替えてお試しください。',

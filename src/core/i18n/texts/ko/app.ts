@@ -12,6 +12,11 @@ export const app = {
   'app.load_failed': '불러오지 못했습니다. 네트워크를 확인한 후 다시 시도해 주세요.',
   'app.loading': '불러오는 중',
   'app.login_needed': '먼저 계정에 로그인해 주세요.',
+  'app.memo_decrypt': '복호화',
+  'app.memo_encrypt': '암호화',
+  'app.memo_login': '로그인',
+  'app.memo_plain': '평문:',
+  'app.memo_unreadable': '복호화할 수 없습니다',
   'app.network_error': '네트워크 오류가 발생했습니다. 잠시 후 다시 시도하세요.',
   'app.network_error_reason':
     '가능한 원인: 현재 네트워크에서 서버에 연결할 수 없습니다. 다른 네트워크로 바꾼 뒤 다시 시도하세요.',

@@ -12,6 +12,11 @@ export const app = {
   'app.load_failed': 'Không tải được. Hãy kiểm tra kết nối rồi thử lại.',
   'app.loading': 'Đang tải',
   'app.login_needed': 'Vui lòng đăng nhập tài khoản trước.',
+  'app.memo_decrypt': 'Giải mã',
+  'app.memo_encrypt': 'Mã hóa',
+  'app.memo_login': 'Đăng nhập',
+  'app.memo_plain': 'Văn bản gốc:',
+  'app.memo_unreadable': 'Không thể giải mã',
   'app.network_error': 'Mạng đang gặp lỗi. Vui lòng thử lại sau.',
   'app.network_error_reason':
     'Nguyên nhân có thể: mạng bạn đang dùng không truy cập được máy chủ. Hãy đổi sang mạng khác rồi thử lại.',

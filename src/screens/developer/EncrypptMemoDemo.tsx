@@ -1,0 +1,80 @@
+import type { MemoData } from '@chainlib/chain/objects'
+import { apiConfig, serviceMemoPublicKey, testAccount } from '@core/config'
+import { serviceUrl } from '@core/http'
+import { text as present } from '@core/i18n/text'
+import { useText } from '@core/i18n/useText'
+import { AccountStore } from '@domain/accounts/AccountStore'
+import { asUser } from '@domain/services/asUser'
+import { exchange, serviceLanguage } from '@domain/services/direct'
+import { sealForServices } from '@domain/services/sealForServices'
+import { findAccount } from '@domain/transactions/findOnChain'
+import { decodeMemo } from '@domain/wallet/decodeMemo'
+import { requestUnlock } from '@domain/wallet/unlock'
+import { Banner } from '@ui/Banner'
+import { Button } from '@ui/Button'
+import { Empty } from '@ui/Empty'
+import { Field } from '@ui/Field'
+import { useErrand } from '@ui/useErrand'
+import { useState } from 'react'
+
+type Sealed = Pick<MemoData, 'nonce' | 'message'>
+
+/** The services take a login as a form, too. */
+const postFormdata = asUser((path, params, patience) =>
+  exchange(async () => {
+    const { token = null } = AccountStore.getState()
+    const fields = Object.entries({ ...params, lang: serviceLanguage(), token: String(token) })
+    const body = new URLSearchParams(fields.map(([name, value]) => [name, String(value)]))
+    const headers = { 'Content-Type': 'application/x-www-form-urlencoded' }
+    return [serviceUrl(apiConfig.BASE, path), { method: 'POST', headers, body: body.toString() }]
+  }, patience),
+)
+
+async function encrypt(memo: string): Promise<Sealed | undefined> {
+  if (!(await requestUnlock()) || !memo) return undefined
+  return sealForServices(await findAccount(testAccount.name), memo)
+}
+
+/** Only whether it can be read: nobody is shown what it says. */
+async function decode({ nonce, message }: Sealed): Promise<void> {
+  if (!(await requestUnlock())) return
+  const memo = decodeMemo({ from: testAccount.memoPublicKey, to: serviceMemoPublicKey, nonce, message })
+  if (typeof memo !== 'object' || !('text' in memo)) throw new Error(present('app.memo_unreadable'))
+}
+
+async function logIn({ nonce, message }: Sealed): Promise<void> {
+  const login = { data: message, nonce, pubKey: testAccount.memoPublicKey }
+  const outcome = await postFormdata<{ data: string; nonce: string } | null>(apiConfig.LOGIN, login)
+  if (outcome.kind === 'failed') throw outcome.error
+  if (!('reply' in outcome)) return
+  alert(JSON.stringify(outcome.reply))
+  if (outcome.kind === 'ok' && outcome.data) await decode({ message: outcome.data.data, nonce: outcome.data.nonce })
+}
+
+/** For developers: what secure requests and logins are sealed with, tried with one account. */
+export default function EncrypptMemoDemo() {
+  const text = useText()
+  const [memo, setMemo] = useState<string>(testAccount.name)
+  const [sealed, setSealed] = useState<Sealed>()
+  const errand = useErrand((task: () => Promise<void>) => task())
+  if (!testAccount.name) return <Empty />
+  return (
+    <main className="screen">
+      <form className="form" onSubmit={event => event.preventDefault()}>
+        <Field label={text('app.memo_plain')} value={memo} onValue={setMemo} />
+        {errand.error && <Banner level="error">{errand.error.message}</Banner>}
+        <div className="actions">
+          <Button busy={errand.busy} onClick={() => errand.run(async () => setSealed((await encrypt(memo)) ?? sealed))}>
+            {text('app.memo_encrypt')}
+          </Button>
+          <Button disabled={!sealed} onClick={() => sealed && errand.run(() => decode(sealed))}>
+            {text('app.memo_decrypt')}
+          </Button>
+          <Button disabled={!sealed} onClick={() => sealed && errand.run(() => logIn(sealed))}>
+            {text('app.memo_login')}
+          </Button>
+        </div>
+      </form>
+    </main>
+  )
+}
