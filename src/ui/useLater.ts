@@ -1,17 +1,23 @@
 import { useCallback, useEffect, useRef } from 'react'
 
-/** Timers that end with their component. */
+/** Timers that end with their component. Afterwards none begins. */
 export function useLater(): (ms: number, then: () => void) => void {
-  const timers = useRef(new Set<ReturnType<typeof setTimeout>>())
+  const timers = useRef<Set<ReturnType<typeof setTimeout>>>(undefined)
   useEffect(() => {
-    const running = timers.current
-    return () => running.forEach(clearTimeout)
+    const running = new Set<ReturnType<typeof setTimeout>>()
+    timers.current = running
+    return () => {
+      running.forEach(clearTimeout)
+      timers.current = undefined
+    }
   }, [])
   return useCallback((ms, then) => {
+    const running = timers.current
+    if (!running) return
     const timer = setTimeout(() => {
-      timers.current.delete(timer)
+      running.delete(timer)
       then()
     }, ms)
-    timers.current.add(timer)
+    running.add(timer)
   }, [])
 }

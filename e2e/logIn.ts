@@ -1,0 +1,22 @@
+import { expect, type Page } from '@playwright/test'
+
+/** People of the sandbox. */
+export const harbor = { account: 'harbor-7', password: 'quiet-lantern-19' }
+/** The services want a code of her. */
+export const marble = { account: 'marble-21', password: 'silver-anchor-44' }
+
+export type Person = typeof harbor
+
+/** Types into the login screen, which must be open, and sends it. */
+export async function sendLogin(page: Page, { account, password }: Person): Promise<void> {
+  await page.locator('[name=account]').fill(account)
+  await page.locator('[name=password]').fill(password)
+  await page.locator('main [type=submit]').click()
+}
+
+/** As a user would. Afterwards go on within the page: a reload forgets the keys. */
+export async function logIn(page: Page, person: Person = harbor): Promise<void> {
+  await page.goto('/#/accountLogin')
+  await sendLogin(page, person)
+  await expect(page).not.toHaveURL(/accountLogin/)
+}

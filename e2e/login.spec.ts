@@ -1,0 +1,175 @@
+import type { Page } from '@playwright/test'
+import { expectAccessible } from './expectAccessible'
+import { expect, test } from './fixtures'
+import { harbor, logIn, marble, sendLogin } from './logIn'
+
+test.beforeEach(({ page }) =>
+  page.addInitScript(() => {
+    const key = '_vantrix_wallet__settings_v3'
+    if (!localStorage.getItem(key)) localStorage.setItem(key, JSON.stringify({ locale: 'en' }))
+  }),
+)
+
+/** Whom other programs on the phone see logged in. */
+const user = (page: Page) => page.evaluate(() => localStorage.getItem('account_name'))
+const storage = (page: Page) => page.evaluate(() => JSON.stringify(localStorage))
+
+test('a visitor logs in and lands where they came from, at the first tap after a password manager', async ({
+  page,
+}) => {
+  await page.goto('/#/settings/change-password')
+  await expect(page).toHaveURL(/accountLogin/)
+  // Some managers fill in without an event.
+  await page.locator('form').evaluate((form: HTMLFormElement, { account, password }) => {
+    for (const input of form.querySelectorAll('input')) input.value = input.name === 'account' ? account : password
+  }, harbor)
+  await page.getByRole('button', { name: 'Log in' }).click()
+  await expect(page).toHaveURL(/settings\/change-password/)
+  expect(await user(page)).toBe('harbor-7')
+  expect(await storage(page)).not.toContain(harbor.password)
+  await page.goBack()
+  await expect(page).not.toHaveURL(/accountLogin/)
+})
+
+test('the login says what is wrong, and its way out leads to a page that is open to all', async ({ page, world }) => {
+  await page.goto('/#/settings/change-password')
+  const error = page.getByRole('alert')
+  await page.getByLabel('account name').fill('Harbor-7!')
+  await expect(page.getByLabel('account name')).toHaveValue('harbor-7')
+  await page.getByLabel('Password').fill('too short')
+  await expect(error).toHaveText('Use at least 12 characters for the password')
+  await sendLogin(page, { ...harbor, password: 'wrong-lantern-19' })
+  await expect(error).toHaveText('you entered the wrong password')
+  await expectAccessible(page)
+  await sendLogin(page, { ...harbor, account: 'nobody-here-1' })
+  await expect(error).toHaveText('you entered the wrong password')
+  await page.getByLabel('Password').fill('another-password')
+  await expect(error).toHaveCount(0)
+  expect(await user(page)).toBeNull()
+
+  await world.control('endpoint.disturb', { path: '/loginCheck', do: 'refuse', text: 'Closed for today' })
+  await sendLogin(page, harbor)
+  await expect(page.getByText('Closed for today')).toBeVisible()
+  expect(await user(page)).toBeNull()
+  await page.getByRole('link', { name: 'Close' }).click()
+  await expect(page).toHaveURL(/#\/account$/)
+})
+
+test('a login with a code: whoever gives up is logged out, whoever has the code is in', async ({ page, world }) => {
+  await page.goto('/#/accountLogin')
+  await sendLogin(page, marble)
+  const dialog = page.getByRole('dialog')
+  await dialog.getByRole('button', { name: 'Close' }).click()
+  await expect(dialog).toHaveCount(0)
+  expect(await user(page)).toBeNull()
+  expect(await storage(page)).not.toContain('marble-21')
+
+  await sendLogin(page, marble)
+  await dialog.getByRole('button', { name: 'Get' }).click()
+  await expect.poll(async () => (await world.control('services.inbox')).length).toBe(1)
+  const [message] = await world.control('services.inbox')
+  await dialog.getByRole('textbox').fill(message?.code ?? '')
+  await dialog.locator('[type=submit]').click()
+  await expect(page).toHaveURL(/#\/$/)
+  expect(await user(page)).toBe('marble-21')
+})
+
+test.describe('registration', () => {
+  const newcomer = { account: 'lin-wei2019', password: 'kelp orbit fabric' }
+
+  async function fillIn(page: Page, code: string | undefined): Promise<void> {
+    await page.getByLabel('account name').fill(newcomer.account)
+    await page.getByLabel('Password', { exact: true }).fill(newcomer.password)
+    for (const promise of await page.getByRole('checkbox').all()) await promise.check()
+    await page.getByLabel('Code in the picture').fill(code ?? '')
+  }
+  const send = (page: Page) => page.getByRole('button', { name: 'Create account' }).click()
+
+  test('a new user registers and logs in; only public keys leave the phone', async ({ page, world }) => {
+    await page.goto('/#/register?ef=FRIEND7')
+    await expect(page.getByLabel('Invitation code')).toHaveValue('FRIEND7')
+    await expect(page.getByRole('button', { name: 'Show another picture' }).locator('img')).toBeVisible()
+    await expectAccessible(page)
+    await fillIn(page, await world.control('services.pictureText'))
+    await send(page)
+    await expect(page.getByRole('alert')).toHaveText('the password entered twice is not the same')
+    await expect(page.getByRole('img', { name: 'Password strength 4 of 5' })).toBeVisible()
+    await page.getByLabel('confirm password').fill(newcomer.password)
+
+    const request = page.waitForRequest(/create-acount/)
+    await send(page)
+    const sent = (await request).postDataJSON()
+    const key = expect.stringMatching(/^BTS[1-9A-Za-z]{50}$/)
+    expect(sent).toEqual({
+      accountDto: {
+        name: newcomer.account,
+        owner_key: key,
+        active_key: key,
+        memo_key: sent.accountDto.active_key,
+        refcode: null,
+        referrer: null,
+      },
+      btsAccount: newcomer.account,
+      shareCode: 'FRIEND7',
+      validCode: expect.any(String),
+      regType: 'webapp',
+    })
+    await expect(page.getByText('lin-wei2019 is registered.')).toBeVisible()
+    expect(await user(page)).toBeNull()
+    await expect(page).toHaveURL(/accountLogin/)
+    await sendLogin(page, newcomer)
+    await expect(page).toHaveURL(/#\/$/)
+    expect(await user(page)).toBe(newcomer.account)
+  })
+
+  test('a refused registration changes nothing, and the form stays', async ({ page, world }) => {
+    await logIn(page)
+    await page.goto('/#/register')
+    await fillIn(page, 'wrong')
+    await page.getByLabel('confirm password').fill(newcomer.password)
+    await send(page)
+    await expect(page.getByText('The digits of the picture are wrong.')).toBeVisible()
+    expect(await user(page)).toBe('harbor-7')
+    await page.getByLabel('account name').fill('marble-21')
+    await expect(page.getByRole('alert')).toHaveText('the account name has been used by another person')
+    await page.getByLabel('account name').fill(newcomer.account)
+
+    await page.getByRole('button', { name: 'Show another picture' }).click()
+    await expect(page.getByLabel('Password', { exact: true })).toHaveValue(newcomer.password)
+    await page.getByLabel('Code in the picture').fill((await world.control('services.pictureText')) ?? '')
+    await send(page)
+    await expect(page.getByText('lin-wei2019 is registered.')).toBeVisible()
+    expect(await user(page)).toBe('harbor-7')
+  })
+})
+
+test('the password is changed on a slow line; then only the new one logs in', async ({ page, world }) => {
+  const changed = { ...harbor, password: 'louder-lantern-20' }
+  await logIn(page)
+  await page.goto('/#/settings/change-password')
+  await page.getByLabel('New password').fill('harbor-7')
+  await expect(page.getByRole('alert')).toHaveText('password cannot be the same as the account name')
+  await page.getByLabel('New password').fill(changed.password)
+  await page.getByRole('button', { name: 'confirm' }).click()
+  await expect(page.getByText('you entered the wrong password')).toBeVisible()
+  await page.getByLabel('confirm password').fill(changed.password)
+  await page.getByRole('button', { name: 'confirm' }).click()
+
+  await page.getByRole('button', { name: 'Get' }).click()
+  await expect.poll(async () => (await world.control('services.inbox')).length).toBe(1)
+  const [message] = await world.control('services.inbox')
+  await page.getByRole('textbox').fill(message?.code ?? '')
+  await world.control('chain.disturb', { method: 'get_required_fees', do: 'delay', ms: 4000 })
+  await page.locator('main [type=submit]').click()
+  await page.getByRole('dialog').getByRole('button', { name: 'confirm' }).click()
+  for (const notice of ['lock wallet', 'lock wallet 2']) {
+    await expect(page.getByRole('alertdialog').getByText(notice, { exact: true })).toBeVisible()
+    await page.getByRole('alertdialog').getByRole('button', { name: 'confirm' }).click()
+  }
+
+  await page.goto('/#/accountLogin')
+  await sendLogin(page, harbor)
+  await expect(page.getByRole('alert')).toHaveText('you entered the wrong password')
+  await sendLogin(page, changed)
+  await expect(page).toHaveURL(/#\/$/)
+})

@@ -1,0 +1,57 @@
+import type { ChainAccount } from '@chainlib/chain/objects'
+import { useText } from '@core/i18n/useText'
+import { useStore } from '@core/useStore'
+import { keyring } from '@domain/wallet/keyring'
+import { requestUnlock, WalletUnlockStore } from '@domain/wallet/unlock'
+import { Dialog } from '@ui/Dialog'
+import { LongField } from '@ui/LongField'
+import { KeyRound } from 'lucide-react'
+import { useState } from 'react'
+import styles from './KeysView.module.css'
+
+/** The account's name. A tap shows its keys, as far as they are open, and only as long as they are. */
+export function KeysView({ account }: { account: ChainAccount }) {
+  const text = useText()
+  const isLocked = useStore(WalletUnlockStore, state => state.locked)
+  const [isOpen, setOpen] = useState(false)
+  if (isOpen && isLocked) setOpen(false)
+  const open = async () => {
+    if (await requestUnlock()) setOpen(true)
+  }
+  return (
+    <>
+      <button type="button" className="text-button" onClick={open}>
+        {account.name}
+        <KeyRound className="icon" />
+      </button>
+      <Dialog open={isOpen && !isLocked} title={text('account_keysview')} onClose={() => setOpen(false)}>
+        <Keys account={account} />
+      </Dialog>
+    </>
+  )
+}
+
+function Keys({ account: { owner, active, options } }: { account: ChainAccount }) {
+  const text = useText()
+  const [ownerKey = ''] = owner.key_auths[0] ?? []
+  const [activeKey = ''] = active.key_auths[0] ?? []
+  const wif = text('account_wif_key')
+  const rows = [
+    { id: 'owner', label: text('account_owner_key'), value: ownerKey },
+    { id: 'owner-wif', label: wif, value: wifOf(ownerKey) },
+    { id: 'active', label: text('account_active_key'), value: activeKey },
+    { id: 'active-wif', label: wif, value: wifOf(activeKey) },
+    { id: 'memo', label: text('account_memo_key'), value: options.memo_key },
+  ]
+  return (
+    <div className={`form ${styles['keys']}`}>
+      {rows.map(({ id, label, value }) => (
+        <LongField key={id} label={`${label}：`} value={value} />
+      ))}
+    </div>
+  )
+}
+
+function wifOf(publicKey: string): string {
+  return (publicKey && keyring.find(publicKey)?.toWif()) || ''
+}

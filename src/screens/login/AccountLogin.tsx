@@ -1,0 +1,90 @@
+import { useText } from '@core/i18n/useText'
+import { AccountNameInput } from '@domain/accounts/name/AccountNameInput'
+import { nameError, passwordNameRules, readName } from '@domain/accounts/name/nameRules'
+import { checkPassword } from '@domain/accounts/password/checkPassword'
+import { PasswordField } from '@domain/accounts/password/PasswordField'
+import { signIn } from '@domain/services/signIn'
+import { useCodeDialog } from '@domain/services/verification/useCodeDialog'
+import { Button } from '@ui/Button'
+import { Logo } from '@ui/Logo'
+import { useErrand } from '@ui/useErrand'
+import { useLater } from '@ui/useLater'
+import { X } from 'lucide-react'
+import { type SubmitEvent, useEffect, useState } from 'react'
+import { Link, useLocation, useNavigate } from 'react-router'
+import styles from './AccountLogin.module.css'
+import { OtherWay } from './OtherWay'
+import { tellFailure } from './tellFailure'
+import { warnOfOtherChain } from './warnOfOtherChain'
+
+/** Whoever sends the user here may hand over, as the state of the address, where the login leads to. */
+export default function AccountLogin() {
+  const text = useText()
+  const { state } = useLocation()
+  const target = typeof state === 'string' ? state : '/'
+  const navigate = useNavigate()
+  const later = useLater()
+  const { askCode, codeDialog } = useCodeDialog()
+  const [typed, setTyped] = useState({ account: '', password: '' })
+  const [isWrong, setWrong] = useState(false)
+  useEffect(warnOfOtherChain, [])
+
+  const change = (part: Partial<typeof typed>) => {
+    setTyped(before => ({ ...before, ...part }))
+    setWrong(false)
+  }
+  const login = useErrand(async (account: string, password: string) => {
+    try {
+      const end = account ? await signIn(account, password, askCode) : 'wrongPassword'
+      setWrong(end === 'wrongPassword')
+      // Whoever has closed the screen meanwhile stays where he is.
+      if (end === 'open') later(0, () => navigate(target, { replace: true }))
+    } catch (error) {
+      tellFailure(error)
+    }
+  })
+  const submit = (event: SubmitEvent<HTMLFormElement>) => {
+    event.preventDefault()
+    // Some password managers fill in the fields without a word to the page.
+    const filled = new FormData(event.currentTarget)
+    const account = readName(String(filled.get('account')))
+    const password = String(filled.get('password'))
+    change({ account, password })
+    if (!nameError(account, passwordNameRules) && checkPassword(password).valid) login.run(account, password)
+  }
+
+  const badName = nameError(typed.account, passwordNameRules)
+  return (
+    <main className="screen flush">
+      <header className={`head tiled ${styles['welcome']}`} data-ground="ink">
+        <Logo />
+        {/* The target may need a login itself. */}
+        <Link className="icon-button" to={target === '/' ? '/' : '/account'} replace aria-label={text('app.close')}>
+          <X className="icon" />
+        </Link>
+        <h1>{text('webapp.login.title1')}</h1>
+      </header>
+      <form className={`form ${styles['form']}`} noValidate onSubmit={submit}>
+        <AccountNameInput
+          name="account"
+          autoComplete="username"
+          value={typed.account}
+          onValue={account => change({ account })}
+          error={badName && text(badName)}
+        />
+        <PasswordField
+          name="password"
+          autoComplete="current-password"
+          value={typed.password}
+          onValue={password => change({ password })}
+          error={isWrong ? text('wallet_passworkErrMsg') : checkPassword(typed.password).error}
+        />
+        <Button look="primary" wide type="submit" busy={login.busy}>
+          {text('webapp.login.toLogin')}
+        </Button>
+        <OtherWay question={text('webapp.login.tips1')} answer={text('webapp.login.tips2')} to="/register" />
+      </form>
+      {codeDialog}
+    </main>
+  )
+}

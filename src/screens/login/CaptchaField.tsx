@@ -1,0 +1,37 @@
+import { apiConfig } from '@core/config'
+import { useText } from '@core/i18n/useText'
+import { useServiceRead } from '@domain/services/useServiceRead'
+import { Field } from '@ui/Field'
+import { RefreshCw } from 'lucide-react'
+import styles from './CaptchaField.module.css'
+
+interface CaptchaFieldProps {
+  value: string
+  onValue(code: string): void
+}
+
+/** A picture of the services and what the user reads in it. A tap on it brings another one. */
+export function CaptchaField({ value, onValue }: CaptchaFieldProps) {
+  const text = useText()
+  const picture = useServiceRead<string>(apiConfig.VALID_CODE_IMG, { type: 1 }, { reader: 'registration' })
+  return (
+    <Field
+      label={text('webapp.login.validCode')}
+      placeholder={text('webapp.login.validCode')}
+      autoCapitalize="none"
+      spellCheck={false}
+      value={value}
+      onValue={onValue}
+      after={
+        <button
+          type="button"
+          className={styles['picture']}
+          aria-label={text('webapp.login.newPicture')}
+          onClick={picture.reload}
+        >
+          {picture.data ? <img src={`data:image/png;base64,${picture.data}`} alt="" /> : <RefreshCw className="icon" />}
+        </button>
+      }
+    />
+  )
+}

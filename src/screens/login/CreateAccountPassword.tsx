@@ -1,0 +1,161 @@
+import type { PlainKey } from '@core/i18n/keys'
+import { useText } from '@core/i18n/useText'
+import { useStore } from '@core/useStore'
+import { AccountStore } from '@domain/accounts/AccountStore'
+import { AccountNameInput } from '@domain/accounts/name/AccountNameInput'
+import { passwordNameRules } from '@domain/accounts/name/nameRules'
+import { useNewName } from '@domain/accounts/name/useNewName'
+import { checkPassword } from '@domain/accounts/password/checkPassword'
+import { PasswordField } from '@domain/accounts/password/PasswordField'
+import { StrengthMeter } from '@domain/accounts/password/StrengthMeter'
+import { registerAccount } from '@domain/accounts/registration'
+import { asMarkup } from '@domain/services/asMarkup'
+import { Button } from '@ui/Button'
+import { Field } from '@ui/Field'
+import { Logo } from '@ui/Logo'
+import { NotificationActions } from '@ui/NotificationActions'
+import { useErrand } from '@ui/useErrand'
+import { useLater } from '@ui/useLater'
+import { CircleAlert, CircleQuestionMark, X } from 'lucide-react'
+import { type SubmitEvent, useState } from 'react'
+import { Link, useLocation, useNavigate, useSearchParams } from 'react-router'
+import { CaptchaField } from './CaptchaField'
+import styles from './CreateAccountPassword.module.css'
+import { OtherWay } from './OtherWay'
+import { tellFailure } from './tellFailure'
+
+const promises = [
+  'webapp.login.warn1',
+  'webapp.login.warn2',
+  'webapp.login.warn3',
+] as const satisfies readonly PlainKey[]
+
+/** Seconds that the service's answer shows. */
+const ANSWER = 3
+const TO_LOGIN = 4000
+
+export default function CreateAccountPassword() {
+  const text = useText()
+  const navigate = useNavigate()
+  const later = useLater()
+  const isFirstPage = useLocation().key === 'default'
+  // Invitation links bring the code of whoever invites.
+  const [invitation] = useSearchParams()
+  const [shareCode, setShareCode] = useState(invitation.get('ef') ?? undefined)
+  const [validCode, setValidCode] = useState<string>()
+  const [name, setName] = useState('')
+  const [password, setPassword] = useState('')
+  const [confirmation, setConfirmation] = useState('')
+  const [isConfirmationMissed, setConfirmationMissed] = useState(false)
+  const [promised, setPromised] = useState<ReadonlySet<PlainKey>>(new Set())
+  const [isRegistered, setRegistered] = useState(false)
+
+  const myAccounts = useStore(AccountStore, AccountStore.getMyAccounts)
+  const newName = useNewName(name, passwordNameRules, myAccounts.length === 0)
+  const check = checkPassword(password, confirmation)
+  const isAllPromised = promised.size === promises.length
+  const missed = isConfirmationMissed && confirmation === '' ? text('wallet_createErrMsg5') : undefined
+
+  const registration = useErrand(async () => {
+    const { referralAccount: referrer } = AccountStore.getState()
+    try {
+      const answer = await registerAccount({ name, password, validCode, shareCode, referrer })
+      setRegistered(true)
+      NotificationActions.success({ message: asMarkup(answer), autoDismiss: ANSWER })
+      later(TO_LOGIN, () => navigate('/accountLogin'))
+    } catch (error) {
+      tellFailure(error, ANSWER)
+    }
+  })
+  const submit = (event: SubmitEvent<HTMLFormElement>) => {
+    event.preventDefault()
+    if (name !== '' && name === password) return NotificationActions.warning(text('wallet_createErrMsg7'))
+    setConfirmationMissed(password !== '' && confirmation === '')
+    // A premium name is only advised against, but nobody registers it for free.
+    if (newName.valid && !newName.remark && check.valid && isAllPromised) return registration.run()
+    event.currentTarget.querySelector<HTMLInputElement>('[aria-invalid=true], :invalid')?.focus()
+  }
+  const toggle = (promise: PlainKey) =>
+    setPromised(before =>
+      before.has(promise) ? new Set([...before].filter(key => key !== promise)) : new Set([...before, promise]),
+    )
+
+  return (
+    <main className="screen flush">
+      <header className={`head ${styles['welcome']}`} data-ground="ink">
+        <Logo />
+        <h1>{text('webapp.login.title2')}</h1>
+        <Link className={`icon-button ${styles['about']}`} to="/aboutWallet" aria-label={text('webapp.login.about')}>
+          <CircleQuestionMark className="icon" />
+        </Link>
+        <button
+          type="button"
+          className="icon-button"
+          aria-label={text('app.close')}
+          onClick={() => (isFirstPage ? navigate('/') : navigate(-1))}
+        >
+          <X className="icon" />
+        </button>
+      </header>
+      <form className={`form ${styles['form']}`} noValidate onSubmit={submit}>
+        <AccountNameInput
+          autoComplete="username"
+          required
+          value={name}
+          onValue={setName}
+          error={newName.remark && text(newName.remark)}
+        />
+        <div className={styles['password']}>
+          <PasswordField
+            autoComplete="new-password"
+            required
+            value={password}
+            onValue={setPassword}
+            error={check.differs ? undefined : check.error}
+          />
+          <StrengthMeter password={password} />
+          <div className={styles['unlabelled']}>
+            <PasswordField
+              label={text('wallet_confirmPassword')}
+              placeholder={text('wallet_confirmPassword')}
+              autoComplete="new-password"
+              required
+              value={confirmation}
+              onValue={setConfirmation}
+              error={check.differs ? check.error : missed}
+            />
+          </div>
+        </div>
+        <div>
+          {promises.map(promise => (
+            <label key={promise} className={`checkbox ${styles['promise']}`}>
+              <input type="checkbox" required checked={promised.has(promise)} onChange={() => toggle(promise)} />
+              {text(promise)}
+            </label>
+          ))}
+        </div>
+        <div className={styles['unlabelled']}>
+          <CaptchaField value={validCode ?? ''} onValue={setValidCode} />
+        </div>
+        <div className={styles['unlabelled']}>
+          <Field
+            label={text('zorbReg.invitationCode')}
+            placeholder={text('zorbReg.invitationCode')}
+            value={shareCode ?? ''}
+            onValue={setShareCode}
+          />
+        </div>
+        {!isAllPromised && (
+          <p className="status bad">
+            <CircleAlert className="icon" />
+            {text('webapp.login.warn4')}
+          </p>
+        )}
+        <Button look="primary" wide type="submit" busy={registration.busy || isRegistered}>
+          {text('zorbReg.createAccount')}
+        </Button>
+        <OtherWay question={text('webapp.login.tips3')} answer={text('webapp.login.tips4')} to="/accountLogin" />
+      </form>
+    </main>
+  )
+}

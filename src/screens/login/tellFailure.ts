@@ -1,0 +1,8 @@
+import { asMarkup } from '@domain/services/asMarkup'
+import { NotificationActions } from '@ui/NotificationActions'
+
+/** The words of a service, or why there are none. */
+export function tellFailure(error: unknown, autoDismiss?: number): void {
+  const message = asMarkup(error instanceof Error ? error.message : String(error))
+  NotificationActions.error({ message, ...(autoDismiss && { autoDismiss }) })
+}

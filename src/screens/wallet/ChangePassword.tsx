@@ -1,0 +1,93 @@
+import { text } from '@core/i18n/text'
+import { useText } from '@core/i18n/useText'
+import { checkPassword } from '@domain/accounts/password/checkPassword'
+import { noPassword, PasswordInput } from '@domain/accounts/password/PasswordInput'
+import { useRequiredAccount } from '@domain/accounts/useRequiredAccount'
+import { WithdrawCertification } from '@domain/services/verification/WithdrawCertification'
+import { findAccount } from '@domain/transactions/findOnChain'
+import { sendOperations } from '@domain/transactions/sendOperations'
+import { changePassword } from '@domain/wallet/changePassword'
+import { WalletUnlockActions } from '@domain/wallet/unlock'
+import { Button } from '@ui/Button'
+import { ConfirmActions } from '@ui/ConfirmActions'
+import { NotificationActions } from '@ui/NotificationActions'
+import { useErrand } from '@ui/useErrand'
+import { CircleAlert } from 'lucide-react'
+import { useState } from 'react'
+
+/** The keys of the old password stay open so long after the confirm dialog has its signed transaction. */
+const LOCK_AFTER = 3000
+
+function lock() {
+  WalletUnlockActions.lock()
+}
+
+async function giveNewKeys(account: string, password: string): Promise<void> {
+  try {
+    const update = await changePassword(await findAccount(account), password)
+    const outcome = await sendOperations([['account_update', update]], {
+      onConfirming: () => void setTimeout(lock, LOCK_AFTER),
+    })
+    if (outcome === 'included') notice(text('wallet.lock_notice'), () => notice(text('wallet.lock_notice2')))
+  } catch (error) {
+    lock()
+    throw error
+  }
+}
+
+function notice(message: string, then?: () => void) {
+  ConfirmActions.show('', message, then, undefined, 1, true)
+}
+
+export default function ChangePassword() {
+  const text = useText()
+  const account = useRequiredAccount('/settings/change-password')
+  const [typed, setTyped] = useState(noPassword)
+  const [isProving, setProving] = useState(false)
+  const changing = useErrand(giveNewKeys)
+  if (!account) return null
+
+  if (isProving) {
+    const change = () => {
+      setProving(false)
+      changing.run(account, typed.password)
+    }
+    return (
+      <main className="screen">
+        <WithdrawCertification scene="02" onSubmit={change} />
+        <button type="button" className="text-button" onClick={() => setProving(false)}>
+          {text('webapp.certification.return')}
+        </button>
+      </main>
+    )
+  }
+  const submit = () => {
+    if (checkPassword(typed.password, typed.confirmation, account).valid) setProving(true)
+    else NotificationActions.error(text('wallet_passworkErrMsg'))
+  }
+  return (
+    <main className="screen">
+      <form
+        className="form"
+        noValidate
+        onSubmit={event => {
+          event.preventDefault()
+          submit()
+        }}
+      >
+        {/* Tells password managers whose password it is. */}
+        <input type="hidden" autoComplete="username" value={account} />
+        <PasswordInput value={typed} onValue={setTyped} account={account} />
+        {changing.error && (
+          <p className="status bad" role="alert">
+            <CircleAlert className="icon" />
+            {changing.error.message}
+          </p>
+        )}
+        <Button look="primary" wide type="submit" busy={changing.busy}>
+          {text('btn_ok')}
+        </Button>
+      </form>
+    </main>
+  )
+}
