@@ -74,8 +74,9 @@ function store(records: Readonly<Record<string, unknown>>): void {
 export const ZorbDexMethod = {
   /** `since` is the update time of the stored list. Without it the whole list comes. */
   async getExchangeMarket(since = ''): Promise<ExchangeMarket> {
-    const data = await askOpenly('/api/market/exchange', { appVersion: '1.1.1', lastUpdateTime: since })
-    const { market: exchangeMarket, lastUpdateTime: lastTime } = isMarketNews(data) ? data : builtIn
+    const outcome = await askOpenly('/api/market/exchange', { appVersion: '1.1.1', lastUpdateTime: since })
+    const news = outcome.kind === 'ok' && outcome.code === '1' && isMarketNews(outcome.data) ? outcome.data : builtIn
+    const { market: exchangeMarket, lastUpdateTime: lastTime } = news
     if (Object.keys(exchangeMarket).length === 0) {
       store({ lastTime })
       return storage.get('exchangeMarket', {})
@@ -88,7 +89,9 @@ export const ZorbDexMethod = {
   async getifTrade(): Promise<readonly GatewayTradePair[]> {
     const btsAccount = storage.get('currentAccount', '')
     // The services want this very text, not that of the session.
-    const ifTrade = await askOpenly(apiConfig.WALLET_ASSET, { btsAccount, token: 'token' })
+    const outcome = await askOpenly(apiConfig.WALLET_ASSET, { btsAccount, token: 'token' })
+    // Here success may be the number 1, which other services never say.
+    const ifTrade = 'code' in outcome && outcome.code === '1' ? outcome.reply['data'] : undefined
     if (!Array.isArray(ifTrade)) return storage.get('ifTrade', [])
     store({ ifTrade })
     return ifTrade

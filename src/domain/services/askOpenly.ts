@@ -1,9 +1,8 @@
 import { apiConfig } from '@core/config'
-import { type Query, requestJson, serviceUrl } from '@core/http'
+import { type Query, requestJson, type ServicePath, serviceUrl } from '@core/http'
+import { judgeReply, type ServiceOutcome } from './judgeReply'
 
-/** For what the services tell everybody, session or not. Undefined when they refuse. */
-export async function askOpenly(path: string, query?: Query): Promise<unknown> {
-  const reply = await requestJson(serviceUrl(apiConfig.BASE, path, query))
-  if (typeof reply !== 'object' || reply === null || !('code' in reply) || !('data' in reply)) return undefined
-  return reply.code === '1' || reply.code === 1 ? reply.data : undefined
+/** For what the services tell everybody, session or not. Without a reply it fails. */
+export async function askOpenly(path: ServicePath, query?: Query): Promise<ServiceOutcome<unknown>> {
+  return judgeReply(await requestJson(serviceUrl(apiConfig.BASE, path, query)))
 }

@@ -30,14 +30,14 @@ async function askTradePairs(): Promise<void> {
 
 async function askLanguage(): Promise<void> {
   if (SettingsStore.getState().settings.locale) return
-  const locale = await askOpenly(apiConfig.defaultLanguage)
-  if (isLocale(locale)) await IntlActions.suggestLocale(locale)
+  const outcome = await askOpenly(apiConfig.defaultLanguage)
+  if (outcome.kind === 'ok' && isLocale(outcome.data)) await IntlActions.suggestLocale(outcome.data)
 }
 
 async function askVersion(): Promise<void> {
   // The login calls the two kinds of phone the other way round.
-  const version = await askOpenly(apiConfig.VERSION, { deviceOS: isIOS() ? '01' : '02' })
-  if (isVersion(version)) SettingsActions.updateVersion(version)
+  const outcome = await askOpenly(apiConfig.VERSION, { deviceOS: isIOS() ? '01' : '02' })
+  if (outcome.kind === 'ok' && isVersion(outcome.data)) SettingsActions.updateVersion(outcome.data)
 }
 
 function isVersion(data: unknown): data is AppVersion {
