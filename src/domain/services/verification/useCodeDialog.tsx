@@ -11,15 +11,21 @@ export function useCodeDialog(): { askCode: AskCode; codeDialog: ReactNode } {
     answer.current = undefined
     setOpen(false)
   }, [])
-  // Whoever leaves the page gives up.
-  useEffect(() => close, [close])
-  const askCode = useCallback<AskCode>(
-    () =>
-      new Promise(resolve => {
-        answer.current = resolve
-        setOpen(true)
-      }),
-    [],
-  )
+  // Whoever leaves the page gives up, also a login that has not asked yet.
+  const isLeft = useRef(false)
+  useEffect(() => {
+    isLeft.current = false
+    return () => {
+      isLeft.current = true
+      close()
+    }
+  }, [close])
+  const askCode = useCallback<AskCode>(async () => {
+    if (isLeft.current) return undefined
+    return new Promise(resolve => {
+      answer.current = resolve
+      setOpen(true)
+    })
+  }, [])
   return { askCode, codeDialog: isOpen && <CertificationModal onSubmit={close} onClose={() => close()} /> }
 }
