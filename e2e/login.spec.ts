@@ -74,6 +74,21 @@ test('a login with a code: whoever gives up is logged out, whoever has the code 
   expect(await user(page)).toBe('marble-21')
 })
 
+test('whoever leaves while the services still check the login is asked for no code, and not half logged in', async ({
+  page,
+  world,
+}) => {
+  await world.control('endpoint.disturb', { path: '/loginCheck', do: 'hang' })
+  await page.goto('/#/accountLogin')
+  await sendLogin(page, marble)
+  await expect.poll(() => user(page)).toBe('marble-21')
+  await page.getByRole('link', { name: 'Close' }).click()
+  await expect(page).toHaveURL(/#\/$/)
+  await world.control('endpoint.calm')
+  await expect.poll(() => user(page)).toBeNull()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+})
+
 test.describe('registration', () => {
   const newcomer = { account: 'lin-wei2019', password: 'kelp orbit fabric' }
 
