@@ -1,10 +1,15 @@
 import type {
   AssetAmount,
   BalanceObject,
+  CallOrderObject,
   ChainAsset,
   ChainObject,
   HistoryEntry,
+  LimitOrderObject,
+  MarketBucket,
+  MarketFill,
   NodeAmount,
+  SettleOrderObject,
   VestingBalance,
 } from './objects'
 
@@ -39,6 +44,10 @@ export interface IncludedTransaction {
   readonly trx: WireTransaction
 }
 export type InclusionNotice = readonly [IncludedTransaction, ...IncludedTransaction[]]
+
+/** What has happened in a market: the id of an order or position that came, changed or went, or an operation with its result. */
+export type MarketNews = string | readonly [operation: WireOperation, result: unknown]
+type MarketNotice = Notice<readonly (readonly MarketNews[])[]>
 
 interface Method<Params extends readonly unknown[], Result> {
   readonly params: Params
@@ -75,11 +84,28 @@ export interface DatabaseMethods {
   get_potential_address_signatures: Method<[transaction: WireTransaction], readonly string[]>
   get_required_signatures: Method<[transaction: WireTransaction, keys: readonly string[]], readonly string[]>
   lookup_accounts: Method<[start: string, limit: number], readonly (readonly [name: string, id: string])[]>
+  subscribe_to_market: Method<[notice: MarketNotice, base: string, quote: string], unknown>
+  /** Takes the notice that the subscription was made with. */
+  unsubscribe_from_market: Method<[notice: MarketNotice, quote: string, base: string], unknown>
+  /** So many of each side, the best price first. */
+  get_limit_orders: Method<[base: string, quote: string, limit: number], readonly LimitOrderObject[]>
+  /** Those of a market-issued asset that are in the greatest danger. */
+  get_call_orders: Method<[asset: string, limit: number], readonly CallOrderObject[]>
+  get_settle_orders: Method<[asset: string, limit: number], readonly SettleOrderObject[]>
 }
 
 export interface HistoryMethods {
   /** Newest first, newer than `stop`. */
   get_account_history: Method<[account: string, stop: string, limit: number, start: string], readonly HistoryEntry[]>
+  /** Oldest first, at most 200: of more the newest are missing. Times are UTC without a zone letter. */
+  get_market_history: Method<
+    [base: string, quote: string, seconds: number, from: string, to: string],
+    readonly MarketBucket[]
+  >
+  /** The widths in seconds that the node keeps. */
+  get_market_history_buckets: Method<[], readonly number[]>
+  /** Newest first. Each trade stands there twice: as its maker and as its taker saw it. */
+  get_fill_order_history: Method<[base: string, quote: string, limit: number], readonly MarketFill[]>
 }
 
 export interface BroadcastMethods {

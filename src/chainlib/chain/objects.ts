@@ -178,6 +178,41 @@ export interface BalanceObject extends ChainObject {
   readonly vesting_policy?: Readonly<Record<string, unknown>>
 }
 
+/** The fields of a `fill_order` operation. */
+export interface FillOperation {
+  readonly order_id: string
+  readonly account_id?: string
+  readonly account?: string
+  readonly pays: AssetAmount
+  readonly receives: AssetAmount
+  readonly fee: AssetAmount
+  readonly fill_price?: PriceRatio
+  readonly is_maker?: boolean
+}
+
+/** A fill as the history of its market tells of it. */
+export interface MarketFill {
+  readonly id: string
+  readonly time: string
+  readonly op: FillOperation
+}
+
+/** What a market traded in one span of time. Spans without a trade have none. */
+export interface MarketBucket {
+  /** `base` is the asset with the lower number. All amounts belong to the two assets that stand here. */
+  readonly key: { readonly base: string; readonly quote: string; readonly open: string }
+  readonly open_base: NodeAmount
+  readonly open_quote: NodeAmount
+  readonly high_base: NodeAmount
+  readonly high_quote: NodeAmount
+  readonly low_base: NodeAmount
+  readonly low_quote: NodeAmount
+  readonly close_base: NodeAmount
+  readonly close_quote: NodeAmount
+  readonly base_volume: NodeAmount
+  readonly quote_volume: NodeAmount
+}
+
 /** "2.1.0" */
 export interface DynamicGlobalProperties extends ChainObject {
   readonly time: string

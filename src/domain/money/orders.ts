@@ -2,6 +2,7 @@ import { timeStringToDate } from '@chainlib/chain/chainClock'
 import type {
   AssetAmount,
   CallOrderObject,
+  FillOperation,
   HistoryEntry,
   LimitOrderObject,
   PriceRatio,
@@ -79,7 +80,7 @@ export class LimitOrderCreate {
   }
 }
 
-function inFiveYears(): Date {
+export function inFiveYears(): Date {
   const date = new Date()
   date.setFullYear(date.getFullYear() + 5)
   return date
@@ -277,18 +278,6 @@ export class SettleOrder implements BookOrder {
       this.settlement_date.getTime() === other.settlement_date.getTime()
     )
   }
-}
-
-/** The fields of a `fill_order` operation. */
-export interface FillOperation {
-  readonly order_id: string
-  readonly account_id?: string
-  readonly account?: string
-  readonly pays: AssetAmount
-  readonly receives: AssetAmount
-  readonly fee: AssetAmount
-  readonly fill_price?: PriceRatio
-  readonly is_maker?: boolean
 }
 
 /** One fill, from a market's history or, without a time, from an account's. */

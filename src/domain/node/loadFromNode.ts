@@ -1,5 +1,6 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { Apis } from '@chainlib-ws'
+import { livePair } from '@domain/market/PairSubscription'
 import { SettingsActions } from '@domain/settings/SettingsActions'
 import { SettingsStore } from '@domain/settings/SettingsStore'
 import { openWallet, walletOpened } from '@domain/wallet/openWallet'
@@ -25,6 +26,7 @@ export async function loadFromNode(url: string): Promise<Phase> {
     alert("Can't access local storage.\nPlease make sure your browser is not in private/incognito mode.")
   }
   await attempt(walletOpened)
+  await attempt(() => livePair.renew())
   return isClockError(cacheError) ? 'clock' : 'ready'
 }
 

@@ -1,0 +1,18 @@
+import type { CallOrderObject, ChainAsset } from '@chainlib/chain/objects'
+import { altObj } from '@core/dispatcher'
+import type { MarketPair } from '@domain/money/market'
+import type { MarketUpdate } from './fetchPair'
+
+/** For `PairSubscription`, which knows what belongs to the market that is followed. Screens use `livePair`. */
+export const MarketsActions = {
+  /** The store forgets its market for this one, or for none. */
+  switchMarket: altObj.action<MarketPair | undefined>(),
+  updateMarket: altObj.action<MarketUpdate>(),
+  changeBucketSize: altObj.action<number>(),
+  /** Ids of limit orders that are gone, whatever their market. */
+  cancelLimitOrderSuccess: altObj.action<readonly string[]>(),
+  /** The same for margin positions. */
+  closeCallOrderSuccess: altObj.action<readonly string[]>(),
+  callOrderUpdate: altObj.action<CallOrderObject>(),
+  feedUpdate: altObj.action<ChainAsset>(),
+}

@@ -1,0 +1,208 @@
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import type { CallOrderObject, ChainAsset, MarketBucket, MarketFill, SettleOrderObject } from '@chainlib/chain/objects'
+import { BaseStore } from '@core/BaseStore'
+import { storage } from '@core/storage'
+import { type MarketPair, peggedAsset } from '@domain/money/market'
+import { CallOrder, didOrdersChange, FillOrder, LimitOrder, SettleOrder } from '@domain/money/orders'
+import type { FeedPrice } from '@domain/money/Price'
+import type { MarketUpdate } from './fetchPair'
+import { MarketsActions } from './MarketsActions'
+import { emptyBook, type OrderBook, orderBook } from './orderBook'
+import { mergeBuckets, type PriceBar, priceBars } from './priceBars'
+import { type PriceFeed, precisionsOf, priceFeed } from './priceFeed'
+
+interface Market {
+  /** All else here belongs to it. Undefined while none is followed. */
+  readonly activeMarket: MarketPair | undefined
+  /** All of it has been read. */
+  readonly marketReady: boolean
+  readonly marketLimitOrders: ReadonlyMap<string, LimitOrder>
+  /** Only those that are called. */
+  readonly marketCallOrders: ReadonlyMap<string, CallOrder>
+  readonly marketSettleOrders: readonly SettleOrder[]
+  readonly marketData: OrderBook
+  /** Newest first, each trade once. */
+  readonly activeMarketHistory: readonly FillOrder[]
+  readonly feedPrice: FeedPrice | undefined
+  /** The call price nearest to the market among all that were called since it was opened. */
+  readonly lowestCallPrice: number | undefined
+  /** Oldest first. Undefined until those of this market and width are there. */
+  readonly priceData: readonly PriceBar[] | undefined
+}
+
+export interface MarketsState extends Market {
+  /** How wide a bar is, in seconds. */
+  readonly bucketSize: number
+  /** The widths on offer. */
+  readonly buckets: readonly number[]
+}
+
+/** What the node has told of the market, as far as later news only change it. */
+interface Records {
+  readonly calls: readonly CallOrderObject[]
+  readonly settles: readonly SettleOrderObject[]
+  readonly price: readonly MarketBucket[]
+}
+
+const noMarket: Market = {
+  activeMarket: undefined,
+  marketReady: false,
+  marketLimitOrders: new Map(),
+  marketCallOrders: new Map(),
+  marketSettleOrders: [],
+  marketData: emptyBook,
+  activeMarketHistory: [],
+  feedPrice: undefined,
+  lowestCallPrice: undefined,
+  priceData: undefined,
+}
+const noRecords: Records = { calls: [], settles: [], price: [] }
+
+const FOUR_HOURS = 14_400
+
+class Store extends BaseStore<MarketsState> {
+  #records = noRecords
+
+  constructor() {
+    super({ ...noMarket, bucketSize: storage.get('bucketSize', FOUR_HOURS), buckets: [300, 3_600, 86_400] })
+    this.follow(MarketsActions.switchMarket, activeMarket => {
+      this.#records = noRecords
+      this.setState({ ...noMarket, activeMarket })
+    })
+    this.follow(MarketsActions.updateMarket, update => this.#takeUpdate(update))
+    this.follow(MarketsActions.cancelLimitOrderSuccess, ids => this.#dropOrders(ids))
+    this.follow(MarketsActions.closeCallOrderSuccess, ids => this.#dropPositions(ids))
+    this.follow(MarketsActions.callOrderUpdate, order => this.#takePosition(order))
+    this.follow(MarketsActions.feedUpdate, asset => this.#takeFeed(asset))
+    this.follow(MarketsActions.changeBucketSize, bucketSize => {
+      storage.set('bucketSize', bucketSize)
+      if (bucketSize !== this.getState().bucketSize) this.#setBucketSize(bucketSize)
+    })
+  }
+
+  #takeUpdate({ limits, calls, settles, history, price, bucketSize, buckets }: MarketUpdate): void {
+    const { activeMarket } = this.getState()
+    if (!activeMarket) return
+    const pair = { base: newest(activeMarket.base), quote: newest(activeMarket.quote) }
+    if (limits) {
+      const orders = limits.map(order => new LimitOrder(order, precisionsOf(pair), pair.quote.id))
+      this.#showOrders({ marketLimitOrders: new Map(orders.map(order => [order.id, order])) })
+    }
+    this.#reckon(pair, { ...(calls && { calls }), ...(settles && { settles }) })
+    if (history) this.setState({ activeMarketHistory: fillsOf(history, pair) })
+    if (buckets) this.#offerBucketSizes(buckets)
+    if (price && bucketSize === this.getState().bucketSize) this.#takeBuckets(price, pair)
+    this.setState({ marketReady: true })
+  }
+
+  /** The book is built anew only when it changes. */
+  #showOrders(orders: Partial<Pick<Market, 'marketLimitOrders' | 'marketCallOrders'>>): void {
+    const held = this.getState()
+    const { marketLimitOrders, marketCallOrders } = { ...held, ...orders }
+    const isChanged =
+      didOrdersChange(marketLimitOrders, held.marketLimitOrders) ||
+      didOrdersChange(marketCallOrders, held.marketCallOrders)
+    if (!isChanged) return
+    const marketData = orderBook(marketLimitOrders.values(), marketCallOrders.values(), held.marketData)
+    this.setState({ ...orders, marketData })
+  }
+
+  #dropOrders(ids: readonly string[]): void {
+    const orders = new Map(this.getState().marketLimitOrders)
+    for (const id of ids) orders.delete(id)
+    this.#showOrders({ marketLimitOrders: orders })
+  }
+
+  #dropPositions(ids: readonly string[]): void {
+    const { activeMarket } = this.getState()
+    if (!activeMarket || !this.#records.calls.some(({ id }) => ids.includes(id))) return
+    this.#reckon(activeMarket, { calls: this.#records.calls.filter(({ id }) => !ids.includes(id)) })
+  }
+
+  #takePosition(order: CallOrderObject): void {
+    const { activeMarket } = this.getState()
+    if (!activeMarket || peggedAsset(activeMarket)?.id !== order.call_price.quote.asset_id) return
+    this.#reckon(activeMarket, { calls: [...this.#records.calls.filter(({ id }) => id !== order.id), order] })
+  }
+
+  #takeFeed(asset: ChainAsset): void {
+    const { activeMarket } = this.getState()
+    if (!activeMarket || peggedAsset(activeMarket)?.id !== asset.id) return
+    const { base, quote } = activeMarket
+    this.#reckon(base.id === asset.id ? { base: asset, quote } : { base, quote: asset }, {})
+  }
+
+  /** All that hangs on the price feed. */
+  #reckon(pair: MarketPair, news: Partial<Records>): void {
+    this.#records = { ...this.#records, ...news }
+    const { activeMarket, feedPrice, lowestCallPrice } = this.getState()
+    const feed = priceFeed(pair)
+    const marketCallOrders = calledPositions(this.#records.calls, pair, feed)
+    this.setState({
+      activeMarket: pair.base === activeMarket?.base && pair.quote === activeMarket.quote ? activeMarket : pair,
+      feedPrice: feed && feedPrice?.equals(feed.price) && feedPrice.sqr === feed.price.sqr ? feedPrice : feed?.price,
+      marketSettleOrders: settleOrders(this.#records.settles, pair, feed),
+      lowestCallPrice: extremeCallPrice(lowestCallPrice, marketCallOrders),
+    })
+    this.#showOrders({ marketCallOrders })
+  }
+
+  #offerBucketSizes(buckets: readonly number[]): void {
+    this.setState({ buckets })
+    const widest = buckets.at(-1)
+    if (widest && !buckets.includes(this.getState().bucketSize)) this.#setBucketSize(widest)
+  }
+
+  /** The bars of another width are of no use. */
+  #setBucketSize(bucketSize: number): void {
+    this.#records = { ...this.#records, price: [] }
+    this.setState({ bucketSize, priceData: undefined })
+  }
+
+  #takeBuckets(newer: readonly MarketBucket[], pair: MarketPair): void {
+    const price = mergeBuckets(this.#records.price, newer)
+    this.#records = { ...this.#records, price }
+    this.setState({ priceData: priceBars(price, pair, this.getState().bucketSize, Date.now()) })
+  }
+}
+
+/** The one market that is followed live. `livePair` says which. */
+export const MarketsStore = new Store()
+
+/** With its latest feed. */
+function newest(asset: ChainAsset): ChainAsset {
+  return ChainStore.getAsset(asset.id) ?? asset
+}
+
+function fillsOf(history: readonly MarketFill[], pair: MarketPair): readonly FillOrder[] {
+  const isShown = ({ op }: MarketFill) =>
+    !op.is_maker && Number(op.pays.amount) !== 0 && Number(op.receives.amount) !== 0
+  return history.filter(isShown).map(fill => new FillOrder(fill, precisionsOf(pair), pair.quote.id))
+}
+
+function calledPositions(
+  records: readonly CallOrderObject[],
+  pair: MarketPair,
+  feed: PriceFeed | undefined,
+): ReadonlyMap<string, CallOrder> {
+  if (!feed || feed.isPredictionMarket) return noMarket.marketCallOrders
+  const positions = records.map(record => new CallOrder(record, precisionsOf(pair), pair.quote.id, feed.price))
+  return new Map(positions.filter(position => position.isMarginCalled()).map(position => [position.id, position]))
+}
+
+function settleOrders(
+  records: readonly SettleOrderObject[],
+  pair: MarketPair,
+  feed: PriceFeed | undefined,
+): readonly SettleOrder[] {
+  if (!feed) return noMarket.marketSettleOrders
+  return records.map(record => new SettleOrder(record, precisionsOf(pair), pair.quote.id, feed.price, feed))
+}
+
+function extremeCallPrice(former: number | undefined, positions: ReadonlyMap<string, CallOrder>): number | undefined {
+  const prices = [...positions.values()].map(({ call_price }) => call_price.toReal())
+  const all = former === undefined ? prices : [former, ...prices]
+  if (all.length === 0) return undefined
+  const [first] = positions.values()
+  return first && !first.isBid() ? Math.max(...all) : Math.min(...all)
+}

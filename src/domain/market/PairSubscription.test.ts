@@ -1,0 +1,223 @@
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { FetchChain } from '@chainlib/chain/cache/FetchChain'
+import { Apis } from '@chainlib-ws'
+import type { MarketPair } from '@domain/money/market'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { LocalSocket } from '../../../sandbox/chain/LocalSocket'
+import { placeOrder } from '../../../sandbox/chain/market/placeOrder'
+import { World } from '../../../sandbox/world'
+import { MarketsActions } from './MarketsActions'
+import { MarketsStore } from './MarketsStore'
+import { PairSubscription } from './PairSubscription'
+
+let world: World
+let live: PairSubscription
+/** NORATE has orders of nobody: its book is what a test puts into it. */
+let quiet: MarketPair
+let busy: MarketPair
+let pegged: MarketPair
+
+beforeEach(async () => {
+  for (const level of ['info', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue()
+  world = new World('market')
+  world.chain.holdBlocks(true)
+  vi.stubGlobal('localStorage', { getItem: () => null, setItem: vi.fn() })
+  vi.stubGlobal('WebSocket', LocalSocket.to(world.chain, world))
+  await connect()
+  quiet = await pairOf('NORATE', 'ZORB.USDT')
+  busy = await pairOf('ZORB.BTC', 'ZORB.USDT')
+  pegged = await pairOf('CNY', 'BTS')
+  live = new PairSubscription()
+  MarketsActions.changeBucketSize(14_400)
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+})
+afterEach(async () => {
+  live.follow(quiet)()
+  await settled()
+  vi.useRealTimers()
+  await Apis.close()
+  world.end()
+  vi.unstubAllGlobals()
+  vi.restoreAllMocks()
+})
+
+async function connect(): Promise<void> {
+  await Apis.instance('ws://localhost/ws/1', true).init_promise
+  await ChainStore.resetCache()
+}
+
+async function pairOf(quoteSymbol: string, baseSymbol: string): Promise<MarketPair> {
+  const [quote, base] = await FetchChain('getAsset', [quoteSymbol, baseSymbol])
+  if (!quote || !base) throw new Error('The sandbox lacks an asset')
+  return { base, quote }
+}
+
+const market = () => MarketsStore.getState()
+const settled = () => vi.advanceTimersByTimeAsync(0)
+/** The time in which notices are gathered. */
+const gathered = () => vi.advanceTimersByTimeAsync(500)
+const asked = (method: string) => world.chain.calls.recorded(method).length
+
+function trade(as: string, sells: readonly [number, string], wants: readonly [number, string]): void {
+  placeOrder(world.chain, { as, sells, wants })
+  world.chain.makeBlock()
+}
+const offer = (amount: number, price: number) => trade('zorb-main', [amount, 'NORATE'], [amount * price, 'ZORB.USDT'])
+const take = (amount: number, price: number) => trade('marble-21', [amount * price, 'ZORB.USDT'], [amount, 'NORATE'])
+const asks = () => market().marketData.combinedAsks.map(({ order }) => order.getPrice())
+
+test('a market is read whole, and follows the chain from then on', async () => {
+  offer(10, 3)
+  live.follow(quiet)
+  expect(market()).toMatchObject({ activeMarket: quiet, marketReady: false })
+  await settled()
+  expect(market().marketReady).toBe(true)
+  expect(asks()).toEqual([3])
+
+  offer(10, 2)
+  offer(10, 2.5)
+  const readings = asked('get_limit_orders')
+  await gathered()
+  expect(asks()).toEqual([2, 2.5, 3])
+  expect(asked('get_limit_orders')).toBe(readings + 1)
+  expect(asked('get_fill_order_history')).toBe(1)
+
+  take(5, 2)
+  await gathered()
+  expect(market().activeMarketHistory.map(fill => fill.getPrice())).toEqual([2])
+  expect(market().priceData?.at(-1)).toMatchObject({ close: 2, volume: 5 })
+})
+
+test('after a fill only the newest bars are asked for, and join the others', async () => {
+  live.follow(busy)
+  await settled()
+  const bars = market().priceData ?? []
+  expect(bars.length).toBeGreaterThan(400)
+  expect(asked('get_market_history')).toBe(3)
+  trade('harbor-7', [0.001, 'ZORB.BTC'], [1, 'ZORB.USDT'])
+  await gathered()
+  expect(asked('get_market_history')).toBe(4)
+  expect(market().priceData?.slice(0, 400)).toEqual(bars.slice(0, 400))
+})
+
+test('an answer for a market that was left never shows, and its subscription ends', async () => {
+  world.chain.calls.disturb({ method: 'get_limit_orders', argument: busy.quote.id, do: 'hang' })
+  live.follow(busy)
+  await settled()
+  live.follow(quiet)
+  await settled()
+  expect(market()).toMatchObject({ activeMarket: quiet, marketReady: true })
+  world.chain.calls.calm({})
+  await settled()
+  expect(market().activeMarket).toBe(quiet)
+  expect(asked('unsubscribe_from_market')).toBe(1)
+  expect(asked('subscribe_to_market')).toBe(2)
+})
+
+test('who comes back while the node still forgets the market gets a subscription that lasts', async () => {
+  live.follow(quiet)()
+  await settled()
+  expect(market().activeMarket).toBeUndefined()
+  const leave = live.follow(quiet)
+  await settled()
+  leave()
+  await Promise.resolve()
+  live.follow(quiet)
+  await settled()
+  offer(10, 2)
+  await gathered()
+  expect(asks()).toEqual([2])
+})
+
+test('a page that opens on the same market keeps it; the page that closes cannot take it away', async () => {
+  const leave = live.follow(quiet)
+  await settled()
+  leave()
+  live.follow({ ...quiet })
+  await settled()
+  leave()
+  await settled()
+  expect(market().marketReady).toBe(true)
+  expect(asked('subscribe_to_market')).toBe(1)
+  expect(asked('unsubscribe_from_market')).toBe(0)
+})
+
+test('what cannot be read is read again after a while, as long as it is wanted', async () => {
+  world.chain.calls.disturb({ method: 'get_fill_order_history', do: 'refuse', text: 'busy', times: 2 })
+  live.follow(quiet)
+  await vi.advanceTimersByTimeAsync(5_000)
+  expect(market().marketReady).toBe(false)
+  await vi.advanceTimersByTimeAsync(5_000)
+  expect(market().marketReady).toBe(true)
+  expect(asked('subscribe_to_market')).toBe(1)
+})
+
+test('a new connection subscribes again and catches up', async () => {
+  live.follow(quiet)
+  await settled()
+  await Apis.close()
+  offer(10, 4)
+  vi.useRealTimers()
+  await connect()
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  live.renew()
+  await settled()
+  expect(asks()).toEqual([4])
+  offer(10, 3)
+  await gathered()
+  expect(asks()).toEqual([3, 4])
+  live.renew()
+  await settled()
+  expect(asked('subscribe_to_market')).toBe(2)
+})
+
+test('bars of another width take the place of all bars, once they are there', async () => {
+  live.follow(busy)
+  await settled()
+  const change = live.changeBucketSize(86_400)
+  expect(market()).toMatchObject({ bucketSize: 86_400, priceData: undefined, marketReady: true })
+  await settled()
+  await change
+  const [first, second] = market().priceData ?? []
+  expect((second?.time ?? 0) - (first?.time ?? 0)).toBe(86_400_000)
+  await live.changeBucketSize(86_400)
+})
+
+test('a stored width that the node does not offer gives way to its widest', async () => {
+  MarketsActions.changeBucketSize(77)
+  live.follow(busy)
+  await settled()
+  expect(market().bucketSize).toBe(86_400)
+  expect(market().priceData?.length).toBeGreaterThan(50)
+})
+
+test('positions enter the book of a pegged market when the feed calls them, and leave it when they are closed', async () => {
+  live.follow(pegged)
+  await settled()
+  const called = () =>
+    market()
+      .marketData.combinedBids.find(({ order }) => order.isCall())
+      ?.order.amountToReceive().amount
+  expect(called()).toBe(2_900_0000)
+  expect(market().marketSettleOrders).toHaveLength(1)
+
+  const data = pegged.quote.bitasset
+  if (!data) throw new Error('CNY has lost its feed')
+  const feed = (price: number) => {
+    const settlement_price = {
+      base: { amount: 1_0000, asset_id: pegged.quote.id },
+      quote: { amount: price * 1_00000, asset_id: pegged.base.id },
+    }
+    ChainStore.onUpdate([[{ ...data, current_feed: { ...data.current_feed, settlement_price } }]])
+  }
+  feed(15)
+  expect(called()).toBeUndefined()
+  feed(25)
+  expect(called()).toBe(3_500_0000)
+  expect(market().feedPrice?.toReal()).toBe(25)
+
+  ChainStore.onUpdate([[...market().marketCallOrders.keys()].slice(0, 1)])
+  expect(called()).toBe(600_0000)
+  const asked = world.chain.calls.recorded('get_call_orders').length
+  expect(asked).toBe(1)
+})

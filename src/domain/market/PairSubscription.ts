@@ -1,0 +1,63 @@
+import type { MarketPair } from '@domain/money/market'
+import { MarketsActions } from './MarketsActions'
+import { MarketsStore } from './MarketsStore'
+import { PairSession } from './PairSession'
+
+/** The market on the screen. `MarketsStore` shows it. */
+export class PairSubscription {
+  #pair: MarketPair | undefined
+  #session: PairSession | undefined
+  /** Whoever followed last. */
+  #follower: object | undefined
+  /** A market is left before the next one is entered. */
+  #steps: Promise<unknown> = Promise.resolve()
+
+  /** Follows this pair instead of any other. The answer leaves it, unless another is followed by then. */
+  follow(pair: MarketPair): () => void {
+    const follower = {}
+    this.#follower = follower
+    if (!this.#pair || !isSameMarket(this.#pair, pair)) this.#switchTo(pair)
+    return () =>
+      // The next page may want the same market: it says so while this one closes.
+      queueMicrotask(() => {
+        if (this.#follower === follower) this.#switchTo(undefined)
+      })
+  }
+
+  /** Stores the width of a bar and settles when the new bars are there. */
+  changeBucketSize(seconds: number): Promise<void> {
+    MarketsActions.changeBucketSize(seconds)
+    if (!MarketsStore.getState().priceData) this.#session?.readNow()
+    return new Promise(resolve => {
+      const check = () => {
+        const { activeMarket, priceData } = MarketsStore.getState()
+        if (activeMarket && !priceData) return
+        stop()
+        resolve()
+      }
+      const stop = MarketsStore.listen(check)
+      check()
+    })
+  }
+
+  /** A new socket knows nothing of us. Called by domain/node. */
+  renew(): void {
+    this.#steps = this.#steps.then(() => this.#session?.renew())
+  }
+
+  #switchTo(pair: MarketPair | undefined): void {
+    const left = this.#session?.end()
+    const session = pair && new PairSession(pair)
+    this.#pair = pair
+    this.#session = session
+    MarketsActions.switchMarket(pair)
+    this.#steps = Promise.all([this.#steps, left]).then(() => session?.begin())
+  }
+}
+
+export const livePair = new PairSubscription()
+
+/** Whether both count the same asset in the same other one. */
+export function isSameMarket(a: MarketPair, b: MarketPair): boolean {
+  return a.base.id === b.base.id && a.quote.id === b.quote.id
+}

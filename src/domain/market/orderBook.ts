@@ -1,0 +1,147 @@
+import type { Asset } from '@domain/money/Asset'
+import type { BookOrder, CallOrder, LimitOrder } from '@domain/money/orders'
+import type { Price } from '@domain/money/Price'
+
+/** One price of the book, with all that is offered at it and at better ones. */
+export interface BookRow {
+  readonly order: BookOrder
+  readonly totalForSale: Asset
+  readonly totalToReceive: Asset
+}
+
+interface BestPrice {
+  getPrice(): number
+}
+
+export interface OrderBook {
+  /** The highest price first. */
+  readonly combinedBids: readonly BookRow[]
+  /** The lowest price first. */
+  readonly combinedAsks: readonly BookRow[]
+  /** Of an empty side the price is 0. */
+  readonly highestBid: BestPrice
+  readonly lowestAsk: BestPrice
+}
+
+const nullPrice: BestPrice = { getPrice: () => 0 }
+export const emptyBook: OrderBook = {
+  combinedBids: [],
+  combinedAsks: [],
+  highestBid: nullPrice,
+  lowestAsk: nullPrice,
+}
+
+/** Limit orders and called positions as one book. What did not change is the same as in the former one. */
+export function orderBook(
+  limits: Iterable<LimitOrder>,
+  calls: Iterable<CallOrder>,
+  former: OrderBook = emptyBook,
+): OrderBook {
+  const orders = [...levelsOf(limits), ...levelsOf(calls)].sort((a, b) => a.getPrice() - b.getPrice())
+  const combinedBids = toRows(orders.filter(order => order.isBid()).reverse(), former.combinedBids)
+  const combinedAsks = toRows(
+    orders.filter(order => !order.isBid()),
+    former.combinedAsks,
+  )
+  return {
+    combinedBids,
+    combinedAsks,
+    highestBid: combinedBids[0]?.order ?? nullPrice,
+    lowestAsk: combinedAsks[0]?.order ?? nullPrice,
+  }
+}
+
+/** One offer for each price of a side. All called positions have the same. */
+function levelsOf(orders: Iterable<BookOrder>): BookOrder[] {
+  const levels = new Map<string, BookOrder>()
+  for (const order of orders) {
+    const price = `${order.isBid()} ${order.getPrice()}`
+    const level = levels.get(price)
+    levels.set(price, level ? new Level(level, order) : order)
+  }
+  return [...levels.values()]
+}
+
+/** Two offers at one price. */
+class Level implements BookOrder {
+  readonly id: string
+  readonly #first: BookOrder
+  readonly #forSale: Asset
+  readonly #toReceive: Asset
+
+  constructor(first: BookOrder, second: BookOrder) {
+    this.id = first.id
+    this.#first = first
+    // A position buys its whole debt, a limit order sells all that it holds; the other amount follows from the price.
+    if (first.isCall()) {
+      this.#toReceive = first.amountToReceive().plus(second.amountToReceive())
+      this.#forSale = this.#toReceive.times(first.sellPrice(), first.isBid())
+    } else {
+      this.#forSale = first.amountForSale().plus(second.amountForSale())
+      this.#toReceive = this.#forSale.times(first.sellPrice(), first.isBid())
+    }
+  }
+
+  isBid(): boolean {
+    return this.#first.isBid()
+  }
+
+  isCall(): boolean {
+    return this.#first.isCall()
+  }
+
+  getPrice(): number {
+    return this.#first.getPrice()
+  }
+
+  sellPrice(): Price {
+    return this.#first.sellPrice()
+  }
+
+  amountForSale(): Asset {
+    return this.#forSale
+  }
+
+  amountToReceive(): Asset {
+    return this.#toReceive
+  }
+
+  equals(other: BookOrder): boolean {
+    return isSameOffer(this, other)
+  }
+}
+
+function isSameOffer(a: BookOrder, b: BookOrder): boolean {
+  return (
+    a.id === b.id &&
+    a.getPrice() === b.getPrice() &&
+    a.amountForSale().equals(b.amountForSale()) &&
+    a.amountToReceive().equals(b.amountToReceive())
+  )
+}
+
+/** `orders`: the best one first. */
+function toRows(orders: readonly BookOrder[], former: readonly BookRow[]): readonly BookRow[] {
+  const held = new Map(former.map(row => [row.order.id, row]))
+  let above: BookRow | undefined
+  const rows = orders.map(next => {
+    const row = held.get(next.id)
+    const order = row && isSameOffer(row.order, next) ? row.order : next
+    const totalForSale = add(above?.totalForSale, order.amountForSale())
+    const totalToReceive = add(above?.totalToReceive, counterValue(order))
+    const isSame =
+      row?.order === order && row.totalForSale.equals(totalForSale) && row.totalToReceive.equals(totalToReceive)
+    above = isSame ? row : { order, totalForSale, totalToReceive }
+    return above
+  })
+  return rows.length === former.length && rows.every((row, place) => row === former[place]) ? former : rows
+}
+
+function add(total: Asset | undefined, amount: Asset): Asset {
+  return total ? total.plus(amount) : amount
+}
+
+/** What a taker of this offer deals in: whoever sells to a bid rounds down, whoever buys from an ask rounds up. */
+function counterValue(order: BookOrder): Asset {
+  return order.isCall() ? order.amountToReceive() : order.amountForSale().times(order.sellPrice(), !order.isBid())
+}

@@ -1,0 +1,39 @@
+import { defaultFeeAsset } from '@core/config'
+import type { Asset } from '@domain/money/Asset'
+import { chooseFeeAsset } from '@domain/money/fees'
+import { inFiveYears, type LimitOrderCreate } from '@domain/money/orders'
+import { findAccount } from '@domain/transactions/findOnChain'
+import type { NewOperation, Outcome } from '@domain/transactions/operations'
+import { sendOperations } from '@domain/transactions/sendOperations'
+
+/** `side` tells the confirm dialog how to word it. */
+export function createLimitOrder2(order: LimitOrderCreate, side?: 'buy' | 'sell'): Promise<Outcome> {
+  return sendOperations([placing(order)], { appendParams: side })
+}
+
+/** Borrows the asset of a prediction market against collateral, and offers it. */
+export async function createPredictionShort(order: LimitOrderCreate, collateral: Asset): Promise<Outcome> {
+  const seller = await findAccount(order.seller)
+  const fee = { amount: 0, asset_id: await chooseFeeAsset(seller, 'call_order_update', order.fee.asset_id) }
+  const borrowing: NewOperation = [
+    'call_order_update',
+    {
+      fee,
+      funding_account: seller.id,
+      delta_collateral: collateral.toObject(),
+      delta_debt: order.amount_for_sale.toObject(),
+      extensions: undefined,
+    },
+  ]
+  return sendOperations([borrowing, placing(order)])
+}
+
+export function cancelLimitOrder(accountID: string, orderID: string): Promise<Outcome> {
+  const fee = { amount: 0, asset_id: defaultFeeAsset[0] }
+  return sendOperations([['limit_order_cancel', { fee, fee_paying_account: accountID, order: orderID }]])
+}
+
+/** Orders stand until they are filled or cancelled: the longest life that anybody needs. */
+function placing(order: LimitOrderCreate): NewOperation {
+  return ['limit_order_create', { ...order.toObject(), expiration: inFiveYears() }]
+}

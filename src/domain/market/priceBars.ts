@@ -1,0 +1,89 @@
+import { timeStringToDate } from '@chainlib/chain/chainClock'
+import type { MarketBucket } from '@chainlib/chain/objects'
+import { get_asset_price } from '@domain/money/convert'
+import type { MarketPair } from '@domain/money/market'
+
+/** One bar of the chart. Prices count the base asset for one of the quote asset. */
+export interface PriceBar {
+  /** When it begins, in milliseconds since 1970. */
+  readonly time: number
+  readonly open: number
+  readonly high: number
+  readonly low: number
+  readonly close: number
+  /** Of the quote asset, in whole units. */
+  readonly volume: number
+}
+
+/** From so many bars on a market counts as busy, and its gaps stay. */
+const BUSY = 200
+
+/** Both lists oldest first. A bucket that is in both is taken from the newer one. */
+export function mergeBuckets(held: readonly MarketBucket[], newer: readonly MarketBucket[]): readonly MarketBucket[] {
+  return [...new Map([...held, ...newer].map(bucket => [bucket.key.open, bucket])).values()]
+}
+
+/** `seconds`: the width of a bar. */
+export function priceBars(
+  buckets: readonly MarketBucket[],
+  pair: MarketPair,
+  seconds: number,
+  now: number,
+): readonly PriceBar[] {
+  const bars = buckets.map(bucket => toBar(bucket, pair))
+  return bars.length < BUSY ? fillGaps(bars, seconds * 1000, now) : bars
+}
+
+/** Whole units of the pair's base for one of its quote, whichever way round the bucket counts. */
+export function priceIn(
+  bucket: MarketBucket,
+  point: 'open' | 'high' | 'low' | 'close',
+  { base, quote }: MarketPair,
+): number {
+  const [first, second] = [bucket[`${point}_base`], bucket[`${point}_quote`]]
+  return bucket.key.quote === quote.id
+    ? get_asset_price(first, base, second, quote)
+    : get_asset_price(second, base, first, quote)
+}
+
+function toBar(bucket: MarketBucket, pair: MarketPair): PriceBar {
+  const isStraight = bucket.key.quote === pair.quote.id
+  const opened = priceIn(bucket, 'open', pair)
+  const closed = priceIn(bucket, 'close', pair)
+  // Amounts of a few smallest units give prices of nothing, of infinity, and far from what anybody paid.
+  const close = isPrice(closed) ? closed : opened
+  const open = isPrice(opened) ? opened : close
+  const middle = (open + close) / 2
+  const top = priceIn(bucket, isStraight ? 'high' : 'low', pair)
+  const bottom = priceIn(bucket, isStraight ? 'low' : 'high', pair)
+  return {
+    time: timeStringToDate(bucket.key.open).getTime(),
+    open,
+    high: isPrice(top) && top <= middle * 1.3 ? top : Math.max(open, close),
+    low: isPrice(bottom) && bottom >= middle * 0.7 ? bottom : Math.min(open, close),
+    close,
+    volume: Number(isStraight ? bucket.quote_volume : bucket.base_volume) / 10 ** pair.quote.precision,
+  }
+}
+
+function isPrice(price: number): boolean {
+  return Number.isFinite(price) && price !== 0
+}
+
+/** The node keeps no bucket for a time without a trade. */
+function fillGaps(bars: readonly PriceBar[], width: number, now: number): readonly PriceBar[] {
+  const filled: PriceBar[] = []
+  const fillBefore = (end: number) => {
+    for (let last = filled.at(-1); last && last.time + width < end; last = filled.at(-1)) {
+      const { time, close } = last
+      filled.push({ time: time + width, open: close, high: close, low: close, close, volume: 0 })
+    }
+  }
+  for (const bar of bars) {
+    fillBefore(bar.time)
+    filled.push(bar)
+  }
+  // Bars begin at whole seconds: this one may begin now.
+  fillBefore(now + 1)
+  return filled
+}
