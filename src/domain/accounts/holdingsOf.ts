@@ -1,4 +1,5 @@
-import type { AccountBalance, Answer, CallOrderObject, ChainObject, LimitOrderObject } from '@chainlib/chain/objects'
+import type { Answer, CallOrderObject, ChainObject, LimitOrderObject } from '@chainlib/chain/objects'
+import { isBalance } from '@domain/live/isBalance'
 
 /** What an account owns, has on order, has pledged and owes, in smallest units. The last three are sums by asset id. */
 export interface Holdings {
@@ -9,7 +10,6 @@ export interface Holdings {
   readonly debt: ReadonlyMap<string, bigint>
 }
 
-const isBalance = (object: ChainObject): object is AccountBalance => object.id.startsWith('2.5.')
 const isOrder = (object: ChainObject): object is LimitOrderObject => object.id.startsWith('1.7.')
 const isPosition = (object: ChainObject): object is CallOrderObject => object.id.startsWith('1.8.')
 

@@ -1,0 +1,137 @@
+import type { Page } from '@playwright/test'
+import { expectAccessible } from './expectAccessible'
+import { expect, test } from './fixtures'
+import { logIn } from './logIn'
+
+test.use({ locale: 'en-US' })
+
+function form(page: Page) {
+  return {
+    from: page.getByLabel('from:'),
+    to: page.getByLabel('to:'),
+    amount: page.getByLabel('amount:', { exact: true }),
+    asset: page.getByLabel('amount: assets'),
+    memo: page.getByLabel('memo message'),
+    balance: page.getByRole('button', { name: /^[\d,.]+ \w+$/ }),
+    send: page.getByRole('button', { name: 'send' }),
+  }
+}
+
+async function open(page: Page, link = ''): Promise<ReturnType<typeof form>> {
+  await logIn(page)
+  await page.goto(`/#/transfer${link}`)
+  await expect(form(page).from).toHaveValue('harbor-7')
+  await expect(form(page).amount).toBeVisible()
+  return form(page)
+}
+
+const dialog = (page: Page) => page.getByRole('dialog')
+const row = (page: Page, label: string) => page.getByRole('dialog').locator('.row', { hasText: label })
+
+test('the confirm dialog names what the form shows, and the chain gets it', async ({ page, world }) => {
+  const { to, amount, asset, memo, balance, send } = await open(page)
+  await to.fill('#1124512')
+  await expect(page.getByText('marble-21')).toBeVisible()
+  await asset.selectOption('ZTK')
+  await amount.fill('1008.2')
+  await expect(amount).toHaveValue('1,008.2')
+  await memo.fill('三月货款')
+  await expect(balance).toHaveText(/58,204.16832\sZTK/)
+  await expectAccessible(page)
+  await send.click()
+
+  await expect(dialog(page).locator('.hero')).toHaveText(/1,008.2\sZTK/)
+  await expect(row(page, 'to:')).toContainText('marble-21')
+  await expect(row(page, 'memo message')).toContainText('三月货款')
+  await dialog(page).getByRole('button', { name: 'confirm' }).click()
+  await expect(balance).toHaveText(/57,195.96832\sZTK/)
+  const [call] = await world.control('chain.calls', { method: 'broadcast_transaction_with_callback' })
+  expect(call?.params[1]).toMatchObject({
+    operations: [
+      [0, { from: '1.2.1124470', to: '1.2.1124512', amount: { amount: '100820000', asset_id: '1.3.4346' } }],
+    ],
+  })
+  await expect(amount).toHaveValue('1,008.2')
+})
+
+test('nothing can be sent while the payee is looked up, or is nobody', async ({ page, world }) => {
+  const { to, amount, send } = await open(page, '?asset=ZORB.USDT&amount=5&to=marble-21')
+  await expect(send).toBeEnabled()
+  await to.fill('marble-2')
+  await expect(send).toBeDisabled()
+  await expect(page.getByRole('alert')).toHaveText('This user does not exist')
+
+  await world.control('chain.disturb', { method: 'get_full_accounts', argument: 'pebble-3', do: 'hang' })
+  await to.fill('pebble-3')
+  await expect(page.getByRole('alert')).toHaveCount(0)
+  await expect(send).toBeDisabled()
+  await world.control('chain.calm')
+  await expect(send).toBeEnabled()
+
+  for (const nothing of ['0.0', '1,5', '12abc', '']) {
+    await amount.fill(nothing)
+    await expect(send).toBeDisabled()
+    await expect(amount).toHaveValue(nothing)
+  }
+})
+
+test('only accounts of the user can pay', async ({ page }) => {
+  const { from, amount, send } = await open(page, '?amount=5&to=pebble-3')
+  await from.fill('marble-21')
+  await expect(page.getByRole('alert')).toHaveText("it's not your account")
+  await expect(send).toBeDisabled()
+  await from.fill('in-care-4')
+  await expect(send).toBeEnabled()
+  await expect(amount).toHaveValue('5')
+})
+
+test('a payment that fails says why and leaves the form as it is; the next one works', async ({ page, world }) => {
+  const { amount, memo, balance, send } = await open(page, '?asset=ZORB.ZDV&amount=641&to=marble-21&memo=thanks')
+  await world.control('chain.disturb', { method: 'get_required_fees', do: 'refuse', text: 'Closed', times: 1 })
+  await send.click()
+  await expect(page.getByRole('alert')).toContainText('Closed')
+
+  await send.click()
+  await expect(page.getByRole('alert')).toHaveCount(0)
+  await dialog(page).getByRole('button', { name: 'confirm' }).click()
+  const refusal = page.getByRole('alertdialog')
+  await expect(refusal.getByRole('alert')).toContainText(/insufficient/i)
+  await refusal.getByRole('button', { name: 'cancel' }).click()
+  await expect(amount).toHaveValue('641')
+  await expect(memo).toHaveValue('thanks')
+
+  // What is left pays the fee, that for the memo included.
+  await balance.click()
+  await send.click()
+  await dialog(page).getByRole('button', { name: 'confirm' }).click()
+  await expect(balance).toHaveText(/^0\sZDV$/)
+})
+
+test('the cursor stays at its digit while commas come and go', async ({ page }) => {
+  const { amount } = await open(page)
+  await amount.fill('1234567')
+  await amount.press('Home')
+  await amount.pressSequentially('98')
+  await amount.press('Backspace')
+  await amount.pressSequentially('0')
+  await expect(amount).toHaveValue('901,234,567')
+})
+
+test('the form fits a phone 320 px wide in every language', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 568 })
+  await logIn(page)
+  for (const language of ['简体中文', 'English', '繁體中文', '日本語', '한국어', 'Bahasa Indonesia', 'Tiếng Việt']) {
+    await page.goto('/#/account/language')
+    await page.getByRole('button', { name: language }).click()
+    await page.goto('/#/transfer?amount=1234567.12345&to=zorb-registrar')
+    await expect(page.locator('form [type=submit]')).toBeEnabled()
+    const cut = await page
+      .locator('form, form :not(input)')
+      .evaluateAll(parts =>
+        parts
+          .filter(part => part.scrollWidth > part.clientWidth + 1 && part.clientWidth > 0)
+          .map(part => part.outerHTML),
+      )
+    expect(cut).toEqual([])
+  }
+})

@@ -1,0 +1,79 @@
+import { isAsset } from '@chainlib/chain/cache/kinds'
+import { useText } from '@core/i18n/useText'
+import { useAsset } from '@domain/live/useAsset'
+import { useChainObjects } from '@domain/live/useChainObjects'
+import { getAssetName } from '@domain/money/assetName'
+import { readAmount } from '@domain/money/readAmount'
+import { Field } from '@ui/Field'
+import { Select } from '@ui/Select'
+import Big from 'big.js'
+import type { ReactNode } from 'react'
+import styles from './AmountSelector.module.css'
+import { shownAmount } from './amountField'
+import { useAmountEdits } from './useAmountEdits'
+
+interface AmountSelectorProps {
+  label: string
+  placeholder?: string
+  /** What there is to spend. A button in it fills the field. */
+  balance?: ReactNode
+  amount: string
+  /** Without it the amount is read-only, as for the fee. */
+  onAmount?(text: string): void
+  /** Id or symbol. Nothing shows until it is known. */
+  asset: string | undefined
+  /** Ids of what else there is to choose. */
+  assets: readonly string[]
+  onAsset(id: string): void
+  /** Left with more than that, the field empties itself and reports it. */
+  maxAmount?: string | undefined
+  onInsufficient?(): void
+}
+
+/** An amount and its asset. */
+export function AmountSelector(props: AmountSelectorProps): ReactNode {
+  const { label, placeholder, balance, amount, onAmount, assets, onAsset, maxAmount, onInsufficient } = props
+  const text = useText()
+  const asset = useAsset(props.asset)
+  const others = useChainObjects(assets).filter(other => !!other && isAsset(other))
+  const edits = useAmountEdits(amount, onAmount)
+  if (!asset) return null
+
+  const choices = others.some(({ id }) => id === asset.id) ? others : [asset, ...others]
+  const leave = () => {
+    const typed = readAmount(amount)
+    if (maxAmount === undefined || typed === undefined || new Big(typed).lte(maxAmount)) return
+    onAmount?.('')
+    onInsufficient?.()
+  }
+  return (
+    <Field
+      label={label}
+      placeholder={placeholder}
+      className={styles['amount']}
+      money={onAmount !== undefined}
+      value={shownAmount(amount)}
+      {...(onAmount && edits)}
+      onBlur={leave}
+      aside={
+        balance && (
+          <span className={`aside ${styles['balance']}`}>
+            {text('transfer_balance')}: {balance}
+          </span>
+        )
+      }
+      after={
+        choices.length === 1 ? (
+          getAssetName(asset)
+        ) : (
+          <Select
+            label={`${label} ${text('balance_assets')}`}
+            options={choices.map(choice => ({ value: choice.id, label: getAssetName(choice) }))}
+            value={asset.id}
+            onChoose={onAsset}
+          />
+        )
+      }
+    />
+  )
+}

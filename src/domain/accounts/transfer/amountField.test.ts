@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest'
+import { cursorBefore, editedAmount, shownAmount } from './amountField'
+
+test.each([
+  ['1234567.891', '1,234,567.891'],
+  ['.5', '0.5'],
+  ['12.', '12.'],
+  ['0', '0'],
+  ['1,5', '1,5'],
+  ['12abc', '12abc'],
+])('%s shows as %s', (amount, shown) => {
+  expect(shownAmount(amount)).toBe(shown)
+})
+
+test.each([
+  ['a digit behind a group', '1,234', '1,2345', '5', '12345'],
+  ['a deleted digit', '1,234', '1,23', '', '123'],
+  ['a typed comma', '1', '1,', ',', '1,'],
+  ['a digit behind a typed comma', '1,', '1,5', '5', '1,5'],
+  ['a pasted decimal comma in place of an amount', '1,234.5', '1,5', '1,5', '1,5'],
+  ['a pasted amount', '', '12,500.25', '12,500.25', '12,500.25'],
+])('%s: %s becomes %s', (_, shown, edited, inserted, amount) => {
+  expect(editedAmount(shown, edited, inserted)).toBe(amount)
+})
+
+test.each([
+  ['234', '1,234', 1],
+  ['4,567', '1,234,567', 4],
+  ['', '12,345', 6],
+  ['12,345', '12,345', 0],
+])('with %j to come, the cursor in %s is at %i', (rest, shown, place) => {
+  expect(cursorBefore(rest, shown)).toBe(place)
+})

@@ -1,0 +1,28 @@
+import { formatCommaAmount } from '@domain/money/amountText'
+import { readAmount } from '@domain/money/readAmount'
+
+/** Thousands are grouped while the text is an amount. Everything else shows as it was typed. */
+export function shownAmount(amount: string): string {
+  return readAmount(amount) === undefined ? amount : formatCommaAmount(amount)
+}
+
+/**
+ * What the user means by an edit of the shown text. The commas that the field has set go; one that the user typed stays,
+ * because "1,5" is no amount.
+ */
+export function editedAmount(shown: string, edited: string, inserted: string): string {
+  const isGrouped = readAmount(shown) !== undefined
+  return isGrouped && !inserted.includes(',') ? edited.replaceAll(',', '') : edited
+}
+
+/** Where the cursor belongs when commas have moved: directly behind its digit, with `rest` still to come. */
+export function cursorBefore(rest: string, shown: string): number {
+  let place = shown.length
+  while (place > 0 && countDigits(shown.slice(place - 1)) <= countDigits(rest)) place--
+  return place
+}
+
+/** With the point. */
+function countDigits(text: string): number {
+  return text.replaceAll(',', '').length
+}

@@ -1,0 +1,41 @@
+import type { ChainAsset, GlobalProperties } from '@chainlib/chain/objects'
+import { expect, test } from 'vitest'
+import { estimateTransferFee } from './estimateTransferFee'
+import { listTransferAssets } from './listTransferAssets'
+
+/** `own` units of the asset pay as much as `core` of the core asset. */
+function asset(id: string, own: number, core: number): ChainAsset {
+  const core_exchange_rate = { base: { amount: own, asset_id: id }, quote: { amount: core, asset_id: '1.3.0' } }
+  return { id, options: { core_exchange_rate } } as ChainAsset
+}
+
+const none = new Map<string, bigint>()
+const payer = {
+  balances: [
+    ['1.3.113', 5n],
+    ['1.3.20', 0n],
+    ['1.3.7', 9n],
+    ['1.3.0', 1n],
+  ].map(([id, amount]) => ({ id: `2.5.${id}`, asset: String(id), amount: BigInt(amount ?? 0) })),
+  onOrder: none,
+  collateral: none,
+  debt: none,
+}
+
+test('lists what the payer holds, and for fees only what has a rate', () => {
+  const known = [asset('1.3.0', 1, 1), asset('1.3.7', 0, 0)]
+  expect(listTransferAssets(payer, known)).toEqual({
+    assets: ['1.3.0', '1.3.7', '1.3.113'],
+    feeAssets: ['1.3.0', '1.3.113'],
+  })
+  expect(listTransferAssets(undefined, known)).toEqual({ assets: [], feeAssets: ['1.3.0'] })
+})
+
+test('a fee is rounded up to what the asset can hold, and unknown without a rate', () => {
+  const globals = { parameters: { current_fees: { parameters: [[0, { fee: 20_000 }]], scale: 10_000 } } }
+  const estimate = (feeAsset: ChainAsset) => estimateTransferFee(feeAsset, globals as unknown as GlobalProperties)
+  expect(estimate(asset('1.3.7', 7, 3000))).toBe(47n)
+  expect(estimate(asset('1.3.0', 1, 1))).toBe(20_000n)
+  expect(estimate(asset('1.3.7', 0, 0))).toBeUndefined()
+  expect(estimateTransferFee(asset('1.3.7', 7, 3000), undefined)).toBeUndefined()
+})

@@ -1,0 +1,35 @@
+import { type InputEvent, useLayoutEffect, useReducer, useRef } from 'react'
+import { cursorBefore, editedAmount, shownAmount } from './amountField'
+
+/** For a field that shows `amount` with its thousands grouped. The cursor stays behind its digit when commas move. */
+export function useAmountEdits(amount: string, onAmount: ((text: string) => void) | undefined) {
+  const shown = shownAmount(amount)
+  const ref = useRef<HTMLInputElement>(null)
+  const inserted = useRef('')
+  const rest = useRef<string>(undefined)
+  const [, redraw] = useReducer((count: number) => count + 1, 0)
+
+  useLayoutEffect(() => {
+    if (rest.current === undefined) return
+    const place = cursorBefore(rest.current, shown)
+    rest.current = undefined
+    ref.current?.setSelectionRange(place, place)
+  })
+
+  return {
+    ref,
+    /** Comes before `onValue`. */
+    onInput({ nativeEvent, currentTarget }: InputEvent<HTMLInputElement>) {
+      const isDeletion = nativeEvent.inputType?.startsWith('delete')
+      inserted.current = nativeEvent.data ?? (isDeletion ? '' : currentTarget.value)
+    },
+    onValue(edited: string) {
+      const text = editedAmount(shown, edited, inserted.current)
+      const cursor = ref.current?.selectionStart ?? edited.length
+      if (shownAmount(text) !== edited) rest.current = edited.slice(cursor)
+      // Without it the cursor would jump where the amount is the same as before.
+      redraw()
+      onAmount?.(text)
+    },
+  }
+}

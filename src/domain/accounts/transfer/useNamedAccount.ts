@@ -1,0 +1,16 @@
+import type { Answer, ChainAccount } from '@chainlib/chain/objects'
+import { useAccount } from '@domain/live/useAccount'
+import { useState } from 'react'
+import { accountIn } from './accountIn'
+
+/** A typed account and what the text names now: "bob" or "#17". */
+export interface NamedAccount {
+  readonly text: string
+  setText(text: string): void
+  readonly account: Answer<ChainAccount>
+}
+
+export function useNamedAccount(initial = ''): NamedAccount {
+  const [text, setText] = useState(() => accountIn(initial))
+  return { text, setText: typed => setText(accountIn(typed)), account: useAccount(text) }
+}

@@ -1,0 +1,79 @@
+import { useText } from '@core/i18n/useText'
+import { AccountSelectInput } from '@domain/accounts/transfer/AccountSelectInput'
+import { AmountSelector } from '@domain/accounts/transfer/AmountSelector'
+import { Parties } from '@domain/accounts/transfer/Parties'
+import { useTransferForm } from '@domain/accounts/transfer/useTransferForm'
+import { BalanceComponent } from '@domain/live/BalanceComponent'
+import { Banner } from '@ui/Banner'
+import { Button } from '@ui/Button'
+import { Field } from '@ui/Field'
+import type { SubmitEvent } from 'react'
+import { useLocation } from 'react-router'
+import styles from './Transfer.module.css'
+
+/** A link may fill in the form: `from`, `to`, `amount`, `asset` and `memo`. */
+export default function Transfer() {
+  const { search } = useLocation()
+  // Another link is another payment.
+  return <Form key={search} link={Object.fromEntries(new URLSearchParams(search))} />
+}
+
+function Form({ link }: { link: Record<string, string> }) {
+  const text = useText()
+  const form = useTransferForm({ prefill: link })
+  const submit = (event: SubmitEvent) => {
+    event.preventDefault()
+    form.send()
+  }
+  return (
+    <main className="screen flush">
+      <h1 className="for-screen-readers">{text('transfer_title')}</h1>
+      <form noValidate onSubmit={submit}>
+        <Parties>
+          <AccountSelectInput
+            value={form.from}
+            label={text('transfer_from')}
+            placeholder={text('transfer_from_ph')}
+            error={form.notYours ? text('account_not_yours') : undefined}
+          />
+          <AccountSelectInput value={form.to} label={text('transfer_to')} placeholder={text('transfer_to_ph')} />
+        </Parties>
+        <div className={`form ${styles['payment']}`}>
+          <AmountSelector
+            label={text('transfer_amount')}
+            placeholder={text('transfer_amount_ph')}
+            balance={
+              form.balance && (
+                <button type="button" onClick={form.fillBalance}>
+                  <BalanceComponent balance={form.balance} />
+                </button>
+              )
+            }
+            amount={form.amount}
+            onAmount={form.setAmount}
+            asset={form.asset}
+            assets={form.assets}
+            onAsset={form.setAsset}
+          />
+          <Field
+            label={text('transfer_memo')}
+            placeholder={text('transfer_memo_ph')}
+            value={form.memo}
+            onValue={form.setMemo}
+          />
+          <AmountSelector
+            label={text('transfer_chargefee')}
+            amount={form.fee}
+            asset={form.feeAsset}
+            assets={form.feeAssets}
+            onAsset={form.setFeeAsset}
+          />
+          {form.error && <Banner level="error">{form.error.message}</Banner>}
+          <Button look="primary" wide type="submit" disabled={!form.request} busy={form.busy}>
+            {text('transfer_send')}
+          </Button>
+        </div>
+      </form>
+    </main>
+  )
+}

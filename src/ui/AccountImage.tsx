@@ -1,0 +1,20 @@
+import { Identicon, type PictureSize } from './Identicon'
+
+interface AccountImageProps {
+  /** Its name. */
+  account?: string | undefined
+  /** Address of a picture to show instead of the pattern. */
+  image?: string | undefined
+  size?: PictureSize
+}
+
+const usual: PictureSize = { height: 120, width: 120 }
+
+/** Gives every account a face. Without an account it is an empty frame. */
+export function AccountImage({ account = '', image, size = usual }: AccountImageProps) {
+  return (
+    <span className="account-image">
+      {image ? <img src={image} alt="" /> : account ? <Identicon account={account} size={size} /> : <canvas />}
+    </span>
+  )
+}
