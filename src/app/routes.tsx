@@ -37,9 +37,10 @@ export const routes: readonly RouteRow[] = [
 
   // Who the user is
   { path: 'create-account' },
-  { path: 'accountLogin' },
-  { path: 'register' },
-  { path: 'unlock' },
+  { path: 'accountLogin', screen: () => import('@screens/login/AccountLogin') },
+  { path: 'register', screen: () => import('@screens/login/CreateAccountPassword') },
+  // Empty: the frame's own dialog shows over it.
+  { path: 'unlock', screen: async () => ({ default: () => null }) },
   { path: 'account' },
   { path: 'accountInfo', bar: { title: 'webapp.account.user', back: '/account' } },
   { path: 'accountDashboard' },
@@ -89,14 +90,18 @@ export const routes: readonly RouteRow[] = [
       { path: 'wallet-manage' },
       { path: 'import-key' },
       { path: 'backup' },
-      { path: 'change-password', bar: { title: 'wallet_modifyPassword', back: '/account' } },
+      {
+        path: 'change-password',
+        screen: () => import('@screens/wallet/ChangePassword'),
+        bar: { title: 'wallet_modifyPassword', back: '/account' },
+      },
       { path: 'import-backup' },
     ],
   },
   { path: 'init-error', children: [{ path: '', screen: networkNotice }] },
   { path: 'last-operate' },
   { path: 'scan' },
-  { path: 'transfer' },
+  { path: 'transfer', screen: () => import('@screens/transfer/Transfer') },
   { path: 'balance' },
 
   // Markets
@@ -214,5 +219,5 @@ export const routes: readonly RouteRow[] = [
   { path: 'account/zdvRiskTip', bar: { title: 'webapp.zdvDividend.fundsAgreement', back: '/account/buyDividend' } },
   { path: 'account/zdvAgreement', bar: { title: 'zorbFunds.assetsAgreementTitle', back: '/account/buyDividend' } },
 
-  { path: 'encrypptMemoDemo' },
+  { path: 'encrypptMemoDemo', screen: () => import('@screens/developer/EncrypptMemoDemo') },
 ]
