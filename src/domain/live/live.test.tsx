@@ -6,9 +6,12 @@ import type { ReactNode } from 'react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { AccountName } from './AccountName'
 import { AssetName } from './AssetName'
+import { BlockTime } from './BlockTime'
 import { drawText } from './drawText'
 import { FormattedAsset } from './FormattedAsset'
 import { FormattedPrice } from './FormattedPrice'
+import { PriceText } from './PriceText'
+import { blockTimeText } from './timeOfBlock'
 import { useAccount } from './useAccount'
 import { useAsset } from './useAsset'
 import { useChainObject } from './useChainObject'
@@ -182,3 +185,27 @@ test.each([
   [{ ...usdt, quote_amount: 0 }, 'n/a'],
   [{ ...usdt, base_asset: 'WHOLE', base_amount: 7, quote_asset: 'WHOLE', quote_amount: 2 }, '4 WHOLE/WHOLE'],
 ])('the price of %j is %s', async (props, text) => expect(await shown(<FormattedPrice {...props} />)).toBe(text))
+
+test('the time of a block stays as first estimated, while later blocks come late', async () => {
+  const globals = { id: '2.0.0', parameters: { block_interval: 3 } }
+  const at = (time: string) => blockTimeText(new Date(`${time}Z`))
+  node = await connect(new ScriptedNode([...objects, globals, { ...head, head_block_number: 1000 }], handlers))
+  const drawing = drawText(<BlockTime block_number={980} />)
+  await settle()
+  expect(drawing.text()).toBe(at('2023-12-31T23:59:09'))
+  node.notice({ ...head, time: '2024-01-01T00:00:30', head_block_number: 1001 })
+  await settle()
+  expect(drawing.text()).toBe(at('2023-12-31T23:59:09'))
+  drawing.draw(<BlockTime block_number={1001} />)
+  expect(drawing.text()).toBe(at('2024-01-01T00:00:30'))
+})
+
+const core = { id: '1.3.0', precision: 5 }
+const coin = { id: '1.3.7', precision: 3 }
+test.each([
+  [<PriceText key="" price={1234.5} quote={coin} base={core} />, '1,234.50000'],
+  [<PriceText key="" price={0.05} quote={coin} base={core} />, '0.05000'],
+  [<PriceText key="" price={2} quote={core} base={coin} />, '2.00000'],
+  [<PriceText key="" price={Number.NaN} quote={coin} base={core} />, ''],
+  [<PriceText key="" price={2} quote={coin} />, ''],
+])('%#: the parts of a price make up %s', async (node, text) => expect(await shown(node)).toBe(text))

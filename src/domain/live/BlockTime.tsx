@@ -1,0 +1,22 @@
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { type ReactNode, useState } from 'react'
+import { blockTimeText, calc_block_time } from './timeOfBlock'
+import { useChain } from './useChain'
+
+/** When a block was made: "03/07   09:05:02". */
+export function BlockTime({ block_number }: { block_number: number }): ReactNode {
+  const [timeOf] = useState(firstEstimate)
+  const time = useChain(() => timeOf(block_number))
+  return time && <time dateTime={time.toISOString()}>{blockTimeText(time)}</time>
+}
+
+/** Later blocks may come late and move the estimate; what has been read stays. */
+function firstEstimate(): (block: number) => Date | undefined {
+  let held: { block: number; time: Date | undefined } | undefined
+  return block => {
+    if (held?.block !== block || !held.time) {
+      held = { block, time: calc_block_time(block, ChainStore.getObject('2.0.0'), ChainStore.getObject('2.1.0')) }
+    }
+    return held.time
+  }
+}
