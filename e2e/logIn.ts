@@ -5,7 +5,7 @@ export const harbor = { account: 'harbor-7', password: 'quiet-lantern-19' }
 /** The services want a code of her. */
 export const marble = { account: 'marble-21', password: 'silver-anchor-44' }
 
-export type Person = typeof harbor
+type Person = typeof harbor
 
 /** Types into the login screen, which must be open, and sends it. */
 export async function sendLogin(page: Page, { account, password }: Person): Promise<void> {

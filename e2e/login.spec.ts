@@ -188,3 +188,24 @@ test('the password is changed on a slow line; then only the new one logs in', as
   await sendLogin(page, changed)
   await expect(page).toHaveURL(/#\/$/)
 })
+
+test('login and registration fit a phone 320 px wide in every language', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 568 })
+  const screens = [
+    ['accountLogin', '[autocomplete=current-password]'],
+    ['register', '[autocomplete=new-password]'],
+  ] as const
+  for (const language of ['简体中文', 'English', '繁體中文', '日本語', '한국어', 'Bahasa Indonesia', 'Tiếng Việt']) {
+    await page.goto('/#/account/language')
+    await page.getByRole('button', { name: language }).click()
+    await expect(page.getByRole('button', { name: language })).toHaveAttribute('aria-current', 'true')
+    for (const [address, mark] of screens) {
+      await page.goto(`/#/${address}`)
+      await expect(page.locator(mark).first()).toBeVisible()
+      const cut = await page
+        .locator('main, main :is(header, h1, form, p, button, .checkbox)')
+        .evaluateAll(parts => parts.filter(part => part.scrollWidth > part.clientWidth + 1).map(part => part.outerHTML))
+      expect(cut).toEqual([])
+    }
+  }
+})
