@@ -65,12 +65,16 @@ function countMembers(record: PlainRecord): number {
 
 function reuseList(held: readonly unknown[], next: readonly unknown[]): readonly unknown[] {
   let same = held.length === next.length
-  const result = next.map((after, index) => {
+  let result: unknown[] | undefined
+  for (const [index, after] of next.entries()) {
     const value = reuse(held[index], after)
     if (value !== held[index]) same = false
-    return value
-  })
-  return same ? held : result
+    if (value !== after) {
+      result ??= [...next]
+      result[index] = value
+    }
+  }
+  return same ? held : (result ?? next)
 }
 
 function sameMembers(held: ReadonlySet<unknown>, next: ReadonlySet<unknown>): boolean {
