@@ -34,16 +34,19 @@ export function priceBars(
   return bars.length < BUSY ? fillGaps(bars, seconds * 1000, now) : bars
 }
 
+const amounts = {
+  open: ['open_base', 'open_quote'],
+  high: ['high_base', 'high_quote'],
+  low: ['low_base', 'low_quote'],
+  close: ['close_base', 'close_quote'],
+} as const
+
 /** Whole units of the pair's base for one of its quote, whichever way round the bucket counts. */
-export function priceIn(
-  bucket: MarketBucket,
-  point: 'open' | 'high' | 'low' | 'close',
-  { base, quote }: MarketPair,
-): number {
-  const [first, second] = [bucket[`${point}_base`], bucket[`${point}_quote`]]
+export function priceIn(bucket: MarketBucket, point: keyof typeof amounts, { base, quote }: MarketPair): number {
+  const [first, second] = amounts[point]
   return bucket.key.quote === quote.id
-    ? get_asset_price(first, base, second, quote)
-    : get_asset_price(second, base, first, quote)
+    ? get_asset_price(bucket[first], base, bucket[second], quote)
+    : get_asset_price(bucket[second], base, bucket[first], quote)
 }
 
 function toBar(bucket: MarketBucket, pair: MarketPair): PriceBar {

@@ -1,5 +1,5 @@
 import type { ChainAmount } from '@chainlib/chain/ChainNode'
-import type { ChainAsset, PriceRatio } from '@chainlib/chain/objects'
+import type { AssetAmount, ChainAsset, PriceRatio } from '@chainlib/chain/objects'
 import { toBigInt } from '@chainlib/serializer/toBigInt'
 import Big from 'big.js'
 
@@ -32,8 +32,8 @@ export interface Conversion {
 type Rate = ChainAsset | PriceRatio
 
 /**
- * What one asset is worth in another, by two rates that share a third asset, mostly the core asset.
- * The ids say which side of a plain rate is meant.
+ * What one asset is worth in another: by the rate of one against the other, else by two rates that share a third asset,
+ * mostly the core asset. The ids say which side of a plain rate is meant.
  */
 export function convertPrice(
   fromRate: Rate | undefined,
@@ -44,13 +44,20 @@ export function convertPrice(
   if (!fromRate || !toRate) return undefined
   const from = sides(fromRate, fromID)
   const to = sides(toRate, toID)
-  return { from: from.own * to.common, to: to.own * from.common }
+  if (from.common.asset_id === to.own.asset_id) return conversion(from.own, from.common)
+  if (to.common.asset_id === from.own.asset_id) return conversion(to.common, to.own)
+  if (from.common.asset_id !== to.common.asset_id) return undefined
+  const [a, b] = [conversion(from.own, from.common), conversion(to.own, to.common)]
+  return { from: a.from * b.to, to: b.from * a.to }
 }
 
-function sides(rate: Rate, id: string | undefined): { own: bigint; common: bigint } {
-  const [price, own] = 'symbol' in rate ? [rateOf(rate), rate.id] : [rate, id]
-  const [mine, other] = price.quote.asset_id === own ? [price.quote, price.base] : [price.base, price.quote]
-  return { own: toBigInt(mine.amount), common: toBigInt(other.amount) }
+function sides(rate: Rate, id: string | undefined): { own: AssetAmount; common: AssetAmount } {
+  const [{ base, quote }, own] = 'symbol' in rate ? [rateOf(rate), rate.id] : [rate, id]
+  return quote.asset_id === own ? { own: quote, common: base } : { own: base, common: quote }
+}
+
+function conversion(from: AssetAmount, to: AssetAmount): Conversion {
+  return { from: toBigInt(from.amount), to: toBigInt(to.amount) }
 }
 
 function rateOf(asset: ChainAsset): PriceRatio {

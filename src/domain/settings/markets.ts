@@ -3,7 +3,7 @@ import { getMarketName, type MarketPair } from '@domain/money/market'
 import { SettingsStore } from './SettingsStore'
 
 /** What most prices count in. */
-const referenceAsset = '1.3.4344'
+export const referenceAsset = '1.3.4344'
 
 /** Tells which of two assets the prices between them count in, the same in every list, whichever way round an order stood. */
 export function marketOrientation(a: ChainAsset, b: ChainAsset): MarketPair {

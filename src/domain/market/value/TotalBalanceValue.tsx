@@ -1,0 +1,25 @@
+import { useStore } from '@core/useStore'
+import type { Holdings } from '@domain/accounts/holdingsOf'
+import { SettingsStore } from '@domain/settings/SettingsStore'
+import type { ReactNode } from 'react'
+import { useEquivalentValues } from './useEquivalentValues'
+import { ValueText } from './ValueText'
+
+interface Props {
+  holdings: Partial<Holdings>
+  noPrefix?: boolean
+}
+
+/** One figure: balances, orders and collateral less debt, of what is handed in. What has no price counts nothing. */
+export function TotalBalanceValue({ holdings, noPrefix }: Props): ReactNode {
+  const unit = useStore(SettingsStore, state => state.settings.unit)
+  const values = useEquivalentValues(amountsOf(holdings), unit)
+  const total = values.reduce<number>((sum, value = 0) => sum + value, 0)
+  return <ValueText value={total} unit={unit} wholeUnits noPrefix={noPrefix} />
+}
+
+function amountsOf({ balances = [], onOrder, collateral, debt }: Partial<Holdings>) {
+  const listed = (sums: ReadonlyMap<string, bigint> = new Map(), sign = 1n) =>
+    [...sums].map(([asset, amount]) => ({ asset, amount: sign * amount }))
+  return [...balances, ...listed(onOrder), ...listed(collateral), ...listed(debt, -1n)]
+}

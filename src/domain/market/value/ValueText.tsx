@@ -1,0 +1,27 @@
+import { FormattedAsset } from '@domain/live/FormattedAsset'
+import { useAsset } from '@domain/live/useAsset'
+import type { ReactNode } from 'react'
+
+interface Props {
+  /** In smallest units, with a fraction. Undefined: nothing is known to be worth anything. */
+  value: number | undefined
+  /** Id or symbol of the asset that the value counts in. */
+  unit: string
+  wholeUnits: boolean
+  noPrefix?: boolean | undefined
+}
+
+/** Values are rough. Of money nobody wants to read more than the cents. */
+export function ValueText({ value = 0, unit, wholeUnits, noPrefix = false }: Props): ReactNode {
+  const asset = useAsset(unit)
+  if (!asset) return null
+  const decimalOffset = asset.symbol.includes('USDT') ? 4 : wholeUnits ? asset.precision : 0
+  return (
+    <FormattedAsset
+      amount={BigInt(Math.trunc(value))}
+      asset={asset.id}
+      decimalOffset={decimalOffset}
+      noPrefix={noPrefix}
+    />
+  )
+}

@@ -1,0 +1,31 @@
+import type { ChainAsset, PriceRatio } from '@chainlib/chain/objects'
+import { type Conversion, convertPrice, convertValue } from '@domain/money/convert'
+
+export interface PricedAsset {
+  readonly asset: ChainAsset
+  /** Its last price against the reference asset, where it has one. */
+  readonly close: PriceRatio | undefined
+}
+
+/**
+ * What an amount is worth in the unit, in its smallest unit and not rounded. Undefined where one of the two has no price.
+ * Both are priced in the reference asset, which most people trade against.
+ */
+export function equivalentValue(
+  amount: bigint,
+  from: PricedAsset,
+  unit: PricedAsset,
+  reference: ChainAsset,
+): number | undefined {
+  if (from.asset.id === unit.asset.id) return Number(amount)
+  const worth = convertValue(rateOf(from, reference), amount)
+  const price = rateOf(unit, reference)
+  const value = worth && price && convertValue({ from: price.to, to: price.from }, worth)
+  return value?.toNumber()
+}
+
+function rateOf({ asset, close }: PricedAsset, reference: ChainAsset): Conversion | undefined {
+  if (asset.id === reference.id) return { from: 1n, to: 1n }
+  // Without a trade, a market-issued asset is still worth what its feed says.
+  return convertPrice(close ?? (asset.bitasset && asset), reference, asset.id, reference.id)
+}

@@ -1,0 +1,51 @@
+import { isAsset } from '@chainlib/chain/cache/kinds'
+import type { ChainAsset, PriceRatio } from '@chainlib/chain/objects'
+import { queryClient } from '@core/queryClient'
+import { useStore } from '@core/useStore'
+import { useAsset } from '@domain/live/useAsset'
+import { useChainObjects } from '@domain/live/useChainObjects'
+import { referenceAsset } from '@domain/settings/markets'
+import { SettingsStore } from '@domain/settings/SettingsStore'
+import { type UseQueryResult, useQueries } from '@tanstack/react-query'
+import type { MarketStats } from '../marketStats'
+import { marketStatsQuery } from '../useMarketStats'
+import { equivalentValue } from './equivalentValue'
+
+const REFRESH_MS = 6_000
+
+/**
+ * Worth of each amount in the unit (the setting's by default), in its smallest unit and not rounded: what is drawn is cut
+ * to whole ones, as `FormattedAsset` takes them. Undefined while there is no price.
+ */
+export function useEquivalentValues(
+  amounts: readonly { readonly asset: string; readonly amount: bigint }[],
+  unit?: string,
+): readonly (number | undefined)[] {
+  const settingsUnit = useStore(SettingsStore, state => state.settings.unit)
+  const unitAsset = useAsset(unit ?? settingsUnit)
+  const reference = useAsset(referenceAsset)
+  const held = useChainObjects([...new Set(amounts.map(({ asset }) => asset))])
+
+  const assets = new Map<string, ChainAsset>()
+  for (const asset of [unitAsset, ...held]) if (asset && isAsset(asset)) assets.set(asset.id, asset)
+  const traded = reference ? [...assets.values()].filter(({ id }) => id !== reference.id) : []
+  const closes = useQueries(
+    {
+      queries: traded.map(quote => marketStatsQuery(reference ? { base: reference, quote } : undefined, REFRESH_MS)),
+      combine: closesOf,
+    },
+    queryClient,
+  )
+
+  if (!reference || !unitAsset) return amounts.map(() => undefined)
+  const closeOf = new Map(traded.map(({ id }, place) => [id, closes[place]]))
+  const price = (asset: ChainAsset) => ({ asset, close: closeOf.get(asset.id) })
+  return amounts.map(({ asset: id, amount }) => {
+    const asset = assets.get(id)
+    return asset && equivalentValue(amount, price(asset), price(unitAsset), reference)
+  })
+}
+
+function closesOf(results: readonly UseQueryResult<MarketStats>[]): readonly (PriceRatio | undefined)[] {
+  return results.map(({ data }) => data?.close)
+}

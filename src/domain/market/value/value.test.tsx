@@ -1,0 +1,127 @@
+import { setChainNode } from '@chainlib/chain/ChainNode'
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import type { ChainAsset, PriceRatio } from '@chainlib/chain/objects'
+import { ScriptedNode } from '@chainlib/chain/ScriptedNode'
+import { queryClient } from '@core/queryClient'
+import { drawText } from '@domain/live/drawText'
+import type { ReactNode } from 'react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { useMarketStats } from '../useMarketStats'
+import { BalanceValueComponent } from './BalanceValueComponent'
+import { EquivalentValueComponent } from './EquivalentValueComponent'
+import { equivalentValue } from './equivalentValue'
+import { TotalBalanceValue } from './TotalBalanceValue'
+
+// Without a page there is no polling.
+vi.hoisted(() => Object.assign(globalThis, { window: globalThis }))
+
+const core = '1.3.0'
+const [usdt, btc, cny, quiet] = ['1.3.4344', '1.3.4360', '1.3.113', '1.3.4372']
+
+const ratio = (base: string, amount: number, quote: string, quoteAmount: number): PriceRatio => ({
+  base: { amount, asset_id: base },
+  quote: { amount: quoteAmount, asset_id: quote },
+})
+const asset = (id: string, symbol: string, precision: number, core_exchange_rate: PriceRatio, more = {}) =>
+  ({ id, symbol, precision, issuer: '1.2.3', options: { core_exchange_rate }, ...more }) as ChainAsset
+
+const feed = { current_feed: { settlement_price: ratio(cny, 1, core, 20) } }
+const assets = {
+  usdt: asset(usdt, 'ZORB.USDT', 6, ratio(core, 100, usdt, 1)),
+  btc: asset(btc, 'ZORB.BTC', 8, ratio(core, 1, btc, 1)),
+  cny: asset(cny, 'CNY', 4, ratio(core, 1, cny, 1), { bitasset: feed }),
+  quiet: asset(quiet, 'NORATE', 5, ratio(core, 1, quiet, 1)),
+}
+
+// One BTC unit has last cost 900 units of USDT.
+const close = ratio(usdt, 900, btc, 1)
+test.each<[string, keyof typeof assets, keyof typeof assets, number | undefined]>([
+  ['itself', 'quiet', 'quiet', 45],
+  ['the reference asset, by the last price', 'btc', 'usdt', 40_500],
+  ['another unit, through the reference asset', 'usdt', 'btc', 0.05],
+  ['the reference asset, by its feed', 'cny', 'usdt', 9],
+  ['another unit, by its feed', 'cny', 'btc', 0.01],
+  ['nothing without a price', 'quiet', 'usdt', undefined],
+  ['nothing in a unit without a price', 'btc', 'quiet', undefined],
+])('45 are worth %s', (_, from, unit, value) => {
+  const priced = (name: keyof typeof assets) => ({ asset: assets[name], close: name === 'btc' ? close : undefined })
+  const worth = equivalentValue(45n, priced(from), priced(unit), assets.usdt)
+  expect(worth && Number(worth.toFixed(4))).toBe(value)
+})
+
+const now = Date.parse('2026-01-02T12:00:10Z')
+const head = { id: '2.1.0', time: '2026-01-02T12:00:09', recent_slots_filled: '0' }
+const bucket = (quote: string) => ({
+  key: { base: usdt, quote, open: '2026-01-02T11:00:00' },
+  ...{ open_base: 800, open_quote: 1, close_base: 900, close_quote: 1 },
+  ...{ base_volume: 0, quote_volume: 0 },
+})
+let node: ScriptedNode
+
+beforeEach(async () => {
+  vi.useFakeTimers({ now })
+  vi.spyOn(console, 'info').mockReturnValue()
+  const balances = [
+    { id: '2.5.1', owner: '1.2.5', asset_type: btc, balance: 2_000 },
+    { id: '2.5.2', owner: '1.2.5', asset_type: quiet, balance: 2_000 },
+  ]
+  node = new ScriptedNode([head, assets.usdt, assets.btc, assets.quiet, ...balances], {
+    lookup_asset_symbols: () => [assets.usdt],
+    get_market_history: (_: string, quote: string) => (quote === btc ? [bucket(quote)] : []),
+    get_fill_order_history: () => [],
+  })
+  setChainNode(node)
+  await ChainStore.resetCache()
+})
+afterEach(() => {
+  queryClient.clear()
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+})
+
+async function shown(drawn: ReactNode): Promise<string> {
+  const drawing = drawText(drawn)
+  await vi.advanceTimersByTimeAsync(500)
+  const text = drawing.text()
+  drawing.remove()
+  return text
+}
+
+test.each([
+  ['in the reference asset', <BalanceValueComponent key="" balance="2.5.1" />, '1.8\u00a0USDT'],
+  ['in its own asset', <BalanceValueComponent key="" balance="2.5.1" toAsset={btc} />, '0\u00a0BTC'],
+  ['without a price', <BalanceValueComponent key="" balance="2.5.2" />, '0\u00a0USDT'],
+  [
+    'with decimals',
+    <EquivalentValueComponent key="" amount={9_000_000} fromAsset={usdt} toAsset={btc} />,
+    '0.0001\u00a0BTC',
+  ],
+])('a value %s', async (_, drawn, text) => expect(await shown(drawn)).toBe(text))
+
+test('the total adds what is held, on order and pledged, less what is owed', async () => {
+  const balances = [
+    { id: '2.5.1', asset: btc, amount: 2_000n },
+    { id: '2.5.2', asset: quiet, amount: 2_000n },
+    { id: '2.5.3', asset: usdt, amount: 1_000_000n },
+  ]
+  const [onOrder, collateral, debt] = [new Map([[btc, 1_000n]]), new Map([[usdt, 500_000n]]), new Map([[btc, 500n]])]
+  expect(await shown(<TotalBalanceValue holdings={{ balances, onOrder, collateral, debt }} />)).toBe('3.75\u00a0USDT')
+  expect(await shown(<TotalBalanceValue holdings={{ debt }} />)).toBe('-0.45\u00a0USDT')
+})
+
+const pair = { base: assets.usdt, quote: assets.btc }
+const Change = ({ every }: { every: number }) => useMarketStats(pair, every)?.change
+
+test('however many rows ask for a market, it is read once a period, and not after they are gone', async () => {
+  const drawing = drawText(
+    [6_000, 6_000, 6_000, 7_000].map((every, place) => <Change every={every} key={String(place)} />),
+  )
+  await vi.advanceTimersByTimeAsync(100)
+  expect(drawing.text()).toBe('12.50'.repeat(4))
+  expect(node.asked('get_market_history')).toHaveLength(1)
+  await vi.advanceTimersByTimeAsync(30_000)
+  expect(node.asked('get_market_history')).toHaveLength(6)
+  drawing.remove()
+  await vi.advanceTimersByTimeAsync(30_000)
+  expect(node.asked('get_market_history')).toHaveLength(6)
+})
