@@ -14,10 +14,11 @@ interface CodeFieldProps {
   ask(): Promise<boolean>
   label?: string
   error?: string | undefined
+  autoFocus?: boolean
 }
 
 /** A code and the button that asks for one. Locked while `ask` runs, and for 60 s when it answers true; a new `key` frees it. */
-export function CodeField({ value, onValue, ask, label, error }: CodeFieldProps) {
+export function CodeField({ value, onValue, ask, label, error, autoFocus }: CodeFieldProps) {
   const text = useText()
   const [left, startCountdown] = useCountdown()
   const asking = useErrand(async () => {
@@ -30,6 +31,7 @@ export function CodeField({ value, onValue, ask, label, error }: CodeFieldProps)
       icon={<MessageSquareText className="icon" />}
       inputMode="numeric"
       autoComplete="one-time-code"
+      autoFocus={autoFocus}
       placeholder={text('webapp.account.certification.validCodeInput')}
       value={value}
       onValue={onValue}

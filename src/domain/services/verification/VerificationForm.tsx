@@ -43,6 +43,8 @@ export function VerificationForm({ verification, labelEnd = '' }: VerificationFo
       </fieldset>
       <CodeField
         key={round}
+        // Its predecessor had the focus.
+        autoFocus={round > 0}
         label={text(isMobile ? 'webapp.certification.phoneCode' : 'webapp.certification.emailCode') + labelEnd}
         value={code}
         onValue={setCode}

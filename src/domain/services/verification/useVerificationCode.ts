@@ -34,12 +34,6 @@ export function useVerificationCode(
     return (isNews && outcome.msg) || otherwise
   }
 
-  const ask = async (): Promise<boolean> => {
-    const outcome = contact && (await requests.send(contact))
-    if (!outcome || isDone(outcome)) return outcome !== undefined
-    throw new Error(reasonOf(outcome, text('webapp.account.certification.validCodeError')))
-  }
-
   const verifying = useErrand(async () => {
     const outcome = contact && (await requests.verify(contact, code))
     if (!outcome) return
@@ -55,6 +49,13 @@ export function useVerificationCode(
     await new Promise<void>(resolve => later(2000, resolve))
     onVerified()
   })
+
+  const ask = async (): Promise<boolean> => {
+    verifying.clear()
+    const outcome = contact && (await requests.send(contact))
+    if (!outcome || isDone(outcome)) return outcome !== undefined
+    throw new Error(reasonOf(outcome, text('webapp.account.certification.validCodeError')))
+  }
 
   return {
     info,

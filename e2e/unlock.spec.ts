@@ -1,0 +1,140 @@
+import type { Page } from '@playwright/test'
+import { expectAccessible } from './expectAccessible'
+import { expect, test } from './fixtures'
+import { harbor, marble } from './logIn'
+
+/** As after a start: the account is known, its keys are locked. */
+async function startAs(page: Page, { account }: typeof harbor, locale = 'en'): Promise<void> {
+  await page.addInitScript(
+    ([account, locale]) => {
+      const prefix = '_vantrix_wallet__'
+      if (sessionStorage.getItem('started')) return
+      sessionStorage.setItem('started', 'yes')
+      localStorage.setItem(`${prefix}currentAccount`, JSON.stringify(account))
+      localStorage.setItem(`${prefix}settings_v3`, JSON.stringify({ locale }))
+    },
+    [account, locale],
+  )
+  await page.goto('/#/encrypptMemoDemo')
+}
+
+/** Wants the wallet open, and goes on afterwards. */
+const encrypt = (page: Page) => page.locator('main button').first()
+/** Can be used once the text is encrypted. */
+const decrypt = (page: Page) => page.locator('main button').nth(1)
+const token = (page: Page) => page.evaluate(() => localStorage.getItem('_vantrix_wallet__token') ?? 'null')
+
+test('one password opens wallet and session, and what the user had begun goes on', async ({ page }) => {
+  await startAs(page, harbor)
+  await encrypt(page).click()
+  const dialog = page.getByRole('dialog')
+  await expect(dialog).toHaveCount(1)
+  await dialog.getByLabel('Password').fill('wrong')
+  await page.keyboard.press('Enter')
+  await expect(dialog.getByRole('alert')).toHaveText('you entered the wrong password')
+  await expectAccessible(page)
+  await dialog.getByRole('button', { name: 'Close' }).click()
+  await expect(decrypt(page)).toBeDisabled()
+
+  await encrypt(page).click()
+  await expect(dialog.getByLabel('Password')).toHaveValue('')
+  await dialog.getByLabel('Password').fill(harbor.password)
+  await dialog.getByRole('button', { name: 'Confirm' }).click()
+  await expect(dialog).toHaveCount(0)
+  await expect(decrypt(page)).toBeEnabled()
+  expect(await token(page)).toContain('session-')
+})
+
+test('services that refuse say why, and services that are gone keep nobody from the chain', async ({ page, world }) => {
+  await startAs(page, harbor)
+  await world.control('endpoint.disturb', { path: '/loginCheck', do: 'refuse', text: 'Closed for today' })
+  await encrypt(page).click()
+  const dialog = page.getByRole('dialog')
+  await dialog.getByLabel('Password').fill(harbor.password)
+  await dialog.getByRole('button', { name: 'Confirm' }).click()
+  await expect(dialog.getByRole('alert')).toHaveText('Closed for today')
+  await expect(dialog.getByLabel('Password')).toHaveValue(harbor.password)
+
+  await world.control('endpoint.disturb', { path: '/loginCheck', do: 'cut' })
+  await dialog.getByRole('button', { name: 'Confirm' }).click()
+  await expect(page.getByText('The services cannot be reached right now')).toBeVisible()
+  await expect(decrypt(page)).toBeEnabled()
+  expect(await token(page)).toBe('null')
+})
+
+test('a code by keyboard alone, after a wrong one', async ({ page, world }) => {
+  await startAs(page, marble)
+  await encrypt(page).focus()
+  await page.keyboard.press('Enter')
+  await expect(page.getByLabel('Password')).toBeFocused()
+  await page.keyboard.type(marble.password)
+  await page.keyboard.press('Enter')
+
+  const dialog = page.getByRole('dialog', { name: 'Security check' })
+  const field = dialog.getByRole('textbox')
+  await expect(field).toBeVisible()
+  await expectAccessible(page)
+  const step = async (target: string) => {
+    for (let steps = 0; steps < 9; steps += 1) {
+      await page.keyboard.press('Tab')
+      if (await dialog.locator(target).evaluate(element => element === document.activeElement)) return
+    }
+    throw new Error(`No key leads to ${target}`)
+  }
+  await step('input[type=radio]:checked')
+  await page.keyboard.press('ArrowDown')
+  await expect(dialog.getByText('The code goes to mar****mple')).toBeVisible()
+  await step('.text-button')
+  await page.keyboard.press('Enter')
+  await expect(dialog.getByText('until you can get a new code')).toBeVisible()
+  await expect.poll(() => world.control('services.inbox', { receiver: 'marble@quarry.example' })).toHaveLength(1)
+  const [message] = await world.control('services.inbox')
+
+  await step('[inputmode=numeric]')
+  await page.keyboard.type('1')
+  await page.keyboard.press('Enter')
+  await expect(dialog.getByRole('alert')).toHaveText('The code is wrong.')
+  await page.keyboard.press('Backspace')
+  await page.keyboard.type(message?.code ?? '')
+  await page.keyboard.press('Enter')
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  expect(await token(page)).toContain('session-')
+})
+
+test('whoever gives up the code is logged out, and nothing of them stays', async ({ page }) => {
+  await startAs(page, marble)
+  await encrypt(page).click()
+  await page.getByLabel('Password').fill(marble.password)
+  await page.keyboard.press('Enter')
+  await page.getByRole('dialog', { name: 'Security check' }).getByRole('button', { name: 'Close' }).click()
+  await expect(page).toHaveURL(/accountLogin/)
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toMatch(/marble|session-/)
+})
+
+test('both dialogs fit a phone 320 px wide in every language', async ({ page, context }) => {
+  await page.close()
+  for (const locale of ['zh', 'en', 'hant', 'jp', 'ko', 'id', 'vn']) {
+    const phone = await context.newPage()
+    await phone.setViewportSize({ width: 320, height: 568 })
+    await startAs(phone, marble, locale)
+    await encrypt(phone).click()
+    const sheet = phone.locator('dialog form').last()
+    const cut = () =>
+      sheet.evaluate(form =>
+        [form, ...form.querySelectorAll('h2, label, button, p, .box')]
+          .filter(part => part.scrollWidth > part.clientWidth + 1)
+          .map(part => part.outerHTML),
+      )
+    await phone.locator('dialog input').fill('wrong')
+    await phone.keyboard.press('Enter')
+    await expect(sheet.getByRole('alert')).toBeVisible()
+    expect(await cut()).toEqual([])
+    await phone.locator('dialog input').fill(marble.password)
+    await phone.keyboard.press('Enter')
+    await sheet.locator('.text-button').click()
+    await expect(sheet.locator('.hint')).toBeVisible()
+    expect(await cut()).toEqual([])
+    await phone.close()
+  }
+})
