@@ -1,0 +1,99 @@
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { FetchChain } from '@chainlib/chain/cache/FetchChain'
+import type { ChainAccount } from '@chainlib/chain/objects'
+import { Apis } from '@chainlib-ws'
+import { Asset } from '@domain/money/Asset'
+import { LimitOrderCreate } from '@domain/money/orders'
+import { TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
+import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirmStore'
+import { matchKeys } from '@domain/wallet/accountKeys'
+import { keyring } from '@domain/wallet/keyring'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { LocalSocket } from '../../../sandbox/chain/LocalSocket'
+import { World } from '../../../sandbox/world'
+import { cancelLimitOrder, createLimitOrder2, createPredictionShort } from './orders'
+
+const [core, cny, usdt, norate] = ['1.3.0', '1.3.113', '1.3.4344', '1.3.4372']
+const feeAsset = '1.3.4354'
+
+let world: World
+let user: ChainAccount
+
+beforeEach(async () => {
+  for (const level of ['info', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue()
+  world = new World('orders')
+  vi.stubGlobal('WebSocket', LocalSocket.to(world.chain, world))
+  await Apis.instance('ws://localhost/ws/1', true).init_promise
+  await ChainStore.resetCache()
+  const account = await FetchChain('getAccount', 'harbor-7')
+  if (!account) throw new Error('The sandbox lacks harbor-7')
+  user = account
+  keyring.openLogin(user.name, matchKeys(user, 'quiet-lantern-19'))
+})
+afterEach(async () => {
+  keyring.lock()
+  TransactionConfirmActions.close()
+  await Apis.close()
+  world.end()
+  vi.unstubAllGlobals()
+  vi.restoreAllMocks()
+})
+
+function order(sells: readonly [number, string], wants: readonly [number, string], expiration?: Date) {
+  const [for_sale, to_receive] = [sells, wants].map(([amount, asset_id]) => new Asset({ amount, asset_id }))
+  if (!for_sale || !to_receive) throw new Error('An order has two sides')
+  const fee = { amount: 0, asset_id: feeAsset }
+  return new LimitOrderCreate({ for_sale, to_receive, seller: user.id, fee, ...(expiration && { expiration }) })
+}
+
+/** What the confirm dialog shows, once the user has agreed to it. */
+async function confirmed() {
+  const slot = await vi.waitFor(() => {
+    const { slot } = TransactionConfirmStore.getState()
+    if (slot.phase !== 'waiting') throw new Error('Nothing to confirm yet')
+    return slot
+  })
+  TransactionConfirmActions.broadcast()
+  return slot.errand
+}
+
+const openOrders = () => [...(ChainStore.getAccount(user.id)?.orders ?? [])]
+
+test('an order stands for five years, until its owner cancels it', async () => {
+  const before = openOrders()
+  const placing = createLimitOrder2(order([100_000, norate], [5_000_000, usdt], new Date(0)), 'sell')
+  expect(await confirmed()).toMatchObject({ appendParams: 'sell' })
+  expect(await placing).toBe('included')
+  const placed = await vi.waitUntil(() => openOrders().find(id => !before.includes(id)))
+  const object = await FetchChain('getObject', placed)
+  expect(object).toMatchObject({ for_sale: 100_000, sell_price: { quote: { amount: 5_000_000, asset_id: usdt } } })
+  expect(new Date(String(object?.['expiration'])).getFullYear()).toBe(new Date().getFullYear() + 5)
+
+  const cancelling = cancelLimitOrder(user.id, placed)
+  await confirmed()
+  expect(await cancelling).toBe('included')
+  await vi.waitFor(() => expect(openOrders()).toEqual(before))
+})
+
+test('a declined order is cancelled; one that cannot be prepared throws', async () => {
+  const placing = createLimitOrder2(order([100_000, norate], [5_000_000, usdt]))
+  await vi.waitFor(() => expect(TransactionConfirmStore.getState().slot.phase).toBe('waiting'))
+  TransactionConfirmActions.close()
+  expect(await placing).toBe('cancelled')
+  await Apis.close()
+  await expect(cancelLimitOrder(user.id, '1.7.1')).rejects.toThrow()
+})
+
+test('a short borrows what it sells, in one transaction', async () => {
+  const collateral = new Asset({ amount: 500_000_000, asset_id: core })
+  const placing = createPredictionShort(order([1_000_000, cny], [2_500_000_000, core]), collateral)
+  await confirmed()
+  expect(await placing).toBe('included')
+  const [sent] = world.chain.calls.recorded('broadcast_transaction_with_callback')
+  expect(sent?.params.at(-1)).toMatchObject({
+    operations: [
+      [3, { funding_account: user.id, delta_collateral: { asset_id: core }, delta_debt: { amount: '1000000' } }],
+      [1, { seller: user.id, amount_to_sell: { amount: '1000000', asset_id: cny } }],
+    ],
+  })
+})
