@@ -57,17 +57,22 @@ type Request = readonly [url: string, init: RequestInit]
 export async function exchange<T>(compose: () => Promise<Request>, patience = 30_000): Promise<ServiceOutcome<T>> {
   try {
     const [url, init] = await compose()
-    const reply = await requestJson(url, {
+    const reply = requestJson(url, {
       ...init,
       // Addresses and answers belong to the user alone.
       cache: 'no-store',
       referrerPolicy: 'no-referrer',
       signal: AbortSignal.timeout(patience),
     })
-    return judgeReply(reply)
+    return judgeReply(await (init.method === 'POST' ? reply.catch(answerLost) : reply))
   } catch (error) {
     return { kind: 'failed', error: error instanceof Error ? error : new Error(String(error)) }
   }
+}
+
+/** Nobody knows whether the services have acted on it. A second try may pay twice. */
+function answerLost(cause: unknown): never {
+  throw new Error(text('app.answer_lost'), { cause })
 }
 
 /** What is absent travels as the text "null" in headers and queries, and as null in JSON. */

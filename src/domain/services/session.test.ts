@@ -193,6 +193,13 @@ test('unclean input and a dismissed prompt send nothing', async () => {
   expect(asked).toEqual([])
 })
 
+test('when no answer comes to a request that may have been carried out, the user hears so', async () => {
+  await signIn('harbor-7', 'quiet-lantern-19', noCode)
+  instead.set('/api/fund/buy', () => Promise.reject(new TypeError('Failed to fetch')))
+  const outcome = await SecurityFetchUtils.post('/api/fund/buy', { amount: 5 })
+  expect(outcome).toMatchObject({ kind: 'failed', error: { message: expect.stringContaining('是否已经生效') } })
+})
+
 test('what the services refuse is shown as they wrote it', async () => {
   instead.set('/api/fund/list', () => ({ code: '5', msg: 'a<b>c' }))
   expect(await FetchUtil.get('/api/fund/list')).toMatchObject({ kind: 'refused', code: '5', msg: 'a<b>c' })

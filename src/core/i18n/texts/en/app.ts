@@ -1,6 +1,8 @@
 import type { app as chinese } from '../zh/app'
 
 export const app = {
+  'app.answer_lost':
+    'No answer came from the server. Check your connection, and see whether this has taken effect before you try again.',
   'app.back': 'Back',
   'app.bad_address_part': '“{part}” cannot be used as a name. Please check what you typed.',
   'app.chain_unreachable': 'The chain node cannot be reached. Check your connection and try again.',

@@ -1,6 +1,7 @@
 import type { app as chinese } from '../zh/app'
 
 export const app = {
+  'app.answer_lost': '沒有收到伺服器的答覆。請檢查網絡，並先確認操作是否已經生效，再重試。',
   'app.back': '返回',
   'app.bad_address_part': '「{part}」不能作為名稱使用，請檢查您的輸入。',
   'app.chain_unreachable': '無法連接到區塊鏈節點，請檢查網路後重試。',

@@ -1,6 +1,8 @@
 import type { app as chinese } from '../zh/app'
 
 export const app = {
+  'app.answer_lost':
+    'Tidak ada jawaban dari server. Periksa koneksi, dan pastikan dulu apakah ini sudah diproses sebelum mencoba lagi.',
   'app.back': 'Kembali',
   'app.bad_address_part': '“{part}” tidak dapat dipakai sebagai nama. Periksa kembali isian Anda.',
   'app.chain_unreachable': 'Node blockchain tidak dapat dihubungi. Periksa koneksi lalu coba lagi.',

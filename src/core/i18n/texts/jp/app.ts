@@ -1,6 +1,8 @@
 import type { app as chinese } from '../zh/app'
 
 export const app = {
+  'app.answer_lost':
+    'サーバーからの応答がありません。接続を確認し、操作が反映されていないことを確かめてから再試行してください。',
   'app.back': '戻る',
   'app.bad_address_part': '「{part}」は名前として使えません。入力内容をご確認ください。',
   'app.chain_unreachable': 'ブロックチェーンのノードに接続できません。通信環境を確認して、もう一度お試しください。',

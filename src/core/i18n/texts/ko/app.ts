@@ -1,6 +1,7 @@
 import type { app as chinese } from '../zh/app'
 
 export const app = {
+  'app.answer_lost': '서버의 응답을 받지 못했습니다. 연결을 확인하고, 이미 처리되었는지 살펴본 뒤 다시 시도해 주세요.',
   'app.back': '뒤로',
   'app.bad_address_part': '“{part}”은(는) 이름으로 사용할 수 없습니다. 입력한 내용을 확인해 주세요.',
   'app.chain_unreachable': '블록체인 노드에 연결할 수 없습니다. 네트워크를 확인한 후 다시 시도하세요.',

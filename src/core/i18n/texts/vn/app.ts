@@ -1,6 +1,8 @@
 import type { app as chinese } from '../zh/app'
 
 export const app = {
+  'app.answer_lost':
+    'Không nhận được phản hồi từ máy chủ. Hãy kiểm tra kết nối và xem thao tác đã có hiệu lực chưa trước khi thử lại.',
   'app.back': 'Quay lại',
   'app.bad_address_part': 'Không thể dùng “{part}” làm tên. Vui lòng kiểm tra lại nội dung đã nhập.',
   'app.chain_unreachable': 'Không kết nối được với nút blockchain. Hãy kiểm tra mạng rồi thử lại.',

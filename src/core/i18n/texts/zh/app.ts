@@ -1,4 +1,5 @@
 export const app = {
+  'app.answer_lost': '没有收到服务器的答复。请检查网络，并先确认操作是否已经生效，再重试。',
   'app.back': '返回',
   'app.bad_address_part': '“{part}”不能作为名称使用，请检查您的输入。',
   'app.chain_unreachable': '无法连接到区块链节点，请检查网络后重试。',
