@@ -101,4 +101,8 @@ export const trade = {
   'webapp.deal.address': 'Withdrawal address',
   'webapp.deal.sure': 'Confirm',
   'webapp.deal.tips': 'Enter your password',
+  'webapp.order.historyAmount': 'Quantity',
+  'webapp.order.historyPrice': 'Price',
+  'webapp.order.historyTime': 'Time',
+  'webapp.order.historyTotal': 'Total',
 } satisfies Record<keyof typeof chinese, string>

@@ -100,4 +100,8 @@ export const trade = {
   'webapp.deal.address': '提現地址',
   'webapp.deal.sure': '確定',
   'webapp.deal.tips': '請輸入密碼',
+  'webapp.order.historyAmount': '數量',
+  'webapp.order.historyPrice': '價格',
+  'webapp.order.historyTime': '時間',
+  'webapp.order.historyTotal': '總額',
 } satisfies Record<keyof typeof chinese, string>

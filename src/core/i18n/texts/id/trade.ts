@@ -101,4 +101,8 @@ export const trade = {
   'webapp.deal.address': 'Alamat penarikan',
   'webapp.deal.sure': 'Konfirmasi',
   'webapp.deal.tips': 'Masukkan kata sandi',
+  'webapp.order.historyAmount': 'Jumlah',
+  'webapp.order.historyPrice': 'Harga',
+  'webapp.order.historyTime': 'Waktu',
+  'webapp.order.historyTotal': 'Total',
 } satisfies Record<keyof typeof chinese, string>

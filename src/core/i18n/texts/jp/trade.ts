@@ -100,4 +100,8 @@ export const trade = {
   'webapp.deal.address': '出金先アドレス',
   'webapp.deal.sure': '確定',
   'webapp.deal.tips': 'パスワードを入力',
+  'webapp.order.historyAmount': '数量',
+  'webapp.order.historyPrice': '価格',
+  'webapp.order.historyTime': '時間',
+  'webapp.order.historyTotal': '合計',
 } satisfies Record<keyof typeof chinese, string>

@@ -100,4 +100,8 @@ export const trade = {
   'webapp.deal.address': '출금 주소',
   'webapp.deal.sure': '확인',
   'webapp.deal.tips': '비밀번호를 입력하세요',
+  'webapp.order.historyAmount': '수량',
+  'webapp.order.historyPrice': '가격',
+  'webapp.order.historyTime': '시간',
+  'webapp.order.historyTotal': '총액',
 } satisfies Record<keyof typeof chinese, string>

@@ -100,4 +100,8 @@ export const trade = {
   'webapp.deal.address': 'Địa chỉ rút',
   'webapp.deal.sure': 'Xác nhận',
   'webapp.deal.tips': 'Nhập mật khẩu',
+  'webapp.order.historyAmount': 'Số lượng',
+  'webapp.order.historyPrice': 'Giá',
+  'webapp.order.historyTime': 'Thời gian',
+  'webapp.order.historyTotal': 'Tổng',
 } satisfies Record<keyof typeof chinese, string>

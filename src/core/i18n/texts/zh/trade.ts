@@ -98,4 +98,8 @@ export const trade = {
   'webapp.deal.address': '提现地址',
   'webapp.deal.sure': '确定',
   'webapp.deal.tips': '请输入密码',
+  'webapp.order.historyAmount': '数量',
+  'webapp.order.historyPrice': '价格',
+  'webapp.order.historyTime': '时间',
+  'webapp.order.historyTotal': '总额',
 } as const

@@ -1,0 +1,48 @@
+import { useText } from '@core/i18n/useText'
+import { BlockTime } from '@domain/live/BlockTime'
+import { FormattedAsset } from '@domain/live/FormattedAsset'
+import { FormattedPrice } from '@domain/live/FormattedPrice'
+import { useAsset } from '@domain/live/useAsset'
+import { marketOrientation } from '@domain/settings/markets'
+import type { ReactNode } from 'react'
+import { type PlacedOrder, sidesOf } from './placedOrders'
+
+/** An order that was placed: its price in the colour of its side, what it traded, and when. */
+export function Operation({ order }: { order: PlacedOrder }): ReactNode {
+  const text = useText()
+  const sold = useAsset(order.amount_to_sell.asset_id)
+  const bought = useAsset(order.min_to_receive.asset_id)
+  if (!sold || !bought) return null
+  const { isAsk, amount, total } = sidesOf(order, marketOrientation(sold, bought))
+  return (
+    <li className="record-row">
+      <span>
+        {text('webapp.order.historyPrice')}{' '}
+        <strong className={isAsk ? 'change down' : 'change'}>
+          <FormattedPrice
+            base_asset={total.asset_id}
+            base_amount={total.amount}
+            quote_asset={amount.asset_id}
+            quote_amount={amount.amount}
+            hide_symbols
+          />
+        </strong>
+      </span>
+      <span>
+        {text('webapp.order.historyTotal')}{' '}
+        <strong>
+          <FormattedAsset amount={total.amount} asset={total.asset_id} />
+        </strong>
+      </span>
+      <span>
+        {text('webapp.order.historyAmount')}{' '}
+        <strong>
+          <FormattedAsset amount={amount.amount} asset={amount.asset_id} />
+        </strong>
+      </span>
+      <span>
+        {text('webapp.order.historyTime')} <BlockTime block_number={order.block_num} />
+      </span>
+    </li>
+  )
+}

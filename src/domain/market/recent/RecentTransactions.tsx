@@ -1,0 +1,42 @@
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import type { Answer, ChainAccount } from '@chainlib/chain/objects'
+import { useText } from '@core/i18n/useText'
+import { useAnswers } from '@domain/live/useAnswers'
+import { type ReactNode, useMemo, useState } from 'react'
+import { Operation } from './Operation'
+import { placedOrders } from './placedOrders'
+
+interface Props {
+  /** Names or ids. */
+  accountsList: Iterable<string>
+  /** So many rows at first. */
+  limit?: number
+}
+
+const MORE = 30
+
+/** The orders that these accounts have placed, the newest first. */
+export function RecentTransactions({ accountsList, limit = 20 }: Props): ReactNode {
+  const text = useText()
+  const accounts = useAnswers([...accountsList], readAccount)
+  const orders = useMemo(() => placedOrders(accounts), [accounts])
+  const [shown, setShown] = useState(limit)
+  return (
+    <>
+      <ul>
+        {orders.slice(0, shown).map(order => (
+          <Operation order={order} key={order.id} />
+        ))}
+      </ul>
+      {orders.length > shown && (
+        <button type="button" className="text-button more" onClick={() => setShown(shown + MORE)}>
+          {text('account_more')}
+        </button>
+      )}
+    </>
+  )
+}
+
+function readAccount(nameOrId: string): Answer<ChainAccount> {
+  return ChainStore.getAccount(nameOrId)
+}

@@ -1,0 +1,36 @@
+import type { Answer, AssetAmount, ChainAccount } from '@chainlib/chain/objects'
+import type { MarketPair } from '@domain/money/market'
+
+interface Amounts {
+  readonly amount_to_sell: AssetAmount
+  readonly min_to_receive: AssetAmount
+}
+
+/** An order as somebody placed it. */
+export interface PlacedOrder extends Amounts {
+  /** Of its entry in the history. */
+  readonly id: string
+  readonly block_num: number
+  readonly virtual_op: number
+}
+
+/** Of all these accounts together, as far as their histories are known: each one once, the newest first. */
+export function placedOrders(accounts: readonly Answer<ChainAccount>[]): readonly PlacedOrder[] {
+  const orders = new Map<string, PlacedOrder>()
+  for (const { id, op, block_num, virtual_op } of accounts.flatMap(account => account?.history ?? [])) {
+    if (isPlacing(op[1])) orders.set(id, { id, block_num, virtual_op, ...op[1] })
+  }
+  return [...orders.values()].sort((a, b) => b.block_num - a.block_num || b.virtual_op - a.virtual_op)
+}
+
+/** No other operation has these fields. */
+function isPlacing(fields: object): fields is Amounts {
+  return 'amount_to_sell' in fields && 'min_to_receive' in fields
+}
+
+/** Sorted by the market's two assets. Whoever sells its quote asset is an ask. */
+export function sidesOf({ amount_to_sell, min_to_receive }: Amounts, { quote }: MarketPair) {
+  const isAsk = amount_to_sell.asset_id === quote.id
+  const [amount, total] = isAsk ? [amount_to_sell, min_to_receive] : [min_to_receive, amount_to_sell]
+  return { isAsk, amount, total }
+}

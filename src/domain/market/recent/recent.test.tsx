@@ -1,0 +1,55 @@
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import type { ChainAccount, HistoryEntry } from '@chainlib/chain/objects'
+import { Apis } from '@chainlib-ws'
+import { drawText } from '@domain/live/drawText'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { LocalSocket } from '../../../../sandbox/chain/LocalSocket'
+import { placeOrder } from '../../../../sandbox/chain/market/placeOrder'
+import { World } from '../../../../sandbox/world'
+import { placedOrders } from './placedOrders'
+import { RecentTransactions } from './RecentTransactions'
+
+const amount = { amount: 1, asset_id: '1.3.0' }
+const placing = { amount_to_sell: amount, min_to_receive: amount }
+const entry = (id: number, block_num: number, virtual_op = 0, fields: Record<string, unknown> = placing) =>
+  ({ id: `1.11.${id}`, block_num, virtual_op, op: [1, fields] }) as HistoryEntry
+const account = (...history: HistoryEntry[]) => ({ history }) as unknown as ChainAccount
+
+test('orders of all accounts stand in one list, each once, the newest first', () => {
+  const one = account(entry(5, 20, 1), entry(4, 20, 2), entry(3, 10, 0, { order: '1.7.1' }))
+  const other = account(entry(6, 30), entry(5, 20, 1), entry(1, 5))
+  const ids = placedOrders([one, undefined, null, other, {} as ChainAccount]).map(({ id }) => id)
+  expect(ids).toEqual(['1.11.6', '1.11.4', '1.11.5', '1.11.1'])
+})
+
+let world: World
+beforeEach(async () => {
+  vi.spyOn(console, 'info').mockReturnValue()
+  world = new World('recent')
+  world.chain.holdBlocks(true)
+  vi.stubGlobal('WebSocket', LocalSocket.to(world.chain, world))
+  await Apis.instance('ws://localhost/ws/1', true).init_promise
+  await ChainStore.resetCache()
+})
+afterEach(async () => {
+  await Apis.close()
+  world.end()
+  vi.unstubAllGlobals()
+  vi.restoreAllMocks()
+})
+
+test('both sides of a market read alike, and new orders appear by themselves', async () => {
+  const drawing = drawText(<RecentTransactions accountsList={['pebble-3', 'marble-21']} limit={2} />)
+  const place = (sells: readonly [number, string], wants: readonly [number, string]) => {
+    placeOrder(world.chain, { as: 'marble-21', sells, wants })
+    world.chain.makeBlock()
+  }
+  await vi.waitUntil(() => ChainStore.getAccount('marble-21')?.history)
+  place([100, 'ZORB.USDT'], [50, 'NORATE'])
+  await vi.waitFor(() => expect(drawing.text()).toMatch(/^价格 2.00 USDT总额 100\sUSDT数量 50\sNORATE时间 \d/))
+  place([20, 'BTS'], [0.5, 'ZORB.USDT'])
+  await vi.waitFor(() => expect(drawing.text()).toMatch(/^价格 0.025 USDT总额 0.5\sUSDT数量 20\sBTS/))
+  place([20, 'BTS'], [0.6, 'ZORB.USDT'])
+  await vi.waitFor(() => expect(drawing.text()).toMatch(/^价格 0.03 USDT.*查看更多$/))
+  drawing.remove()
+})
