@@ -11,8 +11,19 @@ import { RecentTransactions } from './RecentTransactions'
 
 const amount = { amount: 1, asset_id: '1.3.0' }
 const placing = { amount_to_sell: amount, min_to_receive: amount }
-const entry = (id: number, block_num: number, virtual_op = 0, fields: Record<string, unknown> = placing) =>
-  ({ id: `1.11.${id}`, block_num, virtual_op, op: [1, fields] }) as HistoryEntry
+const entry = (
+  id: number,
+  block_num: number,
+  virtual_op = 0,
+  fields: HistoryEntry['op'][1] = placing,
+): HistoryEntry => ({
+  id: `1.11.${id}`,
+  op: [1, fields],
+  block_num,
+  trx_in_block: 0,
+  op_in_trx: 0,
+  virtual_op,
+})
 const account = (...history: HistoryEntry[]) => ({ history }) as unknown as ChainAccount
 
 test('orders of all accounts stand in one list, each once, the newest first', () => {
