@@ -1,0 +1,34 @@
+import { useStore } from '@core/useStore'
+import { BalanceComponent } from '@domain/live/BalanceComponent'
+import { FormattedAsset } from '@domain/live/FormattedAsset'
+import { BalanceValueComponent } from '@domain/market/value/BalanceValueComponent'
+import { EquivalentValueComponent } from '@domain/market/value/EquivalentValueComponent'
+import { SettingsStore } from '@domain/settings/SettingsStore'
+import { memo } from 'react'
+import styles from './Balance.module.css'
+import type { BalanceRow as Row } from './balanceRows'
+
+/** Amounts follow the chain by themselves: a change of one balance leaves the other rows alone. */
+export const BalanceRow = memo(function BalanceRow({ id, asset, isEmpty, onOrder }: Row) {
+  const unit = useStore(SettingsStore, state => state.settings.unit) || undefined
+  return (
+    <tr>
+      <td>
+        {!isEmpty && <BalanceComponent balance={id} />}
+        {onOrder !== 0n && (
+          <span className={styles['on-order']}>
+            (<FormattedAsset amount={onOrder} asset={asset} />)
+          </span>
+        )}
+      </td>
+      <td>
+        {!isEmpty && <BalanceValueComponent balance={id} toAsset={unit} />}
+        {onOrder !== 0n && (
+          <span className={styles['on-order']}>
+            (<EquivalentValueComponent amount={onOrder} fromAsset={asset} toAsset={unit} noDecimals />)
+          </span>
+        )}
+      </td>
+    </tr>
+  )
+})

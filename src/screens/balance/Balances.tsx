@@ -1,0 +1,47 @@
+import type { ChainAccount } from '@chainlib/chain/objects'
+import { useText } from '@core/i18n/useText'
+import { useStore } from '@core/useStore'
+import { useHoldings } from '@domain/accounts/useHoldings'
+import { TotalBalanceValue } from '@domain/market/value/TotalBalanceValue'
+import { SettingsStore } from '@domain/settings/SettingsStore'
+import { Empty } from '@ui/Empty'
+import styles from './Balance.module.css'
+import { BalanceRow } from './BalanceRow'
+import { balanceRows } from './balanceRows'
+
+/** What is pledged and owed counts in the total only. */
+export function Balances({ of: account }: { of: ChainAccount }) {
+  const text = useText()
+  const hiddenAssets = useStore(SettingsStore, state => state.hiddenAssets)
+  const holdings = useHoldings(account)
+  if (!holdings) return null
+  const rows = balanceRows(holdings, hiddenAssets)
+  return (
+    <>
+      <table className={styles['balances']}>
+        <thead>
+          <tr>
+            <th>{text('balance_assets')}</th>
+            <th>{text('balance_conversion')}</th>
+          </tr>
+        </thead>
+        <tbody>
+          {rows.map(row => (
+            <BalanceRow key={row.id} {...row} />
+          ))}
+        </tbody>
+        {rows.length > 1 && (
+          <tfoot>
+            <tr>
+              <td>{text('account_totalBalance')}：</td>
+              <td>
+                <TotalBalanceValue holdings={holdings} noPrefix />
+              </td>
+            </tr>
+          </tfoot>
+        )}
+      </table>
+      {rows.length === 0 && <Empty />}
+    </>
+  )
+}

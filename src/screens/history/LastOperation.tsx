@@ -1,0 +1,23 @@
+import { useText } from '@core/i18n/useText'
+import { useStore } from '@core/useStore'
+import { AccountStore } from '@domain/accounts/AccountStore'
+import { RecentTransactions } from '@domain/market/recent/RecentTransactions'
+import { Empty } from '@ui/Empty'
+import styles from './LastOperation.module.css'
+
+/** The orders that the user's accounts have placed. */
+export default function LastOperation() {
+  const text = useText()
+  const linkedAccounts = useStore(AccountStore, state => state.linkedAccounts)
+  return (
+    <>
+      <header className={`head ${styles['columns']}`} data-ground="ink">
+        <span>{text('lastOperation_operation')}</span>
+        <span>{text('lastOperation_info')}</span>
+      </header>
+      <main className="screen flush">
+        {linkedAccounts.size > 0 ? <RecentTransactions accountsList={linkedAccounts} limit={10} /> : <Empty />}
+      </main>
+    </>
+  )
+}

@@ -1,0 +1,48 @@
+import { useText } from '@core/i18n/useText'
+import { AlertDialog } from '@ui/AlertDialog'
+import { Empty } from '@ui/Empty'
+import { useLater } from '@ui/useLater'
+import { useState } from 'react'
+import { useLocation, useNavigate } from 'react-router'
+import { CameraView } from './CameraView'
+import { PictureView } from './PictureView'
+import styles from './Scan.module.css'
+import { useCamera } from './useCamera'
+
+/** Whoever opens the scanner may hand over `url` in the state of the address: it gets the text as `cqcode`. */
+export default function Scan() {
+  const text = useText()
+  const camera = useCamera()
+  const { state } = useLocation()
+  const navigate = useNavigate()
+  const later = useLater()
+  const [code, setCode] = useState<string>()
+  const show = (found: string) =>
+    // Whoever has left meanwhile stays where he is.
+    later(0, () => {
+      if (typeof state?.url === 'string') navigate(state.url, { state: { cqcode: found } })
+      else setCode(found)
+    })
+
+  return (
+    <>
+      {camera === null ? <WithoutCamera onCode={show} /> : <CameraView camera={camera} onCode={show} />}
+      <AlertDialog open={code !== undefined} action={[{ label: text('btn_ok'), run: () => setCode(undefined) }]}>
+        <p className={styles['code']}>{code}</p>
+      </AlertDialog>
+    </>
+  )
+}
+
+function WithoutCamera({ onCode }: { onCode(text: string): void }) {
+  const text = useText()
+  // Their web views may show no camera at all.
+  if (/iphone/i.test(navigator.userAgent)) return <PictureView onCode={onCode} />
+  return (
+    <main className="screen">
+      <Empty tile="bad">
+        <p role="alert">{text('scan_noCamera')}</p>
+      </Empty>
+    </main>
+  )
+}

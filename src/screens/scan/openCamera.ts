@@ -1,0 +1,21 @@
+/** As sharp as a small code needs. Both sides, because browsers cut the picture to any other shape. */
+const size = { width: { ideal: 1280 }, height: { ideal: 720 } }
+
+/** The rear camera. Where none says that it is one, the second of the list: phones name the one at the front first. */
+export async function openCamera(
+  devices: Pick<MediaDevices, 'enumerateDevices' | 'getUserMedia'>,
+): Promise<MediaStream> {
+  const stream = await devices.getUserMedia({ video: { ...size, facingMode: 'environment' } })
+  const opened = stream.getVideoTracks()[0]?.getSettings()
+  if (opened?.facingMode === 'environment') return stream
+  // Before a camera is open, browsers do not tell them apart.
+  const cameras = (await devices.enumerateDevices()).filter(({ kind }) => kind === 'videoinput')
+  const deviceId = (cameras[1] ?? cameras[0])?.deviceId
+  if (!deviceId || deviceId === opened?.deviceId) return stream
+  closeCamera(stream)
+  return devices.getUserMedia({ video: { ...size, deviceId: { exact: deviceId } } })
+}
+
+export function closeCamera(stream: MediaStream): void {
+  for (const track of stream.getTracks()) track.stop()
+}
