@@ -99,10 +99,10 @@ export const routes: readonly RouteRow[] = [
     ],
   },
   { path: 'init-error', children: [{ path: '', screen: networkNotice }] },
-  { path: 'last-operate' },
-  { path: 'scan' },
+  { path: 'last-operate', screen: () => import('@screens/history/LastOperation') },
+  { path: 'scan', screen: () => import('@screens/scan/Scan') },
   { path: 'transfer', screen: () => import('@screens/transfer/Transfer') },
-  { path: 'balance' },
+  { path: 'balance', screen: () => import('@screens/balance/Balance') },
 
   // Markets
   { path: 'markets' },
