@@ -1,6 +1,5 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { Apis } from '@chainlib-ws'
-import { livePair } from '@domain/market/PairSubscription'
 import { SettingsActions } from '@domain/settings/SettingsActions'
 import { SettingsStore } from '@domain/settings/SettingsStore'
 import { openWallet, walletOpened } from '@domain/wallet/openWallet'
@@ -26,7 +25,8 @@ export async function loadFromNode(url: string): Promise<Phase> {
     alert("Can't access local storage.\nPlease make sure your browser is not in private/incognito mode.")
   }
   await attempt(walletOpened)
-  await attempt(() => livePair.renew())
+  // Loads after the first screen, which has no market.
+  void attempt(async () => (await import('@domain/market/PairSubscription')).livePair.renew())
   return isClockError(cacheError) ? 'clock' : 'ready'
 }
 
