@@ -58,6 +58,13 @@ test('a value passes from one asset to another through the core asset', () => {
   expect(convertPrice(undefined, usd)).toBeUndefined()
 })
 
+test('a rate of the two assets themselves needs no third one; rates without a common asset say nothing', () => {
+  const direct = { base: { amount: 6, asset_id: '1.3.8' }, quote: { amount: 2, asset_id: '1.3.9' } }
+  expect(convertValue(convertPrice(direct, rate('1.3.8', 1, 5), '1.3.9', '1.3.8'), 10)?.toNumber()).toBe(30)
+  expect(convertValue(convertPrice(rate('1.3.8', 1, 5), direct, '1.3.8', '1.3.9'), 30)?.toNumber()).toBe(10)
+  expect(convertPrice(direct, rate('1.3.7', 1, 5), '1.3.9', '1.3.7')).toBeUndefined()
+})
+
 test('a price counts whole units', () => {
   expect(get_asset_price(200, { precision: 2 }, 1000, { precision: 3 })).toBe(2)
   expect(get_asset_price(200, { precision: 2 }, 1000, { precision: 3 }, true)).toBe(0.5)
