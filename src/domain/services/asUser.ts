@@ -10,11 +10,13 @@ import type { DirectCall, Params, ServiceCall } from './direct'
 import { isCleanInput } from './isCleanInput'
 import { SessionStore } from './SessionStore'
 
+const warn = (refusal: string) => NotificationActions.warning(asMarkup(refusal || text('app.service_refused')))
+
 /**
- * The same call for everybody: it refuses unclean input, shows what the services refuse, and has the user log in where
+ * The same call for everybody: it refuses unclean input, tells what the services refuse, and has the user log in where
  * they want it. `prepare` answers false when the user has given up.
  */
-export function asUser(call: DirectCall, prepare = async () => true): ServiceCall {
+export function asUser(call: DirectCall, prepare = async () => true, tell = warn): ServiceCall {
   return async <T>(path: ServicePath, params: Params = {}) => {
     if (!isClean(path, params)) {
       NotificationActions.warning(text('webapp.publicTips.tip01'))
@@ -23,7 +25,7 @@ export function asUser(call: DirectCall, prepare = async () => true): ServiceCal
     if (!(await prepare())) return { kind: 'cancelled' }
     const { token } = AccountStore.getState()
     const outcome = await call<T>(path, params)
-    if (outcome.kind === 'refused') NotificationActions.warning(asMarkup(outcome.msg || text('app.service_refused')))
+    if (outcome.kind === 'refused') tell(outcome.msg)
     // What is said of an older session does not concern the present one.
     if (outcome.kind === 'session' && token === AccountStore.getState().token) renewSession(outcome.isOver)
     return outcome

@@ -3,7 +3,8 @@ import { queryClient } from '@core/queryClient'
 import { useStore } from '@core/useStore'
 import { AccountStore } from '@domain/accounts/AccountStore'
 import { useQuery } from '@tanstack/react-query'
-import { type ServiceCall, serviceLanguage } from './direct'
+import { asUser } from './asUser'
+import { direct, type ServiceCall, serviceLanguage } from './direct'
 import { FetchUtil } from './FetchUtil'
 import type { ServiceOutcome } from './judgeReply'
 
@@ -26,6 +27,9 @@ interface Options {
   readonly reader?: string
 }
 
+/** A poll that is refused again and again tells it once. */
+const getAgain = asUser(direct.get, undefined, () => {})
+
 type Known<T> = Pick<ServiceRead<T>, 'data' | 'outcome'>
 
 export function useServiceRead<T>(
@@ -41,8 +45,10 @@ export function useServiceRead<T>(
       enabled,
       ...(reader && { gcTime: 0 }),
       queryFn: async (): Promise<Known<T>> => {
-        const outcome = await call<T>(path, query)
-        const data = outcome.kind === 'ok' ? outcome.data : queryClient.getQueryData<Known<T>>(queryKey)?.data
+        const known = queryClient.getQueryData<Known<T>>(queryKey)
+        const ask = every && known?.outcome?.kind === 'refused' ? getAgain : call
+        const outcome = await ask<T>(path, query)
+        const data = outcome.kind === 'ok' ? outcome.data : known?.data
         return { data, outcome }
       },
       refetchInterval: ({ state }) => (every && state.data?.outcome?.kind !== 'session' ? every : false),
