@@ -29,6 +29,7 @@ export const wallet = {
   scan_noCamera: 'camera not found',
   scan_noQrcode: 'QR code not recognized, please reselect picture',
   scan_selectImg: 'Select Pictures',
+  scan_title: 'Scan a code',
   scan_yesQrcode: 'QR code identified',
   transfer_amount: 'amount:',
   transfer_amount_ph: 'Please enter transfer amount',

@@ -28,6 +28,7 @@ export const wallet = {
   scan_noCamera: '找不到鏡頭',
   scan_noQrcode: '未能識別二維碼，請重新選擇圖片',
   scan_selectImg: '選擇圖片',
+  scan_title: '掃一掃',
   scan_yesQrcode: '已識別二維碼',
   transfer_amount: '金額:',
   transfer_amount_ph: '請輸入轉帳金額',

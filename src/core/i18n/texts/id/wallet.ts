@@ -28,6 +28,7 @@ export const wallet = {
   scan_noCamera: 'Kamera tidak ditemukan',
   scan_noQrcode: 'Kode QR tidak terbaca. Pilih gambar lain',
   scan_selectImg: 'Pilih gambar',
+  scan_title: 'Pindai kode',
   scan_yesQrcode: 'Kode QR terbaca',
   transfer_amount: 'Nilai:',
   transfer_amount_ph: 'Masukkan nilai transfer',

@@ -28,6 +28,7 @@ export const wallet = {
   scan_noCamera: 'カメラが見つかりません',
   scan_noQrcode: 'QRコードを読み取れません。別の画像を選んでください',
   scan_selectImg: '画像を選択',
+  scan_title: 'コードを読み取る',
   scan_yesQrcode: 'QRコードを読み取りました',
   transfer_amount: '金額:',
   transfer_amount_ph: '送金する金額を入力',

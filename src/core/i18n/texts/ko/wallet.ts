@@ -28,6 +28,7 @@ export const wallet = {
   scan_noCamera: '카메라를 찾을 수 없습니다',
   scan_noQrcode: 'QR 코드를 인식하지 못했습니다. 다른 이미지를 선택하세요',
   scan_selectImg: '이미지 선택',
+  scan_title: '코드 스캔',
   scan_yesQrcode: 'QR 코드를 인식했습니다',
   transfer_amount: '금액:',
   transfer_amount_ph: '송금할 금액을 입력하세요',

@@ -28,6 +28,7 @@ export const wallet = {
   scan_noCamera: 'Không tìm thấy camera',
   scan_noQrcode: 'Không nhận ra mã QR. Hãy chọn ảnh khác',
   scan_selectImg: 'Chọn ảnh',
+  scan_title: 'Quét mã',
   scan_yesQrcode: 'Đã nhận ra mã QR',
   transfer_amount: 'Số tiền:',
   transfer_amount_ph: 'Nhập số tiền chuyển',

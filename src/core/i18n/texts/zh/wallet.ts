@@ -26,6 +26,7 @@ export const wallet = {
   scan_noCamera: '未发现摄像头',
   scan_noQrcode: '未能识别二维码，请重新选择图片',
   scan_selectImg: '选择图片',
+  scan_title: '扫一扫',
   scan_yesQrcode: '识别到二维码',
   transfer_amount: '金额:',
   transfer_amount_ph: '请输入转账金额',
