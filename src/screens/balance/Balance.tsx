@@ -15,7 +15,9 @@ export default function Balance() {
   return (
     <>
       <header className={`head ${styles['whose']}`} data-ground="ink">
-        {text('account_name')}：{account && <KeysView account={account} />}
+        <h1>
+          {text('account_name')}：{account && <KeysView account={account} />}
+        </h1>
       </header>
       <main className="screen flush">
         {account ? (

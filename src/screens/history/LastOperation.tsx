@@ -12,6 +12,7 @@ export default function LastOperation() {
   return (
     <>
       <header className={`head ${styles['columns']}`} data-ground="ink">
+        <h1 className="for-screen-readers">{text('lastOperation_title')}</h1>
         <span>{text('lastOperation_operation')}</span>
         <span>{text('lastOperation_info')}</span>
       </header>

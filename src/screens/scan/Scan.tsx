@@ -26,6 +26,9 @@ export default function Scan() {
 
   return (
     <>
+      <header className="for-screen-readers">
+        <h1>{text('scan_title')}</h1>
+      </header>
       {camera === null ? <WithoutCamera onCode={show} /> : <CameraView camera={camera} onCode={show} />}
       <AlertDialog open={code !== undefined} action={[{ label: text('btn_ok'), run: () => setCode(undefined) }]}>
         <p className={styles['code']}>{code}</p>
