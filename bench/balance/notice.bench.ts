@@ -1,0 +1,98 @@
+import { setChainNode } from '@chainlib/chain/ChainNode'
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { ScriptedNode } from '@chainlib/chain/ScriptedNode'
+import { drawText } from '@domain/live/drawText'
+import { useAccount } from '@domain/live/useAccount'
+import { Balances } from '@screens/balance/Balances'
+import { createElement } from 'react'
+import { flushSync } from 'react-dom'
+import { beforeAll, bench, describe, expect, vi } from 'vitest'
+
+const drawn = vi.hoisted(() => ({ amounts: 0 }))
+vi.mock(import('@domain/money/formatNumber'), async original => {
+  const module = await original()
+  const format_number: typeof module.format_number = (...args) => {
+    drawn.amounts += 1
+    return module.format_number(...args)
+  }
+  return { ...module, format_number }
+})
+
+const usdt = '1.3.4344'
+const now = new Date().toISOString().slice(0, 19)
+const places = Array.from({ length: 100 }, (_, place) => place + 1)
+const asset = (id: string, symbol: string) => {
+  const core_exchange_rate = { base: { amount: 1, asset_id: '1.3.0' }, quote: { amount: 1, asset_id: id } }
+  return { id, symbol, precision: 5, issuer: '1.2.3', options: { core_exchange_rate } }
+}
+const balances = places.map(place => ({
+  ...{ id: `2.5.${place}`, owner: '1.2.5', asset_type: `1.3.${place}`, balance: 100_000 },
+}))
+const account = {
+  account: { id: '1.2.5', name: 'alice' },
+  statistics: { id: '2.6.5' },
+  ...{ votes: [], balances, vesting_balances: [], limit_orders: [], call_orders: [], proposals: [], assets: [] },
+}
+const node = new ScriptedNode(
+  [
+    { id: '2.1.0', time: now, recent_slots_filled: '0' },
+    asset(usdt, 'ZORB.USDT'),
+    ...places.map(place => asset(`1.3.${place}`, `COIN${place}`)),
+  ],
+  {
+    get_full_accounts: () => [['alice', account]],
+    get_account_history: () => [],
+    lookup_asset_symbols: () => [asset(usdt, 'ZORB.USDT')],
+    get_fill_order_history: () => [],
+    get_market_history: (base: string, quote: string) => [
+      {
+        ...{ key: { base, quote, open: now }, open_base: 2, open_quote: 1, close_base: 2, close_quote: 1 },
+        ...{ base_volume: 0, quote_volume: 0 },
+      },
+    ],
+  },
+)
+
+function Page() {
+  const alice = useAccount('alice')
+  return alice && createElement(Balances, { of: alice })
+}
+
+const { setTimeout } = globalThis
+let tellSubscribers = () => {}
+const tellLater = (tell: () => void) => {
+  tellSubscribers = tell
+}
+let notices = 0
+
+/** One balance changes. The cache would wait for further changes before it tells of them; here it does so at once. */
+function notice() {
+  notices += 1
+  Object.assign(globalThis, { setTimeout: tellLater })
+  ChainStore.onUpdate([[{ ...balances[50], id: '2.5.51', balance: 100_000 * (1 + notices) }]])
+  Object.assign(globalThis, { setTimeout })
+  tellSubscribers()
+  flushSync(() => {})
+}
+
+let screen: ReturnType<typeof drawText>
+beforeAll(async () => {
+  setChainNode(node)
+  await ChainStore.resetCache()
+  screen = drawText(createElement(Page))
+  // Each of the 100 coins is worth two USDT.
+  await vi.waitUntil(() => screen.text().includes('200\u00a0USDT'), { timeout: 10_000 })
+})
+
+// Wanted: an amount, its value and the total are drawn again, nothing else.
+describe('100 balances with their values', () => {
+  bench('a notice that changes one of them, until the screen shows it', notice, {
+    setup() {
+      notices = 0
+      drawn.amounts = 0
+    },
+    teardown() {
+      expect(drawn.amounts).toBe(3 * notices)
+    },
+  })
+})
