@@ -1,5 +1,6 @@
 import { IntlActions } from '@core/i18n/IntlActions'
 import { isLocale, locales } from '@core/i18n/locales'
+import { Dashboard } from '@screens/dashboard/Dashboard'
 import { AlertDialog } from '@ui/AlertDialog'
 import { askUser } from '@ui/askUser'
 import { Banner } from '@ui/Banner'
@@ -27,6 +28,7 @@ import { XNSelect } from '@ui/XNSelect'
 import { KeyRound, LockKeyhole, Save } from 'lucide-react'
 import { type ReactNode, StrictMode, useState } from 'react'
 import { createRoot } from 'react-dom/client'
+import { MemoryRouter } from 'react-router'
 import { LiveValues } from './LiveValues'
 
 const KEY = 'BTS7mKq2ZtVxWc4RfN8uJpYh3LsDgE9aBvTn6XkQ5wMrC1oHyPiU'
@@ -302,6 +304,9 @@ function Components() {
         <Group title="Live values">
           <LiveValues />
         </Group>
+        <MemoryRouter>
+          <Dashboard linkedAccounts={['harbor-7', 'pebble-3', 'zorb-registrar']} />
+        </MemoryRouter>
         <Group title="Waiting">
           <p>
             {'Sending '}

@@ -1,0 +1,19 @@
+import type { PriceRatio } from '@chainlib/chain/objects'
+import { get_asset_price } from '@domain/money/convert'
+import { format_number } from '@domain/money/formatNumber'
+import type { MarketPair } from '@domain/money/market'
+
+/** Pairs in these have small prices. */
+const dearAssets = ['BTC', 'OPEN.BTC', 'TRADE.BTC', 'GOLD', 'SILVER']
+
+/** Whole units of the base for one of the quote, in as many digits as a tile has room for. */
+export function tilePrice(close: PriceRatio, { base, quote }: MarketPair): string {
+  const price = get_asset_price(close.base.amount, base, close.quote.amount, quote)
+  return format_number(price, decimalsOf(price, base), false)
+}
+
+function decimalsOf(price: number, base: MarketPair['base']): number {
+  if (price > 1_000) return 0
+  if (price > 10) return 2
+  return Math.min(Math.max(5, base.precision), dearAssets.includes(base.symbol) ? 8 : 6)
+}
