@@ -39,6 +39,11 @@ class PageNode {
     return new PageNode(1, this)
   }
 
+  /** Pictures, which hold no text. */
+  createElementNS(): PageNode {
+    return this.createElement()
+  }
+
   createTextNode(text: string): PageNode {
     return new PageNode(3, this, text)
   }

@@ -2,7 +2,6 @@ import { useText } from '@core/i18n/useText'
 import { useStore } from '@core/useStore'
 import { AccountStore } from '@domain/accounts/AccountStore'
 import { RecentTransactions } from '@domain/market/recent/RecentTransactions'
-import { Empty } from '@ui/Empty'
 import styles from './LastOperation.module.css'
 
 /** The orders that the user's accounts have placed. */
@@ -17,7 +16,7 @@ export default function LastOperation() {
         <span>{text('lastOperation_info')}</span>
       </header>
       <main className="screen flush">
-        {linkedAccounts.size > 0 ? <RecentTransactions accountsList={linkedAccounts} limit={10} /> : <Empty />}
+        <RecentTransactions accountsList={linkedAccounts} limit={10} />
       </main>
     </>
   )

@@ -19,6 +19,7 @@ export function Operation({ order }: { order: PlacedOrder }): ReactNode {
       <span>
         {text('webapp.order.historyPrice')}{' '}
         <strong className={isAsk ? 'change down' : 'change'}>
+          {text(isAsk ? 'transaction_sell' : 'transaction_pay')}{' '}
           <FormattedPrice
             base_asset={total.asset_id}
             base_amount={total.amount}

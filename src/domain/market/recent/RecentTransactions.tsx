@@ -2,6 +2,8 @@ import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import type { Answer, ChainAccount } from '@chainlib/chain/objects'
 import { useText } from '@core/i18n/useText'
 import { useAnswers } from '@domain/live/useAnswers'
+import { Empty } from '@ui/Empty'
+import { SkeletonRows } from '@ui/SkeletonRows'
 import { type ReactNode, useMemo, useState } from 'react'
 import { Operation } from './Operation'
 import { placedOrders } from './placedOrders'
@@ -21,6 +23,7 @@ export function RecentTransactions({ accountsList, limit = 20 }: Props): ReactNo
   const accounts = useAnswers([...accountsList], readAccount)
   const orders = useMemo(() => placedOrders(accounts), [accounts])
   const [shown, setShown] = useState(limit)
+  if (orders.length === 0) return accounts.some(isComing) ? <SkeletonRows /> : <Empty />
   return (
     <>
       <ul>
@@ -35,6 +38,11 @@ export function RecentTransactions({ accountsList, limit = 20 }: Props): ReactNo
       )}
     </>
   )
+}
+
+/** The history is read after the account. */
+function isComing(account: Answer<ChainAccount>): boolean {
+  return account === undefined || (account !== null && !account.history)
 }
 
 function readAccount(nameOrId: string): Answer<ChainAccount> {
