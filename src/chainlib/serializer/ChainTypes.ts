@@ -55,7 +55,7 @@ export const operationNames = [
 export type OperationName = (typeof operationNames)[number]
 
 /** Kinds of protocol objects, 1.n.x. */
-export const objectTypes = [
+const objectTypes = [
   'null',
   'base',
   'account',
@@ -73,7 +73,6 @@ export const objectTypes = [
   'worker',
   'balance',
 ] as const
-export type ObjectTypeName = (typeof objectTypes)[number]
 
 /** Kinds of implementation objects, 2.n.x. */
 const implementationTypes = [
@@ -93,7 +92,7 @@ const implementationTypes = [
   'budget_record',
 ] as const
 
-export class NameTable<Name extends string> {
+class NameTable<Name extends string> {
   readonly names: readonly Name[]
   readonly #numbers: ReadonlyMap<string, number>
 
