@@ -61,6 +61,6 @@ test('both sides of a market read alike, and new orders appear by themselves', a
   place([20, 'BTS'], [0.5, 'ZORB.USDT'])
   await vi.waitFor(() => expect(drawing.text()).toMatch(/^价格 卖出 0.025 USDT总额 0.5\sUSDT数量 20\sBTS/))
   place([20, 'BTS'], [0.6, 'ZORB.USDT'])
-  await vi.waitFor(() => expect(drawing.text()).toMatch(/^价格 0.03 USDT.*查看更多$/))
+  await vi.waitFor(() => expect(drawing.text()).toMatch(/^价格 卖出 0.03 USDT.*查看更多$/))
   drawing.remove()
 })
