@@ -27,7 +27,7 @@ test('every address has its title, its way back and its right button', async ({ 
   const rows = [
     { address: '/game', title: 'Up or down', back: '/account', right: 'Rules', to: '/rules' },
     { address: '/home/novice/miningOrder', title: 'My orders', back: '/home/novice' },
-    { address: '/settings/change-password', title: 'change password', back: '/account' },
+    { address: '/account/language', title: 'Language', back: '/account' },
     {
       address: '/deal/ZORB.ZTK_ZORB.USDT/orders',
       title: 'ZTK/USDT',

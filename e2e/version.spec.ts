@@ -34,7 +34,13 @@ test('a forced update stays, and its address can be copied by hand', async ({ pa
     navigator.clipboard.writeText = () => Promise.reject(new Error('forbidden'))
     document.execCommand = () => false
   })
+  // The services answer before the app has anything to show.
+  await world.control('chain.disturb', { method: 'get_objects', do: 'hang' })
+  const answered = page.waitForResponse(response => response.url().includes(path))
   await page.goto('/')
+  await answered
+  await expect(page.getByRole('img', { name: /加载中|Loading/ })).toBeVisible()
+  await world.control('chain.calm')
   const dialog = page.getByRole('dialog')
   await expect(dialog.getByRole('button', { name: 'cancel' })).toBeDisabled()
   for (const _ of [1, 2]) {
@@ -52,4 +58,15 @@ test('the present version is not offered', async ({ page, world }) => {
   await answered
   await expect(page.getByRole('navigation')).toBeVisible()
   await expect(page.getByRole('dialog')).toHaveCount(0)
+})
+
+test('a frame that cannot be drawn leaves a way on', async ({ page, world }) => {
+  await world.control('endpoint.disturb', announce(newer))
+  await page.addInitScript(() => {
+    HTMLDialogElement.prototype.showModal = () => {
+      throw new Error('no dialogs here')
+    }
+  })
+  await page.goto('/')
+  await expect(page.getByRole('button', { name: 'Load again' })).toBeVisible()
 })

@@ -7,14 +7,25 @@ import { RouterProvider } from 'react-router/dom'
 import '@ui/styles/index.css'
 import { Root } from './Root'
 import { screenRoutes } from './routeObjects'
+import { ScreenFailed } from './ScreenFailed'
 import { Starting } from './Starting'
 import { startUp } from './startUp'
 
 const content = document.getElementById('content')
 if (!content) throw new Error('The host page has no element "content".')
 
+function FrameFailed() {
+  return (
+    <div className="app">
+      <ScreenFailed />
+    </div>
+  )
+}
+
 // Loads the first screen meanwhile.
-const router = createHashRouter([{ path: '/', Component: Root, HydrateFallback: Starting, children: screenRoutes }])
+const router = createHashRouter([
+  { path: '/', Component: Root, HydrateFallback: Starting, ErrorBoundary: FrameFailed, children: screenRoutes },
+])
 await startUp()
 createRoot(content).render(
   <StrictMode>

@@ -1,6 +1,6 @@
-import { LoadAgain } from '@ui/LoadAgain'
 import { Navigate, type RouteObject, useMatches } from 'react-router'
 import { type Bar, type RouteRow, routes } from './routes'
+import { ScreenFailed } from './ScreenFailed'
 import { Unbuilt } from './Unbuilt'
 
 const bars = new Map<string, Bar>()
@@ -15,16 +15,7 @@ function toRouteObject({ path, screen, bar, children }: RouteRow, parent: string
   return { id, path, ...shown, children: children?.map(child => toRouteObject(child, id)) ?? [] }
 }
 
-/** The frame stays around a screen that could not be loaded or drawn. */
-function ScreenFailed() {
-  return (
-    <main className="screen">
-      <LoadAgain onRetry={() => location.reload()} />
-    </main>
-  )
-}
-
-/** What the frame is drawn around. An address that no row matches leads home. */
+/** What the frame is drawn around, also when a screen could not be loaded or drawn. An address that no row matches leads home. */
 export const screenRoutes: RouteObject[] = [
   {
     ErrorBoundary: ScreenFailed,

@@ -28,8 +28,15 @@ interface Content {
  * nothing typed stays behind. `autoFocus` on a control gives it the focus.
  */
 export function Dialog({ open, ...content }: Content & { open: boolean }) {
-  // Outside its surroundings, whose form, ground and text styles are not its own.
-  return open && createPortal(<Layer {...content} />, document.querySelector('.app') ?? document.body)
+  return open && <Placed {...content} />
+}
+
+/** Outside its surroundings, whose form, ground and text styles are not its own. */
+function Placed(content: Content) {
+  const [place, setPlace] = useState<Element>()
+  // Not while drawing: a dialog that opens together with the frame would find the start's page, which is about to go.
+  useLayoutEffect(() => setPlace(document.querySelector('.app') ?? document.body), [])
+  return place && createPortal(<Layer {...content} />, place)
 }
 
 function Layer({
