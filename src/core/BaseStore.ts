@@ -26,7 +26,14 @@ export abstract class BaseStore<State extends object> {
     action.handlers.add(handler)
   }
 
+  /** A listener that fails is logged; the others still hear of the change. */
   readonly #tell = (): void => {
-    for (const listener of [...this.#listeners]) listener(this.#state)
+    for (const listener of [...this.#listeners]) {
+      try {
+        listener(this.#state)
+      } catch (error) {
+        console.error('listener of a store', error)
+      }
+    }
   }
 }

@@ -56,6 +56,23 @@ test('a change outside an action is told at once', () => {
   expect(listener).toHaveBeenCalledExactlyOnceWith({ total: 0, name: 'only' })
 })
 
+test('a listener that fails keeps nobody else from hearing', () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const { add, Counter } = twoCounters()
+  const failure = new Error('cannot draw')
+  const heard = vi.fn()
+  const [first, second] = [new Counter('first'), new Counter('second')]
+  first.listen(() => {
+    throw failure
+  })
+  first.listen(heard)
+  second.listen(heard)
+  add(1)
+  expect(heard).toHaveBeenCalledTimes(2)
+  expect(log).toHaveBeenCalledExactlyOnceWith('listener of a store', failure)
+  log.mockRestore()
+})
+
 test("a handler's error reaches the caller, and the next action works", () => {
   const { add, Counter } = twoCounters()
   const sound = new Counter('sound')
