@@ -46,6 +46,7 @@ export class SandboxServer {
     const seed = /(?:^|;\s*)world=([^;]+)/.exec(request.headers.cookie ?? '')?.[1] ?? sharedWorld
     let world = this.#worlds.get(seed)
     if (!world || world.ended) {
+      for (const [name, other] of this.#worlds) if (other.ended) this.#worlds.delete(name)
       world = this.#makeWorld(seed)
       this.#worlds.set(seed, world)
     }
