@@ -3,8 +3,11 @@ import { gzipSync } from 'node:zlib'
 import type { Manifest } from 'vite'
 
 const LIMIT_KB = 200
-/** The entry, and the screen that the router loads for "/". */
-const FIRST_SCREEN = ['index.html']
+
+/** The screen that the router loads for "/", if it has one of its own. */
+const [, home] =
+  /^ {2}\{\s*path: '',\s*screen: \(\) => import\('@(.+?)'\)/m.exec(readFileSync('src/app/routes.tsx', 'utf8')) ?? []
+const FIRST_SCREEN = home ? ['index.html', `src/${home}.tsx`] : ['index.html']
 
 const manifest: Manifest = JSON.parse(readFileSync('dist/.vite/manifest.json', 'utf8'))
 
