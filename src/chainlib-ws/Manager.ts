@@ -17,8 +17,9 @@ interface ManagerOptions {
   readonly autoFallback?: boolean
 }
 
-/** Milliseconds for the whole login. A node that opens its socket and then stays silent must not hold up the check. */
+/** Milliseconds for all that a login takes. A node that opens its socket and then stays silent must not hold up the others. */
 const latencyLimit = 5000
+const connectLimit = 15_000
 
 /** Connects to the preferred node or, when that fails, to the first other one that answers. */
 export class Manager {
@@ -116,7 +117,8 @@ export class Manager {
   }
 
   async #follow({ instance, ready }: Attempt): Promise<Connected> {
-    const connected = await ready
+    const limit = setTimeout(() => instance.close(), connectLimit)
+    const connected = await ready.finally(() => clearTimeout(limit))
     this.url = instance.url
     this.#connected = instance
     instance.on_lost = () => {

@@ -146,6 +146,18 @@ test('tries the preferred node, then the others, and keeps the one that answers'
   expect(manager.isConnected).toBe(false)
 })
 
+test('does not wait long for a node that opens and then stays silent', async () => {
+  const { Manager, chain, sockets } = app
+  chain.calls.disturb({ method: 'login', do: 'hang', times: 1 })
+  const manager = new Manager({ url: a, urls: [b] })
+  const connected = manager.connectWithFallback()
+  await vi.advanceTimersByTimeAsync(15_000)
+  await connected
+  expect(manager.url).toBe(b)
+  await vi.advanceTimersByTimeAsync(15_000)
+  expect(sockets.count()).toMatchObject({ open: { '/ws/2': 1 }, mostWaiting: 1 })
+})
+
 test('names all addresses when none has answered', async () => {
   const { Manager, disturbances } = app
   disturbances.add({ path: '/ws/*', do: 'refuse' })
