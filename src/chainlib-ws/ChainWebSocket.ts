@@ -1,4 +1,4 @@
-import { NodeError } from '@chainlib/chain/ChainNode'
+import { ConnectionError, NodeError } from '@chainlib/chain/ChainNode'
 
 const keep_alive_interval = 5000
 /** Both are counted in ticks of the interval. */
@@ -89,7 +89,7 @@ export class ChainWebSocket {
       this.#socket = new WebSocket(url)
     } catch (cause) {
       this.closed = true
-      this.#failWaiting(new Error('Invalid url', { cause }))
+      this.#failWaiting(new ConnectionError('Invalid url', { cause }))
       return
     }
     this.#socket.addEventListener('open', () => this.#onOpen())
@@ -97,7 +97,7 @@ export class ChainWebSocket {
     this.#socket.addEventListener('error', () => this.#onError())
     this.#socket.addEventListener('close', () => this.#end())
     this.#connectTimer = setTimeout(() => {
-      this.#end(new Error(`Connection attempt timed out after ${connectTimeout / 1000}s`))
+      this.#end(new ConnectionError(`Connection attempt timed out after ${connectTimeout / 1000}s`))
     }, connectTimeout)
   }
 
@@ -112,7 +112,7 @@ export class ChainWebSocket {
    */
   call<Result>([api, method, args]: readonly [api: number, method: string, args: readonly unknown[]]): Promise<Result> {
     const state = this.closed ? 3 : this.#socket?.readyState
-    if (state !== 1) return Promise.reject(new Error(`websocket state error:${state}`))
+    if (state !== 1) return Promise.reject(new ConnectionError(`websocket state error:${state}`))
 
     this.#cbId += 1
     const id = this.#cbId
@@ -162,7 +162,7 @@ export class ChainWebSocket {
   #onError(): void {
     if (this.closed) return
     this.#statusCb?.('error')
-    this.#end(this.#cbs.has(opening) ? new Error('Connection failed') : undefined)
+    this.#end(this.#cbs.has(opening) ? new ConnectionError('Connection failed') : undefined)
   }
 
   #onMessage(text: unknown): void {
@@ -215,7 +215,7 @@ export class ChainWebSocket {
     }
   }
 
-  #end(reason = new Error('connection closed')): void {
+  #end(reason = new ConnectionError('connection closed')): void {
     if (this.closed) return
     this.closed = true
     clearTimeout(this.#connectTimer)

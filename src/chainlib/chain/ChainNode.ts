@@ -143,8 +143,13 @@ export function chainNode(): ChainNode | undefined {
 
 /** For calls that make no sense without a connection. */
 export function requireNode(): ChainNode {
-  if (!node) throw new Error('No connection to a chain node')
+  if (!node) throw new ConnectionError('No connection to a chain node')
   return node
+}
+
+/** There is no line to the node, or it was lost before the node answered. */
+export class ConnectionError extends Error {
+  override readonly name = 'ConnectionError'
 }
 
 /** The node's own refusal, in its words. */

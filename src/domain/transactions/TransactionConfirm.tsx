@@ -1,5 +1,4 @@
 import { toWire } from '@chainlib/chain/transaction/toWire'
-import type { PlainKey } from '@core/i18n/keys'
 import { useText } from '@core/i18n/useText'
 import { transactionClose } from '@core/shell/transactionClose'
 import { useStore } from '@core/useStore'
@@ -7,26 +6,28 @@ import { Banner } from '@ui/Banner'
 import { Button } from '@ui/Button'
 import { Dialog } from '@ui/Dialog'
 import { Transaction } from './display/Transaction'
-import type { AppendParams } from './operations'
+import { tipsOf } from './display/tipsOf'
 import { TransactionConfirmActions } from './TransactionConfirmActions'
 import { TransactionConfirmStore } from './TransactionConfirmStore'
 
 /** The one place where the user sees a transaction before it goes out. Drawn once, by the frame. */
 export function TransactionConfirm() {
   const text = useText()
-  const slot = useStore(TransactionConfirmStore, state => state.slot)
+  const { slot, question } = useStore(TransactionConfirmStore, state => state)
   if (slot.phase !== 'waiting' && slot.phase !== 'refused') return null
 
   const { transaction, appendParams } = slot.errand
   const isRefused = slot.phase === 'refused'
+  const operations = transaction.operations.map(toWire)
+  const tips = isRefused ? [] : tipsOf(operations, appendParams)
   const decline = () => {
     TransactionConfirmActions.close()
     transactionClose()
   }
   return (
     <Dialog
-      // Another transaction is another question.
-      key={isRefused ? 'refused' : 'waiting'}
+      // A finger that is on its way to one question's button must not meet the next one's.
+      key={question}
       open
       role={isRefused ? 'alertdialog' : 'dialog'}
       title={text(isRefused ? 'transaction_broadcast_fail' : 'transaction_confirm')}
@@ -35,8 +36,14 @@ export function TransactionConfirm() {
       onSubmit={() => TransactionConfirmActions.broadcast()}
     >
       {isRefused && <Banner level="error">{slot.reason}</Banner>}
-      <Transaction operations={transaction.operations.map(toWire)} appendParams={appendParams} />
-      {!isRefused && <Banner>{text(warningOf(appendParams))}</Banner>}
+      <Transaction operations={operations} appendParams={appendParams} />
+      {tips.length > 0 && (
+        <Banner>
+          {tips.map(tip => (
+            <p key={tip}>{text(tip)}</p>
+          ))}
+        </Banner>
+      )}
       <div className="actions">
         <Button onClick={decline}>{text('btn_cancel')}</Button>
         <Button look="primary" type="submit" autoFocus>
@@ -45,8 +52,4 @@ export function TransactionConfirm() {
       </div>
     </Dialog>
   )
-}
-
-function warningOf(appendParams: AppendParams | undefined): PlainKey {
-  return typeof appendParams === 'object' ? 'webapp.account.flash.tip8' : 'webapp.publicTips.tip06'
 }

@@ -1,8 +1,9 @@
 import { ChainConfig } from '@chainlib/ChainConfig'
 import { BroadcastError } from '@chainlib/chain/transaction/BroadcastError'
 import { BaseStore } from '@core/BaseStore'
-import { text } from '@core/i18n/text'
+import { markup, text } from '@core/i18n/text'
 import { NotificationActions } from '@ui/NotificationActions'
+import { reasonOf } from './reasonOf'
 import { type Errand, TransactionConfirmActions } from './TransactionConfirmActions'
 
 /** `waiting` and `refused` are on the screen; while a transaction is sent, the dialog is closed. */
@@ -11,15 +12,24 @@ export type Slot =
   | { readonly phase: 'waiting' | 'sending'; readonly errand: Errand }
   | { readonly phase: 'refused'; readonly errand: Errand; readonly reason: string }
 
+interface State {
+  readonly slot: Slot
+  /** Counts what the user was asked: what is meant for one question must not answer the next. */
+  readonly question: number
+}
+
 const empty: Slot = { phase: 'empty' }
 
 /** The one transaction that the user is asked about. */
-class Store extends BaseStore<{ readonly slot: Slot }> {
+class Store extends BaseStore<State> {
+  /** Ended without news. What is heard of them later goes to the user alone. */
+  readonly #unconfirmed = new WeakSet<Errand>()
+
   constructor() {
-    super({ slot: empty })
+    super({ slot: empty, question: 0 })
     this.follow(TransactionConfirmActions.confirm, errand => {
       this.#cancel()
-      this.setState({ slot: { phase: 'waiting', errand } })
+      this.#ask({ phase: 'waiting', errand })
     })
     this.follow(TransactionConfirmActions.close, () => {
       this.#cancel()
@@ -33,6 +43,10 @@ class Store extends BaseStore<{ readonly slot: Slot }> {
     })
   }
 
+  #ask(slot: Slot): void {
+    this.setState({ slot, question: this.getState().question + 1 })
+  }
+
   /** What is being sent goes on by itself. */
   #cancel(): void {
     const { slot } = this.getState()
@@ -41,7 +55,8 @@ class Store extends BaseStore<{ readonly slot: Slot }> {
 
   async #send(errand: Errand): Promise<void> {
     const { transaction, expiresIn = ChainConfig.expire_in_secs } = errand
-    const timer = setTimeout(() => this.#leaveOpen(errand), expiresIn * 2000)
+    // However long the transaction lives, nobody waits longer than twice the life of an ordinary one.
+    const patience = setTimeout(() => this.#leaveOpen(errand), ChainConfig.expire_in_secs * 2000)
     try {
       // Its life begins when the user agrees; a second try sends the same bytes.
       if (!transaction.tr_buffer) transaction.set_expire_seconds(expiresIn)
@@ -55,12 +70,14 @@ class Store extends BaseStore<{ readonly slot: Slot }> {
       if (error instanceof BroadcastError && error.fate === 'unknown') this.#leaveOpen(errand)
       else this.#refuse(errand, reasonOf(error))
     } finally {
-      clearTimeout(timer)
+      clearTimeout(patience)
     }
   }
 
   /** Sent, and no news: the user must not pay a second time without a look at the history. */
   #leaveOpen(errand: Errand): void {
+    if (this.#unconfirmed.has(errand)) return
+    this.#unconfirmed.add(errand)
     NotificationActions.warning({ message: text('transaction.unconfirmed'), autoDismiss: 0 })
     errand.settle('unconfirmed')
     this.#free(errand)
@@ -68,8 +85,10 @@ class Store extends BaseStore<{ readonly slot: Slot }> {
 
   /** The dialog comes back with the reason, unless it already shows another transaction. */
   #refuse(errand: Errand, reason: string): void {
-    if (this.#holds(errand)) this.setState({ slot: { phase: 'refused', errand, reason } })
-    else errand.fail(new Error(reason))
+    if (this.#holds(errand)) this.#ask({ phase: 'refused', errand, reason })
+    else if (this.#unconfirmed.has(errand)) {
+      NotificationActions.error({ message: markup('transaction.refused_late', { reason }), autoDismiss: 0 })
+    } else errand.fail(new Error(reason))
   }
 
   #free(errand: Errand): void {
@@ -82,16 +101,3 @@ class Store extends BaseStore<{ readonly slot: Slot }> {
   }
 }
 export const TransactionConfirmStore = new Store()
-
-function reasonOf(error: unknown): string {
-  if (error instanceof BroadcastError) {
-    return error.nodeMessage === undefined ? text('app.chain_unreachable') : toldBy(error.nodeMessage)
-  }
-  return error instanceof Error ? error.message : String(error)
-}
-
-/** The node's own words: it puts the reason into the second line, behind the kind of the error. */
-function toldBy(message: string): string {
-  const [first = '', second] = message.split('\n')
-  return second?.trim() || first
-}

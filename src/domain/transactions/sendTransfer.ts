@@ -1,6 +1,9 @@
 import type { ChainAsset } from '@chainlib/chain/objects'
 import { ChainTypes } from '@chainlib/serializer/ChainTypes'
 import { CORE_ASSET_ID, defaultFeeAsset } from '@core/config'
+import { text } from '@core/i18n/text'
+import { getAssetName } from '@domain/money/assetName'
+import { format_asset } from '@domain/money/formatNumber'
 import { requestUnlock } from '@domain/wallet/unlock'
 import { encodeMemo, memoKeyFor } from './encodeMemo'
 import { findAccount, findAsset } from './findOnChain'
@@ -39,6 +42,7 @@ export async function sendTransfer(request: TransferRequest, onChecked?: () => v
     findAsset(defaultFeeAsset[0]),
   ])
   const memoKey = memoKeyFor(to, memo)
+  requireExisting(amount, asset)
   if (!(await requestUnlock())) return 'cancelled'
 
   const transfer = {
@@ -58,4 +62,12 @@ export async function sendTransfer(request: TransferRequest, onChecked?: () => v
       ]
     : ['transfer', transfer]
   return sendOperations([operation], { appendParams, onConfirming: onChecked })
+}
+
+/** Some amounts are more than the chain can even write down. */
+function requireExisting(amount: bigint, asset: ChainAsset): void {
+  const { max_supply } = asset.options
+  if (amount <= BigInt(max_supply)) return
+  const most = `${format_asset(max_supply, asset, true, false)} ${getAssetName(asset)}`
+  throw new Error(text('transaction.too_much', { most }))
 }

@@ -12,6 +12,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { LocalSocket } from '../../../sandbox/chain/LocalSocket'
 import { World } from '../../../sandbox/world'
 import type { Outcome } from './operations'
+import { sendOperations } from './sendOperations'
 import { sendTransfer, type TransferRequest } from './sendTransfer'
 import { TransactionConfirmActions } from './TransactionConfirmActions'
 import { TransactionConfirmStore } from './TransactionConfirmStore'
@@ -24,8 +25,7 @@ beforeEach(async () => {
   for (const level of ['info', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue()
   world = new World('sending')
   vi.stubGlobal('WebSocket', LocalSocket.to(world.chain, world))
-  await Apis.instance('ws://localhost/ws/1', true).init_promise
-  await ChainStore.resetCache()
+  await connect()
   await logIn('harbor-7', 'quiet-lantern-19')
 })
 afterEach(async () => {
@@ -36,6 +36,11 @@ afterEach(async () => {
   vi.unstubAllGlobals()
   vi.restoreAllMocks()
 })
+
+async function connect(): Promise<void> {
+  await Apis.instance('ws://localhost/ws/1', true).init_promise
+  await ChainStore.resetCache()
+}
 
 async function logIn(name: string, password: string): Promise<ChainAccount> {
   const account = await FetchChain('getAccount', name)
@@ -126,21 +131,57 @@ test('a line that is cut after the sending leaves the payment unconfirmed, never
   expect(phase()).toBe('empty')
 })
 
-test('without news the errand ends after twice the life of a transaction; a late block still counts', async () => {
-  const { errand } = await begin()
-  world.chain.holdNotices(true)
+const notice = () => NotificationStore.getState().notification
+
+/** The user agrees, and hears nothing for half a minute. */
+function agreeAndWait(): void {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   TransactionConfirmActions.broadcast()
   vi.advanceTimersByTime(30_000)
   vi.useRealTimers()
+}
+
+test('without news the errand ends after half a minute; a late block still counts', async () => {
+  world.chain.holdNotices(true)
+  const transfer = { from: '1.2.1124470', to: '1.2.1124512', amount: { amount: 5n, asset_id: core } }
+  const errand = sendOperations([['transfer', transfer]], { expiresIn: 900 })
+  await until('waiting')
+  agreeAndWait()
   expect(await errand).toBe('unconfirmed')
+  expect(notice()?.message).toContain('尚未收到确认')
   world.chain.holdNotices(false)
-  await vi.waitFor(() => expect(NotificationStore.getState().notification?.level).toBe('success'))
+  await vi.waitFor(() => expect(notice()?.level).toBe('success'))
+})
+
+test('the user hears of a late refusal, too', async () => {
+  const { errand } = await begin()
+  world.chain.calls.disturb({ method: 'get_objects', do: 'hang' })
+  agreeAndWait()
+  expect(await errand).toBe('unconfirmed')
+  refuse('Too <late>')
+  world.chain.calls.calm({ method: 'get_objects' })
+  await vi.waitFor(() =>
+    expect(notice()).toMatchObject({ level: 'error', message: expect.stringContaining('Too &lt;late') }),
+  )
+  expect(phase()).toBe('empty')
+})
+
+test('without a connection the user hears what to do, before the dialog and in it', async () => {
+  world.chain.calls.disturb({ method: 'get_required_fees', do: 'cut' })
+  await expect(sendTransfer(payment)).rejects.toThrow('请检查网络')
+  world.chain.calls.calm({})
+  await connect()
+  await begin()
+  await Apis.close()
+  TransactionConfirmActions.broadcast()
+  await until('refused')
+  expect(TransactionConfirmStore.getState().slot).toMatchObject({ reason: expect.stringContaining('请检查网络') })
 })
 
 test.each([
   [{ to_account: 'nobody-9' }, 'nobody-9'],
   [{ asset: 'NOTHING' }, 'NOTHING'],
+  [{ amount: 10n ** 30n }, /总共只有 [\d,.]+ BTS/],
 ])('%o is refused before the user is asked', async (request, named) => {
   await expect(sendTransfer({ ...payment, ...request })).rejects.toThrow(named)
   expect(phase()).toBe('empty')

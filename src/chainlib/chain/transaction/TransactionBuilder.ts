@@ -6,7 +6,7 @@ import { ChainTypes, type OperationName } from '../../serializer/ChainTypes'
 import { type OperationInput, ops } from '../../serializer/records'
 import type { OperationPair } from '../../serializer/records/operations'
 import { member } from '../../serializer/Serializer'
-import { chainNode, type InclusionNotice, requireNode, type WireTransaction } from '../ChainNode'
+import { ConnectionError, chainNode, type InclusionNotice, requireNode, type WireTransaction } from '../ChainNode'
 import { chainClock } from '../chainClock'
 import type { ChainObject, DynamicGlobalProperties } from '../objects'
 import { BroadcastError, fateOf } from './BroadcastError'
@@ -209,7 +209,7 @@ export class TransactionBuilder {
     if (this.operations.length === 0) throw new Error('no operations')
     const json = this.toObject()
     const node = chainNode()
-    if (!node) throw this.#failure(new Error('No connection to a chain node'), 'unsent', json)
+    if (!node) throw this.#failure(new ConnectionError('No connection to a chain node'), 'unsent', json)
     return new Promise((resolve, reject) => {
       node
         .network_api()

@@ -22,11 +22,12 @@ interface Props {
 export function Transaction({ operations, appendParams }: Props) {
   const text = useText()
   useStore(WalletUnlockStore, state => state) // Memos open and close with the keys.
-  const [first, ...rows] = operations.flatMap(operation => rowsOf(operation, { appendParams, decodeMemo }))
-  const isPayment = first?.shown && 'amount' in first.shown
+  const blocks = operations.map(operation => rowsOf(operation, { appendParams, decodeMemo }))
+  const [[first, ...others] = [], ...more] = blocks
+  const isPayment = more.length === 0 && first?.shown !== undefined && 'amount' in first.shown
   return (
     <>
-      {first && isPayment && (
+      {isPayment && (
         <p className={styles['paid']}>
           <span>{text(first.label)}</span>
           <span className="amount hero">
@@ -34,16 +35,23 @@ export function Transaction({ operations, appendParams }: Props) {
           </span>
         </p>
       )}
-      <dl>
-        {(isPayment || !first ? rows : [first, ...rows]).map((row, place) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: the rows of a transaction never change places
-          <Row key={place} {...row} />
-        ))}
-        {feesOf(operations).map(fee => (
-          <Row key={fee.asset_id} label="transfer_chargefee" shown={{ amount: fee }} />
-        ))}
-      </dl>
+      {(isPayment ? [others] : blocks).map((rows, place) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the operations of a transaction never change places
+        <Rows key={place} rows={rows} />
+      ))}
+      <Rows rows={feesOf(operations).map(fee => ({ label: 'transfer_chargefee', shown: { amount: fee } }))} />
     </>
+  )
+}
+
+function Rows({ rows }: { rows: readonly OperationRow[] }) {
+  return (
+    <dl className={styles['rows']}>
+      {rows.map((row, place) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: nor do their rows
+        <Row key={place} {...row} />
+      ))}
+    </dl>
   )
 }
 

@@ -2,6 +2,7 @@ import { type OperationName, operationNames } from '@chainlib/serializer/ChainTy
 import { expect, test } from 'vitest'
 import { feesOf } from './feesOf'
 import { type RowContext, rowsOf } from './operationRows'
+import { tipsOf } from './tipsOf'
 
 const amount = (units: number, asset_id = '1.3.1') => ({ amount: units, asset_id })
 
@@ -72,6 +73,18 @@ test('only a web address becomes a link', () => {
     decodeMemo: () => 'foreign',
   })
   expect(rows[1]?.shown).toEqual({ link: 'https://w.example' })
+})
+
+test('a proposal shows what it proposes', () => {
+  const proposal = { expiration_time: '2026-01-01T01:00:00', proposed_ops: [{ op: [0, transfer] }] }
+  expect(shown('proposal_create', proposal)).toEqual(expect.arrayContaining(shown('transfer', transfer)))
+})
+
+test('whoever pays is told that it is final', () => {
+  const flash = { type: 'flash', depositCoin: 'A', flashSymbol: 'B', swapRate: 1 } as const
+  expect(tipsOf([[0, transfer]], undefined)).toEqual(['webapp.publicTips.tip06'])
+  expect(tipsOf([[0, transfer]], flash)).toContain('webapp.account.flash.tip8')
+  expect(tipsOf([[1, order]], 'buy')).toEqual([])
 })
 
 test('fees add up by their asset', () => {

@@ -44,11 +44,9 @@ type Sent<T> =
       ? bigint extends T
         ? ChainAmount
         : string
-      : T extends readonly (infer Item)[]
-        ? readonly Sent<Item>[]
-        : T extends object
-          ? { readonly [Name in keyof T]: Sent<T[Name]> }
-          : T)
+      : T extends object
+        ? { readonly [Name in keyof T]: Sent<T[Name]> }
+        : T)
 type Fields<Name extends OperationName> = Sent<OperationInput<Name>>
 type Rows = readonly (OperationRow | false | undefined)[]
 type RowTable = { readonly [Name in OperationName]?: (fields: Fields<Name>, context: RowContext) => Rows }
@@ -237,7 +235,7 @@ const operationRows: RowTable = {
     record('transaction_inputs', inputs[0]),
     record('transaction_outputs', outputs[0]),
   ],
-  proposal_create: ({ expiration_time, review_period_seconds, proposed_ops, fee_paying_account }) => {
+  proposal_create: ({ expiration_time, review_period_seconds, proposed_ops, fee_paying_account }, context) => {
     const end = timeStringToDate(expiration_time ?? '')
     const review = 'proposal_create_review_period'
     return [
@@ -245,10 +243,8 @@ const operationRows: RowTable = {
         ? plain(review, '—')
         : date(review, new Date(end.getTime() - Number(review_period_seconds) * 1000)),
       date('proposal_create_expiration_time', end),
-      record(
-        'proposal_create_proposed_operations',
-        proposed_ops.map(({ op }) => op),
-      ),
+      { label: 'proposal_create_proposed_operations' },
+      ...proposed_ops.flatMap(({ op }) => rowsOf(op, context)),
       account('proposal_create_fee_paying_account', fee_paying_account),
     ]
   },

@@ -101,6 +101,8 @@ export const trade = {
   transaction_waiting: 'waiting for confirmation.',
   transaction_white_and_black_listed: 'On the white and the black list',
   transaction_white_listed: 'On the white list',
+  'transaction.refused_late': 'The chain has refused the transaction after all: {reason}',
+  'transaction.too_much': 'There are only {most} in all. Enter a smaller amount.',
   'transaction.transaction_confirmed': 'Transaction confirmed in block {block}',
   'transaction.unconfirmed':
     'The transaction was sent, but there is no confirmation yet. Look at your history before you send it again.',

@@ -101,6 +101,8 @@ export const trade = {
   transaction_waiting: '等待確認中..',
   transaction_white_and_black_listed: '已列入白名單和黑名單',
   transaction_white_listed: '已列入白名單',
+  'transaction.refused_late': '區塊鏈最終拒絕了該交易：{reason}',
+  'transaction.too_much': '總共只有 {most}，請輸入較小的數量。',
   'transaction.transaction_confirmed': '交易已確認，區塊 {block}',
   'transaction.unconfirmed': '交易已發出，但尚未收到確認。再次發送前，請先查看交易記錄。',
   'webapp.deal.address': '提現地址',

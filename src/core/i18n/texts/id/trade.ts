@@ -101,6 +101,8 @@ export const trade = {
   transaction_waiting: 'Menunggu konfirmasi..',
   transaction_white_and_black_listed: 'Dalam daftar putih dan hitam',
   transaction_white_listed: 'Dalam daftar putih',
+  'transaction.refused_late': 'Blockchain akhirnya menolak transaksi ini: {reason}',
+  'transaction.too_much': 'Seluruhnya hanya ada {most}. Masukkan jumlah yang lebih kecil.',
   'transaction.transaction_confirmed': 'Transaksi dikonfirmasi di blok {block}',
   'transaction.unconfirmed':
     'Transaksi sudah dikirim, tetapi belum ada konfirmasi. Periksa riwayat sebelum mengirim lagi.',

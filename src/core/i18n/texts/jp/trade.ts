@@ -101,6 +101,8 @@ export const trade = {
   transaction_waiting: '確認を待っています..',
   transaction_white_and_black_listed: '両方のリストに登録',
   transaction_white_listed: 'ホワイトリスト登録',
+  'transaction.refused_late': 'ブロックチェーンは結局この取引を拒否しました: {reason}',
+  'transaction.too_much': '全部で {most} しかありません。より小さい数量を入力してください。',
   'transaction.transaction_confirmed': '取引がブロック {block} で確認されました',
   'transaction.unconfirmed': '取引は送信されましたが、まだ確認されていません。再送信する前に履歴を確認してください。',
   'webapp.deal.address': '出金先アドレス',

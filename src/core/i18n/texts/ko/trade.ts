@@ -101,6 +101,8 @@ export const trade = {
   transaction_waiting: '확인을 기다리는 중..',
   transaction_white_and_black_listed: '화이트리스트와 블랙리스트 등록',
   transaction_white_listed: '화이트리스트 등록',
+  'transaction.refused_late': '블록체인이 결국 거래를 거부했습니다: {reason}',
+  'transaction.too_much': '총수량은 {most}입니다. 더 작은 수량을 입력하세요.',
   'transaction.transaction_confirmed': '거래가 블록 {block}에서 확인되었습니다',
   'transaction.unconfirmed': '거래가 전송되었지만 아직 확인되지 않았습니다. 다시 보내기 전에 거래 기록을 확인하세요.',
   'webapp.deal.address': '출금 주소',

@@ -101,6 +101,8 @@ export const trade = {
   transaction_waiting: 'Đang chờ xác nhận..',
   transaction_white_and_black_listed: 'Trong cả hai danh sách',
   transaction_white_listed: 'Trong danh sách trắng',
+  'transaction.refused_late': 'Blockchain cuối cùng đã từ chối giao dịch: {reason}',
+  'transaction.too_much': 'Tổng cộng chỉ có {most}. Hãy nhập số lượng nhỏ hơn.',
   'transaction.transaction_confirmed': 'Giao dịch đã được xác nhận trong khối {block}',
   'transaction.unconfirmed': 'Giao dịch đã được gửi nhưng chưa có xác nhận. Hãy xem lịch sử trước khi gửi lại.',
   'webapp.deal.address': 'Địa chỉ rút',

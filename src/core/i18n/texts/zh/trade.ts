@@ -99,6 +99,8 @@ export const trade = {
   transaction_waiting: '等待确认中..',
   transaction_white_and_black_listed: '已列入白名单和黑名单',
   transaction_white_listed: '已列入白名单',
+  'transaction.refused_late': '区块链最终拒绝了该交易：{reason}',
+  'transaction.too_much': '总共只有 {most}，请输入较小的数量。',
   'transaction.transaction_confirmed': '交易已确认，区块 {block}',
   'transaction.unconfirmed': '交易已发出，但尚未收到确认。再次发送前，请先查看交易记录。',
   'webapp.deal.address': '提现地址',

@@ -1,0 +1,13 @@
+import { ChainTypes } from '@chainlib/serializer/ChainTypes'
+import type { PlainKey } from '@core/i18n/keys'
+import type { AppendParams } from '../operations'
+
+/** What the user has to know before money leaves. */
+export function tipsOf(
+  operations: readonly (readonly [number, object])[],
+  appendParams: AppendParams | undefined,
+): readonly PlainKey[] {
+  if (!operations.some(([id]) => id === ChainTypes.operations.number('transfer'))) return []
+  const tip = 'webapp.publicTips.tip06'
+  return typeof appendParams === 'object' ? [tip, 'webapp.account.flash.tip8'] : [tip]
+}
