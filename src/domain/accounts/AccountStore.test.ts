@@ -1,9 +1,12 @@
 import 'fake-indexeddb/auto'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
+import { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
 import { PrivateKey } from '@chainlib/ecc'
 import { Apis } from '@chainlib-ws'
 import { queryClient } from '@core/queryClient'
+import { TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
+import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirmStore'
 import { matchKeys } from '@domain/wallet/accountKeys'
 import { iDB, savedProperty } from '@domain/wallet/database'
 import { keyring } from '@domain/wallet/keyring'
@@ -113,8 +116,18 @@ test('a log-out leaves nothing of the user behind', async () => {
   stored.set('_vantrix_wallet__markets', '{}')
   queryClient.setQueryData(['fund', 'harbor-7'], 'rich')
   const unanswered = requestUnlock('wallet')
+  const [transaction, settle] = [new TransactionBuilder(), vi.fn()]
+  TransactionConfirmActions.confirm({
+    transaction,
+    appendParams: undefined,
+    expiresIn: undefined,
+    settle,
+    fail: vi.fn(),
+  })
   AccountStore.loginOut()
   expect(await unanswered).toBe(false)
+  expect(settle).toHaveBeenCalledWith('cancelled')
+  expect(TransactionConfirmStore.getState().slot).toEqual({ phase: 'empty' })
   expect(state()).toMatchObject({ currentAccount: undefined, token: undefined, linkedAccounts: new Set() })
   expect([...stored]).toEqual([])
   expect(keyring.isOpen()).toBe(false)

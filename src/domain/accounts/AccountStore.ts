@@ -5,6 +5,7 @@ import type { Answer, ChainAccount } from '@chainlib/chain/objects'
 import { BaseStore } from '@core/BaseStore'
 import { queryClient } from '@core/queryClient'
 import { storage } from '@core/storage'
+import { TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
 import { AddressIndex } from '@domain/wallet/AddressIndex'
 import { iDB } from '@domain/wallet/database'
 import { keyring } from '@domain/wallet/keyring'
@@ -107,6 +108,8 @@ class Store extends BaseStore<State> {
   /** Leaves nothing of the user behind: neither keys nor records nor what the services have told. */
   readonly loginOut = (): void => {
     WalletUnlockActions.lock()
+    // A payment that waits to be confirmed is signed for already.
+    TransactionConfirmActions.close()
     const { currentAccount } = this.getState()
     if (currentAccount) forgetLink(currentAccount)
     this.setState(nobody)
