@@ -21,13 +21,17 @@ function encodedSegment(segment: string): string {
   return encodeURIComponent(segment)
 }
 
+/** Nobody waits longer for a server that keeps silent, unless they say so. */
+const PATIENCE_MS = 30_000
+
 /** The body as JSON, whatever the status. */
-export async function requestJson(url: string, init?: RequestInit): Promise<unknown> {
+export async function requestJson(url: string, init: RequestInit = {}): Promise<unknown> {
+  const { signal = AbortSignal.timeout(PATIENCE_MS) } = init
   try {
-    const response = await fetch(url, init)
+    const response = await fetch(url, { ...init, signal })
     return await response.json()
   } catch (cause) {
-    if (isGivenUp(init?.signal)) throw cause
+    if (isGivenUp(signal)) throw cause
     const key = cause instanceof SyntaxError ? 'app.service_unreadable' : 'app.service_unreachable'
     throw new Error(text(key), { cause })
   }
@@ -45,6 +49,6 @@ export async function sendForm(url: string, form: FormData): Promise<unknown> {
 }
 
 /** By the caller. A time limit that has passed is no decision of anybody. */
-function isGivenUp(signal: AbortSignal | null | undefined): boolean {
+function isGivenUp(signal: AbortSignal | null): boolean {
   return signal?.aborted === true && !(signal.reason instanceof DOMException && signal.reason.name === 'TimeoutError')
 }

@@ -21,12 +21,15 @@ beforeEach(() => {
 test('a market list is kept with its time; when nothing is newer, the kept one counts', async () => {
   reply('1', { market: list, lastUpdateTime: '20190101000000' })
   expect(await getExchangeMarket()).toEqual(list)
-  expect(service).toHaveBeenLastCalledWith(expect.stringMatching(/\?appVersion=1\.1\.1&lastUpdateTime=$/), undefined)
+  expect(service).toHaveBeenLastCalledWith(
+    expect.stringMatching(/\?appVersion=1\.1\.1&lastUpdateTime=$/),
+    expect.anything(),
+  )
   expect(read('exchangeMarket')).toEqual(list)
 
   reply('1', { market: {}, lastUpdateTime: '20190202000000' })
   expect(await getExchangeMarket(read('lastTime'))).toEqual(list)
-  expect(service).toHaveBeenLastCalledWith(expect.stringMatching(/lastUpdateTime=20190101000000$/), undefined)
+  expect(service).toHaveBeenLastCalledWith(expect.stringMatching(/lastUpdateTime=20190101000000$/), expect.anything())
   expect(read('lastTime')).toBe('20190202000000')
 })
 
@@ -47,7 +50,7 @@ test('trade pairs are kept, and the kept ones answer a refusal', async () => {
   const pairs = [{ coinType: 'zorb.btc' }]
   reply(1, pairs)
   expect(await getifTrade()).toEqual(pairs)
-  expect(service).toHaveBeenLastCalledWith(expect.stringMatching(/\?btsAccount=&token=token$/), undefined)
+  expect(service).toHaveBeenLastCalledWith(expect.stringMatching(/\?btsAccount=&token=token$/), expect.anything())
   reply('2', [])
   expect(await getifTrade()).toEqual(pairs)
 })

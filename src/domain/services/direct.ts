@@ -9,7 +9,7 @@ import { sealForServices } from './sealForServices'
 
 export type Params = Query
 export type ServiceCall = <T>(path: ServicePath, params?: Params) => Promise<ServiceOutcome<T>>
-/** `patience`: how long to wait for the answer, in ms. */
+/** `patience`: how long to wait for the answer, in ms, if not as long as usual. */
 export type DirectCall = <T>(path: ServicePath, params?: Params, patience?: number) => Promise<ServiceOutcome<T>>
 
 /**
@@ -54,7 +54,7 @@ export const direct: { readonly get: DirectCall; readonly post: DirectCall; read
 type Request = readonly [url: string, init: RequestInit]
 
 /** `compose` may fail as well: nothing is sent then. */
-export async function exchange<T>(compose: () => Promise<Request>, patience = 30_000): Promise<ServiceOutcome<T>> {
+export async function exchange<T>(compose: () => Promise<Request>, patience?: number): Promise<ServiceOutcome<T>> {
   try {
     const [url, init] = await compose()
     const reply = requestJson(url, {
@@ -62,7 +62,7 @@ export async function exchange<T>(compose: () => Promise<Request>, patience = 30
       // Addresses and answers belong to the user alone.
       cache: 'no-store',
       referrerPolicy: 'no-referrer',
-      signal: AbortSignal.timeout(patience),
+      ...(patience !== undefined && { signal: AbortSignal.timeout(patience) }),
     })
     return judgeReply(await (init.method === 'POST' ? reply.catch(answerLost) : reply))
   } catch (error) {

@@ -1,8 +1,11 @@
+import { ConnectionError } from '@chainlib/chain/ChainNode'
 import { addWalletSigners } from '@chainlib/chain/transaction/signers'
 import type { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
 import { signingWallet } from '@domain/wallet/signingWallet'
 import { requestUnlock } from '@domain/wallet/unlock'
 import { reasonOf } from './reasonOf'
+
+const PATIENCE_MS = 15_000
 
 /**
  * Makes a transaction ready to be confirmed: open keys, fees, signers. Throws with a text for the user.
@@ -13,11 +16,22 @@ export async function process_transaction(
   signer_pubkeys?: readonly string[],
 ): Promise<boolean> {
   if (!(await requestUnlock())) return false
-  try {
+  const prepare = async () => {
     await tr.set_required_fees()
     await addWalletSigners(tr, signingWallet, signer_pubkeys)
+  }
+  try {
+    await inTime(prepare())
   } catch (cause) {
     throw new Error(reasonOf(cause), { cause })
   }
   return true
+}
+
+/** An answer can get lost though the line lives on. It must not hold the user's button. */
+function inTime(work: Promise<void>): Promise<void> {
+  return new Promise((resolve, reject) => {
+    const timer = setTimeout(() => reject(new ConnectionError('The node keeps silent')), PATIENCE_MS)
+    work.then(resolve, reject).finally(() => clearTimeout(timer))
+  })
 }

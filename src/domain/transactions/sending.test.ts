@@ -12,6 +12,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { LocalSocket } from '../../../sandbox/chain/LocalSocket'
 import { World } from '../../../sandbox/world'
 import type { Outcome } from './operations'
+import { process_transaction } from './process_transaction'
 import { sendOperations } from './sendOperations'
 import { sendTransfer, type TransferRequest } from './sendTransfer'
 import { TransactionConfirmActions } from './TransactionConfirmActions'
@@ -164,6 +165,17 @@ test('the user hears of a late refusal, too', async () => {
     expect(notice()).toMatchObject({ level: 'error', message: expect.stringContaining('Too &lt;late') }),
   )
   expect(phase()).toBe('empty')
+})
+
+test('a node that keeps silent holds no errand', async () => {
+  world.chain.calls.disturb({ method: 'get_required_fees', do: 'hang' })
+  const [tr, end] = [new TransactionBuilder(), vi.fn()]
+  tr.add_type_operation('account_update', { account: '1.2.1124470' })
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  process_transaction(tr).catch(end)
+  await vi.advanceTimersByTimeAsync(15_000)
+  vi.useRealTimers()
+  expect(end).toHaveBeenCalledWith(expect.objectContaining({ message: expect.stringContaining('请检查网络') }))
 })
 
 test('without a connection the user hears what to do, before the dialog and in it', async () => {
