@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
 import { logIn } from './logIn'
@@ -44,6 +45,7 @@ test('the confirm dialog names what the form shows, and the chain gets it', asyn
   await expect(row(page, 'to:')).toContainText('marble-21')
   await expect(row(page, 'memo message')).toContainText('三月货款')
   await dialog(page).getByRole('button', { name: 'confirm' }).click()
+  await expect(page.getByText(/confirmed in block \d+/)).toBeVisible()
   await expect(balance).toHaveText(/57,195.96832\sZTK/)
   const [call] = await world.control('chain.calls', { method: 'broadcast_transaction_with_callback' })
   expect(call?.params[1]).toMatchObject({
@@ -107,6 +109,26 @@ test('a payment that fails says why and leaves the form as it is; the next one w
   await expect(balance).toHaveText(/^0\sZDV$/)
 })
 
+test('neither hasty fingers nor a lost answer pay twice', async ({ page, world }) => {
+  const { balance, send } = await open(page, '?asset=ZORB.USDT&amount=100&to=marble-21')
+  const sent = async () =>
+    (await world.control('chain.calls', { method: 'broadcast_transaction_with_callback' })).length
+  await send.dblclick()
+  await dialog(page).getByRole('button', { name: 'confirm' }).dblclick()
+  await expect(balance).toHaveText(/12,380.3521\sUSDT/)
+  await expect(send).toBeEnabled()
+  expect(await sent()).toBe(1)
+
+  await world.control('chain.disturb', { method: 'broadcast_transaction_with_callback', do: 'cut', times: 1 })
+  await send.press('Enter')
+  await expect(dialog(page).getByRole('button', { name: 'confirm' })).toBeFocused()
+  await page.keyboard.press('Enter')
+  await expect(page.getByText('there is no confirmation yet')).toBeVisible()
+  await expect(balance).toHaveText(/12,280.3521\sUSDT/)
+  await expect(send).toBeEnabled()
+  expect(await sent()).toBe(2)
+})
+
 test('the cursor stays at its digit while commas come and go', async ({ page }) => {
   const { amount } = await open(page)
   await amount.fill('1234567')
@@ -117,21 +139,18 @@ test('the cursor stays at its digit while commas come and go', async ({ page }) 
   await expect(amount).toHaveValue('901,234,567')
 })
 
-test('the form fits a phone 320 px wide in every language', async ({ page }) => {
+test('form and confirm dialog fit a phone 320 px wide in every language', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 })
   await logIn(page)
   for (const language of ['简体中文', 'English', '繁體中文', '日本語', '한국어', 'Bahasa Indonesia', 'Tiếng Việt']) {
     await page.goto('/#/account/language')
     await page.getByRole('button', { name: language }).click()
     await page.goto('/#/transfer?amount=1234567.12345&to=zorb-registrar')
-    await expect(page.locator('form [type=submit]')).toBeEnabled()
-    const cut = await page
-      .locator('form, form :not(input)')
-      .evaluateAll(parts =>
-        parts
-          .filter(part => part.scrollWidth > part.clientWidth + 1 && part.clientWidth > 0)
-          .map(part => part.outerHTML),
-      )
-    expect(cut).toEqual([])
+    await page.locator('main [type=submit]').click()
+    await expect(dialog(page).locator('.row')).toHaveCount(2)
+    expect(await cutOff(page.locator('form, form :not(input)'))).toEqual([])
+    await expect(dialog(page).locator('.hero')).toBeInViewport({ ratio: 1 })
+    await expect(dialog(page).locator('[type=submit]')).toBeInViewport({ ratio: 1 })
+    await page.keyboard.press('Escape')
   }
 })
