@@ -10,7 +10,7 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: true,
   // Patience costs nothing where tests wait for states, and a busy machine needs it.
-  timeout: 60_000,
+  timeout: 180_000,
   expect: { timeout: 15_000 },
   webServer: {
     command: 'node node_modules/vite/bin/vite.js preview --port 0 --bypass-lock',

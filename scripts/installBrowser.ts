@@ -7,7 +7,8 @@ export function installBrowser(): string | undefined {
   const browser = findBrowser()
   if (browser || process.getuid?.() !== 0) return browser
   run('apt-get', 'update')
-  run('apt-get', 'install', '-y', '--no-install-recommends', 'chromium')
+  // Tests measure texts: the fonts are as wide as those of phones, and know Chinese.
+  run('apt-get', 'install', '-y', '--no-install-recommends', 'chromium', 'fonts-liberation', 'fonts-wqy-microhei')
   return findBrowser()
 }
 
