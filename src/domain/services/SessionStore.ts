@@ -5,16 +5,17 @@ import { AccountStore } from '@domain/accounts/AccountStore'
 interface State {
   /** The services want a login and its keys are open. `UnlockWallet` runs it. */
   readonly isWanted: boolean
+  /** Logins under way. */
+  readonly attempts: number
 }
 
 /** The login at the services. */
 class Store extends BaseStore<State> {
   /** From a login since the start. One that is left from an earlier start saves no login. */
   #token: string | undefined
-  #attempts = 0
 
   constructor() {
-    super({ isWanted: false })
+    super({ isWanted: false, attempts: 0 })
   }
 
   get isHeld(): boolean {
@@ -22,7 +23,7 @@ class Store extends BaseStore<State> {
   }
 
   get isOpening(): boolean {
-    return this.#attempts > 0
+    return this.getState().attempts > 0
   }
 
   readonly hold = (token: string): void => {
@@ -41,12 +42,26 @@ class Store extends BaseStore<State> {
 
   /** Meanwhile no reply to an older request disturbs the login. */
   async during<T>(login: () => Promise<T>): Promise<T> {
-    this.#attempts += 1
+    this.setState({ attempts: this.getState().attempts + 1 })
     try {
       return await login()
     } finally {
-      this.#attempts -= 1
+      this.setState({ attempts: this.getState().attempts - 1 })
     }
+  }
+
+  /** When no login is wanted or under way any more: whether there is a session. */
+  settled(): Promise<boolean> {
+    return new Promise(resolve => {
+      const check = () => {
+        if (this.getState().isWanted || this.isOpening) return
+        stop()
+        resolve(this.isHeld)
+      }
+      // Whoever takes a wanted login begins it a moment later.
+      const stop = this.listen(() => queueMicrotask(check))
+      check()
+    })
   }
 }
 

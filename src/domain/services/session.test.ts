@@ -9,10 +9,12 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { LocalSocket } from '../../../sandbox/chain/LocalSocket'
 import { World } from '../../../sandbox/world'
 import { FetchUtil } from './FetchUtil'
+import { openSession } from './openSession'
 import { openWith } from './openWith'
 import { SecurityFetchUtils } from './SecurityFetchUtils'
 import { SessionStore } from './SessionStore'
 import { signIn } from './signIn'
+import { throughLogin } from './throughLogin'
 import { codeRequests } from './verification/codeRequests'
 
 const stored = new Map<string, string>()
@@ -157,6 +159,32 @@ test('an ended session locks the wallet and asks once; answers to the old one co
   expect(await late).toEqual({ kind: 'session', isOver: true })
   expect(session()).toEqual(loggedIn)
   expect(WalletUnlockStore.getState().need).toBeUndefined()
+})
+
+test('what the user has begun goes on after a login that the services want', async () => {
+  await signIn('harbor-7', 'quiet-lantern-19', noCode)
+  const post = throughLogin(SecurityFetchUtils.post)
+  const answers = [{ code: '7' }, { code: '6' }]
+  instead.set('/api/fund/buy', () => answers.shift() ?? { code: '1' })
+  const locked = post('/api/fund/buy')
+  await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBe('account'))
+  await openWith('quiet-lantern-19', noCode, present)
+  expect(await locked).toMatchObject({ kind: 'session' })
+
+  AccountActions.setToken(undefined)
+  answers.push({ code: '6' })
+  const open = post('/api/fund/buy')
+  await vi.waitFor(() => expect(SessionStore.getState().isWanted).toBe(true))
+  SessionStore.take()
+  await openSession(noCode)
+  expect(await open).toMatchObject({ kind: 'ok' })
+
+  answers.push({ code: '7' })
+  const given = post('/api/fund/buy')
+  await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBe('account'))
+  WalletUnlockActions.cancel()
+  expect(await given).toMatchObject({ kind: 'session' })
+  expect(asked.filter(path => path === '/api/fund/buy')).toHaveLength(5)
 })
 
 test('what a dismissed dialog still waited for changes nothing', async () => {

@@ -7,6 +7,7 @@ import { asMarkup } from './asMarkup'
 import type { Params, ServiceCall } from './direct'
 import type { ServiceOutcome } from './judgeReply'
 import { SecurityFetchUtils } from './SecurityFetchUtils'
+import { throughLogin } from './throughLogin'
 
 interface ServiceWrite<T> {
   send(params: Params): Promise<ServiceOutcome<T>>
@@ -20,7 +21,7 @@ interface ServiceWrite<T> {
 export function useServiceWrite<T>(path: ServicePath, call: ServiceCall = SecurityFetchUtils.post): ServiceWrite<T> {
   const running = useRef<Promise<ServiceOutcome<T>>>(undefined)
   const { mutateAsync, isPending } = useMutation(
-    { mutationFn: (params: Params) => call<T>(path, params), gcTime: 0 },
+    { mutationFn: (params: Params) => throughLogin(call)<T>(path, params), gcTime: 0 },
     queryClient,
   )
   const start = async (params: Params) => {

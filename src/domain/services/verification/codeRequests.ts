@@ -4,6 +4,7 @@ import { direct, type ServiceCall } from '../direct'
 import { FetchUtil } from '../FetchUtil'
 import type { ServiceOutcome } from '../judgeReply'
 import { SecurityFetchUtils } from '../SecurityFetchUtils'
+import { throughLogin } from '../throughLogin'
 
 /** What a code is asked for, in the services' own numbers. */
 export type CertificationScene =
@@ -44,13 +45,15 @@ export function codeRequests(scene: CertificationScene, withdrawAddress?: () => 
         direct.postSecurely('/api/verifyInfo', { receiverType, scene, validCode, btsAccount }),
     }
   }
+  const get = throughLogin(FetchUtil.get)
+  const post = throughLogin(SecurityFetchUtils.post)
   return {
     readContacts: FetchUtil.get,
     // The service spells it so.
-    send: ({ receiver }) => FetchUtil.get(apiConfig.GET_VALID_CODE, { receiver, scence: scene }),
+    send: ({ receiver }) => get(apiConfig.GET_VALID_CODE, { receiver, scence: scene }),
     verify: ({ receiver, receiverType }, validCode) =>
       scene === '03'
-        ? SecurityFetchUtils.post('/api/verifyInfo', { memo: withdrawAddress?.(), receiverType, scene, validCode })
-        : FetchUtil.get('/api/isValidCode', { receiver, validCode, scene }),
+        ? post('/api/verifyInfo', { memo: withdrawAddress?.(), receiverType, scene, validCode })
+        : get('/api/isValidCode', { receiver, validCode, scene }),
   }
 }
