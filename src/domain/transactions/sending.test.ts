@@ -199,6 +199,17 @@ test.each([
   expect(phase()).toBe('empty')
 })
 
+test('a memo for somebody who cannot read it is refused before the user is asked', async () => {
+  const { objects } = world.chain
+  const payee = [...objects.all('1.2')].find(({ name }) => name === 'pebble-3')
+  if (!payee) throw new Error('The sandbox lacks pebble-3')
+  const memo_key = 'BTS1111111111111111111111111111111114T1Anm'
+  world.chain.change(changed => changed.putAny({ ...payee, options: { ...payee.options, memo_key } }))
+  const toPayee = { ...payment, to_account: 'pebble-3' }
+  await expect(sendTransfer({ ...toPayee, memo: 'thanks' })).rejects.toThrow('pebble-3 无法接收备注')
+  await begin(toPayee)
+})
+
 test('without open keys the user is asked for them first, and may decline', async () => {
   keyring.lock()
   const errand = sendTransfer(payment)
