@@ -117,10 +117,11 @@ test('notices go to who has subscribed to the market, until he leaves it', async
 })
 
 test('bars hold the trades of their time, oldest first, in the lower asset’s terms', async () => {
-  const now = world.clock.now()
-  const time = (hours: number) => new Date(now + hours * 3_600_000).toISOString().slice(0, 19)
+  // From the last full hour, because the present one may be too young for a trade.
+  const hour = Math.floor(world.clock.now() / 3_600_000)
+  const time = (hours: number) => new Date((hour + hours) * 3_600_000).toISOString().slice(0, 19)
   const ask = (seconds: number, hours: number) =>
-    node.history('get_market_history', [btc, usdt, seconds, time(-hours), time(24)])
+    node.history('get_market_history', [btc, usdt, seconds, time(-hours), time(-1)])
   const hourly = await ask(3_600, 50)
   expect(hourly).toHaveLength(50)
   expect(hourly).toMatchObject([{ key: { base: usdt, quote: btc, seconds: 3_600 } }, ...Array(49).fill({})])
