@@ -1,4 +1,5 @@
 import { ChainConfig } from '@chainlib/ChainConfig'
+import { askWorker } from '@core/askWorker'
 import { BaseStore } from '@core/BaseStore'
 import type { AddressRequest } from './addresses.worker'
 import { iDB, type SavedProperty, savedProperty } from './database'
@@ -62,10 +63,8 @@ export const AddressIndex = new Store()
 /** Five addresses for each key, in the order of the keys. That takes too long for the page itself. */
 export function addressesOf(pubkeys: readonly string[]): Promise<readonly (readonly string[])[]> {
   const worker = new Worker(new URL('./addresses.worker.ts', import.meta.url), { type: 'module' })
-  const request: AddressRequest = { pubkeys, address_prefix: ChainConfig.address_prefix }
-  return new Promise<readonly (readonly string[])[]>((resolve, reject) => {
-    worker.onmessage = ({ data }) => resolve(data)
-    worker.onerror = ({ message }) => reject(new Error(`Addresses could not be derived: ${message}`))
-    worker.postMessage(request)
-  }).finally(() => worker.terminate())
+  return askWorker<AddressRequest, readonly (readonly string[])[]>(worker, {
+    pubkeys,
+    address_prefix: ChainConfig.address_prefix,
+  })
 }

@@ -1,0 +1,38 @@
+import { hash } from '@chainlib/ecc'
+import { BaseStore } from '@core/BaseStore'
+import { BackupActions, type IncomingFile } from './BackupActions'
+import { splitBackup } from './splitBackup'
+
+export interface BackupFile extends IncomingFile {
+  readonly sha1: string
+  /** It begins as backups do. */
+  readonly isBackup: boolean
+}
+
+interface State {
+  readonly file: BackupFile | undefined
+}
+
+/** The file that was made or picked last. */
+class Store extends BaseStore<State> {
+  constructor() {
+    super({ file: undefined })
+    this.follow(BackupActions.incommingWebFile, this.#hold)
+    this.follow(BackupActions.incommingBuffer, this.#hold)
+    this.follow(BackupActions.reset, () => this.setState({ file: undefined }))
+  }
+
+  readonly #hold = (file: IncomingFile): void => {
+    this.setState({ file: { ...file, sha1: hash.sha1(file.contents, 'hex'), isBackup: isBackup(file.contents) } })
+  }
+}
+
+export const BackupStore = new Store()
+
+function isBackup(contents: Uint8Array): boolean {
+  try {
+    return Boolean(splitBackup(contents))
+  } catch {
+    return false
+  }
+}

@@ -1,0 +1,17 @@
+import { askWorker } from '@core/askWorker'
+import type { WalletContent } from '../walletDatabase'
+import type { Answer, Opening, Sealing } from './backup.worker'
+
+// Packing a thousand keys takes seconds on a phone. The page goes on meanwhile, and never loads the coder.
+
+async function ask<Task, Result>(task: Task): Promise<Result> {
+  const worker = new Worker(new URL('./backup.worker.ts', import.meta.url), { type: 'module' })
+  const answer = await askWorker<Task, Answer<Result>>(worker, task)
+  if ('failure' in answer) throw new Error(answer.failure)
+  return answer.result
+}
+
+export const askBackupWorker = {
+  seal: (task: Sealing) => ask<Sealing, Uint8Array<ArrayBuffer>>(task),
+  open: (task: Opening) => ask<Opening, WalletContent>(task),
+}

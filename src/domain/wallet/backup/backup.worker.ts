@@ -1,0 +1,30 @@
+import { ChainConfig } from '@chainlib/ChainConfig'
+import { PrivateKey } from '@chainlib/ecc'
+import type { WalletContent } from '../walletDatabase'
+import { createWalletBackup, decryptWalletBackup } from './walletBackup'
+
+export interface Sealing {
+  readonly publicKey: string
+  readonly content: WalletContent
+  /** A worker knows no chain. */
+  readonly address_prefix: string
+}
+export interface Opening {
+  /** As hex digits. */
+  readonly privateKey: string
+  readonly file: Uint8Array
+}
+export type Answer<Result> = { readonly result: Result } | { readonly failure: string }
+
+addEventListener('message', ({ data }: MessageEvent<Sealing | Opening>) => {
+  run(data).then(
+    result => postMessage({ result }),
+    error => postMessage({ failure: String(error.message) }),
+  )
+})
+
+function run(task: Sealing | Opening): Promise<Uint8Array | WalletContent> {
+  if ('file' in task) return decryptWalletBackup(PrivateKey.fromHex(task.privateKey), task.file)
+  ChainConfig.setPrefix(task.address_prefix)
+  return createWalletBackup(task.publicKey, task.content)
+}

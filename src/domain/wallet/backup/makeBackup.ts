@@ -1,0 +1,23 @@
+import { ChainConfig } from '@chainlib/ChainConfig'
+import { text } from '@core/i18n/text'
+import { iDB } from '../database'
+import { PrivateKeyStore } from '../PrivateKeyStore'
+import { WalletDb } from '../WalletDb'
+import { askBackupWorker } from './askBackupWorker'
+import { BackupActions } from './BackupActions'
+import { backupName } from './backupName'
+
+/** Makes a file of the open wallet and hands it to the store. */
+export async function makeBackup(): Promise<void> {
+  const { wallet } = WalletDb.getState()
+  if (!wallet) throw new Error(text('wallet.missing'))
+  const name = iDB.wallet_name ?? wallet.public_name
+  // Before the records are read: a key that is stored meanwhile may be missing in the file, which then counts as an old one.
+  const { keys } = PrivateKeyStore.getState()
+  const contents = await askBackupWorker.seal({
+    publicKey: wallet.password_pubkey,
+    content: await iDB.backup(),
+    address_prefix: ChainConfig.address_prefix,
+  })
+  BackupActions.incommingBuffer({ name: backupName(name), contents, keys })
+}

@@ -1,0 +1,48 @@
+import { Aes, key, type PrivateKey, PublicKey } from '@chainlib/ecc'
+import { concatBytes } from '@noble/hashes/utils.js'
+import type { WalletContent } from '../walletDatabase'
+import { codeUnits } from './codeUnits'
+import { type Level, lzmaAlone } from './lzmaAlone'
+import { splitBackup } from './splitBackup'
+
+// A backup file: the public key of a pair that was made for this file alone, then the packed content, encrypted between that
+// pair and the key that follows from the wallet's password. Files on phones and in drawers rely on every step.
+
+/** `publicKey`: that of the wallet's password. */
+export async function createWalletBackup(
+  publicKey: string,
+  content: WalletContent,
+  level: Level = 1,
+): Promise<Uint8Array> {
+  const reader = PublicKey.fromStringOrThrow(publicKey)
+  const writer = key.get_random_key()
+  const packed = lzmaAlone.compress(codeUnits.toBytes(JSON.stringify(content)), level)
+  return concatBytes(writer.toPublicKey().toBuffer(), Aes.encrypt_with_checksum(writer, reader, '', packed))
+}
+
+/** `key`: that of the password that the wallet had when the file was made. */
+export async function decryptWalletBackup(key: PrivateKey, file: Uint8Array): Promise<WalletContent> {
+  const { writer, sealed } = attempt('Invalid backup file', () => splitBackup(file))
+  const packed = attempt('invalid_decryption_key', () => Aes.decrypt_with_checksum(key, writer, '', sealed))
+  const bytes = attempt('Error decompressing wallet', () => lzmaAlone.decompress(packed))
+  return attempt('Error parsing wallet json', () => readContent(codeUnits.toText(bytes)))
+}
+
+function attempt<Result>(failure: string, step: () => Result): Result {
+  try {
+    return step()
+  } catch (cause) {
+    throw new Error(failure, { cause })
+  }
+}
+
+function readContent(json: string): WalletContent {
+  const content: unknown = JSON.parse(json)
+  if (!isContent(content)) throw new Error('These are not the records of a wallet')
+  return content
+}
+
+function isContent(value: unknown): value is WalletContent {
+  const isRecord = (row: unknown) => typeof row === 'object' && row !== null
+  return isRecord(value) && Object.values({ ...value }).every(rows => Array.isArray(rows) && rows.every(isRecord))
+}
