@@ -36,7 +36,11 @@ export const routes: readonly RouteRow[] = [
   { path: 'records' },
 
   // Who the user is
-  { path: 'create-account' },
+  {
+    path: 'create-account',
+    screen: () => import('@screens/wallet/CreateAccount'),
+    bar: { title: 'webapp.login.title2', back: '/account' },
+  },
   { path: 'accountLogin', screen: () => import('@screens/login/AccountLogin') },
   { path: 'register', screen: () => import('@screens/login/CreateAccountPassword') },
   // Empty: the frame's own dialog shows over it.
@@ -87,15 +91,31 @@ export const routes: readonly RouteRow[] = [
     path: 'settings',
     children: [
       { path: '', screen: networkNotice },
-      { path: 'wallet-manage' },
-      { path: 'import-key' },
-      { path: 'backup' },
+      {
+        path: 'wallet-manage',
+        screen: () => import('@screens/wallet/WalletManage'),
+        bar: { title: 'wallet.manage', back: '/account' },
+      },
+      {
+        path: 'import-key',
+        screen: () => import('@screens/wallet/ImportKey'),
+        bar: { title: 'wallet_importKey', back: '/settings/wallet-manage' },
+      },
+      {
+        path: 'backup',
+        screen: () => import('@screens/wallet/Backup'),
+        bar: { title: 'wallet_backup', back: '/settings/wallet-manage' },
+      },
       {
         path: 'change-password',
         screen: () => import('@screens/wallet/ChangePassword'),
         bar: { title: 'wallet_modifyPassword', back: '/account' },
       },
-      { path: 'import-backup' },
+      {
+        path: 'import-backup',
+        screen: () => import('@screens/wallet/ImportBackup'),
+        bar: { title: 'wallet_importBackup', back: '/settings/wallet-manage' },
+      },
     ],
   },
   { path: 'init-error', children: [{ path: '', screen: networkNotice }] },

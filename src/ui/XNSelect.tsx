@@ -2,6 +2,7 @@ import { Menu } from '@base-ui/react/menu'
 import { useText } from '@core/i18n/useText'
 import { Check, ChevronDown, Trash2 } from 'lucide-react'
 import { useId } from 'react'
+import { LoadingMark } from './LoadingMark'
 import styles from './XNSelect.module.css'
 
 interface Item {
@@ -15,13 +16,23 @@ interface XNSelectProps {
   value: string
   data: readonly Item[]
   onChange?(item: Item): void
+  /** What was chosen is under way: nothing else can be. */
+  busy?: boolean
   /** Each item has a mark to delete it. The list stays open; taking the item out is the owner's work. */
   isDelete?: boolean
   onDeleteItem?(item: Item, index: number): void
 }
 
 /** A choice whose items can be deleted in the list. Where they can't, `Select` does. */
-export function XNSelect({ label, value, data, onChange, isDelete = false, onDeleteItem }: XNSelectProps) {
+export function XNSelect({
+  label,
+  value,
+  data,
+  onChange,
+  busy = false,
+  isDelete = false,
+  onDeleteItem,
+}: XNSelectProps) {
   const text = useText()
   const id = useId()
   return (
@@ -29,10 +40,14 @@ export function XNSelect({ label, value, data, onChange, isDelete = false, onDel
       <span className="label" id={id}>
         {label}
       </span>
-      <Menu.Root modal={false}>
-        <Menu.Trigger className={`box select-input ${styles['trigger']}`} aria-labelledby={`${id} ${id}-value`}>
+      <Menu.Root modal={false} disabled={busy}>
+        <Menu.Trigger
+          className={`box select-input ${styles['trigger']}`}
+          aria-labelledby={`${id} ${id}-value`}
+          aria-busy={busy}
+        >
           <span id={`${id}-value`}>{data.find(item => item.value === value)?.text ?? value}</span>
-          <ChevronDown className="icon" />
+          {busy ? <LoadingMark /> : <ChevronDown className="icon" />}
         </Menu.Trigger>
         <Menu.Portal>
           <Menu.Positioner className={styles['place']} sideOffset={4}>

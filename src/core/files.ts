@@ -1,0 +1,93 @@
+import { text } from './i18n/text'
+
+/** The shell's file system: each step answers by one of two callbacks, and a failure is a number. */
+type Answered<Result> = [done: (result: Result) => void, failed: (failure: { readonly code: number }) => void]
+
+interface ShellWriter {
+  readonly error: { readonly code: number } | null
+  onwriteend: (() => void) | null
+  write(data: Blob): void
+  truncate(size: number): void
+}
+
+interface ShellFile {
+  toURL(): string
+  createWriter(...answered: Answered<ShellWriter>): void
+}
+
+interface ShellRoot {
+  getDirectory(name: string, options: { create: true }, ...answered: Answered<ShellFolder>): void
+}
+
+interface ShellFolder {
+  getFile(name: string, options: { create: true }, ...answered: Answered<ShellFile>): void
+}
+
+declare global {
+  // Browsers have one with a prefix: a hidden store, from which nobody gets a file back.
+  var requestFileSystem:
+    | ((type: number, size: number, ...answered: Answered<{ readonly root: ShellRoot }>) => void)
+    | undefined
+}
+
+const PERSISTENT = 1
+
+/** Asks for one file of any type. Nothing happens when the user picks none. */
+export function pickFile(onPicked: (file: File) => void): void {
+  const input = document.createElement('input')
+  input.type = 'file'
+  input.hidden = true
+  input.addEventListener('change', () => {
+    const [file] = input.files ?? []
+    input.remove()
+    if (file) onPicked(file)
+  })
+  input.addEventListener('cancel', () => input.remove())
+  // Some web views forget an input that stands nowhere.
+  document.body.append(input)
+  input.click()
+}
+
+/** Answers where the file is now; undefined when the browser took it over as a download. */
+export async function saveFile(name: string, contents: Uint8Array<ArrayBuffer>): Promise<string | undefined> {
+  const blob = new Blob([contents], { type: 'application/octet-stream' })
+  if (globalThis.requestFileSystem) return saveInShell(globalThis.requestFileSystem, name, blob)
+  const url = URL.createObjectURL(blob)
+  const link = document.createElement('a')
+  link.href = url
+  link.download = name
+  link.click()
+  // Browsers read it after the tap.
+  setTimeout(() => URL.revokeObjectURL(url), 60_000)
+  return undefined
+}
+
+async function saveInShell(request: NonNullable<typeof requestFileSystem>, name: string, blob: Blob): Promise<string> {
+  const { root } = await step<{ root: ShellRoot }>('app.file_system', (...answered) =>
+    request(PERSISTENT, 0, ...answered),
+  )
+  const folder = await step<ShellFolder>('app.file_folder', (...answered) =>
+    root.getDirectory('Download', { create: true }, ...answered),
+  )
+  const file = await step<ShellFile>('app.file_create', (...answered) =>
+    folder.getFile(name, { create: true }, ...answered),
+  )
+  const writer = await step<ShellWriter>('app.file_writer', (...answered) => file.createWriter(...answered))
+  await written(writer, () => writer.write(blob))
+  // A longer file of this name may have stood there.
+  await written(writer, () => writer.truncate(blob.size))
+  return file.toURL()
+}
+
+type Failure = 'app.file_system' | 'app.file_folder' | 'app.file_create' | 'app.file_writer' | 'app.file_write'
+
+function step<Result>(failure: Failure, run: (...answered: Answered<Result>) => void): Promise<Result> {
+  return new Promise((resolve, reject) => run(resolve, ({ code }) => reject(new Error(text(failure, { code })))))
+}
+
+function written(writer: ShellWriter, run: () => void): Promise<void> {
+  return step('app.file_write', (done, failed) => {
+    writer.onwriteend = () => (writer.error ? failed(writer.error) : done())
+    run()
+  })
+}

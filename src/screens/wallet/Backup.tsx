@@ -1,0 +1,49 @@
+import { saveFile } from '@core/files'
+import { text } from '@core/i18n/text'
+import { useText } from '@core/i18n/useText'
+import { useStore } from '@core/useStore'
+import { type BackupFile, BackupStore } from '@domain/wallet/backup/BackupStore'
+import { makeBackup } from '@domain/wallet/backup/makeBackup'
+import { PrivateKeyStore } from '@domain/wallet/PrivateKeyStore'
+import { setBackupDate, WalletDb } from '@domain/wallet/WalletDb'
+import { Banner } from '@ui/Banner'
+import { Button } from '@ui/Button'
+import { NotificationActions } from '@ui/NotificationActions'
+import { useErrand } from '@ui/useErrand'
+import { FileTile } from './FileTile'
+
+export default function Backup() {
+  const text = useText()
+  const hasWallet = useStore(WalletDb, ({ wallet }) => wallet !== undefined)
+  const keys = useStore(PrivateKeyStore, state => state.keys)
+  const latest = useStore(BackupStore, state => state.file)
+  // A file of another wallet, or from before the latest key, would not bring back what is here now.
+  const file = latest?.keys === keys ? latest : undefined
+  const making = useErrand(makeBackup)
+  const saving = useErrand(save)
+  const error = making.error ?? saving.error
+  return (
+    <main className="screen">
+      <div className="form">
+        {file ? <FileTile file={file} /> : <p>{text('wallet_backupDescription')}</p>}
+        {error && <Banner level="error">{error.message}</Banner>}
+        {file && (
+          <Button look="primary" wide busy={saving.busy} onClick={() => saving.run(file)}>
+            {text('wallet_backup_download')}
+          </Button>
+        )}
+        {hasWallet && !file && (
+          <Button look="primary" wide busy={making.busy} onClick={making.run}>
+            {text('wallet_backup')}
+          </Button>
+        )}
+      </div>
+    </main>
+  )
+}
+
+async function save({ name, contents }: BackupFile): Promise<void> {
+  const url = await saveFile(name, contents)
+  await setBackupDate()
+  if (url) NotificationActions.success(text('wallet.backup_saved', { url }))
+}

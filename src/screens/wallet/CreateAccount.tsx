@@ -1,0 +1,87 @@
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { FetchChain } from '@chainlib/chain/cache/FetchChain'
+import { text } from '@core/i18n/text'
+import { useText } from '@core/i18n/useText'
+import { useStore } from '@core/useStore'
+import { AccountStore } from '@domain/accounts/AccountStore'
+import { AccountNameInput } from '@domain/accounts/name/AccountNameInput'
+import { walletNameRules } from '@domain/accounts/name/nameRules'
+import { useNewName } from '@domain/accounts/name/useNewName'
+import { createAccount } from '@domain/accounts/registration'
+import { findAccount } from '@domain/transactions/findOnChain'
+import type { Outcome } from '@domain/transactions/operations'
+import { Banner } from '@ui/Banner'
+import { Button } from '@ui/Button'
+import { useErrand } from '@ui/useErrand'
+import { useLater } from '@ui/useLater'
+import { type SubmitEvent, useState } from 'react'
+import { useNavigate } from 'react-router'
+import { focusMissing } from './focusMissing'
+import { RegistrarSelect } from './RegistrarSelect'
+import { useFirstWallet } from './useFirstWallet'
+
+/** A new account whose keys come from the local wallet. The first one is free, the others one of the user's accounts pays. */
+export default function CreateAccount() {
+  const text = useText()
+  const navigate = useNavigate()
+  const later = useLater()
+  const firstWallet = useFirstWallet()
+  const myAccounts = useStore(AccountStore, AccountStore.getMyAccounts)
+  const isFirst = myAccounts.length === 0
+  const [name, setName] = useState('')
+  const newName = useNewName(name, walletNameRules, isFirst)
+  const [registrar, setRegistrar] = useState<string>()
+
+  const choosing = useErrand(async (account: string) => {
+    const status = ChainStore.getAccountMemberStatus(await findAccount(account))
+    if (status !== 'lifetime') throw new Error(text('wallet_mustBeLTM'))
+    setRegistrar(account)
+  })
+  const creation = useErrand(async () => {
+    await firstWallet.provide()
+    if ((await create(name, isFirst ? undefined : registrar)) === 'cancelled') return
+    // The new keys are in the wallet, whether or not the chain knows the name yet.
+    await FetchChain('getAccount', name).catch(() => undefined)
+    later(0, () => navigate('/settings/backup'))
+  })
+  const submit = (event: SubmitEvent<HTMLFormElement>) => {
+    event.preventDefault()
+    if (newName.valid && firstWallet.ready && (isFirst || registrar)) creation.run()
+    else focusMissing(event.currentTarget)
+  }
+  return (
+    <main className="screen">
+      <form className="form" noValidate onSubmit={submit}>
+        <AccountNameInput
+          placeholder={text('wallet_accountName_ph')}
+          value={name}
+          onValue={setName}
+          error={newName.valid || !newName.remark ? undefined : text(newName.remark)}
+          hint={newName.remark && text(newName.remark)}
+        />
+        {!isFirst && (
+          <RegistrarSelect
+            accounts={myAccounts}
+            chosen={registrar}
+            onChoose={choosing.run}
+            error={choosing.error?.message}
+          />
+        )}
+        {firstWallet.fields}
+        {creation.error && <Banner level="error">{creation.error.message}</Banner>}
+        <Button look="primary" wide type="submit" busy={creation.busy}>
+          {text('btn_ok')}
+        </Button>
+      </form>
+    </main>
+  )
+}
+
+async function create(name: string, registrar: string | undefined): Promise<Outcome> {
+  try {
+    return await createAccount(name, registrar)
+  } catch (cause) {
+    const reason = cause instanceof Error ? cause.message : String(cause)
+    throw new Error(text('wallet_createCatch', { err: `${name}-${reason}` }), { cause })
+  }
+}

@@ -1,0 +1,153 @@
+import { pickFile } from '@core/files'
+import { useText } from '@core/i18n/useText'
+import { useStore } from '@core/useStore'
+import { adoptAccount } from '@domain/accounts/adoptAccount'
+import { PasswordField } from '@domain/accounts/password/PasswordField'
+import { BackupActions } from '@domain/wallet/backup/BackupActions'
+import { type BackupFile, BackupStore } from '@domain/wallet/backup/BackupStore'
+import { openBackup } from '@domain/wallet/backup/openBackup'
+import { editWalletName, suggestWalletName } from '@domain/wallet/backup/walletName'
+import type { WalletContent } from '@domain/wallet/database'
+import { restoreWallet, WalletManagerStore } from '@domain/wallet/WalletManagerStore'
+import { Banner } from '@ui/Banner'
+import { Button } from '@ui/Button'
+import { Field } from '@ui/Field'
+import { useErrand } from '@ui/useErrand'
+import { type SubmitEvent, useState } from 'react'
+import { FileTile } from './FileTile'
+
+const FIRST_WALLET = 'default'
+
+export default function ImportBackup() {
+  const text = useText()
+  const file = useStore(BackupStore, state => state.file)
+  const [content, setContent] = useState<WalletContent>()
+  const [isFirst, setFirst] = useState(false)
+  const [restored, setRestored] = useState<string>()
+  const restoring = useErrand(async (name: string, content: WalletContent) => {
+    await restoreWallet(name, content)
+    await adoptAccount()
+    setRestored(name)
+  })
+  const open = (content: WalletContent) => {
+    setContent(content)
+    const { current_wallet, wallet_names } = WalletManagerStore.getState()
+    if (current_wallet || wallet_names.includes(FIRST_WALLET)) return
+    setFirst(true)
+    restoring.run(FIRST_WALLET, content)
+  }
+  if (restored) {
+    return (
+      <main className="screen">
+        <Banner level="success">{text('wallet_importBackup_success', { name: restored })}</Banner>
+      </main>
+    )
+  }
+  // The first wallet needs no name of its own, unless it cannot be restored by the usual one.
+  const isNamed = content && !(isFirst && restoring.busy)
+  return (
+    <main className="screen">
+      {!file?.isBackup && <PickForm isRefused={file !== undefined} />}
+      {file?.isBackup && !isNamed && <PasswordForm key={file.sha1} file={file} onOpen={open} busy={restoring.busy} />}
+      {file && isNamed && (
+        <NameForm
+          suggestion={suggestWalletName(file.name)}
+          busy={restoring.busy}
+          error={restoring.error}
+          onName={name => restoring.run(name, content)}
+        />
+      )}
+    </main>
+  )
+}
+
+function PickForm({ isRefused }: { isRefused: boolean }) {
+  const text = useText()
+  const reading = useErrand(BackupActions.incommingWebFile)
+  return (
+    <div className="form">
+      {isRefused ? (
+        <Banner level="error">{text('wallet_importBackup_invalidFormat')}</Banner>
+      ) : (
+        <p>{text('wallet_importBackupDes')}</p>
+      )}
+      {reading.error && <Banner level="error">{reading.error.message}</Banner>}
+      <Button look="primary" wide busy={reading.busy} onClick={() => pickFile(reading.run)}>
+        {text('wallet_selectFile')}
+      </Button>
+    </div>
+  )
+}
+
+interface PasswordFormProps {
+  file: BackupFile
+  onOpen(content: WalletContent): void
+  busy: boolean
+}
+
+function PasswordForm({ file, onOpen, busy }: PasswordFormProps) {
+  const text = useText()
+  const [password, setPassword] = useState('')
+  const opening = useErrand(async () => onOpen(await openBackup(password, file.contents)))
+  const submit = (event: SubmitEvent) => {
+    event.preventDefault()
+    opening.run()
+  }
+  return (
+    <form className="form" noValidate onSubmit={submit}>
+      <FileTile file={file} />
+      <PasswordField
+        label={text('wallet_password')}
+        placeholder={text('wallet_password_ph')}
+        value={password}
+        onValue={typed => {
+          setPassword(typed)
+          opening.clear()
+        }}
+        error={opening.error?.message}
+      />
+      <div className="actions">
+        <Button onClick={() => BackupActions.reset()}>{text('wallet_importBackup_reset')}</Button>
+        <Button look="primary" type="submit" busy={busy || opening.busy}>
+          {text('wallet_importBackup_ok')}
+        </Button>
+      </div>
+    </form>
+  )
+}
+
+interface NameFormProps {
+  suggestion: string
+  busy: boolean
+  error: Error | undefined
+  onName(name: string): void
+}
+
+function NameForm({ suggestion, busy, error, onName }: NameFormProps) {
+  const text = useText()
+  const [name, setName] = useState(suggestion)
+  const names = useStore(WalletManagerStore, state => state.wallet_names)
+  const isFree = name !== '' && (busy || !names.includes(name))
+  const submit = (event: SubmitEvent) => {
+    event.preventDefault()
+    onName(name)
+  }
+  return (
+    <form className="form" noValidate onSubmit={submit}>
+      <Field
+        label={text('wallet_importBackup_name')}
+        placeholder={text('wallet_importBackup_name_ph')}
+        autoCapitalize="none"
+        autoCorrect="off"
+        spellCheck={false}
+        value={name}
+        onValue={typed => setName(editWalletName(name, typed))}
+        error={isFree ? undefined : text('wallet_importBackup_name_ph')}
+      />
+      {error && <Banner level="error">{error.message}</Banner>}
+      <Button look="primary" wide type="submit" disabled={!isFree} busy={busy}>
+        {text('btn_ok')}
+      </Button>
+    </form>
+  )
+}

@@ -1,0 +1,87 @@
+import { text } from '@core/i18n/text'
+import { useText } from '@core/i18n/useText'
+import { adoptAccount } from '@domain/accounts/adoptAccount'
+import { BalanceClaimActiveStore } from '@domain/wallet/balanceClaims'
+import { importKeys, PrivateKeyStore } from '@domain/wallet/PrivateKeyStore'
+import { requestUnlock } from '@domain/wallet/unlock'
+import { Banner } from '@ui/Banner'
+import { Button } from '@ui/Button'
+import { LongField } from '@ui/LongField'
+import { NotificationActions } from '@ui/NotificationActions'
+import { useErrand } from '@ui/useErrand'
+import { type SubmitEvent, useState } from 'react'
+import { describeKeys, type FoundKey, type FoundKeys, findKeys } from './findKeys'
+import { focusMissing } from './focusMissing'
+import { useFirstWallet } from './useFirstWallet'
+
+/** By public key. */
+type Pending = ReadonlyMap<string, FoundKey>
+const none: Pending = new Map()
+
+export default function ImportKey() {
+  const text = useText()
+  const firstWallet = useFirstWallet()
+  const [typed, setTyped] = useState('')
+  const [found, setFound] = useState<FoundKeys>()
+  // A text with several keys is not imported by itself. They wait for one that is.
+  const [pending, setPending] = useState(none)
+
+  const importing = useErrand(async (keys: Pending) => {
+    await firstWallet.provide()
+    const { keys: known } = PrivateKeyStore.getState()
+    const fresh = [...keys.values()].filter(key => !known.has(key.public_key_string))
+    if (fresh.length > 0) {
+      if (!(await requestUnlock('wallet'))) return
+      await store(fresh)
+      setTyped('')
+    }
+    setFound(undefined)
+    setPending(none)
+    if (fresh.length === 0) throw new Error(text('wallet_importKey_imported'))
+    NotificationActions.success(text('wallet.keys_imported', { count: fresh.length }))
+  })
+  const submit = (event: SubmitEvent<HTMLFormElement>) => {
+    event.preventDefault()
+    if (typed === '') return focusMissing(event.currentTarget)
+    const scan = findKeys(typed)
+    const keys = new Map([...pending, ...scan.valid.map(key => [key.public_key_string, key] as const)])
+    setFound(scan)
+    setPending(keys)
+    BalanceClaimActiveStore.setPubkeys([...keys.keys()]).catch(error => console.warn('No old balances found', error))
+    if (scan.valid.length !== 1) return
+    if (firstWallet.ready) importing.run(keys)
+    else focusMissing(event.currentTarget)
+  }
+  const isImportable = found?.valid.length === 1
+  return (
+    <main className="screen">
+      <form className="form" noValidate onSubmit={submit}>
+        {firstWallet.fields}
+        <LongField
+          label={text('wallet_accountPrivateKey')}
+          placeholder={text('wallet_accountPrivateKey_ph')}
+          autoCapitalize="none"
+          autoCorrect="off"
+          value={typed}
+          onValue={setTyped}
+          hint={found && isImportable && describeKeys(found)}
+          error={found && !isImportable ? describeKeys(found) : undefined}
+        />
+        {importing.error && <Banner level="error">{importing.error.message}</Banner>}
+        <Button look="primary" wide type="submit" busy={importing.busy}>
+          {text('btn_ok')}
+        </Button>
+      </form>
+    </main>
+  )
+}
+
+async function store(keys: readonly FoundKey[]): Promise<void> {
+  try {
+    await importKeys(keys)
+  } catch (cause) {
+    const reason = cause instanceof Error ? cause.message : String(cause)
+    throw new Error(text('wallet.import_failed', { reason }), { cause })
+  }
+  await adoptAccount()
+}

@@ -1,0 +1,31 @@
+import { useText } from '@core/i18n/useText'
+import { FieldFrame } from '@ui/FieldFrame'
+import { Select } from '@ui/Select'
+import { useId } from 'react'
+
+interface RegistrarSelectProps {
+  accounts: readonly string[]
+  chosen: string | undefined
+  onChoose(account: string): void
+  error?: string | undefined
+}
+
+/** Who pays for the new account. */
+export function RegistrarSelect({ accounts, chosen = '', onChoose, error }: RegistrarSelectProps) {
+  const text = useText()
+  const id = useId()
+  const label = text('wallet_selectAccount')
+  const nobody = { value: '', label: text('wallet_selectAccount_ph') }
+  const rows = accounts.map(account => ({ value: account, label: account }))
+  return (
+    <FieldFrame id={id} label={label} error={error}>
+      <Select
+        wide
+        label={label}
+        options={chosen ? rows : [nobody, ...rows]}
+        value={chosen}
+        onChoose={account => account && onChoose(account)}
+      />
+    </FieldFrame>
+  )
+}

@@ -1,0 +1,74 @@
+import { text } from '@core/i18n/text'
+import { useText } from '@core/i18n/useText'
+import { useStore } from '@core/useStore'
+import { adoptAccount } from '@domain/accounts/adoptAccount'
+import { requestUnlock } from '@domain/wallet/unlock'
+import { deleteWallet, switchWallet, WalletManagerStore } from '@domain/wallet/WalletManagerStore'
+import { askUser } from '@ui/askUser'
+import { Banner } from '@ui/Banner'
+import { NotificationActions } from '@ui/NotificationActions'
+import { useErrand } from '@ui/useErrand'
+import { XNFullButton } from '@ui/XNFullButton'
+import { XNSelect } from '@ui/XNSelect'
+import { FileDown, FileUp, KeyRound, LockKeyhole } from 'lucide-react'
+import { useNavigate } from 'react-router'
+import styles from './WalletManage.module.css'
+
+const ways = [
+  { label: 'wallet_importKey', to: '/settings/import-key', Icon: KeyRound },
+  { label: 'wallet_backup', to: '/settings/backup', Icon: FileDown },
+  { label: 'wallet_importBackup', to: '/settings/import-backup', Icon: FileUp },
+  { label: 'wallet_modifyPassword', to: '/settings/change-password', Icon: LockKeyhole },
+] as const
+
+export default function WalletManage() {
+  const text = useText()
+  const navigate = useNavigate()
+  const names = useStore(WalletManagerStore, state => state.wallet_names)
+  const current = useStore(WalletManagerStore, state => state.current_wallet)
+  const change = useErrand((errand: () => Promise<void>) => errand())
+  return (
+    <main className="screen flush">
+      <div className={`form ${styles['wallets']}`}>
+        {names.length > 0 ? (
+          <XNSelect
+            label={text('settings_currentWallet')}
+            value={current ?? ''}
+            data={names.map(name => ({ text: name, value: name }))}
+            busy={change.busy}
+            onChange={({ value }) => change.run(() => open(value))}
+            isDelete
+            onDeleteItem={({ value }) => change.run(() => remove(value))}
+          />
+        ) : (
+          <p>{text('wallet.none_yet')}</p>
+        )}
+        {change.error && <Banner level="error">{change.error.message}</Banner>}
+      </div>
+      <ul className="menu-list">
+        {ways.map(({ label, to, Icon }) => (
+          <XNFullButton key={to} label={text(label)} icon={<Icon className="icon" />} onClick={() => navigate(to)} />
+        ))}
+      </ul>
+    </main>
+  )
+}
+
+async function open(name: string): Promise<void> {
+  await switchWallet(name)
+  await adoptAccount()
+  NotificationActions.success(text('wallet.switched', { name }))
+}
+
+async function remove(name: string): Promise<void> {
+  const { wallet_names, current_wallet } = WalletManagerStore.getState()
+  if (!(await requestUnlock('wallet'))) return
+  if (!(await askUser(text('message_title'), text('wallet_confirmDelete')))) return
+  await deleteWallet(name)
+  NotificationActions.success(text('wallet.deleted', { name }))
+  if (name !== current_wallet) return
+  const next = wallet_names.filter(other => other !== name).at(-1)
+  if (next) return open(next)
+  // Nothing of the last wallet stays in memory. The notice can be read meanwhile.
+  setTimeout(() => location.reload(), 250)
+}

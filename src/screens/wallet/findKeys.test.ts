@@ -1,0 +1,26 @@
+import { PrivateKey } from '@chainlib/ecc'
+import { expect, it } from 'vitest'
+import { describeKeys, findKeys } from './findKeys'
+
+const [one, two] = ['one', 'two'].map(seed => PrivateKey.fromSeed(seed).toWif())
+const wrong = `${one?.slice(0, -1)}${one?.endsWith('x') ? 'y' : 'x'}`
+
+it.each([
+  ['', 'Found  key.'],
+  ['Kx and other words', 'Found  key.'],
+  [wrong, 'Found  and 1 invalid key.'],
+  [`${wrong}\n${wrong}`, 'Found  and 2 invalid keys.'],
+  [`my key: "${one}".`, 'Found 1 valid key.'],
+  [`${one},${two}`, 'Found 2 valid keys.'],
+  [`${one} ${one}`, 'Found 2 valid keys.'],
+  [`${one} ${wrong}`, 'Found 1 valid and 1 invalid key.'],
+  [`${wrong} ${one} ${wrong}`, 'Found 1 valid and 2 invalid keys.'],
+])('in "%s": %s', (typed, message) => {
+  expect(describeKeys(findKeys(typed))).toBe(message)
+})
+
+it('gives keys in the order in which they stand', () => {
+  expect(findKeys(`${two} ${one}`).valid.map(key => key.private_plainhex)).toEqual(
+    ['two', 'one'].map(seed => PrivateKey.fromSeed(seed).toHex()),
+  )
+})

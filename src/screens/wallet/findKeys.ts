@@ -1,0 +1,37 @@
+import { PrivateKey } from '@chainlib/ecc'
+import { text } from '@core/i18n/text'
+import type { ImportEntry } from '@domain/wallet/PrivateKeyStore'
+
+export type FoundKey = ImportEntry & { readonly public_key_string: string }
+
+export interface FoundKeys {
+  readonly valid: readonly FoundKey[]
+  /** How many look like keys, but hold a typing error. */
+  readonly invalid: number
+}
+
+/** The private keys that stand anywhere in a text. */
+export function findKeys(typed: string): FoundKeys {
+  const matches = typed.match(/5[HJK][1-9A-Za-z]{49}/g) ?? []
+  const valid = matches.flatMap(readKey)
+  return { valid, invalid: matches.length - valid.length }
+}
+
+function readKey(wif: string): readonly FoundKey[] {
+  try {
+    const key = PrivateKey.fromWif(wif)
+    const public_key_string = key.toPublicKey().toString()
+    return [{ private_plainhex: key.toHex(), import_account_names: [], public_key_string }]
+  } catch {
+    return []
+  }
+}
+
+/** "Found 1 valid and 2 invalid keys." */
+export function describeKeys({ valid: { length: valid }, invalid }: FoundKeys): string {
+  const isSingle = valid <= 1 && invalid <= 1
+  if (valid && invalid) return text(isSingle ? 'wallet.found_both_one' : 'wallet.found_both', { valid, invalid })
+  if (valid) return text(isSingle ? 'wallet.found_valid_one' : 'wallet.found_valid', { valid })
+  if (invalid) return text(isSingle ? 'wallet.found_invalid_one' : 'wallet.found_invalid', { invalid })
+  return text('wallet.found_none')
+}

@@ -1,0 +1,28 @@
+import { text } from '@core/i18n/text'
+import { useStore } from '@core/useStore'
+import { checkPassword } from '@domain/accounts/password/checkPassword'
+import { noPassword, PasswordInput } from '@domain/accounts/password/PasswordInput'
+import { WalletDb } from '@domain/wallet/WalletDb'
+import { createWallet } from '@domain/wallet/WalletManagerStore'
+import { useState } from 'react'
+
+/** For errands that need a wallet: where there is none, they make one, with a password that is typed beside them. */
+export function useFirstWallet() {
+  const isThere = useStore(WalletDb, ({ wallet }) => wallet !== undefined)
+  const [typed, setTyped] = useState(noPassword)
+  return {
+    /** Rows of the errand's form. */
+    fields: !isThere && <PasswordInput value={typed} onValue={setTyped} />,
+    ready: isThere || checkPassword(typed.password, typed.confirmation).valid,
+    async provide(): Promise<void> {
+      if (isThere) return
+      try {
+        await createWallet('default', typed.password)
+      } catch (cause) {
+        const err = cause instanceof Error ? cause.message : String(cause)
+        throw new Error(text('wallet_createCatch', { err }), { cause })
+      }
+      setTyped(noPassword)
+    },
+  }
+}
