@@ -1,0 +1,338 @@
+import { readFile } from 'node:fs/promises'
+import type { Page } from '@playwright/test'
+import { chainId } from '../sandbox/chain/seed.ts'
+import { makeBackupFile, readBackupFile } from '../sandbox/wallet/backupFile.ts'
+import { storedWallet } from '../sandbox/wallet/storedWallet.ts'
+import { expectAccessible } from './expectAccessible'
+import { expect, test } from './fixtures'
+import { harbor, logIn } from './logIn'
+import { ShellFiles } from './shellFiles'
+
+test.use({ locale: 'en-US' })
+
+const password = 'the wallet password'
+const button = (page: Page, name: string) => page.getByRole('main').getByRole('button', { name, exact: true })
+const keyField = (page: Page) => page.getByLabel('account private key')
+const user = (page: Page) => page.evaluate(() => localStorage.getItem('account_name'))
+
+async function makeWallet(page: Page, key: string): Promise<void> {
+  await page.goto('/#/settings/import-key')
+  await page.getByLabel('New password').fill(password)
+  await page.getByLabel('confirm password').fill(password)
+  await keyField(page).fill(key)
+  await button(page, 'confirm').click()
+  await expect(page.getByText('Successfully imported 1 keys.')).toBeVisible()
+}
+
+const dismiss = (page: Page) => page.getByRole('dialog').locator('header').getByRole('button').click()
+
+async function unlock(page: Page): Promise<void> {
+  await page.getByRole('dialog').getByLabel('Wallet Code').fill(password)
+  await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+}
+
+async function download(page: Page): Promise<{ name: string; content: Buffer }> {
+  const started = page.waitForEvent('download')
+  await button(page, 'download').click()
+  const file = await started
+  return { name: file.suggestedFilename(), content: await readFile(await file.path()) }
+}
+
+async function pick(page: Page, name: string, buffer: Buffer): Promise<void> {
+  const chooser = page.waitForEvent('filechooser')
+  await button(page, 'Select wallet file').click()
+  await (await chooser).setFiles({ name, mimeType: 'application/octet-stream', buffer })
+}
+
+async function openFile(page: Page): Promise<void> {
+  await page.getByLabel('Wallet Code').fill(password)
+  await button(page, 'confirm recovery').click()
+}
+
+/** Of every wallet on the phone. */
+function storedKeys(page: Page): Promise<string[]> {
+  return page.evaluate(async () => {
+    const found: string[] = []
+    for (const { name = '' } of await indexedDB.databases()) {
+      const db = await new Promise<IDBDatabase>(resolve => {
+        const request = indexedDB.open(name)
+        request.onsuccess = () => resolve(request.result)
+      })
+      for (const store of db.objectStoreNames) {
+        const records = await new Promise<unknown[]>(resolve => {
+          const request = db.transaction(store).objectStore(store).getAll()
+          request.onsuccess = () => resolve(request.result)
+        })
+        found.push(...records.map(record => JSON.stringify(record)))
+      }
+      db.close()
+    }
+    return found
+  })
+}
+
+test('a wallet saved on one phone opens on another, with its keys and accounts', async ({ page, world, browser }) => {
+  const logged: string[] = []
+  page.on('console', message => logged.push(message.text()))
+  const key = await world.control('chain.privateKey', { account: 'zorb-registrar' })
+  await makeWallet(page, `key: ${key}.`)
+  await expect(keyField(page)).toHaveValue('')
+  await expect.poll(() => user(page)).toBe('zorb-registrar')
+
+  await page.goto('/#/settings/backup')
+  await expectAccessible(page)
+  await button(page, 'backup wallet').click()
+  const { name, content } = await download(page)
+  expect(name).toMatch(/^bts_default_\d{8}\.bin$/)
+  expect(readBackupFile(content, password)).toMatchObject({
+    wallet: [{ public_name: 'default', backup_date: expect.any(String) }],
+    private_keys: [{ pubkey: expect.stringMatching(/^BTS/) }],
+  })
+
+  const secrets = [key, password]
+  const traces = [
+    ...(await storedKeys(page)),
+    ...logged,
+    page.url(),
+    await page.evaluate(() => JSON.stringify({ ...localStorage })),
+  ]
+  for (const secret of secrets) expect(traces.filter(trace => trace.includes(secret))).toEqual([])
+
+  const otherPhone = await browser.newContext({ locale: 'en-US' })
+  await world.enter(otherPhone)
+  const other = await otherPhone.newPage()
+  await other.goto(`${new URL(page.url()).origin}/#/settings/import-backup`)
+  await pick(other, name, content)
+  await openFile(other)
+  await expect(other.getByText('successfully imported wallet default')).toBeVisible()
+  expect(await user(other)).toBe('zorb-registrar')
+  await otherPhone.close()
+})
+
+test('a backup of another maker opens under a name of its own, and a failed restore stores nothing', async ({
+  page,
+  world,
+}) => {
+  await makeWallet(page, await world.control('chain.privateKey', { account: 'zorb-registrar' }))
+  const before = await storedKeys(page)
+  const seed = `harbor-7active${harbor.password}`
+  const stored = storedWallet({ chainId, version: 2, password, brainKey: 'words', keys: { [seed]: ['harbor-7'] } })
+  const [record] = stored.private_keys
+  const damaged = makeBackupFile({ ...stored, private_keys: [...stored.private_keys, ...(record ? [record] : [])] })
+
+  await page.goto('/#/settings/import-backup')
+  await pick(page, 'holiday.jpg', Buffer.from('no backup'))
+  await expect(page.getByRole('alert')).toHaveText('file content format does not match')
+  await pick(page, 'Old.bin', damaged)
+  await expect(page.getByText(/^SHA1:[0-9a-f]{40}$/)).toBeVisible()
+  await page.getByLabel('Wallet Code').fill('another password')
+  await button(page, 'confirm recovery').click()
+  await expect(page.getByRole('alert')).toHaveText('password error')
+  await expectAccessible(page)
+  await openFile(page)
+  const name = page.getByLabel('Wallet name')
+  await expect(name).toHaveValue('')
+  await expect(button(page, 'confirm')).toBeDisabled()
+  await name.fill('default')
+  await expect(button(page, 'confirm')).toBeDisabled()
+  await name.pressSequentially(' 2.B')
+  await expect(name).toHaveValue('default2b')
+  await button(page, 'confirm').click()
+  await expect(page.getByRole('alert')).toHaveText('The keys in this backup are damaged, so it cannot be restored')
+  await expect(name).toHaveValue('default2b')
+  expect(await storedKeys(page)).toEqual(before)
+
+  await page.getByRole('link', { name: 'Back' }).click()
+  await button(page, 'restore backup').click()
+  await button(page, 'reset').click()
+  await pick(page, 'old_phone.bin', makeBackupFile(stored))
+  await openFile(page)
+  await expect(name).toHaveValue('old_phone')
+  await button(page, 'confirm').click()
+  await expect(page.getByText('successfully imported wallet old_phone')).toBeVisible()
+  expect(await user(page)).toBe('zorb-registrar')
+})
+
+test('wallets are switched and deleted, and the last one takes everything with it', async ({ page, world }) => {
+  await makeWallet(page, await world.control('chain.privateKey', { account: 'zorb-registrar' }))
+  const keys = { [`harbor-7active${harbor.password}`]: ['harbor-7'] }
+  const stored = storedWallet({ chainId, version: 2, password, brainKey: 'words', keys })
+  await page.goto('/#/settings/import-backup')
+  await pick(page, 'second.bin', makeBackupFile(stored))
+  await openFile(page)
+  await button(page, 'confirm').click()
+  await expect(page.getByText('successfully imported wallet second')).toBeVisible()
+  await page.goto('/#/settings/backup')
+  await button(page, 'backup wallet').click()
+  await expect(page.getByText(/^bts_second_/)).toBeVisible()
+
+  await page.getByRole('link', { name: 'Back' }).click()
+  const wallets = page.getByRole('button', { name: 'current wallet' })
+  await expect(wallets).toContainText('second')
+  await wallets.click()
+  await page.getByRole('menuitemradio', { name: 'default' }).click()
+  await expect(wallets).toContainText('default')
+  await expect(page.getByText('Wallet default is open')).toBeVisible()
+  await expectAccessible(page)
+  await button(page, 'backup wallet').click()
+  await button(page, 'backup wallet').click()
+  await expect(page.getByText(/^bts_default_/)).toBeVisible()
+  await page.getByRole('link', { name: 'Back' }).click()
+
+  const remove = async (name: string) => {
+    await wallets.click()
+    await page.getByRole('menuitem', { name }).click()
+  }
+  await remove('default')
+  await dismiss(page)
+  await expect(wallets).toBeEnabled()
+  await remove('default')
+  await unlock(page)
+  const question = page.getByRole('alertdialog')
+  await question.getByRole('button', { name: 'confirm' }).click()
+  await expect(wallets).toContainText('second')
+  await expect(page.getByText('Wallet default is deleted')).toBeVisible()
+
+  await remove('second')
+  await unlock(page)
+  const reloaded = page.waitForEvent('load')
+  await question.getByRole('button', { name: 'confirm' }).click()
+  await reloaded
+  await expect(page.getByText('There is no wallet on this phone yet.')).toBeVisible()
+  expect((await storedKeys(page)).join()).not.toContain('pubkey')
+})
+
+test('after a restart the wallet opens with its password and takes keys; the backup is always of today', async ({
+  page,
+  world,
+}) => {
+  await makeWallet(page, await world.control('chain.privateKey', { account: 'zorb-registrar' }))
+  await page.goto('/#/settings/backup')
+  await button(page, 'backup wallet').click()
+  await expect(button(page, 'download')).toBeVisible()
+  await page.getByRole('link', { name: 'Back' }).click()
+  await button(page, 'backup wallet').click()
+  await expect(button(page, 'download')).toBeVisible()
+
+  await page.reload()
+  await page.goto('/#/settings/import-key')
+  const one = await world.control('chain.privateKey', { account: 'harbor-7' })
+  const two = await world.control('chain.privateKey', { account: 'harbor-7', role: 'owner' })
+  const three = await world.control('chain.privateKey', { account: 'marble-21' })
+  const message = page.getByRole('alert')
+  await keyField(page).fill('no key at all')
+  await button(page, 'confirm').click()
+  await expect(message).toHaveText('Found key.')
+  await keyField(page).fill(`${one} ${two}`)
+  await button(page, 'confirm').click()
+  await expect(message).toHaveText('Found 2 valid keys.')
+  await keyField(page).fill(three)
+  await button(page, 'confirm').click()
+  await dismiss(page)
+  await expect(keyField(page)).toHaveValue(three)
+  await button(page, 'confirm').click()
+  await unlock(page)
+  await expect(page.getByText('Successfully imported 3 keys.')).toBeVisible()
+  await keyField(page).fill(three)
+  await button(page, 'confirm').click()
+  await expect(message).toHaveText('this private key has been imported into the wallet')
+
+  await page.goto('/#/settings/backup')
+  await button(page, 'backup wallet').click()
+  const { content } = await download(page)
+  expect(readBackupFile(content, password)).toMatchObject({ private_keys: { length: 4 } })
+})
+
+test('a first account is free and ends with a backup; later ones are paid by a lifetime member', async ({
+  page,
+  world,
+}) => {
+  await page.goto('/#/create-account')
+  const name = page.getByLabel('account name')
+  await name.fill('sunflower')
+  await expect(page.getByRole('alert')).toContainText("you're using an advanced account name.")
+  await name.fill('lin-wei2019')
+  await button(page, 'confirm').click()
+  await expect(page.getByLabel('New password')).toBeFocused()
+  await page.getByLabel('New password').fill(password)
+  await page.getByLabel('confirm password').fill(password)
+  await expectAccessible(page)
+  await button(page, 'confirm').click()
+  await expect(page).toHaveURL(/settings\/backup/)
+  expect(await user(page)).toBe('lin-wei2019')
+  await button(page, 'backup wallet').click()
+  await expect(button(page, 'download')).toBeVisible()
+
+  await page.goto('/#/settings/import-key')
+  await keyField(page).fill(await world.control('chain.privateKey', { account: 'zorb-registrar' }))
+  await button(page, 'confirm').click()
+  await expect(page.getByText('Successfully imported 1 keys.')).toBeVisible()
+  await page.goto('/#/create-account')
+  await name.fill('lin-wei2020')
+  const payer = page.getByRole('combobox')
+  await payer.selectOption('lin-wei2019')
+  await expect(page.getByRole('alert')).toContainText('must be a lifetime membership account')
+  await payer.selectOption('zorb-registrar')
+  await expect(page.getByRole('alert')).toHaveCount(0)
+  await button(page, 'confirm').click()
+  await page.getByRole('dialog').getByRole('button', { name: 'cancel' }).click()
+  await expect(name).toHaveValue('lin-wei2020')
+  await button(page, 'confirm').click()
+  await page.getByRole('dialog').getByRole('button', { name: 'confirm' }).click()
+  await expect(page).toHaveURL(/settings\/backup/)
+  await button(page, 'backup wallet').click()
+  const { content } = await download(page)
+  // One imported, and two for each name, the cancelled one too.
+  expect(readBackupFile(content, password)).toMatchObject({ private_keys: { length: 7 } })
+})
+
+test('in the shell the file is in its folder, or the user reads why not', async ({ page, world }) => {
+  const files = await ShellFiles.in(page)
+  await makeWallet(page, await world.control('chain.privateKey', { account: 'zorb-registrar' }))
+  await page.goto('/#/settings/backup')
+  await button(page, 'backup wallet').click()
+  const path = `Download/${await page.getByText(/^bts_default/).evaluate(element => element.firstChild?.textContent)}`
+  await files.put(path, Buffer.alloc(5000, 7))
+  const isBackedUp = async () => (await storedKeys(page)).some(record => /"backup_date":"/.test(record))
+
+  for (const [step, reason] of [
+    ['system', 'Could not access file system, 9'],
+    ['folder', 'Could not create dir, 9'],
+    ['file', 'Could not create file, 9'],
+    ['writer', 'Could not create file writer, 9'],
+    ['write', 'The file was not written to its end (9).'],
+  ] as const) {
+    await files.fail(step)
+    await button(page, 'download').click()
+    await expect(page.getByRole('alert')).toContainText(reason)
+  }
+  expect(await isBackedUp()).toBe(false)
+  await files.fail()
+  await button(page, 'download').click()
+  await expect(page.getByText(`Successfully saved file to file:///storage/${path}`)).toBeVisible()
+  expect(readBackupFile(await files.read(path), password)).toMatchObject({ private_keys: { length: 1 } })
+  expect(await isBackedUp()).toBe(true)
+})
+
+test('the wallet screens fit a phone 320 px wide in every language', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 568 })
+  await logIn(page)
+  for (const language of ['简体中文', 'English', '繁體中文', '日本語', '한국어', 'Bahasa Indonesia', 'Tiếng Việt']) {
+    await page.goto('/#/account/language')
+    await page.getByRole('button', { name: language }).click()
+    await expect(page.getByRole('button', { name: language })).toHaveAttribute('aria-current', 'true')
+    for (const screen of ['wallet-manage', 'import-key', 'backup', 'import-backup', '../create-account']) {
+      await page.goto(`/#/${screen.startsWith('../') ? screen.slice(3) : `settings/${screen}`}`)
+      await expect(page.locator('main').getByRole('button').or(page.locator('main p')).first()).toBeVisible()
+      const cut = await page
+        .locator('header, main, main :not(input)')
+        .evaluateAll(parts =>
+          parts
+            .filter(part => part.scrollWidth > part.clientWidth + 1 && part.clientWidth > 0)
+            .map(part => part.outerHTML),
+        )
+      expect(cut).toEqual([])
+    }
+  }
+})
