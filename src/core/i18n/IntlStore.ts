@@ -1,24 +1,13 @@
 import { BaseStore } from '../BaseStore'
 import { altObj } from '../dispatcher'
+import { asMarkup } from './asMarkup'
 import type { TextTable } from './keys'
 import { type Locale, locales } from './locales'
 import { textReader } from './textReader'
 import { chinese } from './texts/zh'
 
-const ESCAPES: Readonly<Record<string, string>> = {
-  '&': '&amp;',
-  '<': '&lt;',
-  '>': '&gt;',
-  '"': '&quot;',
-  "'": '&#39;',
-}
-
-function escaped(value: string | number): string {
-  return String(value).replace(/[&<>"']/g, sign => ESCAPES[sign] ?? sign)
-}
-
 function speak(currentLocale: Locale, table: TextTable) {
-  return { currentLocale, text: textReader(table, String), markup: textReader(table, escaped) }
+  return { currentLocale, text: textReader(table, String), markup: textReader(table, asMarkup) }
 }
 
 /** Called when the texts of a language are there. */

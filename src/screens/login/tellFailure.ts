@@ -1,4 +1,4 @@
-import { asMarkup } from '@domain/services/asMarkup'
+import { asMarkup } from '@core/i18n/asMarkup'
 import { NotificationActions } from '@ui/NotificationActions'
 
 /** The words of a service, or why there are none. */

@@ -46,7 +46,7 @@ export const trade = {
   markets_change: '漲幅',
   markets_core_rate: '手續費兌換率',
   operation_pending: ' {blocks} 個區塊待定',
-  proposal_create_expiration_time: '過期時間',
+  proposal_create_expiration_time: '到期時間',
   proposal_create_fee_paying_account: '手續費支付帳戶',
   proposal_create_proposed_operations: '提議的操作',
   proposal_create_review_period: '審核開始時間',

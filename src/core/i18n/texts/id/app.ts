@@ -33,13 +33,12 @@ export const app = {
   'app.no_session':
     'Dompet terbuka dan dapat dipakai di blockchain. Layanan belum dapat dijangkau; fitur terkait akan kembali nanti.',
   'app.service_failed': 'Server tidak dapat memproses permintaan ini ({status}). Coba lagi nanti.',
-  'app.service_message': '{message}',
   'app.service_refused': 'Layanan menolak permintaan ini. Coba lagi nanti.',
   'app.service_unreachable': 'Server tidak dapat dihubungi. Periksa koneksi Anda lalu coba lagi.',
   'app.service_unreadable': 'Jawaban server tidak dapat dibaca. Coba lagi nanti.',
   'app.storage_full': 'Ruang penyimpanan habis sehingga data tidak tersimpan. Kosongkan sebagian ruang lalu coba lagi.',
   'app.storage_missing':
-    'Peramban tidak mengizinkan aplikasi ini menyimpan data. Izinkan di pengaturan peramban, lalu buka lagi aplikasinya.',
+    'Browser tidak mengizinkan aplikasi ini menyimpan data. Izinkan di pengaturan browser, lalu buka lagi aplikasinya.',
   'app.support_chat': 'Obrolan bantuan',
   'app.token_unreadable': 'Gagal masuk: jawaban layanan tidak dapat dibuka. Coba lagi.',
   'app.version_address': 'Alamat unduhan',

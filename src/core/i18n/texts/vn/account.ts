@@ -12,7 +12,7 @@ export const account = {
   'webapp.account.certification.validCodeError': 'Không gửi được mã. Vui lòng thử lại.',
   'webapp.account.certification.validCodeInput': 'Nhập mã xác minh',
   'webapp.account.creditCard': 'Thẻ ghi nợ',
-  'webapp.account.invite.poster1': 'Áp phích mời bạn',
+  'webapp.account.invite.poster1': 'Poster mời bạn bè',
   'webapp.account.inviteToRebate': 'Mời bạn, nhận hoa hồng',
   'webapp.account.language.cn': '简体中文',
   'webapp.account.language.en': 'English',

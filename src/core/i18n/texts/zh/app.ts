@@ -27,7 +27,6 @@ export const app = {
   'app.no_price': 'n/a',
   'app.no_session': '钱包已解锁，可以进行链上操作；暂时无法连接服务，相关数据和功能稍后恢复。',
   'app.service_failed': '服务器未能处理此请求（{status}），请稍后重试。',
-  'app.service_message': '{message}',
   'app.service_refused': '服务拒绝了此请求，请稍后重试。',
   'app.service_unreachable': '无法连接到服务器，请检查网络后重试。',
   'app.service_unreadable': '服务器的答复无法识别，请稍后重试。',
