@@ -3,6 +3,11 @@ declare global {
   var NativeSplash: { hide(): void } | undefined
 }
 
+/** A shell that fails at this must not take the app down with it. */
 export function hideSplash(): void {
-  globalThis.NativeSplash?.hide()
+  try {
+    globalThis.NativeSplash?.hide()
+  } catch (error) {
+    console.error('The splash screen stays', error)
+  }
 }
