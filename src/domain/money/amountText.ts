@@ -1,3 +1,4 @@
+import { decimalText } from './decimal'
 import { groupDigits } from './readAmount'
 
 /** Digits or nothing. */
@@ -13,10 +14,10 @@ export function isDecimalAmount(text: string): boolean {
 /** Thousands grouped by commas, as amounts are shown. What does not begin with a number is nothing. */
 export function formatCommaAmount(value: string | number): string {
   if (value === 0) return ''
-  const text = String(value)
+  const text = (typeof value === 'number' && Number.isFinite(value) ? decimalText(value) : String(value))
     .trim()
     .replaceAll(',', '')
     .replace(/^0+(?=0)/, '')
   if (text.startsWith('.')) return `0${text}`
-  return groupDigits(/^-?(\d+\.?\d*|\.\d+)/.exec(text)?.[0] ?? '')
+  return groupDigits(/^-?(\d+\.?\d*|\.\d+)(e[-+]?\d+)?/i.exec(text)?.[0] ?? '')
 }

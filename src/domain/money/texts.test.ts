@@ -126,6 +126,9 @@ describe('typed amounts', () => {
     ['0', '0'],
     [1234.5, '1,234.5'],
     ['1234.56789', '1,234.56789'],
+    [0.0000001, '0.0000001'],
+    ['1e-7', '1e-7'],
+    [Number.NaN, ''],
   ])('%s shows as %s', (value, text) => {
     expect(formatCommaAmount(value)).toBe(text)
   })
