@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useId } from 'react'
 import { Button } from './Button'
 import { Dialog } from './Dialog'
 
@@ -14,14 +14,15 @@ interface AlertDialogProps {
 
 /** A plain question. Only its buttons close it. */
 export function AlertDialog({ open = false, title, children, action = [], height }: AlertDialogProps) {
+  const message = useId()
   const buttons = action.map(({ label, run, busy }, place) => (
     <Button key={label} look={place === 0 ? 'primary' : undefined} busy={busy} onClick={run} autoFocus={place === 0}>
       {label}
     </Button>
   ))
   return (
-    <Dialog open={open} title={title} look="centred" role="alertdialog" height={height}>
-      {children}
+    <Dialog open={open} title={title} look="centred" role="alertdialog" describedBy={message} height={height}>
+      <div id={message}>{children}</div>
       {buttons.length > 0 && <div className="actions">{buttons.reverse()}</div>}
     </Dialog>
   )

@@ -18,6 +18,8 @@ interface Content {
   /** The content is a form: its submit button and the enter key end here. */
   onSubmit?: (() => void) | undefined
   role?: 'dialog' | 'alertdialog'
+  /** Id of the words that screen readers speak when it opens. */
+  describedBy?: string | undefined
   /** Least height in rem. */
   height?: number | undefined
   className?: string | undefined
@@ -48,6 +50,7 @@ function Layer({
   showCloseButton = look === 'sheet',
   onSubmit,
   role = 'dialog',
+  describedBy,
   height,
   className = '',
 }: Content) {
@@ -96,6 +99,7 @@ function Layer({
       data-ground="paper"
       role={role}
       aria-labelledby={id}
+      aria-describedby={describedBy}
       onCancel={cancel}
       onClose={reopen}
       // A press that begins inside and ends outside marks text; it asks for nothing.
