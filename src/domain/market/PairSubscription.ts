@@ -58,6 +58,6 @@ export class PairSubscription {
 export const livePair = new PairSubscription()
 
 /** Whether both count the same asset in the same other one. */
-export function isSameMarket(a: MarketPair, b: MarketPair): boolean {
+function isSameMarket(a: MarketPair, b: MarketPair): boolean {
   return a.base.id === b.base.id && a.quote.id === b.quote.id
 }

@@ -50,13 +50,13 @@ class Store extends BaseStore<State> {
     }
   }
 
-  /** When no login is wanted or under way any more: whether there is a session. */
-  settled(): Promise<boolean> {
+  /** Until no login is wanted or under way any more. */
+  settled(): Promise<void> {
     return new Promise(resolve => {
       const check = () => {
         if (this.getState().isWanted || this.isOpening) return
         stop()
-        resolve(this.isHeld)
+        resolve()
       }
       // Whoever takes a wanted login begins it a moment later.
       const stop = this.listen(() => queueMicrotask(check))

@@ -1,16 +1,20 @@
 import type { ServicePath } from '@core/http'
+import { AccountStore } from '@domain/accounts/AccountStore'
 import { joinUnlock } from '@domain/wallet/unlock'
 import type { Params, ServiceCall } from './direct'
 import { SessionStore } from './SessionStore'
 
 /**
- * For what the user has begun. Where the services want a login first, they have done nothing yet: it is sent again when the
- * session stands. A user who gives up the login ends it.
+ * For what the user has begun. Where the services want a login first, they have done nothing yet: it is sent again in the
+ * new session. A user who gives up the login ends it.
  */
 export function throughLogin(call: ServiceCall): ServiceCall {
   return async <T>(path: ServicePath, params?: Params) => {
+    const former = AccountStore.getState().token
     const outcome = await call<T>(path, params)
-    const isReady = outcome.kind === 'session' && (await joinUnlock()) && (await SessionStore.settled())
-    return isReady ? call<T>(path, params) : outcome
+    if (outcome.kind !== 'session' || !(await joinUnlock())) return outcome
+    await SessionStore.settled()
+    const { token } = AccountStore.getState()
+    return token && token !== former ? call<T>(path, params) : outcome
   }
 }
