@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './fixtures'
+import { logIn } from './logIn'
 
 /** In English, once the services have answered. */
 const frame = (page: Page) => page.getByRole('link', { name: 'Home' })
@@ -45,6 +46,26 @@ test.describe('on a phone that knows its nodes', () => {
     const { open, mostWaiting } = await world.control('sockets.count')
     expect(open).toEqual({ '/ws/2': 1 })
     expect(mostWaiting).toBe(1)
+  })
+
+  test('what was typed outlives a lost connection', async ({ page, world }) => {
+    await logIn(page)
+    await page.goto('/#/transfer?to=marble-21')
+    const memo = page.getByRole('textbox', { name: /memo|备注/ })
+    await memo.fill('rent for May')
+    await world.control('endpoint.disturb', { path: '/ws/*', do: 'refuse' })
+    const before = sum((await world.control('sockets.count')).attempts)
+    await world.control('sockets.cut')
+    await expect.poll(async () => sum((await world.control('sockets.count')).attempts)).toBeGreaterThan(before)
+    await world.control('endpoint.calm')
+    await expect.poll(async () => sum((await world.control('sockets.count')).open)).toBe(1)
+    await expect(memo).toHaveValue('rent for May')
+    await world.control('chain.act', {
+      as: 'marble-21',
+      operation: 'transfer',
+      fields: { from: '1.2.1124512', to: '1.2.1124470', amount: { amount: 100_000, asset_id: '1.3.0' } },
+    })
+    await expect(page.getByRole('button', { name: /21,501.00231/ })).toBeVisible()
   })
 
   test('without any node the app starts, says so, and comes alive by itself', async ({ page, world }) => {

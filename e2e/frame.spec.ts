@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
+import { logIn } from './logIn'
 import { PhoneShell } from './shell'
 
 const tabs = (page: Page) => page.getByRole('navigation')
@@ -117,6 +118,8 @@ test.describe('inside the phone’s shell', () => {
     await expect(tabs(page)).toBeVisible()
     await shell.bringBridge()
     expect(await shell.ask('getBtsAccount')).toEqual({ code: '500', message: 'not login' })
+    await logIn(page)
+    expect(await shell.ask('getBtsAccount')).toEqual({ code: '200', message: 'SUCCESS', btsAccount: 'harbor-7' })
   })
 
   test('the splash screen goes while the app still looks for data', async ({ page, world }) => {
