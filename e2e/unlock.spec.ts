@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
-import { harbor, marble } from './logIn'
+import { harbor, logIn, marble } from './logIn'
 
 /** As after a start: the account is known, its keys are locked. */
 async function startAs(page: Page, { account }: typeof harbor, locale = 'en'): Promise<void> {
@@ -60,6 +60,27 @@ test('services that refuse say why, and services that are gone keep nobody from 
   await expect(page.getByText('The services cannot be reached right now')).toBeVisible()
   await expect(decrypt(page)).toBeEnabled()
   expect(await token(page)).toBe('null')
+})
+
+test('when the session has ended, one password brings a new one, and the user need not ask twice', async ({
+  page,
+  world,
+}) => {
+  await logIn(page)
+  await page.goto('/#/settings/change-password')
+  for (const field of ['New password', 'confirm password']) await page.getByLabel(field).fill('louder-lantern-20')
+  await page.locator('main [type=submit]').click()
+  const ask = page.locator('main .text-button')
+  await expect(ask).toBeVisible()
+  await world.control('services.endSession', { account: harbor.account })
+  await ask.click()
+  const dialog = page.getByRole('dialog')
+  await expect(dialog).toHaveCount(1)
+  await dialog.locator('input').fill(harbor.password)
+  await page.keyboard.press('Enter')
+  await expect(dialog).toHaveCount(0)
+  await expect.poll(() => world.control('services.inbox')).toHaveLength(1)
+  await expect(ask).toBeDisabled()
 })
 
 test('a code by keyboard alone, after a wrong one', async ({ page, world }) => {
