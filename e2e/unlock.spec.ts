@@ -70,7 +70,7 @@ test('when the session has ended, one password brings a new one, and the user ne
   await page.goto('/#/settings/change-password')
   for (const field of ['New password', 'confirm password']) await page.getByLabel(field).fill('louder-lantern-20')
   await page.locator('main [type=submit]').click()
-  const ask = page.locator('main .text-button')
+  const ask = page.getByRole('button', { name: 'Get code' })
   await expect(ask).toBeVisible()
   await world.control('services.endSession', { account: harbor.account })
   await ask.click()
