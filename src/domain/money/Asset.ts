@@ -1,7 +1,7 @@
 import type { ChainAmount } from '@chainlib/chain/ChainNode'
 import type { AssetAmount } from '@chainlib/chain/objects'
+import { CORE_ASSET_ID } from '@core/config'
 import Big from 'big.js'
-import { cutDecimals, fromChainAmount } from './decimal'
 
 /** What `Asset.times` needs of a price. */
 export interface PriceSides {
@@ -14,7 +14,7 @@ interface AssetInput {
   /** In smallest units. */
   amount?: ChainAmount
   precision?: number
-  /** In whole units, as people read it. Counts before `amount`. */
+  /** In whole units, as people read it. Counts before `amount`, unless it is NaN. */
   real?: number | string | undefined
 }
 
@@ -24,10 +24,10 @@ export class Asset {
   readonly amount: number
   readonly precision: number
 
-  constructor({ asset_id = '1.3.0', amount = 0, precision = 5, real }: AssetInput = {}) {
+  constructor({ asset_id = CORE_ASSET_ID, amount = 0, precision = 5, real }: AssetInput = {}) {
     this.asset_id = asset_id
     this.precision = precision
-    this.amount = real === undefined ? Math.floor(Number(amount)) : this.toSats(real)
+    this.amount = real === undefined || Number.isNaN(real) ? Math.floor(Number(amount)) : this.toSats(real)
     if (Number.isNaN(this.amount)) throw new Error('Invalid arguments for setAmount')
   }
 
@@ -42,16 +42,17 @@ export class Asset {
 
   /** Whole units as smallest ones, cut to what the asset can hold. */
   toSats(real: number | string = 1): number {
+    if (!isDecimal(real)) throw new Error('Invalid arguments for setAmount')
     return Number(new Big(real).times(this.satoshi).toFixed(0, Big.roundDown))
   }
 
   setAmount({ sats, real }: { sats?: ChainAmount; real?: number | string }): Asset {
     if (sats === undefined && real === undefined) throw new Error('Invalid arguments for setAmount')
-    return real === undefined ? this.clone(sats) : new Asset({ ...this, real })
+    return real === undefined ? this.clone(sats) : this.clone(this.toSats(real))
   }
 
   getAmount({ real = false } = {}): number {
-    return real ? Number(cutDecimals(fromChainAmount(this.amount, this.precision), this.precision)) : this.amount
+    return real ? this.amount / this.satoshi : this.amount
   }
 
   plus(other: Asset): Asset {
@@ -105,6 +106,10 @@ export class Asset {
     if (this.asset_id !== other.asset_id) throw new Error('Assets are not the same type')
     return other
   }
+}
+
+function isDecimal(real: number | string): boolean {
+  return typeof real === 'number' ? Number.isFinite(real) : /^-?(\d+\.?\d*|\.\d+)$/.test(real)
 }
 
 /** Precisions by asset id, as far as a list of orders needs them. */

@@ -13,6 +13,10 @@ describe('amounts', () => {
     expect(x(345, 2).getAmount({ real: true })).toBe(3.45)
   })
 
+  test.each(['', '1,5', '12abc', '1e5', Number.POSITIVE_INFINITY])('are no texts like "%s"', real => {
+    expect(() => new Asset({ real })).toThrow('Invalid arguments for setAmount')
+  })
+
   test('never change: every operation answers a new one', () => {
     const three = x(3)
     expect(three.minus(x(5)).amount).toBe(-2)

@@ -20,7 +20,8 @@ interface AssetNameParts {
  */
 export function replaceName(symbol: string | undefined, isBitAsset = false): AssetNameParts {
   if (symbol === undefined) return { name: undefined, prefix: 'ZORB' }
-  const [amount = ''] = /^[\d.,]+\s+/.exec(symbol) ?? []
+  // Symbols begin with a letter.
+  const [amount = ''] = /^[\d.,]+\s*/.exec(symbol) ?? []
   const rest = symbol.slice(amount.length)
   const cut = [...hiddenPrefixes, ...shownPrefixes].find(prefix => rest.startsWith(prefix)) ?? ''
   const shown = shownPrefixes.includes(cut) ? cut.toLowerCase() : undefined

@@ -41,9 +41,9 @@ export function convertPrice(
   fromID?: string,
   toID?: string,
 ): Conversion | undefined {
-  if (!fromRate || !toRate) return undefined
-  const from = sides(fromRate, fromID)
-  const to = sides(toRate, toID)
+  const from = fromRate && sides(fromRate, fromID)
+  const to = toRate && sides(toRate, toID)
+  if (!from || !to) return undefined
   if (from.common.asset_id === to.own.asset_id) return conversion(from.own, from.common)
   if (to.common.asset_id === from.own.asset_id) return conversion(to.common, to.own)
   if (from.common.asset_id !== to.common.asset_id) return undefined
@@ -51,9 +51,11 @@ export function convertPrice(
   return { from: a.from * b.to, to: b.from * a.to }
 }
 
-function sides(rate: Rate, id: string | undefined): { own: AssetAmount; common: AssetAmount } {
-  const [{ base, quote }, own] = 'symbol' in rate ? [rateOf(rate), rate.id] : [rate, id]
-  return quote.asset_id === own ? { own: quote, common: base } : { own: base, common: quote }
+/** A feed that nobody has filled names the core asset on both sides. It says nothing of the asset. */
+function sides(rate: Rate, id: string | undefined): { own: AssetAmount; common: AssetAmount } | undefined {
+  const [{ base, quote }, own] = 'symbol' in rate ? [rateOf(rate), rate.id] : [rate, id ?? rate.base.asset_id]
+  if (quote.asset_id === own) return { own: quote, common: base }
+  return base.asset_id === own ? { own: base, common: quote } : undefined
 }
 
 function conversion(from: AssetAmount, to: AssetAmount): Conversion {

@@ -1,5 +1,6 @@
 import fc from 'fast-check'
 import { expect, test } from 'vitest'
+import { Asset } from './Asset'
 import { cutDecimals, fromChainAmount, toChainAmount } from './decimal'
 
 test.each([
@@ -26,6 +27,9 @@ test('what was typed comes back digit for digit, for every precision and up to t
       const typed = fromChainAmount(units, precision)
       expect(toChainAmount(typed, precision)).toBe(units)
       expect(typed).toMatch(/^(0|[1-9]\d*)(\.\d*[1-9])?$/)
+      const amount = new Asset({ real: typed, precision })
+      expect(amount.amount).toBe(Number(units))
+      expect(amount.getAmount({ real: true })).toBe(Number(typed))
     }),
   )
 })

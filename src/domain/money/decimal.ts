@@ -1,7 +1,6 @@
 import type { ChainAmount } from '@chainlib/chain/ChainNode'
 import Big from 'big.js'
 
-/** Decimals of any amount on this chain fit into 20 digits; nothing here divides with less. */
 export function powerOfTen(exponent: number): bigint {
   return 10n ** BigInt(exponent)
 }

@@ -1,14 +1,14 @@
 import type { ChainAmount } from '@chainlib/chain/ChainNode'
 import { parseObjectId } from '@chainlib/serializer/ObjectId'
 import { numberText } from '@core/i18n/format'
-import { decimalText, fromChainAmount } from './decimal'
+import { fromChainAmount } from './decimal'
 
 /** "1,234.50". Nothing for what is no finite number. */
 export function format_number(value: number | string | undefined, decimals: number, trailingZeros = true): string {
   const number = Number(value)
   if (value === undefined || value === '' || !Number.isFinite(number)) return ''
-  // As decimal text, so that the formatter rounds what is read and not its binary neighbour.
-  return numberText(typeof value === 'number' ? decimalText(value) : value, trailingZeros ? decimals : 0, decimals)
+  // As text, so that the formatter rounds what is read and not its binary neighbour.
+  return numberText(String(value), trailingZeros ? decimals : 0, decimals)
 }
 
 /** An amount in smallest units as people read it, with the asset's symbol unless `noSymbol` is set. */

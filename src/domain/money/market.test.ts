@@ -58,6 +58,14 @@ test('a value passes from one asset to another through the core asset', () => {
   expect(convertPrice(undefined, usd)).toBeUndefined()
 })
 
+test('an asset whose feed is empty has no value, in whatever asset', () => {
+  const nothing = { amount: 0, asset_id: '1.3.0' }
+  const current_feed = { settlement_price: { base: nothing, quote: nothing } }
+  const unfed = { ...usd, bitasset: { ...usd.bitasset, current_feed } } as ChainAsset
+  expect(convertPrice(unfed, rate('1.3.9', 3, 2), undefined, '1.3.9')).toBeUndefined()
+  expect(convertPrice(bts, unfed)).toBeUndefined()
+})
+
 test('a rate of the two assets themselves needs no third one; rates without a common asset say nothing', () => {
   const direct = { base: { amount: 6, asset_id: '1.3.8' }, quote: { amount: 2, asset_id: '1.3.9' } }
   expect(convertValue(convertPrice(direct, rate('1.3.8', 1, 5), '1.3.9', '1.3.8'), 10)?.toNumber()).toBe(30)

@@ -1,7 +1,16 @@
-import type { CallOrderObject, LimitOrderObject, SettleOrderObject } from '@chainlib/chain/objects'
+import type { CallOrderObject, ChainAsset, LimitOrderObject, SettleOrderObject } from '@chainlib/chain/objects'
 import { describe, expect, test } from 'vitest'
 import { Asset } from './Asset'
-import { CallOrder, didOrdersChange, FillOrder, LimitOrder, LimitOrderCreate, SettleOrder } from './orders'
+import {
+  CallOrder,
+  didOrdersChange,
+  FillOrder,
+  fillOfHistory,
+  LimitOrder,
+  LimitOrderCreate,
+  SettleOrder,
+} from './orders'
+import { parse_order_history, parseOrder } from './orderView'
 import { FeedPrice } from './Price'
 
 const base = '1.3.1'
@@ -32,6 +41,33 @@ describe('an open order', () => {
     expect(bid.getPrice()).toBe(1.5)
     expect(bid.amountToReceive().amount).toBe(7)
     expect(bid.amountToReceive(false).amount).toBe(6)
+  })
+})
+
+describe('every list shows', () => {
+  const precise = { [base]: { precision: 5 }, [quote]: { precision: 3 } }
+  const pair = { base: { id: base, precision: 5 } as ChainAsset, quote: { id: quote, precision: 3 } as ChainAsset }
+  const sold = amount(quote, 2_000)
+  const paid = amount(base, 250_000)
+
+  test.each([
+    ['an ask', limit([quote, 2_000], [base, 250_000], 1_000)],
+    ['a bid', limit([base, 250_000], [quote, 2_000], 125_000)],
+  ])('price, amount and value of %s in the same assets', (_, record) => {
+    const shown = parseOrder(new LimitOrder(record, precise, quote), pair)
+    expect(shown).toMatchObject({ price: { full: 1.25, text: '1.25000000' }, amount: 1, value: 1.25 })
+  })
+
+  test.each([
+    ['sold', { pays: sold, receives: paid }, 'orderHistoryAsk'],
+    ['bought', { pays: paid, receives: sold }, 'orderHistoryBid'],
+  ])('a fill that %s, out of an account history too', (_, amounts, className) => {
+    const op = [4, { order_id: '1.7.9', account_id: '1.2.5', fee: amount(base, 0), ...amounts }] as const
+    const entry = { id: '1.11.3', op, block_num: 77, trx_in_block: 0, op_in_trx: 0, virtual_op: 0 }
+    const fill = fillOfHistory(entry)
+    const shown = fill && parse_order_history(new FillOrder(fill, precise, quote), pair)
+    expect(shown).toMatchObject({ full: 1.25, receives: '2.000', pays: '2.50000', className, time: undefined })
+    expect(fillOfHistory({ ...entry, op: [0, { from: '1.2.5' }] })).toBeUndefined()
   })
 })
 

@@ -9,6 +9,7 @@ import type {
   SettleOrderObject,
 } from '@chainlib/chain/objects'
 import { parseObjectId } from '@chainlib/serializer/ObjectId'
+import { CORE_ASSET_ID } from '@core/config'
 import { type Asset, type Precisions, readAsset } from './Asset'
 import { type FeedPrice, Price } from './Price'
 
@@ -64,7 +65,7 @@ export class LimitOrderCreate {
     this.expiration = expiration ?? inFiveYears()
     this.fill_or_kill = fill_or_kill
     this.seller = seller
-    this.fee = fee ?? { amount: 0, asset_id: '1.3.0' }
+    this.fee = fee ?? { amount: 0, asset_id: CORE_ASSET_ID }
   }
 
   /** The fields of a `limit_order_create` operation. */
@@ -288,8 +289,14 @@ export interface Fill {
   readonly block?: number
 }
 
-export function fillOfHistory({ id, op, block_num }: HistoryEntry): Fill {
-  return { id, op: op[1] as unknown as FillOperation, block: block_num }
+/** Undefined for an entry that is no fill. */
+export function fillOfHistory({ id, op: [, op], block_num }: HistoryEntry): Fill | undefined {
+  return isFill(op) ? { id, op, block: block_num } : undefined
+}
+
+/** No other operation has these fields. */
+function isFill(fields: object): fields is FillOperation {
+  return 'order_id' in fields && 'pays' in fields && 'receives' in fields
 }
 
 export class FillOrder {

@@ -74,6 +74,7 @@ describe('the name of an asset', () => {
     ['ZORB.USDT', 'USDT', undefined],
     ['TEST.BTC', 'BTC', undefined],
     ['100 ZORB.USDT', '100 USDT', undefined],
+    ['0.5OPEN.BTC', '0.5BTC', 'open.'],
     ['USZORB.DT', 'USZORB.DT', undefined],
     ['DVZS', 'DVX2', undefined],
     ['BTS', 'BTS', undefined],
@@ -94,6 +95,7 @@ test.each([
   ['{"main":"words","short_name":"W"}', { main: 'words', short_name: 'W' }],
   ['plain words', { main: 'plain words' }],
   ['0', { main: '0' }],
+  ['{"main":{"$$typeof":"x"},"short_name":7}', {}],
   ['', { main: '' }],
 ])('the description %s', (text, description) => {
   expect(parseDescription(text)).toEqual(description)
