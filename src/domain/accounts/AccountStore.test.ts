@@ -7,7 +7,7 @@ import { Apis } from '@chainlib-ws'
 import { queryClient } from '@core/queryClient'
 import { TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
 import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirmStore'
-import { matchKeys } from '@domain/wallet/accountKeys'
+import { matchKeys, publicKeysOf } from '@domain/wallet/accountKeys'
 import { iDB, savedProperty } from '@domain/wallet/database'
 import { keyring } from '@domain/wallet/keyring'
 import { openWallet, walletOpened } from '@domain/wallet/openWallet'
@@ -113,6 +113,9 @@ test('a session ends with its account, and only then', async () => {
 
 test('a log-out leaves nothing of the user behind', async () => {
   await logIn('harbor-7', 'quiet-lantern-19')
+  const account = await FetchChain('getAccount', 'harbor-7')
+  const loginKeys = account ? publicKeysOf(account) : []
+  expect(loginKeys.some(key => keyring.isOfLogin(key))).toBe(true)
   stored.set('_vantrix_wallet__markets', '{}')
   queryClient.setQueryData(['fund', 'harbor-7'], 'rich')
   const unanswered = requestUnlock('wallet')
@@ -131,6 +134,9 @@ test('a log-out leaves nothing of the user behind', async () => {
   expect(state()).toMatchObject({ currentAccount: undefined, token: undefined, linkedAccounts: new Set() })
   expect([...stored]).toEqual([])
   expect(keyring.isOpen()).toBe(false)
+  AccountActions.setCurrentAccount('harbor-7')
+  expect(loginKeys.some(key => keyring.isOfLogin(key))).toBe(false)
+  AccountActions.setCurrentAccount(undefined)
   expect(queryClient.getQueryCache().getAll()).toEqual([])
   expect((await iDB.load_data('linked_accounts')).map(({ name }) => name)).not.toContain('harbor-7')
 })

@@ -108,6 +108,7 @@ class Store extends BaseStore<State> {
   /** Leaves nothing of the user behind: neither keys nor records nor what the services have told. */
   readonly loginOut = (): void => {
     WalletUnlockActions.lock()
+    keyring.forget()
     // A payment that waits to be confirmed is signed for already.
     TransactionConfirmActions.close()
     const { currentAccount } = this.getState()

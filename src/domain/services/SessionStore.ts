@@ -16,10 +16,13 @@ class Store extends BaseStore<State> {
 
   constructor() {
     super({ isWanted: false, attempts: 0 })
+    AccountStore.listen(({ token }) => {
+      if (token !== this.#token) this.#token = undefined
+    })
   }
 
   get isHeld(): boolean {
-    return this.#token !== undefined && AccountStore.getState().token === this.#token
+    return this.#token !== undefined
   }
 
   get isOpening(): boolean {

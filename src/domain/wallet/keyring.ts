@@ -151,6 +151,12 @@ class Keyring extends BaseStore<State> {
     this.#hold(nothing)
   }
 
+  /** For the log-out: also what outlives a lock. */
+  forget(): void {
+    this.#known = undefined
+    this.lock()
+  }
+
   /** What is opened from now on, `takeBack` can take back. */
   begin(): void {
     this.#before ??= this.#usable()
