@@ -178,8 +178,9 @@ test('bars of another width take the place of all bars, once they are there', as
   expect(market()).toMatchObject({ bucketSize: 86_400, priceData: undefined, marketReady: true })
   await settled()
   await change
-  const [first, second] = market().priceData ?? []
-  expect((second?.time ?? 0) - (first?.time ?? 0)).toBe(86_400_000)
+  // Long ago not every day had a trade.
+  const [before, last] = market().priceData?.slice(-2) ?? []
+  expect((last?.time ?? 0) - (before?.time ?? 0)).toBe(86_400_000)
   await live.changeBucketSize(86_400)
 })
 
