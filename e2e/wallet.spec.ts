@@ -7,6 +7,7 @@ import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
 import { harbor, logIn } from './logIn'
 import { ShellFiles } from './shellFiles'
+import { storedRecords } from './storedRecords'
 
 test.use({ locale: 'en-US' })
 
@@ -50,28 +51,6 @@ async function openFile(page: Page): Promise<void> {
   await button(page, 'confirm recovery').click()
 }
 
-/** Of every wallet on the phone. */
-function storedKeys(page: Page): Promise<string[]> {
-  return page.evaluate(async () => {
-    const found: string[] = []
-    for (const { name = '' } of await indexedDB.databases()) {
-      const db = await new Promise<IDBDatabase>(resolve => {
-        const request = indexedDB.open(name)
-        request.onsuccess = () => resolve(request.result)
-      })
-      for (const store of db.objectStoreNames) {
-        const records = await new Promise<unknown[]>(resolve => {
-          const request = db.transaction(store).objectStore(store).getAll()
-          request.onsuccess = () => resolve(request.result)
-        })
-        found.push(...records.map(record => JSON.stringify(record)))
-      }
-      db.close()
-    }
-    return found
-  })
-}
-
 test('a wallet saved on one phone opens on another, with its keys and accounts', async ({ page, world, browser }) => {
   const logged: string[] = []
   page.on('console', message => logged.push(message.text()))
@@ -92,7 +71,7 @@ test('a wallet saved on one phone opens on another, with its keys and accounts',
 
   const secrets = [key, password]
   const traces = [
-    ...(await storedKeys(page)),
+    ...(await storedRecords(page)),
     ...logged,
     page.url(),
     await page.evaluate(() => JSON.stringify({ ...localStorage })),
@@ -115,7 +94,7 @@ test('a backup of another maker opens under a name of its own, and a failed rest
   world,
 }) => {
   await makeWallet(page, await world.control('chain.privateKey', { account: 'zorb-registrar' }))
-  const before = await storedKeys(page)
+  const before = await storedRecords(page)
   const seed = `harbor-7active${harbor.password}`
   const stored = storedWallet({ chainId, version: 2, password, brainKey: 'words', keys: { [seed]: ['harbor-7'] } })
   const [record] = stored.private_keys
@@ -141,7 +120,7 @@ test('a backup of another maker opens under a name of its own, and a failed rest
   await button(page, 'confirm').click()
   await expect(page.getByRole('alert')).toHaveText('The keys in this backup are damaged, so it cannot be restored')
   await expect(name).toHaveValue('default2b')
-  expect(await storedKeys(page)).toEqual(before)
+  expect(await storedRecords(page)).toEqual(before)
 
   await page.getByRole('link', { name: 'Back' }).click()
   await button(page, 'restore backup').click()
@@ -200,7 +179,7 @@ test('wallets are switched and deleted, and the last one takes everything with i
   await question.getByRole('button', { name: 'confirm' }).click()
   await reloaded
   await expect(page.getByText('There is no wallet on this phone yet.')).toBeVisible()
-  expect((await storedKeys(page)).join()).not.toContain('pubkey')
+  expect((await storedRecords(page)).join()).not.toContain('pubkey')
 })
 
 test('after a restart the wallet opens with its password and takes keys; the backup is always of today', async ({
@@ -294,7 +273,7 @@ test('in the shell the file is in its folder, or the user reads why not', async 
   await button(page, 'backup wallet').click()
   const path = `Download/${await page.getByText(/^bts_default/).evaluate(element => element.firstChild?.textContent)}`
   await files.put(path, Buffer.alloc(5000, 7))
-  const isBackedUp = async () => (await storedKeys(page)).some(record => /"backup_date":"/.test(record))
+  const isBackedUp = async () => (await storedRecords(page)).some(record => /"backup_date":"/.test(record))
 
   for (const [step, reason] of [
     ['system', 'Could not access file system, 9'],

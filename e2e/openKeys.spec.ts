@@ -1,0 +1,130 @@
+import type { Page } from '@playwright/test'
+import { chainId } from '../sandbox/chain/seed.ts'
+import { hash, wifOfSeed } from '../sandbox/chain/signatures.ts'
+import { storedWallet, writeStoredWallet } from '../sandbox/wallet/storedWallet.ts'
+import { expect, test } from './fixtures'
+import { harbor, logIn } from './logIn'
+import { storedRecords } from './storedRecords'
+
+test.use({ locale: 'en-US' })
+
+const walletPassword = 'the wallet password'
+const seedOf = (role: 'active' | 'owner') => `harbor-7${role}${harbor.password}`
+const wifs = (['owner', 'active'] as const).map(role => wifOfSeed(seedOf(role)))
+
+const hexOf = (role: 'active' | 'owner') => hash('sha256', seedOf(role)).toString('hex')
+
+const askForKeys = (page: Page) => page.getByRole('button', { name: 'harbor-7' }).click()
+/** Whoever sees them has the keys open. */
+const keys = (page: Page) => page.getByRole('dialog', { name: 'key View' })
+const unlockDialog = (page: Page) => page.getByRole('dialog').filter({ has: page.locator('[type=password]') })
+
+async function unlock(page: Page, password: string): Promise<void> {
+  await unlockDialog(page).locator('[type=password]').fill(password)
+  await page.keyboard.press('Enter')
+}
+
+/** Both pairs. */
+async function expectKeys(page: Page): Promise<void> {
+  const shown = () =>
+    keys(page)
+      .locator('textarea')
+      .evaluateAll(fields => fields.map(field => field.textContent))
+  await expect.poll(shown).toEqual(expect.arrayContaining(wifs))
+}
+
+/** As a phone of that version has left it. */
+async function plantWallet(page: Page, version: 1 | 2): Promise<void> {
+  const owners = { [seedOf('active')]: ['harbor-7'], [seedOf('owner')]: ['harbor-7'] }
+  const stored = storedWallet({ chainId, version, password: walletPassword, brainKey: 'words', keys: owners })
+  // A page of the same origin that does not run the app.
+  await page.goto('/sandbox/')
+  await page.evaluate(writeStoredWallet, stored)
+  await page.evaluate(() => localStorage.setItem('_vantrix_wallet__currentAccount', '"harbor-7"'))
+}
+
+for (const version of [1, 2] as const)
+  test(`a wallet of version ${version} opens with all its keys, anew after each start, and tells nobody`, async ({
+    page,
+  }) => {
+    const traces: string[] = []
+    page.on('console', message => traces.push(message.text()))
+    await plantWallet(page, version)
+    await page.goto('/#/balance')
+    await askForKeys(page)
+    await unlock(page, 'another password')
+    await expect(page.getByRole('alert')).toHaveText('you entered the wrong password')
+    await unlock(page, walletPassword)
+    await expectKeys(page)
+
+    await page.reload()
+    await askForKeys(page)
+    await unlock(page, harbor.password)
+    await expectKeys(page)
+
+    traces.push(...(await storedRecords(page)), page.url())
+    traces.push(await page.evaluate(() => JSON.stringify([localStorage, sessionStorage])))
+    expect(traces.filter(trace => trace.includes('pubkey'))).toHaveLength(3)
+    const secrets = [walletPassword, harbor.password, ...wifs, hexOf('active'), hexOf('owner')]
+    for (const secret of secrets) expect(traces.filter(trace => trace.includes(secret))).toEqual([])
+  })
+
+test.describe('open keys', () => {
+  test.beforeEach(async ({ page }) => {
+    await page.clock.install()
+    await logIn(page)
+    await page.goto('/#/balance')
+    await askForKeys(page)
+    await expectKeys(page)
+  })
+
+  test('are gone ten minutes after the last request of the user', async ({ page, world }) => {
+    const pass = async (seconds: number) => {
+      await world.control('clock.advance', { ms: seconds * 1000 })
+      await page.clock.fastForward(seconds * 1000)
+    }
+    await pass(540)
+    await expectKeys(page)
+    await page.keyboard.press('Escape')
+    await askForKeys(page)
+    await pass(540)
+    await expectKeys(page)
+    await pass(60)
+    await expect(keys(page)).toHaveCount(0)
+
+    await askForKeys(page)
+    await unlock(page, harbor.password)
+    await expectKeys(page)
+    await pass(600)
+    await expect(keys(page)).toHaveCount(0)
+    await expect(unlockDialog(page)).toBeVisible()
+  })
+
+  test('are gone when a phone wakes up whose timers stood still', async ({ page, world }) => {
+    await world.control('clock.advance', { ms: 600_000 })
+    await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + 600_000)
+    await expectKeys(page)
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+    await expect(keys(page)).toHaveCount(0)
+    await askForKeys(page)
+    await expect(unlockDialog(page)).toBeVisible()
+  })
+})
+
+test('a wallet that another page deletes locks in this one, and is gone', async ({ page, context }) => {
+  await plantWallet(page, 2)
+  await page.goto('/#/balance')
+  await askForKeys(page)
+  await unlock(page, walletPassword)
+  await expectKeys(page)
+
+  const other = await context.newPage()
+  await other.goto('/#/settings/wallet-manage')
+  await other.getByRole('button', { name: 'current wallet' }).click()
+  await other.getByRole('menuitem', { name: 'default' }).click()
+  await unlock(other, walletPassword)
+  await other.getByRole('alertdialog').getByRole('button', { name: 'confirm' }).click()
+  await expect(other.getByText('There is no wallet on this phone yet.')).toBeVisible()
+  await expect(keys(page)).toHaveCount(0)
+  expect((await storedRecords(other)).join()).not.toContain('pubkey')
+})
