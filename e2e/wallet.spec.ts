@@ -237,6 +237,14 @@ test('a first account is free and ends with a backup; later ones are paid by a l
   await page.getByLabel('New password').fill(password)
   await page.getByLabel('confirm password').fill(password)
   await expectAccessible(page)
+  const faucet = '/api/v1/accounts'
+  await world.control('endpoint.disturb', { path: faucet, do: 'hang' })
+  await button(page, 'confirm').click()
+  await expect(button(page, 'confirm')).toHaveAttribute('aria-busy', 'true')
+  await world.control('endpoint.disturb', { path: faucet, do: 'refuse', text: 'Closed for today' })
+  await expect(page.getByRole('alert')).toHaveText('failed to create wallet :lin-wei2019-Closed for today')
+  await expect(name).toHaveValue('lin-wei2019')
+  await world.control('endpoint.calm')
   await button(page, 'confirm').click()
   await expect(page).toHaveURL(/settings\/backup/)
   expect(await user(page)).toBe('lin-wei2019')
@@ -262,8 +270,8 @@ test('a first account is free and ends with a backup; later ones are paid by a l
   await expect(page).toHaveURL(/settings\/backup/)
   await button(page, 'backup wallet').click()
   const { content } = await download(page)
-  // One imported, and two for each name, the cancelled one too.
-  expect(readBackupFile(content, password)).toMatchObject({ private_keys: { length: 7 } })
+  // One imported, and two for each attempt.
+  expect(readBackupFile(content, password)).toMatchObject({ private_keys: { length: 9 } })
 })
 
 test('in the shell the file is in its folder, or the user reads why not', async ({ page, world }) => {

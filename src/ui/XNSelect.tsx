@@ -1,7 +1,7 @@
 import { Menu } from '@base-ui/react/menu'
 import { useText } from '@core/i18n/useText'
 import { Check, ChevronDown, Trash2 } from 'lucide-react'
-import { useId } from 'react'
+import { useId, useState } from 'react'
 import { LoadingMark } from './LoadingMark'
 import styles from './XNSelect.module.css'
 
@@ -35,12 +35,14 @@ export function XNSelect({
 }: XNSelectProps) {
   const text = useText()
   const id = useId()
+  const [open, setOpen] = useState(false)
+  if (busy && open) setOpen(false)
   return (
     <div className="field">
       <span className="label" id={id}>
         {label}
       </span>
-      <Menu.Root modal={false} disabled={busy}>
+      <Menu.Root modal={false} disabled={busy} open={open} onOpenChange={setOpen}>
         <Menu.Trigger
           className={`box select-input ${styles['trigger']}`}
           aria-labelledby={`${id} ${id}-value`}
