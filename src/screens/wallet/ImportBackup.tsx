@@ -30,6 +30,8 @@ export default function ImportBackup() {
     setRestored(name)
   })
   const open = (content: WalletContent) => {
+    // The user may have dropped the file meanwhile.
+    if (BackupStore.getState().file !== file) return
     setContent(content)
     const { current_wallet, wallet_names } = WalletManagerStore.getState()
     if (current_wallet || wallet_names.includes(FIRST_WALLET)) return
@@ -54,7 +56,10 @@ export default function ImportBackup() {
           suggestion={suggestWalletName(file.name)}
           busy={restoring.busy}
           error={restoring.error}
-          onName={name => restoring.run(name, content)}
+          onName={name => {
+            setFirst(false)
+            restoring.run(name, content)
+          }}
         />
       )}
     </main>

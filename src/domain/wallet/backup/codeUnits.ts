@@ -18,16 +18,17 @@ export const codeUnits = {
 
   toText(bytes: Uint8Array): string {
     let text = ''
-    for (let at = 0; at < bytes.length; ) {
-      const first = bytes[at++] ?? 0
-      const following = first < 0x80 ? 0 : first >> 5 === 0b110 ? 1 : first >> 4 === 0b1110 ? 2 : undefined
-      if (following === undefined) throw new Error(MALFORMED)
-      let unit = first & (0x7f >> (following && following + 1))
-      for (let left = following; left > 0; left -= 1) {
-        const next = bytes[at++] ?? 0
-        if (next >> 6 !== 0b10) throw new Error(MALFORMED)
-        unit = (unit << 6) | (next & 0x3f)
-      }
+    let at = 0
+    const next = () => {
+      const byte = bytes[at++] ?? 0
+      if (byte >> 6 !== 0b10) throw new Error(MALFORMED)
+      return byte & 0x3f
+    }
+    while (at < bytes.length) {
+      let unit = bytes[at++] ?? 0
+      if (unit >> 5 === 0b110) unit = ((unit & 0x1f) << 6) | next()
+      else if (unit >> 4 === 0b1110) unit = ((unit & 0x0f) << 12) | (next() << 6) | next()
+      else if (unit >= 0x80) throw new Error(MALFORMED)
       text += String.fromCharCode(unit)
     }
     return text
