@@ -1,6 +1,6 @@
 import type { ChainAsset, LimitOrderObject } from '@chainlib/chain/objects'
 import { format_number } from '@domain/money/formatNumber'
-import { LimitOrder } from '@domain/money/orders'
+import { LimitOrder } from '@domain/money/orders/LimitOrder'
 import { parseOrder } from '@domain/money/orderView'
 import { bench, describe, expect } from 'vitest'
 

@@ -1,6 +1,7 @@
 import type { Asset } from '@domain/money/Asset'
 import { type DepthPoint, flatten_orderbookchart_highcharts } from '@domain/money/market'
-import type { BookOrder, SettleOrder } from '@domain/money/orders'
+import type { BookOrder } from '@domain/money/orders/BookOrder'
+import type { SettleOrder } from '@domain/money/orders/SettleOrder'
 import type { OrderBook } from './orderBook'
 
 /** Lines of rising price. Amounts are whole units of the quote asset. */

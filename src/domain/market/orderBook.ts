@@ -1,5 +1,7 @@
 import type { Asset } from '@domain/money/Asset'
-import type { BookOrder, CallOrder, LimitOrder } from '@domain/money/orders'
+import type { BookOrder } from '@domain/money/orders/BookOrder'
+import type { CallOrder } from '@domain/money/orders/CallOrder'
+import type { LimitOrder } from '@domain/money/orders/LimitOrder'
 import type { Price } from '@domain/money/Price'
 
 /** One price of the book, with all that is offered at it and at better ones. */

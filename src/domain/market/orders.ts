@@ -1,7 +1,7 @@
 import { defaultFeeAsset } from '@core/config'
 import type { Asset } from '@domain/money/Asset'
 import { chooseFeeAsset } from '@domain/money/fees'
-import { inFiveYears, type LimitOrderCreate } from '@domain/money/orders'
+import { inFiveYears, type LimitOrderCreate } from '@domain/money/orders/LimitOrderCreate'
 import { findAccount } from '@domain/transactions/findOnChain'
 import type { NewOperation, Outcome } from '@domain/transactions/operations'
 import { sendOperations } from '@domain/transactions/sendOperations'

@@ -1,7 +1,7 @@
 import type { PriceRatio } from '@chainlib/chain/objects'
 import type { Precisions } from '@domain/money/Asset'
+import { FeedPrice } from '@domain/money/FeedPrice'
 import { type MarketPair, peggedAsset } from '@domain/money/market'
-import { FeedPrice } from '@domain/money/Price'
 
 /** What the calls and settlements of a pegged market are reckoned with. */
 export interface PriceFeed {

@@ -1,6 +1,7 @@
 import { describe, expect, test } from 'vitest'
 import { Asset } from './Asset'
-import { FeedPrice, Price } from './Price'
+import { FeedPrice } from './FeedPrice'
+import { Price } from './Price'
 
 const x = (amount: number, precision = 0) => new Asset({ asset_id: '1.3.1', amount, precision })
 const y = (amount: number, precision = 0) => new Asset({ asset_id: '1.3.2', amount, precision })

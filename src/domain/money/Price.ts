@@ -93,6 +93,11 @@ export class Price {
   }
 }
 
+/** A price of the chain with the precisions that belong to its assets. */
+export function readPrice({ base, quote }: PriceRatio, assets: Precisions): Price {
+  return new Price({ base: readAsset(base, assets), quote: readAsset(quote, assets) })
+}
+
 /** Whole units of `a` for one whole unit of `b`, rounded to eight decimals. */
 function ratio(a: Asset, b: Asset): number {
   if (b.amount === 0) return a.amount === 0 ? Number.NaN : Number.POSITIVE_INFINITY
@@ -117,43 +122,4 @@ function amountsOf(real: number, basePrecision: number, quotePrecision: number):
 
 function greatestCommonDivisor(a: bigint, b: bigint): bigint {
   return b === 0n ? a : greatestCommonDivisor(b, a % b)
-}
-
-interface FeedInput {
-  priceObject: PriceRatio
-  assets: Precisions
-  market_base: string
-  /** Maximum short squeeze ratio, in thousandths. */
-  sqr: number | string
-}
-
-/** The price feed of a market-issued asset, turned to fit a market. */
-export class FeedPrice extends Price {
-  readonly sqr: number
-  readonly inverted: boolean
-  #squeezePrice: Price | undefined
-
-  constructor({ priceObject, assets, market_base, sqr }: FeedInput) {
-    if (!priceObject || !assets || !market_base || !Number(sqr)) throw new Error('Invalid FeedPrice inputs')
-    const inverted = market_base === priceObject.base.asset_id
-    const base = readAsset(priceObject.base, assets)
-    const quote = readAsset(priceObject.quote, assets)
-    super(inverted ? { base: quote, quote: base } : { base, quote })
-    this.inverted = inverted
-    this.sqr = Number(sqr) / 1000
-  }
-
-  /** What a margin position offers when it is called: the feed with more of its collateral. */
-  getSqueezePrice(): Price {
-    this.#squeezePrice ??= new Price(
-      this.inverted
-        ? { base: this.#squeezed(this.base), quote: this.quote }
-        : { base: this.base, quote: this.#squeezed(this.quote) },
-    )
-    return this.#squeezePrice
-  }
-
-  #squeezed(side: Asset): Asset {
-    return side.clone((BigInt(side.amount) * BigInt(Math.round(this.sqr * 1000))) / 1000n)
-  }
 }

@@ -1,6 +1,7 @@
 import { format_number } from './formatNumber'
 import type { MarketPair } from './market'
-import type { BookOrder, FillOrder } from './orders'
+import type { BookOrder } from './orders/BookOrder'
+import type { FillOrder } from './orders/FillOrder'
 import { type PriceRules, type PriceText, price_to_text } from './priceText'
 
 /** What every list of orders shows: the price in `base` for one `quote`, the amount in `quote`, the value in `base`. */

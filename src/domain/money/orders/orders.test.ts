@@ -1,17 +1,14 @@
 import type { CallOrderObject, ChainAsset, LimitOrderObject, SettleOrderObject } from '@chainlib/chain/objects'
 import { describe, expect, test } from 'vitest'
-import { Asset } from './Asset'
-import {
-  CallOrder,
-  didOrdersChange,
-  FillOrder,
-  fillOfHistory,
-  LimitOrder,
-  LimitOrderCreate,
-  SettleOrder,
-} from './orders'
-import { parse_order_history, parseOrder } from './orderView'
-import { FeedPrice } from './Price'
+import { Asset } from '../Asset'
+import { FeedPrice } from '../FeedPrice'
+import { parse_order_history, parseOrder } from '../orderView'
+import { didOrdersChange } from './BookOrder'
+import { CallOrder } from './CallOrder'
+import { FillOrder, fillOfHistory } from './FillOrder'
+import { LimitOrder } from './LimitOrder'
+import { LimitOrderCreate } from './LimitOrderCreate'
+import { SettleOrder } from './SettleOrder'
 
 const base = '1.3.1'
 const quote = '1.3.2'
