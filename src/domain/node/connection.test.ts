@@ -178,6 +178,19 @@ test('a failed step leaves out its part of the app, no more', async () => {
   expect(alert).toHaveBeenCalledOnce()
 })
 
+test('a database that keeps silent holds up neither the start nor the search for another node', async () => {
+  wallet.openWallet.mockReturnValue(new Promise(() => {}))
+  wallet.walletOpened.mockReturnValue(new Promise(() => {}))
+  const page = await loadPage()
+  void page.willTransitionTo()
+  await vi.advanceTimersByTimeAsync(15_000)
+  expect(page.phase()).toBe('ready')
+  world.sockets.cut()
+  await vi.advanceTimersByTimeAsync(15_000)
+  expect(page.phase()).toBe('ready')
+  expect(page.ChainStore.subscribed).toBe(true)
+})
+
 test('who wants the fastest node keeps that wish', async () => {
   records.set('_vantrix_wallet__settings_v3', JSON.stringify({ apiServer: 'wss://fake.automatic-selection' }))
   const page = await startApp()

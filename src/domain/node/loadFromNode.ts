@@ -1,5 +1,6 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { Apis } from '@chainlib-ws'
+import { inTime } from '@core/inTime'
 import { SettingsActions } from '@domain/settings/SettingsActions'
 import { SettingsStore } from '@domain/settings/SettingsStore'
 import { openWallet, walletOpened } from '@domain/wallet/openWallet'
@@ -9,6 +10,11 @@ import { isAutomatic } from './rankNodes'
 
 let isRefusalTold = false
 
+const PATIENCE_MS = 5000
+
+/** Some databases neither open nor fail. The app goes on without the wallet, which joins it when it comes after all. */
+const orLater = (work: Promise<void>) => inTime(work, PATIENCE_MS, new Error("The wallet's database keeps silent"))
+
 /**
  * A new socket knows nothing of what was subscribed to on earlier ones, and may lead to another chain.
  * A step that fails leaves out its part of the app, no more.
@@ -17,14 +23,14 @@ export async function loadFromNode(url: string): Promise<Phase> {
   await attempt(() => rememberNode(url))
   const chainId = Apis.chainId()
   const [walletError, cacheError] = await Promise.all([
-    attempt(() => chainId && openWallet(chainId)),
+    attempt(() => chainId && orLater(openWallet(chainId))),
     attempt(() => ChainStore.resetCache()),
   ])
   if (isRefusal(walletError) && !isRefusalTold) {
     isRefusalTold = true
     alert("Can't access local storage.\nPlease make sure your browser is not in private/incognito mode.")
   }
-  await attempt(walletOpened)
+  await attempt(() => orLater(walletOpened()))
   // Loads after the first screen, which has no market.
   void attempt(async () => (await import('@domain/market/PairSubscription')).livePair.renew())
   return isClockError(cacheError) ? 'clock' : 'ready'

@@ -1,6 +1,7 @@
 import { ConnectionError } from '@chainlib/chain/ChainNode'
 import { addWalletSigners } from '@chainlib/chain/transaction/signers'
 import type { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
+import { inTime } from '@core/inTime'
 import { signingWallet } from '@domain/wallet/signingWallet'
 import { requestUnlock } from '@domain/wallet/unlock'
 import { reasonOf } from './reasonOf'
@@ -21,17 +22,10 @@ export async function process_transaction(
     await addWalletSigners(tr, signingWallet, signer_pubkeys)
   }
   try {
-    await inTime(prepare())
+    // An answer can get lost though the line lives on. It must not hold the user's button.
+    await inTime(prepare(), PATIENCE_MS, new ConnectionError('The node keeps silent'))
   } catch (cause) {
     throw new Error(reasonOf(cause), { cause })
   }
   return true
-}
-
-/** An answer can get lost though the line lives on. It must not hold the user's button. */
-function inTime(work: Promise<void>): Promise<void> {
-  return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => reject(new ConnectionError('The node keeps silent')), PATIENCE_MS)
-    work.then(resolve, reject).finally(() => clearTimeout(timer))
-  })
 }
