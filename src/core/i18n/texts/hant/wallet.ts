@@ -121,7 +121,7 @@ export const wallet = {
   'wallet.missing': '沒有本地錢包',
   'wallet.missing_brainkey': '錢包沒有腦密鑰',
   'wallet.name_taken': '已有同名錢包',
-  'wallet.none_yet': '這支手機上還沒有本地錢包。匯入私鑰或還原備份即可新增。',
+  'wallet.none_yet': '這支手機上還沒有本地錢包。匯入私鑰或恢復備份即可新增。',
   'wallet.not_open': '錢包儲存未開啟，請重新啟動應用。',
   'wallet.other_chain': '這個錢包屬於另一條區塊鏈：應為 {expected}，目前是 {present}',
   'wallet.pass_length': '密碼至少需要 {minLength} 個字元',
