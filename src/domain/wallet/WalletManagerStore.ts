@@ -40,9 +40,9 @@ export const WalletManagerStore = new Store()
 export async function switchWallet(name: string): Promise<void> {
   const wallet = checkName(name || 'default')
   WalletUnlockActions.lock()
-  await inTurn(async () => {
+  await withList(async chainId => {
     const isCurrent = wallet === WalletManagerStore.getState().current_wallet && wallet === iDB.wallet_name
-    if (!isCurrent) await enter(openChain(), wallet)
+    if (!isCurrent) await enter(chainId, wallet)
   })
 }
 
@@ -51,15 +51,15 @@ export async function createWallet(name: string, password: string, brainKey?: st
   const wallet = checkName(name || 'default')
   if (!password) throw new Error(text('wallet.password_required'))
   if (brainKey) checkBrainKey(brainKey)
-  await inTurn(async () => {
+  await withList(async chainId => {
     const record = sealWallet({
       name: wallet,
       password,
       brainKey: brainKey ? key.normalize_brainKey(brainKey) : key.suggest_brain_key(await loadWords()),
-      chainId: openChain(),
+      chainId,
       isBrainKeyKept: Boolean(brainKey),
     })
-    await enterNew(wallet, { wallet: [{ ...record }] })
+    await enterNew(chainId, wallet, { wallet: [{ ...record }] })
     keyring.openWallet(record, password)
   })
 }
@@ -68,16 +68,15 @@ export async function createWallet(name: string, password: string, brainKey?: st
 export async function restoreWallet(name: string, content: WalletContent): Promise<void> {
   const wallet = checkName(name.toLowerCase())
   checkContent(content)
-  await inTurn(async () => {
+  await withList(async chainId => {
     if (WalletManagerStore.getState().wallet_names.includes(wallet)) throw new Error(text('wallet.name_taken'))
-    await enterNew(wallet, content)
+    await enterNew(chainId, wallet, content)
   })
 }
 
 /** Of the current wallet: opens the first one that is left. */
 export function deleteWallet(name: string): Promise<void> {
-  return inTurn(async () => {
-    const chainId = openChain()
+  return withList(async chainId => {
     const { wallet_names, current_wallet } = WalletManagerStore.getState()
     if (!wallet_names.includes(name)) throw new Error(text('wallet.unknown_name'))
     const left = wallet_names.filter(other => other !== name)
@@ -100,8 +99,17 @@ export function deleteWallet(name: string): Promise<void> {
   })
 }
 
-async function enterNew(wallet: string, content: WalletContent): Promise<void> {
-  const chainId = openChain()
+/** Another page may have changed the list since it was read. */
+function withList(errand: (chainId: string) => Promise<void>): Promise<void> {
+  return inTurn(async () => {
+    const chainId = iDB.chain_id
+    if (chainId === undefined) throw new Error(text('wallet.not_open'))
+    await WalletManagerStore.read(chainId)
+    await errand(chainId)
+  })
+}
+
+async function enterNew(chainId: string, wallet: string, content: WalletContent): Promise<void> {
   const takeOut = await storeNewWallet(chainId, wallet, content)
   try {
     await enter(chainId, wallet)
@@ -128,11 +136,6 @@ function startAnew(): Promise<void> {
   ChainStore.clearCache()
   ChainStore.notifySubscribers()
   return runLoads()
-}
-
-function openChain(): string {
-  if (iDB.chain_id === undefined) throw new Error(text('wallet.not_open'))
-  return iDB.chain_id
 }
 
 function checkName(name: string): string {

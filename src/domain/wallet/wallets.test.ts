@@ -10,6 +10,7 @@ import { iDB } from './database'
 import { keyring } from './keyring'
 import { onWalletOpened, openWallet } from './openWallet'
 import { importKeys, PrivateKeyStore } from './PrivateKeyStore'
+import { writeProperties } from './rootDatabase'
 import { signingWallet } from './signingWallet'
 import { setBackupDate, updateWallet, validatePassword, WalletDb } from './WalletDb'
 import { createWallet, deleteWallet, restoreWallet, switchWallet, WalletManagerStore } from './WalletManagerStore'
@@ -255,6 +256,16 @@ describe('making wallets', () => {
 })
 
 describe('switching, restoring and deleting', () => {
+  it('keeps the wallets that another page has added', async () => {
+    const chainId = await openStored()
+    await writeProperties(chainId, { wallet_names: ['default', 'theirs'], current_wallet: 'theirs' })
+    await createWallet('ours', password, brainKey)
+    expect(WalletManagerStore.getState().wallet_names).toEqual(['default', 'theirs', 'ours'])
+    await switchWallet('default')
+    await deleteWallet('ours')
+    expect(WalletManagerStore.getState()).toEqual({ wallet_names: ['default', 'theirs'], current_wallet: 'default' })
+  })
+
   it('moves between wallets, one after another, and ends locked', async () => {
     await openStored({ first: [] })
     await createWallet('second', password, brainKey)
