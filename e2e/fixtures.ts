@@ -2,7 +2,7 @@ import { type APIRequestContext, type BrowserContext, test as base, expect } fro
 import type { ControlName, Outcome, Wishes } from '../sandbox/controls.ts'
 
 /** The sandbox world of one test: the page, its requests and its sockets meet no other. */
-class TestWorld {
+export class TestWorld {
   readonly name: string
   readonly #request: APIRequestContext
 

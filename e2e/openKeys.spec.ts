@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { chainId } from '../sandbox/chain/seed.ts'
 import { hash, wifOfSeed } from '../sandbox/chain/signatures.ts'
 import { storedWallet, writeStoredWallet } from '../sandbox/wallet/storedWallet.ts'
-import { expect, test } from './fixtures'
+import { expect, type TestWorld, test } from './fixtures'
 import { harbor, logIn } from './logIn'
 import { storedRecords } from './storedRecords'
 
@@ -31,6 +31,12 @@ async function expectKeys(page: Page): Promise<void> {
       .locator('textarea')
       .evaluateAll(fields => fields.map(field => field.textContent))
   await expect.poll(shown).toEqual(expect.arrayContaining(wifs))
+}
+
+/** For the phone and for the world around it. */
+async function pass(page: Page, world: TestWorld, seconds: number): Promise<void> {
+  await world.control('clock.advance', { ms: seconds * 1000 })
+  await page.clock.fastForward(seconds * 1000)
 }
 
 /** As a phone of that version has left it. */
@@ -69,6 +75,24 @@ for (const version of [1, 2] as const)
     for (const secret of secrets) expect(traces.filter(trace => trace.includes(secret))).toEqual([])
   })
 
+test('a local wallet opens again after the auto-lock, with another node too', async ({ page, world }) => {
+  await page.clock.install()
+  await plantWallet(page, 2)
+  await page.goto('/#/balance')
+  await askForKeys(page)
+  await unlock(page, walletPassword)
+  await expectKeys(page)
+  await pass(page, world, 600)
+  const subscriptions = async () => (await world.control('chain.calls', { method: 'set_subscribe_callback' })).length
+  const before = await subscriptions()
+  await world.control('sockets.cut')
+  await expect.poll(subscriptions).toBeGreaterThan(before)
+  await unlock(page, walletPassword)
+  await expect(unlockDialog(page)).toHaveCount(0)
+  await askForKeys(page)
+  await expectKeys(page)
+})
+
 test.describe('open keys', () => {
   test.beforeEach(async ({ page }) => {
     await page.clock.install()
@@ -79,23 +103,19 @@ test.describe('open keys', () => {
   })
 
   test('are gone ten minutes after the last request of the user', async ({ page, world }) => {
-    const pass = async (seconds: number) => {
-      await world.control('clock.advance', { ms: seconds * 1000 })
-      await page.clock.fastForward(seconds * 1000)
-    }
-    await pass(540)
+    await pass(page, world, 540)
     await expectKeys(page)
     await page.keyboard.press('Escape')
     await askForKeys(page)
-    await pass(540)
+    await pass(page, world, 540)
     await expectKeys(page)
-    await pass(60)
+    await pass(page, world, 60)
     await expect(keys(page)).toHaveCount(0)
 
     await askForKeys(page)
     await unlock(page, harbor.password)
     await expectKeys(page)
-    await pass(600)
+    await pass(page, world, 600)
     await expect(keys(page)).toHaveCount(0)
     await expect(unlockDialog(page)).toBeVisible()
   })
