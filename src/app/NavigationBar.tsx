@@ -15,7 +15,7 @@ export function NavigationBar() {
     <header className="navigation-bar property-header" data-ground="ink">
       {back ? (
         <Link
-          className="icon-button head-nav-left click-interact"
+          className="icon-button flex-2 head-nav-left click-interact"
           to={generatePath(back, params)}
           aria-label={text('app.back')}
         >
@@ -24,16 +24,18 @@ export function NavigationBar() {
       ) : (
         <button
           type="button"
-          className="icon-button head-nav-left click-interact"
+          className="icon-button flex-2 head-nav-left click-interact"
           aria-label={text('app.back')}
           onClick={() => navigate(-1)}
         />
       )}
       {title && (
-        <h1 className="head-nav-title">{title === 'market' ? marketTitle(params['marketID'] ?? '') : text(title)}</h1>
+        <h1 className="flex-6 head-nav-title">
+          {title === 'market' ? marketTitle(params['marketID'] ?? '') : text(title)}
+        </h1>
       )}
       {right && (
-        <Link className="text-button head-nav-right click-interact" to={generatePath(right.to, params)}>
+        <Link className="text-button flex-2 head-nav-right click-interact" to={generatePath(right.to, params)}>
           {text(right.label)}
         </Link>
       )}

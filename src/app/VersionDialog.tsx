@@ -38,7 +38,7 @@ export function VersionDialog() {
       open={!closed}
       title={text('app.version_title')}
       look="centred"
-      className="unlock-wallet-window box-box-box"
+      className="unlock-wallet-window box-box-box box-trade-confirm"
       onClose={isForce ? undefined : close}
     >
       <p className={styles['version']}>{text('app.version_number', { version: version.version })}</p>

@@ -11,7 +11,7 @@ interface ChoiceListProps<T extends string> {
 
 export function ChoiceList<T extends string>({ rows, chosen, onChoose }: ChoiceListProps<T>) {
   return (
-    <ul className={`menu-list ${styles['choices']}`}>
+    <ul className={`menu-list language-wrap ${styles['choices']}`}>
       {rows.map(({ value, label, picture, lang }) => (
         <li key={value}>
           <button

@@ -77,7 +77,7 @@ export function Toaster() {
                 </div>
               ))}
             </div>
-            {message && <p className="snackbar">{message}</p>}
+            {message && <p className="snackbar snackbar-layout">{message}</p>}
           </>,
           region,
         )}

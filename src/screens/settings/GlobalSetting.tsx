@@ -6,11 +6,13 @@ import styles from './GlobalSetting.module.css'
 export default function GlobalSetting() {
   const text = useText()
   return (
-    <main className={`screen ${styles['notice']}`}>
+    <main className={`screen vertical-flex scroll ${styles['notice']}`}>
       <Empty tile="bad">
-        <h1>{text('app.network_error')}</h1>
-        <hr />
-        <p>{text('app.network_error_reason')}</p>
+        <div className="settings_content">
+          <h1>{text('app.network_error')}</h1>
+          <hr />
+          <p>{text('app.network_error_reason')}</p>
+        </div>
       </Empty>
     </main>
   )
