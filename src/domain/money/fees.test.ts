@@ -69,4 +69,11 @@ describe('the fee asset', () => {
     vi.mocked(FetchChain).mockImplementation(async (_getter: string, id: unknown) => objects[String(id)] as never)
     expect(await chooseFeeAsset({ balances } as unknown as ChainAccount, 'transfer', preferred)).toBe(chosen)
   })
+
+  test('is the preferred one while the node keeps silent', async () => {
+    const log = vi.spyOn(console, 'warn').mockImplementation(() => {})
+    vi.mocked(FetchChain).mockRejectedValue(new Error('timed out'))
+    expect(await chooseFeeAsset({ balances: {} } as ChainAccount, 'transfer', '1.3.1')).toBe('1.3.1')
+    log.mockRestore()
+  })
 })

@@ -40,12 +40,17 @@ export async function chooseFeeAsset(
   operation: OperationName,
   preferred: string,
 ): Promise<string> {
-  const coreFee = estimateFee(operation, (await FetchChain('getObject', '2.0.0')) ?? undefined)
-  const others = Object.keys(account.balances).filter(asset => asset !== preferred)
-  for (const asset of [preferred, ...others]) {
-    if (await canPay(account, asset, coreFee)) return asset
+  try {
+    const coreFee = estimateFee(operation, (await FetchChain('getObject', '2.0.0')) ?? undefined)
+    if (await canPay(account, preferred, coreFee)) return preferred
+    const others = Object.keys(account.balances)
+    const answers = await Promise.all(others.map(asset => canPay(account, asset, coreFee)))
+    return others[answers.indexOf(true)] ?? preferred
+  } catch (error) {
+    // A node that keeps silent now will be told of when the operation is sent.
+    console.warn('Nobody knows yet which asset can pay the fee', error)
+    return preferred
   }
-  return preferred
 }
 
 async function canPay(account: ChainAccount, assetId: string, coreFee: number): Promise<boolean> {
