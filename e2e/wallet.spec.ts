@@ -94,6 +94,8 @@ test('a backup of another maker opens under a name of its own, and a failed rest
   world,
 }) => {
   await makeWallet(page, await world.control('chain.privateKey', { account: 'zorb-registrar' }))
+  // The addresses of the new key are worked out in the background.
+  await expect.poll(() => storedRecords(page)).toContainEqual(expect.stringContaining('"AddressIndex"'))
   const before = await storedRecords(page)
   const seed = `harbor-7active${harbor.password}`
   const stored = storedWallet({ chainId, version: 2, password, brainKey: 'words', keys: { [seed]: ['harbor-7'] } })
