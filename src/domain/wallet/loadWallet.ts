@@ -1,4 +1,5 @@
 import { iDB } from './database'
+import { inTurn } from './inTurn'
 import { keyring } from './keyring'
 import { PrivateKeyStore } from './PrivateKeyStore'
 import { type PrivateKeyTcomb, WalletTcomb, withDates } from './records'
@@ -7,9 +8,14 @@ import { connect } from './walletDatabase'
 
 /** Opens a wallet's database in place of the present one. `remember` runs once it is open; if that fails, nothing changes. */
 export async function loadWallet(chainId: string, name: string, remember = async () => {}): Promise<void> {
-  const db = await connect(chainId, name, () => {
-    keyring.lock()
-    void closeWallet()
+  const db = await connect(chainId, name, {
+    onClaimed() {
+      keyring.lock()
+      void closeWallet()
+    },
+    onEnded() {
+      inTurn(() => reopen(chainId, name)).catch(error => console.error('The wallet could not be opened again', error))
+    },
   })
   try {
     const [[wallet], keys] = await Promise.all([db.getAll('wallet', null, 1), db.getAll('private_keys')])
@@ -19,6 +25,10 @@ export async function loadWallet(chainId: string, name: string, remember = async
     db.close()
     throw error
   }
+}
+
+async function reopen(chainId: string, name: string): Promise<void> {
+  if (iDB.chain_id === chainId && iDB.wallet_name === name) await loadWallet(chainId, name)
 }
 
 export function closeWallet(): Promise<void> {

@@ -29,8 +29,14 @@ export type WalletConnection = IDBPDatabase<WalletStores>
 const changing: ('wallet' | 'private_keys' | 'cached_properties')[] = ['wallet', 'private_keys', 'cached_properties']
 export type WalletTransaction = IDBPTransaction<WalletStores, typeof changing, 'readwrite'>
 
-/** `lost` is called when the platform or another page has the connection closed. */
-export async function connect(chainId: string, wallet: string, lost?: () => void): Promise<WalletConnection> {
+interface Closings {
+  /** Another page deletes the database or opens it in a later version. */
+  onClaimed?(): void
+  /** The platform has ended the connection. Phones do so to pages that are out of sight. */
+  onEnded?(): void
+}
+
+export async function connect(chainId: string, wallet: string, closings: Closings = {}): Promise<WalletConnection> {
   const db = await openDB<WalletStores>(databaseName(chainId, wallet), 2, {
     upgrade(fresh, version) {
       if (version < 1) {
@@ -43,9 +49,9 @@ export async function connect(chainId: string, wallet: string, lost?: () => void
     },
     blocking() {
       db.close()
-      lost?.()
+      closings.onClaimed?.()
     },
-    terminated: () => lost?.(),
+    terminated: () => closings.onEnded?.(),
   })
   return db
 }

@@ -330,6 +330,20 @@ describe('switching, restoring and deleting', () => {
     await expect(deleteWallet('default')).rejects.toThrow('没有这个钱包')
   })
 
+  it('opens again when the phone has ended the database of a page out of sight', async () => {
+    const listen = vi.spyOn(IDBDatabase.prototype, 'addEventListener')
+    await openStored({ first: [] })
+    const ended = listen.mock.calls.filter(([type]) => type === 'close').map(([, listener]) => listener)
+    const connection = listen.mock.contexts.at(-1)
+    listen.mockRestore()
+    if (connection instanceof IDBDatabase) connection.close()
+    await expect(updateWallet({})).rejects.toThrow()
+    for (const listener of ended) if (typeof listener === 'function') listener(new Event('close'))
+    await vi.waitFor(() => expect(updateWallet({})).resolves.toBeUndefined())
+    expect(validatePassword(password)).toBe(true)
+    expect(keyring.find(text('first'))).toBeDefined()
+  })
+
   it('closes and locks when another page deletes the wallet', async () => {
     const chainId = await openStored({ first: [] })
     await new Promise(resolve => {
