@@ -13,7 +13,7 @@ export const account = {
   'webapp.account.certification.validCodeInput': 'Enter the code',
   'webapp.account.creditCard': 'Debit card',
   'webapp.account.invite.poster1': 'Invitation poster',
-  'webapp.account.inviteToRebate': 'Invite friends, earn a rebate',
+  'webapp.account.inviteToRebate': 'Invite and earn',
   'webapp.account.language.cn': '简体中文',
   'webapp.account.language.en': 'English',
   'webapp.account.language.hk': '繁體中文',

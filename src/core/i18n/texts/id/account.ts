@@ -13,7 +13,7 @@ export const account = {
   'webapp.account.certification.validCodeInput': 'Masukkan kode',
   'webapp.account.creditCard': 'Kartu debit',
   'webapp.account.invite.poster1': 'Poster undangan',
-  'webapp.account.inviteToRebate': 'Undang teman, dapat komisi',
+  'webapp.account.inviteToRebate': 'Undang, dapat komisi',
   'webapp.account.language.cn': '简体中文',
   'webapp.account.language.en': 'English',
   'webapp.account.language.hk': '繁體中文',
