@@ -143,7 +143,9 @@ test('a wallet that another page deletes locks in this one, and is gone', async 
   await other.getByRole('button', { name: 'current wallet' }).click()
   await other.getByRole('menuitem', { name: 'default' }).click()
   await unlock(other, walletPassword)
+  const reloaded = other.waitForEvent('load')
   await other.getByRole('alertdialog').getByRole('button', { name: 'confirm' }).click()
+  await reloaded
   await expect(other.getByText('There is no wallet on this phone yet.')).toBeVisible()
   await expect(keys(page)).toHaveCount(0)
   expect((await storedRecords(other)).join()).not.toContain('pubkey')
