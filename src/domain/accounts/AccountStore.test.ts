@@ -4,18 +4,19 @@ import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
 import { PrivateKey } from '@chainlib/ecc'
 import { Apis } from '@chainlib-ws'
+import { joinWorld, leaveWorld } from '@chainlib-ws/testWorld'
 import { queryClient } from '@core/queryClient'
 import { TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
 import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirmStore'
-import { matchKeys, publicKeysOf } from '@domain/wallet/accountKeys'
+import { publicKeysOf } from '@domain/wallet/accountKeys'
 import { iDB, savedProperty } from '@domain/wallet/database'
 import { keyring } from '@domain/wallet/keyring'
 import { openWallet, walletOpened } from '@domain/wallet/openWallet'
+import { openKeysOf } from '@domain/wallet/testLogin'
 import { requestUnlock } from '@domain/wallet/unlock'
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { LocalSocket } from '../../../sandbox/chain/LocalSocket'
 import { storedWallet, writeStoredWallet } from '../../../sandbox/wallet/storedWallet'
-import { World } from '../../../sandbox/world'
+import type { World } from '../../../sandbox/world'
 import { AccountActions } from './AccountActions'
 import { AccountRefsStore } from './AccountRefsStore'
 import { AccountStore } from './AccountStore'
@@ -30,11 +31,7 @@ vi.stubGlobal('localStorage', {
 
 let world: World
 beforeAll(async () => {
-  for (const level of ['info', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue()
-  world = new World('accounts')
-  vi.stubGlobal('WebSocket', LocalSocket.to(world.chain, world))
-  await Apis.instance('ws://localhost/ws/1', true).init_promise
-  await ChainStore.resetCache()
+  world = await joinWorld('accounts')
   const chainId = Apis.chainId() ?? ''
   // A key of the stored wallet is the active key of pebble-3.
   const keys = { 'pebble-3activenarrow-bridge-27': [], 'a key that nobody uses': ['marble-21'] }
@@ -44,10 +41,7 @@ beforeAll(async () => {
   await walletOpened()
 })
 afterAll(async () => {
-  await Apis.close()
-  world.end()
-  vi.unstubAllGlobals()
-  vi.restoreAllMocks()
+  await leaveWorld(world)
 })
 beforeEach(() => AccountStore.loginOut())
 
@@ -56,9 +50,7 @@ const linked = () => [...state().linkedAccounts].sort()
 const record = (name: string) => stored.get(`_vantrix_wallet__${name}`)
 
 async function logIn(name: string, password: string): Promise<void> {
-  const account = await FetchChain('getAccount', name)
-  if (!account) throw new Error(`The sandbox lacks ${name}`)
-  keyring.openLogin(name, matchKeys(account, password))
+  await openKeysOf(name, password)
   AccountActions.linkAccount(name)
   AccountActions.setToken(`session of ${name}`)
 }

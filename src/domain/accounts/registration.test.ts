@@ -1,37 +1,30 @@
 import 'fake-indexeddb/auto'
-import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import { Apis } from '@chainlib-ws'
+import { joinWorld, leaveWorld } from '@chainlib-ws/testWorld'
 import { TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
 import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirmStore'
 import { matchKeys } from '@domain/wallet/accountKeys'
 import { keyring } from '@domain/wallet/keyring'
 import { openWallet } from '@domain/wallet/openWallet'
 import { PrivateKeyStore } from '@domain/wallet/PrivateKeyStore'
+import { openKeysOf } from '@domain/wallet/testLogin'
 import { WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/unlock'
 import { validatePassword } from '@domain/wallet/WalletDb'
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
-import { LocalSocket } from '../../../sandbox/chain/LocalSocket'
 import { localFetch } from '../../../sandbox/localFetch'
 import { storedWallet, writeStoredWallet } from '../../../sandbox/wallet/storedWallet'
-import { World } from '../../../sandbox/world'
+import type { World } from '../../../sandbox/world'
 import { AccountStore } from './AccountStore'
 import { createAccount, registerAccount } from './registration'
 import { upgradeAccount } from './upgradeAccount'
 
 let world: World
 beforeAll(async () => {
-  for (const level of ['info', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue()
-  world = new World('registration')
-  vi.stubGlobal('WebSocket', LocalSocket.to(world.chain, world))
-  await Apis.instance('ws://localhost/ws/1', true).init_promise
-  await ChainStore.resetCache()
+  world = await joinWorld('registration')
 })
 afterAll(async () => {
-  await Apis.close()
-  world.end()
-  vi.unstubAllGlobals()
-  vi.restoreAllMocks()
+  await leaveWorld(world)
 })
 
 const sent = vi.fn<ReturnType<typeof localFetch>>()
@@ -120,8 +113,7 @@ describe('with keys of the local wallet', () => {
   }
 
   test('a member for life can pay for another account on the chain', async () => {
-    const payer = await found('harbor-7')
-    if (payer) keyring.openLogin(payer.name, matchKeys(payer, 'quiet-lantern-19'))
+    await openKeysOf('harbor-7', 'quiet-lantern-19')
     const upgrade = upgradeAccount('1.2.1124470', true)
     await agree()
     expect(await upgrade).toBe('included')

@@ -1,11 +1,11 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import { Apis } from '@chainlib-ws'
+import { connect, joinWorld, leaveWorld } from '@chainlib-ws/testWorld'
 import type { MarketPair } from '@domain/money/market'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { LocalSocket } from '../../../sandbox/chain/LocalSocket'
 import { placeOrder } from '../../../sandbox/chain/market/placeOrder'
-import { World } from '../../../sandbox/world'
+import type { World } from '../../../sandbox/world'
 import { MarketsActions } from './MarketsActions'
 import { MarketsStore } from './MarketsStore'
 import { PairSubscription } from './PairSubscription'
@@ -18,12 +18,9 @@ let busy: MarketPair
 let pegged: MarketPair
 
 beforeEach(async () => {
-  for (const level of ['info', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue()
-  world = new World('market')
+  world = await joinWorld('market')
   world.chain.holdBlocks(true)
   vi.stubGlobal('localStorage', { getItem: () => null, setItem: vi.fn() })
-  vi.stubGlobal('WebSocket', LocalSocket.to(world.chain, world))
-  await connect()
   quiet = await pairOf('NORATE', 'ZORB.USDT')
   busy = await pairOf('ZORB.BTC', 'ZORB.USDT')
   pegged = await pairOf('CNY', 'BTS')
@@ -35,16 +32,8 @@ afterEach(async () => {
   live.follow(quiet)()
   await settled()
   vi.useRealTimers()
-  await Apis.close()
-  world.end()
-  vi.unstubAllGlobals()
-  vi.restoreAllMocks()
+  await leaveWorld(world)
 })
-
-async function connect(): Promise<void> {
-  await Apis.instance('ws://localhost/ws/1', true).init_promise
-  await ChainStore.resetCache()
-}
 
 async function pairOf(quoteSymbol: string, baseSymbol: string): Promise<MarketPair> {
   const [quote, base] = await FetchChain('getAsset', [quoteSymbol, baseSymbol])

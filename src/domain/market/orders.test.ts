@@ -2,15 +2,15 @@ import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import type { ChainAccount } from '@chainlib/chain/objects'
 import { Apis } from '@chainlib-ws'
+import { joinWorld, leaveWorld } from '@chainlib-ws/testWorld'
 import { Asset } from '@domain/money/Asset'
 import { LimitOrderCreate } from '@domain/money/orders/LimitOrderCreate'
 import { TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
 import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirmStore'
-import { matchKeys } from '@domain/wallet/accountKeys'
 import { keyring } from '@domain/wallet/keyring'
+import { openKeysOf } from '@domain/wallet/testLogin'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { LocalSocket } from '../../../sandbox/chain/LocalSocket'
-import { World } from '../../../sandbox/world'
+import type { World } from '../../../sandbox/world'
 import { cancelLimitOrder, createLimitOrder2, createPredictionShort } from './orders'
 
 const [core, cny, usdt, norate] = ['1.3.0', '1.3.113', '1.3.4344', '1.3.4372']
@@ -20,23 +20,13 @@ let world: World
 let user: ChainAccount
 
 beforeEach(async () => {
-  for (const level of ['info', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue()
-  world = new World('orders')
-  vi.stubGlobal('WebSocket', LocalSocket.to(world.chain, world))
-  await Apis.instance('ws://localhost/ws/1', true).init_promise
-  await ChainStore.resetCache()
-  const account = await FetchChain('getAccount', 'harbor-7')
-  if (!account) throw new Error('The sandbox lacks harbor-7')
-  user = account
-  keyring.openLogin(user.name, matchKeys(user, 'quiet-lantern-19'))
+  world = await joinWorld('orders')
+  user = await openKeysOf('harbor-7', 'quiet-lantern-19')
 })
 afterEach(async () => {
   keyring.lock()
   TransactionConfirmActions.close()
-  await Apis.close()
-  world.end()
-  vi.unstubAllGlobals()
-  vi.restoreAllMocks()
+  await leaveWorld(world)
 })
 
 function order(sells: readonly [number, string], wants: readonly [number, string], expiration?: Date) {

@@ -1,13 +1,11 @@
-import { ChainStore } from '@chainlib/chain/cache/ChainStore'
-import { Apis } from '@chainlib-ws'
+import { joinWorld, leaveWorld } from '@chainlib-ws/testWorld'
 import { AccountActions } from '@domain/accounts/AccountActions'
 import { AccountStore } from '@domain/accounts/AccountStore'
 import { keyring } from '@domain/wallet/keyring'
 import { requestUnlock, WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/unlock'
 import { NotificationStore } from '@ui/NotificationStore'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { LocalSocket } from '../../../sandbox/chain/LocalSocket'
-import { World } from '../../../sandbox/world'
+import type { World } from '../../../sandbox/world'
 import { FetchUtil } from './FetchUtil'
 import { openSession } from './openSession'
 import { openWith } from './openWith'
@@ -41,10 +39,8 @@ async function fetchFromWorld(address: string, init: RequestInit = {}): Promise<
 }
 
 beforeEach(async () => {
-  for (const level of ['info', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue()
-  world = new World('session')
+  world = await joinWorld('session')
   instead = new Map()
-  vi.stubGlobal('WebSocket', LocalSocket.to(world.chain, world))
   vi.stubGlobal('fetch', fetchFromWorld)
   vi.stubGlobal('navigator', { userAgent: '' })
   vi.stubGlobal('localStorage', {
@@ -53,16 +49,11 @@ beforeEach(async () => {
     removeItem: (key: string) => stored.delete(key),
     clear: () => stored.clear(),
   })
-  await Apis.instance('ws://localhost/ws/1', true).init_promise
-  await ChainStore.resetCache()
   AccountStore.loginOut()
   asked = []
 })
 afterEach(async () => {
-  await Apis.close()
-  world.end()
-  vi.unstubAllGlobals()
-  vi.restoreAllMocks()
+  await leaveWorld(world)
 })
 
 const noCode = () => Promise.reject(new Error('No code is wanted here.'))

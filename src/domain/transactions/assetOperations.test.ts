@@ -1,13 +1,11 @@
-import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import type { ChainAsset } from '@chainlib/chain/objects'
 import { PrivateKey } from '@chainlib/ecc'
-import { Apis } from '@chainlib-ws'
+import { joinWorld, leaveWorld } from '@chainlib-ws/testWorld'
 import { matchKeys } from '@domain/wallet/accountKeys'
 import { keyring } from '@domain/wallet/keyring'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
-import { LocalSocket } from '../../../sandbox/chain/LocalSocket'
-import { World } from '../../../sandbox/world'
+import type { World } from '../../../sandbox/world'
 import { claimPoolFees, createAsset, fundPool, issueAsset, reserveAsset, updateAsset } from './assetOperations'
 import type { Outcome } from './operations'
 import { TransactionConfirmActions } from './TransactionConfirmActions'
@@ -17,11 +15,7 @@ const issuer = '1.2.1066088'
 
 let world: World
 beforeAll(async () => {
-  for (const level of ['info', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue()
-  world = new World('issuers')
-  vi.stubGlobal('WebSocket', LocalSocket.to(world.chain, world))
-  await Apis.instance('ws://localhost/ws/1', true).init_promise
-  await ChainStore.resetCache()
+  world = await joinWorld('issuers')
   const account = await FetchChain('getAccount', 'zorb-main')
   if (!account) throw new Error('The sandbox lacks zorb-main')
   const memoKey = PrivateKey.fromSeed('sandbox service memo key')
@@ -30,10 +24,7 @@ beforeAll(async () => {
 })
 afterAll(async () => {
   keyring.lock()
-  await Apis.close()
-  world.end()
-  vi.unstubAllGlobals()
-  vi.restoreAllMocks()
+  await leaveWorld(world)
 })
 
 /** What the chain is asked to do, once the user has agreed. */

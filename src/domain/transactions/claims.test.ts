@@ -1,18 +1,15 @@
 import 'fake-indexeddb/auto'
-import { ChainStore } from '@chainlib/chain/cache/ChainStore'
-import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import type { BalanceObject, VestingBalance } from '@chainlib/chain/objects'
 import { PrivateKey } from '@chainlib/ecc'
 import { Apis } from '@chainlib-ws'
-import { matchKeys } from '@domain/wallet/accountKeys'
-import { keyring } from '@domain/wallet/keyring'
+import { joinWorld, leaveWorld } from '@chainlib-ws/testWorld'
 import { openWallet } from '@domain/wallet/openWallet'
+import { openKeysOf } from '@domain/wallet/testLogin'
 import { validatePassword } from '@domain/wallet/WalletDb'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
-import { LocalSocket } from '../../../sandbox/chain/LocalSocket'
 import { olderBalances } from '../../../sandbox/chain/seed'
 import { storedWallet, writeStoredWallet } from '../../../sandbox/wallet/storedWallet'
-import { World } from '../../../sandbox/world'
+import type { World } from '../../../sandbox/world'
 import { claimVestingBalance, importBalance, type OwnedBalance, vestedAmount } from './claims'
 import { TransactionConfirmActions } from './TransactionConfirmActions'
 import { TransactionConfirmStore } from './TransactionConfirmStore'
@@ -35,25 +32,17 @@ test.each([
 
 let world: World
 beforeAll(async () => {
-  for (const level of ['info', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue()
-  world = new World('claims')
-  vi.stubGlobal('WebSocket', LocalSocket.to(world.chain, world))
-  await Apis.instance('ws://localhost/ws/1', true).init_promise
-  await ChainStore.resetCache()
+  world = await joinWorld('claims')
   const chainId = Apis.chainId() ?? ''
   const keys = Object.fromEntries(olderBalances.map(({ seed }) => [seed, []]))
   const wishes = { chainId, version: 2, password: 'wallet password', brainKey: 'anchor bottle', keys } as const
   await writeStoredWallet(storedWallet(wishes))
   await openWallet(chainId)
   validatePassword('wallet password')
-  const harbor = await FetchChain('getAccount', 'harbor-7')
-  if (harbor) keyring.openLogin('harbor-7', matchKeys(harbor, 'quiet-lantern-19'))
+  await openKeysOf('harbor-7', 'quiet-lantern-19')
 })
 afterAll(async () => {
-  await Apis.close()
-  world.end()
-  vi.unstubAllGlobals()
-  vi.restoreAllMocks()
+  await leaveWorld(world)
 })
 
 async function agree(): Promise<void> {

@@ -1,16 +1,15 @@
-import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
-import type { ChainAccount, MemoData } from '@chainlib/chain/objects'
+import type { MemoData } from '@chainlib/chain/objects'
 import { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
 import { Apis } from '@chainlib-ws'
-import { matchKeys } from '@domain/wallet/accountKeys'
+import { connect, joinWorld, leaveWorld } from '@chainlib-ws/testWorld'
 import { decodeMemo } from '@domain/wallet/decodeMemo'
 import { keyring } from '@domain/wallet/keyring'
+import { openKeysOf } from '@domain/wallet/testLogin'
 import { WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/unlock'
 import { NotificationStore } from '@ui/NotificationStore'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { LocalSocket } from '../../../sandbox/chain/LocalSocket'
-import { World } from '../../../sandbox/world'
+import type { World } from '../../../sandbox/world'
 import type { Outcome } from './operations'
 import { process_transaction } from './process_transaction'
 import { sendOperations } from './sendOperations'
@@ -23,32 +22,14 @@ const payment: TransferRequest = { from_account: 'harbor-7', to_account: 'marble
 
 let world: World
 beforeEach(async () => {
-  for (const level of ['info', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue()
-  world = new World('sending')
-  vi.stubGlobal('WebSocket', LocalSocket.to(world.chain, world))
-  await connect()
-  await logIn('harbor-7', 'quiet-lantern-19')
+  world = await joinWorld('sending')
+  await openKeysOf('harbor-7', 'quiet-lantern-19')
 })
 afterEach(async () => {
   keyring.lock()
   TransactionConfirmActions.close()
-  await Apis.close()
-  world.end()
-  vi.unstubAllGlobals()
-  vi.restoreAllMocks()
+  await leaveWorld(world)
 })
-
-async function connect(): Promise<void> {
-  await Apis.instance('ws://localhost/ws/1', true).init_promise
-  await ChainStore.resetCache()
-}
-
-async function logIn(name: string, password: string): Promise<ChainAccount> {
-  const account = await FetchChain('getAccount', name)
-  if (!account) throw new Error(`The sandbox lacks ${name}`)
-  keyring.openLogin(name, matchKeys(account, password))
-  return account
-}
 
 async function balanceOf(name: string, asset = core): Promise<number> {
   const account = await FetchChain('getAccount', name)
@@ -83,7 +64,7 @@ test('a payment reaches its payee with a memo in any script, once the user agree
   expect(phase()).toBe('empty')
   await vi.waitFor(async () => expect(await balanceOf('marble-21')).toBe(before + 12_345))
 
-  const payee = await logIn('marble-21', 'silver-anchor-44')
+  const payee = await openKeysOf('marble-21', 'silver-anchor-44')
   const memo = payee.history?.[0]?.op[1]['memo'] as MemoData
   expect(decodeMemo(memo)).toEqual({ text: '三月货款 ✓' })
 })

@@ -1,11 +1,10 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import type { ChainAccount, HistoryEntry } from '@chainlib/chain/objects'
-import { Apis } from '@chainlib-ws'
+import { joinWorld, leaveWorld } from '@chainlib-ws/testWorld'
 import { drawText } from '@domain/live/drawText'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { LocalSocket } from '../../../../sandbox/chain/LocalSocket'
 import { placeOrder } from '../../../../sandbox/chain/market/placeOrder'
-import { World } from '../../../../sandbox/world'
+import type { World } from '../../../../sandbox/world'
 import { placedOrders } from './placedOrders'
 import { RecentTransactions } from './RecentTransactions'
 
@@ -35,19 +34,10 @@ test('orders of all accounts stand in one list, each once, the newest first', ()
 
 let world: World
 beforeEach(async () => {
-  vi.spyOn(console, 'info').mockReturnValue()
-  world = new World('recent')
+  world = await joinWorld('recent')
   world.chain.holdBlocks(true)
-  vi.stubGlobal('WebSocket', LocalSocket.to(world.chain, world))
-  await Apis.instance('ws://localhost/ws/1', true).init_promise
-  await ChainStore.resetCache()
 })
-afterEach(async () => {
-  await Apis.close()
-  world.end()
-  vi.unstubAllGlobals()
-  vi.restoreAllMocks()
-})
+afterEach(() => leaveWorld(world))
 
 test('both sides of a market read alike, and new orders appear by themselves', async () => {
   const drawing = drawText(<RecentTransactions accountsList={['pebble-3', 'marble-21']} limit={2} />)
