@@ -74,7 +74,8 @@ class Store extends BaseStore<State> {
     // Old records name no chain.
     const present = records.filter(({ chainId }) => !chainId || chainId === iDB.chain_id)
     this.setState({ linkedAccounts: new Set(present.map(({ name }) => name)) })
-    await this.#linkReferenced()
+    // Their names come when a node tells them; no change of wallets waits for that.
+    void this.#linkReferenced()
   }
 
   /** For an account that has just been made. The first one becomes the current one. */
