@@ -2,9 +2,8 @@ import { Aes, ChainStore, FetchChain, PrivateKey, TransactionBuilder, Transactio
 import { BroadcastError } from '@chainlib/chain/transaction/BroadcastError'
 import { addWalletSigners } from '@chainlib/chain/transaction/signers'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { LocalSocket } from '../../sandbox/chain/LocalSocket'
-import { World } from '../../sandbox/world'
-import { Apis } from './index'
+import type { World } from '../../sandbox/world'
+import { joinWorld, leaveWorld } from './testWorld'
 
 const sender = PrivateKey.fromSeed('harbor-7activequiet-lantern-19')
 const recipient = PrivateKey.fromSeed('marble-21activesilver-anchor-44')
@@ -16,21 +15,9 @@ const wallet = {
 let world: World
 
 beforeEach(async () => {
-  vi.spyOn(console, 'info').mockImplementation(() => {})
-  vi.spyOn(console, 'error').mockImplementation(() => {})
-  world = new World('test')
-  vi.stubGlobal('WebSocket', LocalSocket.to(world.chain, world))
-  await Apis.instance('ws://node/ws/1', true).init_promise
-  await ChainStore.resetCache()
+  world = await joinWorld('test')
 })
-
-afterEach(async () => {
-  await Apis.close()
-  ChainStore.clearCache()
-  world.end()
-  vi.unstubAllGlobals()
-  vi.restoreAllMocks()
-})
+afterEach(() => leaveWorld(world))
 
 async function payment(amount: number) {
   const [from, to] = await FetchChain('getAccount', ['harbor-7', 'marble-21'])
