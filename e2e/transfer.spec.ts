@@ -77,6 +77,16 @@ test('nothing can be sent while the payee is looked up, or is nobody', async ({ 
   }
 })
 
+test('a link that names an asset which nobody has issued says so, and another one can be chosen', async ({ page }) => {
+  const { amount, asset, send } = await open(page, '?asset=NOSUCH&amount=5&to=marble-21')
+  await expect(page.getByRole('alert')).toHaveText('There is no asset NOSUCH')
+  await expect(send).toBeDisabled()
+  await asset.selectOption('USDT')
+  await expect(page.getByRole('alert')).toHaveCount(0)
+  await expect(amount).toHaveValue('5')
+  await expect(send).toBeEnabled()
+})
+
 test('only accounts of the user can pay', async ({ page }) => {
   const { from, amount, send } = await open(page, '?amount=5&to=pebble-3')
   await from.fill('marble-21')

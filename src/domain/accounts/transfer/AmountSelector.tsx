@@ -20,7 +20,7 @@ interface AmountSelectorProps {
   amount: string
   /** Without it the amount is read-only, as for the fee. */
   onAmount?(text: string): void
-  /** Id or symbol. Nothing shows until it is known. */
+  /** Id or symbol. Nothing shows until the chain has answered; what it does not have can only be replaced by a choice. */
   asset: string | undefined
   /** Ids of what else there is to choose. */
   assets: readonly string[]
@@ -37,9 +37,9 @@ export function AmountSelector(props: AmountSelectorProps): ReactNode {
   const asset = useAsset(props.asset)
   const others = useChainObjects(assets).filter(other => !!other && isAsset(other))
   const edits = useAmountEdits(amount, onAmount)
-  if (!asset) return null
+  if (asset === undefined) return null
 
-  const choices = others.some(({ id }) => id === asset.id) ? others : [asset, ...others]
+  const choices = !asset || others.some(({ id }) => id === asset.id) ? others : [asset, ...others]
   const leave = () => {
     const typed = readAmount(amount)
     if (maxAmount === undefined || typed === undefined || new Big(typed).lte(maxAmount)) return
@@ -55,6 +55,7 @@ export function AmountSelector(props: AmountSelectorProps): ReactNode {
       value={shownAmount(amount)}
       {...(onAmount && edits)}
       onBlur={leave}
+      error={asset ? undefined : text('transfer.no_such_asset', { name: props.asset ?? '' })}
       aside={
         balance && (
           <span className={`aside ${styles['balance']}`}>
@@ -63,13 +64,13 @@ export function AmountSelector(props: AmountSelectorProps): ReactNode {
         )
       }
       after={
-        choices.length === 1 ? (
+        asset && choices.length === 1 ? (
           getAssetName(asset)
         ) : (
           <Select
             label={`${label} ${text('balance_assets')}`}
             options={choices.map(choice => ({ value: choice.id, label: getAssetName(choice) }))}
-            value={asset.id}
+            value={asset?.id}
             onChoose={onAsset}
           />
         )

@@ -24,7 +24,7 @@ export interface TransferForm {
   to: NamedAccount
   amount: string
   setAmount(text: string): void
-  /** Id, once the asset is known. */
+  /** Id, once the asset is known. Where the chain has no such asset, what a link calls it. */
   asset: string | undefined
   assets: readonly string[]
   setAsset(id: string): void
@@ -75,7 +75,8 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
   const [choice, setChoice] = useState(prefill.asset || undefined)
   // The first one is a choice like any other: it stays when the payer or the balances change.
   if (!choice && assets[0]) setChoice(assets[0])
-  const asset = useAsset(fixed ?? choice)
+  const wanted = fixed ?? choice
+  const asset = useAsset(wanted)
 
   const globals = useChainObject('2.0.0')
   const usualFeeAsset = useAsset(defaultFeeAsset[0])
@@ -110,7 +111,7 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
     to: { ...to, setText: anew(to.setText) },
     amount,
     setAmount: anew(setAmount),
-    asset: asset?.id,
+    asset: asset === null ? wanted : asset?.id,
     assets: fixed ? [fixed] : assets,
     setAsset: anew(setChoice),
     balance: asset ? payer?.balances[asset.id] : undefined,
