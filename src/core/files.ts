@@ -32,17 +32,20 @@ declare global {
 
 const PERSISTENT = 1
 
-/** Asks for one file of any type. Nothing happens when the user picks none. */
-export function pickFile(onPicked: (file: File) => void): void {
+let picker: HTMLInputElement | undefined
+
+/** Asks for one file, of any type or of one like "image/*". Nothing happens when the user picks none. */
+export function pickFile(onPicked: (file: File) => void, accept = ''): void {
+  // Not every web view tells when the user has picked none.
+  picker?.remove()
   const input = document.createElement('input')
-  input.type = 'file'
-  input.hidden = true
+  picker = input
+  Object.assign(input, { type: 'file', accept, hidden: true })
   input.addEventListener('change', () => {
     const [file] = input.files ?? []
     input.remove()
     if (file) onPicked(file)
   })
-  input.addEventListener('cancel', () => input.remove())
   // Some web views forget an input that stands nowhere.
   document.body.append(input)
   input.click()
