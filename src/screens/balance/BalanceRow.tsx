@@ -1,16 +1,15 @@
-import { useStore } from '@core/useStore'
 import { BalanceComponent } from '@domain/live/BalanceComponent'
 import { FormattedAsset } from '@domain/live/FormattedAsset'
 import { BalanceValueComponent } from '@domain/market/value/BalanceValueComponent'
 import { EquivalentValueComponent } from '@domain/market/value/EquivalentValueComponent'
-import { SettingsStore } from '@domain/settings/SettingsStore'
+import { useDisplayUnit } from '@domain/market/value/useDisplayUnit'
 import { memo } from 'react'
 import styles from './Balance.module.css'
 import type { BalanceRow as Row } from './balanceRows'
 
 /** Amounts follow the chain by themselves: a change of one balance leaves the other rows alone. */
 export const BalanceRow = memo(function BalanceRow({ id, asset, isEmpty, onOrder }: Row) {
-  const unit = useStore(SettingsStore, state => state.settings.unit) || undefined
+  const unit = useDisplayUnit()
   return (
     <tr>
       <td>

@@ -1,7 +1,6 @@
-import { useStore } from '@core/useStore'
 import type { Holdings } from '@domain/accounts/holdingsOf'
-import { SettingsStore } from '@domain/settings/SettingsStore'
 import type { ReactNode } from 'react'
+import { useDisplayUnit } from './useDisplayUnit'
 import { useEquivalentValues } from './useEquivalentValues'
 import { ValueText } from './ValueText'
 
@@ -12,7 +11,7 @@ interface Props {
 
 /** One figure: balances, orders and collateral less debt, of what is handed in. What has no price counts nothing. */
 export function TotalBalanceValue({ holdings, noPrefix }: Props): ReactNode {
-  const unit = useStore(SettingsStore, state => state.settings.unit)
+  const unit = useDisplayUnit()
   const values = useEquivalentValues(amountsOf(holdings), unit)
   const total = values.reduce<number>((sum, value = 0) => sum + value, 0)
   return <ValueText value={total} unit={unit} wholeUnits noPrefix={noPrefix} />

@@ -1,15 +1,14 @@
 import { isAsset } from '@chainlib/chain/cache/kinds'
 import type { ChainAsset, PriceRatio } from '@chainlib/chain/objects'
 import { queryClient } from '@core/queryClient'
-import { useStore } from '@core/useStore'
 import { useAsset } from '@domain/live/useAsset'
 import { useChainObjects } from '@domain/live/useChainObjects'
 import { referenceAsset } from '@domain/settings/markets'
-import { SettingsStore } from '@domain/settings/SettingsStore'
 import { type UseQueryResult, useQueries } from '@tanstack/react-query'
 import type { MarketStats } from '../marketStats'
 import { marketStatsQuery } from '../useMarketStats'
 import { equivalentValue } from './equivalentValue'
+import { useDisplayUnit } from './useDisplayUnit'
 
 const REFRESH_MS = 6_000
 
@@ -21,8 +20,8 @@ export function useEquivalentValues(
   amounts: readonly { readonly asset: string; readonly amount: bigint }[],
   unit?: string,
 ): readonly (number | undefined)[] {
-  const settingsUnit = useStore(SettingsStore, state => state.settings.unit)
-  const unitAsset = useAsset(unit ?? settingsUnit)
+  const displayUnit = useDisplayUnit()
+  const unitAsset = useAsset(unit ?? displayUnit)
   const reference = useAsset(referenceAsset)
   const held = useChainObjects([...new Set(amounts.map(({ asset }) => asset))])
 
