@@ -5,6 +5,7 @@ import { FormattedPrice } from '@domain/live/FormattedPrice'
 import { useAsset } from '@domain/live/useAsset'
 import { marketOrientation } from '@domain/settings/markets'
 import type { ReactNode } from 'react'
+import styles from './Operation.module.css'
 import { type PlacedOrder, sidesOf } from './placedOrders'
 
 /** An order that was placed: its price in the colour of its side, what it traded, and when. */
@@ -15,9 +16,9 @@ export function Operation({ order }: { order: PlacedOrder }): ReactNode {
   if (!sold || !bought) return null
   const { isAsk, amount, total } = sidesOf(order, marketOrientation(sold, bought))
   return (
-    <li className="record-row">
+    <li className={`record-row ${styles['order']}`}>
       <span>
-        {text('webapp.order.historyPrice')}{' '}
+        <small>{text('webapp.order.historyPrice')}</small>{' '}
         <strong className={isAsk ? 'change down' : 'change'}>
           {text(isAsk ? 'transaction_sell' : 'transaction_pay')}{' '}
           <FormattedPrice
@@ -30,19 +31,19 @@ export function Operation({ order }: { order: PlacedOrder }): ReactNode {
         </strong>
       </span>
       <span>
-        {text('webapp.order.historyTotal')}{' '}
+        <small>{text('webapp.order.historyTotal')}</small>{' '}
         <strong>
           <FormattedAsset amount={total.amount} asset={total.asset_id} />
         </strong>
       </span>
       <span>
-        {text('webapp.order.historyAmount')}{' '}
+        <small>{text('webapp.order.historyAmount')}</small>{' '}
         <strong>
           <FormattedAsset amount={amount.amount} asset={amount.asset_id} />
         </strong>
       </span>
       <span>
-        {text('webapp.order.historyTime')} <BlockTime block_number={order.block_num} />
+        <small>{text('webapp.order.historyTime')}</small> <BlockTime block_number={order.block_num} />
       </span>
     </li>
   )
