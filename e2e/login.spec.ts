@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
 import { harbor, logIn, marble, sendLogin } from './logIn'
@@ -34,6 +35,8 @@ test('a visitor logs in and lands where they came from, at the first tap after a
 test('the login says what is wrong, and its way out leads to a page that is open to all', async ({ page, world }) => {
   await page.goto('/#/settings/change-password')
   const error = page.getByRole('alert')
+  await page.getByRole('button', { name: 'Log in' }).click()
+  await expect(page.getByLabel('account name')).toBeFocused()
   await page.getByLabel('account name').fill('Harbor-7!')
   await expect(page.getByLabel('account name')).toHaveValue('harbor-7')
   await page.getByLabel('Password').fill('too short')
@@ -100,9 +103,18 @@ test.describe('registration', () => {
   }
   const send = (page: Page) => page.getByRole('button', { name: 'Create account' }).click()
 
-  test('a new user registers and logs in; only public keys leave the phone', async ({ page, world }) => {
+  test('an invitation brings its code along', async ({ page }) => {
     await page.goto('/#/register?ef=FRIEND7')
     await expect(page.getByLabel('Invitation code')).toHaveValue('FRIEND7')
+  })
+
+  test('a new user registers, logs in and lands where they came from; only public keys leave the phone', async ({
+    page,
+    world,
+  }) => {
+    await page.goto('/#/balance')
+    await page.getByRole('link', { name: 'Register' }).click()
+    await page.getByLabel('Invitation code').fill('FRIEND7')
     await expect(page.getByRole('button', { name: 'Show another picture' }).locator('img')).toBeVisible()
     await expectAccessible(page)
     await fillIn(page, await world.control('services.pictureText'))
@@ -133,7 +145,7 @@ test.describe('registration', () => {
     expect(await user(page)).toBeNull()
     await expect(page).toHaveURL(/accountLogin/)
     await sendLogin(page, newcomer)
-    await expect(page).toHaveURL(/#\/$/)
+    await expect(page).toHaveURL(/balance/)
     expect(await user(page)).toBe(newcomer.account)
   })
 
@@ -202,10 +214,7 @@ test('login and registration fit a phone 320 px wide in every language', async (
     for (const [address, mark] of screens) {
       await page.goto(`/#/${address}`)
       await expect(page.locator(mark).first()).toBeVisible()
-      const cut = await page
-        .locator('main, main :is(header, h1, form, p, button, .checkbox)')
-        .evaluateAll(parts => parts.filter(part => part.scrollWidth > part.clientWidth + 1).map(part => part.outerHTML))
-      expect(cut).toEqual([])
+      expect(await cutOff(page.locator('main, main :is(header, h1, form, p, button, .checkbox)'))).toEqual([])
     }
   }
 })

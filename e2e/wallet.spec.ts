@@ -3,6 +3,7 @@ import type { Page } from '@playwright/test'
 import { chainId } from '../sandbox/chain/seed.ts'
 import { makeBackupFile, readBackupFile } from '../sandbox/wallet/backupFile.ts'
 import { storedWallet } from '../sandbox/wallet/storedWallet.ts'
+import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
 import { harbor, logIn } from './logIn'
@@ -260,6 +261,8 @@ test('a first account is free and ends with a backup; later ones are paid by a l
   await page.goto('/#/create-account')
   await name.fill('lin-wei2020')
   const payer = page.getByRole('combobox')
+  await button(page, 'confirm').click()
+  await expect(payer).toBeFocused()
   await payer.selectOption('lin-wei2019')
   await expect(page.getByRole('alert')).toContainText('must be a lifetime membership account')
   await payer.selectOption('zorb-registrar')
@@ -314,14 +317,7 @@ test('the wallet screens fit a phone 320 px wide in every language', async ({ pa
     for (const screen of ['wallet-manage', 'import-key', 'backup', 'import-backup', '../create-account']) {
       await page.goto(`/#/${screen.startsWith('../') ? screen.slice(3) : `settings/${screen}`}`)
       await expect(page.locator('main').getByRole('button').or(page.locator('main p')).first()).toBeVisible()
-      const cut = await page
-        .locator('header, main, main :not(input)')
-        .evaluateAll(parts =>
-          parts
-            .filter(part => part.scrollWidth > part.clientWidth + 1 && part.clientWidth > 0)
-            .map(part => part.outerHTML),
-        )
-      expect(cut).toEqual([])
+      expect(await cutOff(page.locator('header, main, main :not(input)'))).toEqual([])
     }
   }
 })

@@ -8,16 +8,27 @@ interface SelectProps<T extends string> {
   onChoose(value: T): void
   wide?: boolean
   disabled?: boolean
+  /** The option '' is no choice. */
+  required?: boolean
 }
 
 /** The browser's own list. Stands in the box of a field, in a route or in a head. */
-export function Select<T extends string>({ label, options, value, onChoose, wide, disabled }: SelectProps<T>) {
+export function Select<T extends string>({
+  label,
+  options,
+  value,
+  onChoose,
+  wide,
+  disabled,
+  required,
+}: SelectProps<T>) {
   return (
     <span className={wide ? 'select wide' : 'select'}>
       <select
         aria-label={label}
         value={value ?? ''}
         disabled={disabled}
+        required={required}
         onChange={event => {
           const chosen = options.find(option => option.value === event.target.value)
           if (chosen) onChoose(chosen.value)

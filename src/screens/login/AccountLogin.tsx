@@ -6,6 +6,7 @@ import { PasswordField } from '@domain/accounts/password/PasswordField'
 import { signIn } from '@domain/services/signIn'
 import { useCodeDialog } from '@domain/services/verification/useCodeDialog'
 import { Button } from '@ui/Button'
+import { focusMissing } from '@ui/focusMissing'
 import { Logo } from '@ui/Logo'
 import { useErrand } from '@ui/useErrand'
 import { useLater } from '@ui/useLater'
@@ -51,6 +52,7 @@ export default function AccountLogin() {
     const password = String(filled.get('password'))
     change({ account, password })
     if (!nameError(account, passwordNameRules) && checkPassword(password).valid) login.run(account, password)
+    else focusMissing(event.currentTarget)
   }
 
   const badName = nameError(typed.account, passwordNameRules)

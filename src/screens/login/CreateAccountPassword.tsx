@@ -12,6 +12,7 @@ import { StrengthMeter } from '@domain/accounts/password/StrengthMeter'
 import { registerAccount } from '@domain/accounts/registration'
 import { Button } from '@ui/Button'
 import { Field } from '@ui/Field'
+import { focusMissing } from '@ui/focusMissing'
 import { Logo } from '@ui/Logo'
 import { NotificationActions } from '@ui/NotificationActions'
 import { useErrand } from '@ui/useErrand'
@@ -38,7 +39,8 @@ export default function CreateAccountPassword() {
   const text = useText()
   const navigate = useNavigate()
   const later = useLater()
-  const isFirstPage = useLocation().key === 'default'
+  const { key, state } = useLocation()
+  const isFirstPage = key === 'default'
   // Invitation links bring the code of whoever invites.
   const [invitation] = useSearchParams()
   const [shareCode, setShareCode] = useState(invitation.get('ef') ?? undefined)
@@ -62,7 +64,7 @@ export default function CreateAccountPassword() {
       const answer = await registerAccount({ name, password, validCode, shareCode, referrer })
       setRegistered(true)
       NotificationActions.success({ message: asMarkup(answer), autoDismiss: ANSWER })
-      later(TO_LOGIN, () => navigate('/accountLogin'))
+      later(TO_LOGIN, () => navigate('/accountLogin', { state }))
     } catch (error) {
       tellFailure(error, ANSWER)
     }
@@ -73,7 +75,7 @@ export default function CreateAccountPassword() {
     setConfirmationMissed(password !== '' && confirmation === '')
     // A premium name is only advised against, but nobody registers it for free.
     if (newName.valid && !newName.remark && check.valid && isAllPromised) return registration.run()
-    event.currentTarget.querySelector<HTMLInputElement>('[aria-invalid=true], :invalid')?.focus()
+    focusMissing(event.currentTarget)
   }
   const toggle = (promise: PlainKey) =>
     setPromised(before =>
@@ -100,7 +102,6 @@ export default function CreateAccountPassword() {
       <form className={`form ${styles['form']}`} noValidate onSubmit={submit}>
         <AccountNameInput
           autoComplete="username"
-          required
           value={name}
           onValue={setName}
           error={newName.remark && text(newName.remark)}
@@ -108,7 +109,6 @@ export default function CreateAccountPassword() {
         <div className={styles['password']}>
           <PasswordField
             autoComplete="new-password"
-            required
             value={password}
             onValue={setPassword}
             error={check.differs ? undefined : check.error}
@@ -119,7 +119,6 @@ export default function CreateAccountPassword() {
               label={text('wallet_confirmPassword')}
               placeholder={text('wallet_confirmPassword')}
               autoComplete="new-password"
-              required
               value={confirmation}
               onValue={setConfirmation}
               error={check.differs ? check.error : missed}

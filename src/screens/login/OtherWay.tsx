@@ -1,4 +1,4 @@
-import { Link } from 'react-router'
+import { Link, useLocation } from 'react-router'
 import styles from './OtherWay.module.css'
 
 interface OtherWayProps {
@@ -7,12 +7,13 @@ interface OtherWayProps {
   to: string
 }
 
-/** For those who came to the wrong one of login and registration. */
+/** For those who came to the wrong one of login and registration. The way back to where they came from goes with them. */
 export function OtherWay({ question, answer, to }: OtherWayProps) {
+  const { state } = useLocation()
   return (
     <p className={styles['way']}>
       {question}
-      <Link className="text-button" to={to}>
+      <Link className="text-button" to={to} state={state}>
         {answer}
       </Link>
     </p>

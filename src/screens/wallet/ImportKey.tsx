@@ -6,12 +6,12 @@ import { importKeys, PrivateKeyStore } from '@domain/wallet/PrivateKeyStore'
 import { requestUnlock } from '@domain/wallet/unlock'
 import { Banner } from '@ui/Banner'
 import { Button } from '@ui/Button'
+import { focusMissing } from '@ui/focusMissing'
 import { LongField } from '@ui/LongField'
 import { NotificationActions } from '@ui/NotificationActions'
 import { useErrand } from '@ui/useErrand'
 import { type SubmitEvent, useState } from 'react'
 import { describeKeys, type FoundKey, type FoundKeys, findKeys } from './findKeys'
-import { focusMissing } from './focusMissing'
 import { useFirstWallet } from './useFirstWallet'
 
 /** By public key. */
@@ -62,6 +62,7 @@ export default function ImportKey() {
           placeholder={text('wallet_accountPrivateKey_ph')}
           autoCapitalize="none"
           autoCorrect="off"
+          required
           value={typed}
           onValue={setTyped}
           hint={found && isImportable && describeKeys(found)}

@@ -21,6 +21,7 @@ export function RegistrarSelect({ accounts, chosen = '', onChoose, error }: Regi
     <FieldFrame id={id} label={label} error={error}>
       <Select
         wide
+        required
         label={label}
         options={chosen ? rows : [nobody, ...rows]}
         value={chosen}

@@ -21,6 +21,7 @@ export function AccountNameInput({ onValue, ...rest }: AccountNameInputProps) {
       autoCapitalize="none"
       autoCorrect="off"
       spellCheck={false}
+      required
       {...rest}
       onValue={typed => onValue(readName(typed))}
     />

@@ -16,6 +16,7 @@ export function PasswordField(props: PasswordFieldProps) {
       label={text('wallet.account_password')}
       icon={<LockKeyhole className="icon" />}
       placeholder={text('wallet.account_password')}
+      required
       {...props}
       type="password"
     />
