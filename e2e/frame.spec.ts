@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
 import { logIn } from './logIn'
@@ -102,10 +103,7 @@ test('bar and tabs fit a phone 320 px wide in every language', async ({ page }) 
     await page.goto('/#/game')
     await expect(tabs(page)).toBeVisible()
     titles.add(await page.getByRole('heading').innerText())
-    const cut = await page
-      .locator('header, header *, nav, nav *')
-      .evaluateAll(parts => parts.filter(part => part.scrollWidth > part.clientWidth + 1).map(part => part.outerHTML))
-    expect(cut).toEqual([])
+    expect(await cutOff(page.locator('header, header *, nav, nav *'))).toEqual([])
   }
   expect(titles.size).toBeGreaterThan(5)
   await expectAccessible(page)

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
 import { harbor, logIn, marble } from './logIn'
@@ -141,12 +142,7 @@ test('both dialogs fit a phone 320 px wide in every language', async ({ page, co
     await startAs(phone, marble, locale)
     await encrypt(phone).click()
     const sheet = phone.locator('dialog form').last()
-    const cut = () =>
-      sheet.evaluate(form =>
-        [form, ...form.querySelectorAll('h2, label, button, p, .box')]
-          .filter(part => part.scrollWidth > part.clientWidth + 1)
-          .map(part => part.outerHTML),
-      )
+    const cut = () => cutOff(sheet.or(sheet.locator('h2, label, button, p, .box')))
     await phone.locator('dialog input').fill('wrong')
     await phone.keyboard.press('Enter')
     await expect(sheet.getByRole('alert')).toBeVisible()
