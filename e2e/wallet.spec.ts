@@ -62,6 +62,10 @@ test('a wallet saved on one phone opens on another, with its keys and accounts',
 
   await page.goto('/#/settings/backup')
   await expectAccessible(page)
+  await page.route(/backup\.worker/, route => route.abort())
+  await button(page, 'backup wallet').click()
+  await expect(page.getByRole('alert')).toContainText('Check your connection and try again.')
+  await page.unroute(/backup\.worker/)
   await button(page, 'backup wallet').click()
   const { name, content } = await download(page)
   expect(name).toMatch(/^bts_default_\d{8}\.bin$/)
@@ -99,7 +103,7 @@ test('a backup of another maker opens under a name of its own, and a failed rest
   await expect.poll(() => storedRecords(page)).toContainEqual(expect.stringContaining('"AddressIndex"'))
   const before = await storedRecords(page)
   const seed = `harbor-7active${harbor.password}`
-  const stored = storedWallet({ chainId, version: 2, password, brainKey: 'words', keys: { [seed]: ['harbor-7'] } })
+  const stored = storedWallet({ chainId: '12ab34cd', version: 2, password, brainKey: 'words', keys: { [seed]: ['harbor-7'] } })
   const [record] = stored.private_keys
   const damaged = makeBackupFile({ ...stored, private_keys: [...stored.private_keys, ...(record ? [record] : [])] })
 
@@ -134,6 +138,8 @@ test('a backup of another maker opens under a name of its own, and a failed rest
   await button(page, 'confirm').click()
   await expect(page.getByText('successfully imported wallet old_phone')).toBeVisible()
   expect(await user(page)).toBe('zorb-registrar')
+  await page.goto('/#/accountLogin')
+  await expect(page.getByText('intended for a different block-chain; expecting 12AB, but got')).toBeVisible()
 })
 
 test('wallets are switched and deleted, and the last one takes everything with it', async ({ page, world }) => {

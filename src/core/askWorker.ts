@@ -1,8 +1,11 @@
+import { text } from './i18n/text'
+
 /** Puts one question to a worker of its own, which ends with its answer. */
 export function askWorker<Question, Answer>(worker: Worker, question: Question): Promise<Answer> {
   return new Promise<Answer>((resolve, reject) => {
     worker.onmessage = ({ data }) => resolve(data)
-    worker.onerror = ({ message }) => reject(new Error(message || 'A worker could not be started'))
+    // Without a message its script has not come.
+    worker.onerror = ({ message }) => reject(new Error(message || text('app.load_failed')))
     worker.postMessage(question)
   }).finally(() => worker.terminate())
 }
