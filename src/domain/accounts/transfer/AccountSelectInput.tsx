@@ -23,7 +23,11 @@ export function AccountSelectInput({ value, error, disabled, ...rest }: AccountS
   const isNobody = value.text !== '' && value.account === null
   return (
     <Field
-      icon={<AccountImage account={account?.name} />}
+      icon={
+        <span className={styles['picture']}>
+          <AccountImage account={account?.name} />
+        </span>
+      }
       aside={
         account && (
           <span className="aside">
