@@ -103,7 +103,13 @@ test('a backup of another maker opens under a name of its own, and a failed rest
   await expect.poll(() => storedRecords(page)).toContainEqual(expect.stringContaining('"AddressIndex"'))
   const before = await storedRecords(page)
   const seed = `harbor-7active${harbor.password}`
-  const stored = storedWallet({ chainId: '12ab34cd', version: 2, password, brainKey: 'words', keys: { [seed]: ['harbor-7'] } })
+  const stored = storedWallet({
+    chainId: '12ab34cd',
+    version: 2,
+    password,
+    brainKey: 'words',
+    keys: { [seed]: ['harbor-7'] },
+  })
   const [record] = stored.private_keys
   const damaged = makeBackupFile({ ...stored, private_keys: [...stored.private_keys, ...(record ? [record] : [])] })
 
