@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
-import { logIn } from './logIn'
+import { harbor, logIn } from './logIn'
 
 test.use({ locale: 'en-US' })
 
@@ -95,6 +95,20 @@ test('only accounts of the user can pay', async ({ page }) => {
   await from.fill('in-care-4')
   await expect(send).toBeEnabled()
   await expect(amount).toHaveValue('5')
+})
+
+test('after a restart the user pays as before, once the password has opened the keys', async ({ page }) => {
+  const { balance, send } = await open(page, '?asset=ZORB.USDT&amount=100&to=marble-21')
+  await page.reload()
+  await send.click()
+  await dialog(page).getByLabel('Password').fill('wrong-lantern-19')
+  await page.keyboard.press('Enter')
+  await expect(dialog(page).getByRole('alert')).toBeVisible()
+  await dialog(page).getByLabel('Password').fill(harbor.password)
+  await page.keyboard.press('Enter')
+  await expect(dialog(page).locator('.hero')).toHaveText(/100\sUSDT/)
+  await dialog(page).getByRole('button', { name: 'confirm' }).click()
+  await expect(balance).toHaveText(/12,380.3521\sUSDT/)
 })
 
 test('a payment that fails says why and leaves the form as it is; the next one works', async ({ page, world }) => {
