@@ -14,18 +14,24 @@ test('the first start measures all nodes and takes the fastest; the fifth measur
     await expect.poll(async () => (await world.control('sockets.count')).open).toEqual({ [node]: 1 })
     return sum((await world.control('sockets.count')).attempts)
   }
-  // Browsers open the sockets to one host one after the other. The node that is reached last answers first.
-  const holdFirstLogins = () => world.control('chain.disturb', { method: 'login', do: 'delay', ms: 1000, times: 5 })
+  /** All but one are slow to log in. */
+  const favour = async (node: number) => {
+    await world.control('chain.calm')
+    for (const other of [1, 2, 3, 4, 5, 6].filter(number => number !== node)) {
+      await world.control('chain.disturb', { method: 'login', address: `/ws/${other}`, do: 'delay', ms: 2500 })
+    }
+  }
 
-  await holdFirstLogins()
+  await favour(1)
   expect(await start(() => page.goto('/'), '/ws/1')).toBe(7)
+  await world.control('chain.calm')
   await page.evaluate(() => {
     const apiServer = `${location.origin.replace('http', 'ws')}/ws/5`
     localStorage.setItem('_vantrix_wallet__settings_v3', JSON.stringify({ apiServer }))
   })
   for (const attempts of [8, 9, 10]) expect(await start(() => page.reload(), '/ws/5')).toBe(attempts)
-  await holdFirstLogins()
-  expect(await start(() => page.reload(), '/ws/1')).toBe(17)
+  await favour(2)
+  expect(await start(() => page.reload(), '/ws/2')).toBe(17)
 })
 
 test.describe('on a phone that knows its nodes', () => {

@@ -1,13 +1,16 @@
 import { type Disturbance, Disturbances } from '../Disturbances.ts'
 import type { Clock } from '../peers.ts'
 
-/** What goes wrong with a method: with every call of it, or with those that name `argument`. */
-export type CallRule = Disturbance & {
+interface Called {
   readonly method: string
+  /** One of the node's addresses: "/ws/2". */
+  readonly address?: string
   /** A name, id or key that stands somewhere among the arguments. */
   readonly argument?: string
-  readonly times?: number
 }
+
+/** What goes wrong with a method: with every call of it, or with those to an address or with an argument. */
+export type CallRule = Disturbance & Called & { readonly times?: number }
 
 export interface CallRecord {
   readonly address: string
@@ -29,13 +32,13 @@ export class Calls {
     this.#after = new Disturbances(clock)
   }
 
-  disturb({ method, argument, ...rule }: CallRule): void {
+  disturb({ method, address, argument, ...rule }: CallRule): void {
     const disturbances = rule.do === 'refuse' || rule.do === 'answer' ? this.#before : this.#after
-    disturbances.add({ ...rule, path: pathOf(method, argument) })
+    disturbances.add({ ...rule, path: pathOf({ method, address, argument }) })
   }
 
-  calm({ method, argument }: { readonly method?: string; readonly argument?: string }): void {
-    const path = method === undefined ? undefined : pathOf(method, argument)
+  calm({ method, ...rest }: Partial<Called>): void {
+    const path = method === undefined ? undefined : pathOf({ method, ...rest })
     this.#before.lift(path)
     this.#after.lift(path)
   }
@@ -51,17 +54,29 @@ export class Calls {
   }
 
   /** What the caller gets in place of the method's work. */
-  async before(method: string, params: readonly unknown[]) {
-    const found = await this.#before.meet(`${method} ${JSON.stringify(params)}`)
+  async before(call: CallRecord) {
+    const found = await this.#before.meet(textOf(call))
     return found?.do === 'cut' ? undefined : found
   }
 
   /** Holds the answer back as long as it is to be. True: the line ends in place of an answer. */
-  async after(method: string, params: readonly unknown[]): Promise<boolean> {
-    return (await this.#after.meet(`${method} ${JSON.stringify(params)}`)) !== undefined
+  async after(call: CallRecord): Promise<boolean> {
+    return (await this.#after.meet(textOf(call))) !== undefined
   }
 }
 
-function pathOf(method: string, argument: string | undefined): string {
-  return argument === undefined ? `${method} *` : `${method} *${JSON.stringify(argument)}*`
+function textOf({ address, method, params }: CallRecord): string {
+  return `${address} ${method} ${JSON.stringify(params)}`
+}
+
+function pathOf({
+  method,
+  address = '',
+  argument,
+}: {
+  method: string
+  address?: string | undefined
+  argument?: string | undefined
+}): string {
+  return `${address} ${method} *${argument === undefined ? '' : `${JSON.stringify(argument)}*`}`
 }

@@ -88,8 +88,9 @@ export class NodeConnection implements Connection, Caller {
 
   async #answer({ id, api, method, params }: Call): Promise<void> {
     const calls = this.#chain.calls
-    calls.record({ address: this.#address, method, params })
-    const instead = await calls.before(method, params)
+    const call = { address: this.#address, method, params }
+    calls.record(call)
+    const instead = await calls.before(call)
     let reply: object
     if (instead?.do === 'answer') reply = { id, result: instead.body }
     else {
@@ -100,7 +101,7 @@ export class NodeConnection implements Connection, Caller {
         reply = { id, error: { code: 1, message: error instanceof Error ? error.message : String(error) } }
       }
     }
-    if (await calls.after(method, params)) this.#socket.close()
+    if (await calls.after(call)) this.#socket.close()
     else this.#send(reply)
   }
 

@@ -20,7 +20,7 @@ export function chainControls(chain: Chain) {
     lagBehind: ({ ms }: { ms: number }) => chain.lagBehind(ms),
     /** Lets a method be slow, refuse, hang, cut the line or answer something else. */
     disturb: (rule: CallRule) => chain.calls.disturb(rule),
-    calm: (rule: { method?: string; argument?: string } = {}) => chain.calls.calm(rule),
+    calm: (rule: { method?: string; address?: string; argument?: string } = {}) => chain.calls.calm(rule),
     /** The calls that the node has received, oldest first. */
     calls: ({ method }: { method?: string } = {}) => chain.calls.recorded(method),
     /** One of the accounts of the start pays, trades or whatever else its fields say. */
