@@ -1,5 +1,6 @@
 import { BalanceComponent } from '@domain/live/BalanceComponent'
 import { FormattedAsset } from '@domain/live/FormattedAsset'
+import { useAsset } from '@domain/live/useAsset'
 import { BalanceValueComponent } from '@domain/market/value/BalanceValueComponent'
 import { EquivalentValueComponent } from '@domain/market/value/EquivalentValueComponent'
 import { useDisplayUnit } from '@domain/market/value/useDisplayUnit'
@@ -10,6 +11,16 @@ import type { BalanceRow as Row } from './balanceRows'
 /** Amounts follow the chain by themselves: a change of one balance leaves the other rows alone. */
 export const BalanceRow = memo(function BalanceRow({ id, asset, isEmpty, onOrder }: Row) {
   const unit = useDisplayUnit()
+  if (useAsset(asset) === undefined) {
+    return (
+      <tr>
+        <td>
+          <span className={`skeleton ${styles['waiting']}`} />
+        </td>
+        <td />
+      </tr>
+    )
+  }
   return (
     <tr>
       <td>
