@@ -70,10 +70,16 @@ test('nothing can be sent while the payee is looked up, or is nobody', async ({ 
   await world.control('chain.calm')
   await expect(send).toBeEnabled()
 
-  for (const nothing of ['0.0', '1,5', '12abc', '']) {
+  for (const [nothing, remarks] of [
+    ['0.0', []],
+    ['1,5', ['“1,5” is not an amount']],
+    ['12abc', ['“12abc” is not an amount']],
+    ['', []],
+  ] as const) {
     await amount.fill(nothing)
     await expect(send).toBeDisabled()
     await expect(amount).toHaveValue(nothing)
+    await expect(page.getByRole('alert')).toHaveText(remarks)
   }
 })
 
@@ -161,6 +167,16 @@ test('the cursor stays at its digit while commas come and go', async ({ page }) 
   await amount.press('Backspace')
   await amount.pressSequentially('0')
   await expect(amount).toHaveValue('901,234,567')
+})
+
+test.describe('on a phone that writes 1,5', () => {
+  test.use({ locale: 'vi-VN' })
+
+  test('the keyboard for an amount has a point', async ({ page }) => {
+    await logIn(page)
+    await page.goto('/#/transfer?asset=ZORB.USDT&amount=0.5')
+    await expect(page.locator('.money input')).toHaveAttribute('inputmode', 'text')
+  })
 })
 
 test('form and confirm dialog fit a phone 320 px wide in every language', async ({ page }) => {

@@ -7,12 +7,15 @@ interface FieldProps extends FieldLook, Omit<ComponentProps<'input'>, 'id' | 'va
   onValue?: ((value: string) => void) | undefined
 }
 
+/** Amounts have a point, and the keypad of a phone that writes "1,5" has none. */
+const amountKeys = (1.5).toLocaleString().includes('.') ? 'decimal' : 'text'
+
 export function Field({ label, icon, aside, after, hint, error, money, value, onValue, ...rest }: FieldProps) {
   const id = useId()
   return (
     <FieldFrame {...{ id, label, icon, aside, after, hint, error, money }}>
       <input
-        inputMode={money ? 'decimal' : undefined}
+        inputMode={money ? amountKeys : undefined}
         autoComplete="off"
         {...rest}
         id={id}

@@ -9,7 +9,7 @@ import { Select } from '@ui/Select'
 import Big from 'big.js'
 import type { ReactNode } from 'react'
 import styles from './AmountSelector.module.css'
-import { shownAmount } from './amountField'
+import { isNoAmount, shownAmount } from './amountField'
 import { useAmountEdits } from './useAmountEdits'
 
 interface AmountSelectorProps {
@@ -40,6 +40,10 @@ export function AmountSelector(props: AmountSelectorProps): ReactNode {
   if (asset === undefined) return null
 
   const choices = !asset || others.some(({ id }) => id === asset.id) ? others : [asset, ...others]
+  const error =
+    (!asset && text('transfer.no_such_asset', { name: props.asset ?? '' })) ||
+    (isNoAmount(amount) && text('transfer.bad_amount', { amount })) ||
+    undefined
   const leave = () => {
     const typed = readAmount(amount)
     if (maxAmount === undefined || typed === undefined || new Big(typed).lte(maxAmount)) return
@@ -55,7 +59,7 @@ export function AmountSelector(props: AmountSelectorProps): ReactNode {
       value={shownAmount(amount)}
       {...(onAmount && edits)}
       onBlur={leave}
-      error={asset ? undefined : text('transfer.no_such_asset', { name: props.asset ?? '' })}
+      error={error}
       aside={
         balance && (
           <span className={`aside ${styles['balance']}`}>

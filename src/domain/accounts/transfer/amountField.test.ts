@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { cursorBefore, editedAmount, shownAmount } from './amountField'
+import { cursorBefore, editedAmount, isNoAmount, shownAmount } from './amountField'
 
 test.each([
   ['1234567.891', '1,234,567.891'],
@@ -10,6 +10,11 @@ test.each([
   ['12abc', '12abc'],
 ])('%s shows as %s', (amount, shown) => {
   expect(shownAmount(amount)).toBe(shown)
+})
+
+test('only what cannot become an amount by typing on is called none', () => {
+  const texts = ['', '.', '.5', '1,5', '1.2.3', '12abc', '1,500']
+  expect(texts.filter(isNoAmount)).toEqual(['1,5', '1.2.3', '12abc'])
 })
 
 test.each([

@@ -6,6 +6,11 @@ export function shownAmount(amount: string): string {
   return readAmount(amount) === undefined ? amount : formatCommaAmount(amount)
 }
 
+/** A text that nothing can be sent with. Neither an empty field is one, nor a point that digits will follow. */
+export function isNoAmount(typed: string): boolean {
+  return !['', '.'].includes(typed) && readAmount(typed) === undefined
+}
+
 /**
  * What the user means by an edit of the shown text. The commas that the field has set go; one that the user typed stays,
  * because "1,5" is no amount.
