@@ -5,7 +5,7 @@ import { nodes } from '@core/config'
 import { MarketsStore } from '@domain/market/MarketsStore'
 import { livePair } from '@domain/market/PairSubscription'
 import type { MarketPair } from '@domain/money/market'
-import { BlockchainActions } from '@domain/node/BlockchainStore'
+import { BlockchainActions, BlockchainStore } from '@domain/node/BlockchainStore'
 import { reconnect, willTransitionTo } from '@domain/node/connection'
 import { SettingsActions } from '@domain/settings/SettingsActions'
 import { SettingsStore } from '@domain/settings/SettingsStore'
@@ -77,6 +77,9 @@ test('an open market follows the chain over lost lines, other nodes and other pa
   livePair.follow(await marketOf('NORATE', 'BTS'))
   leave()
   world.sockets.cut()
+  await expect.poll(() => BlockchainStore.getState().phase).toBe('offline')
+  // As the frame does every few seconds.
+  await reconnect()
   offer(5, 'BTS')
   offer(5)
   await expect.poll(shown).toEqual(['BTS', 5])

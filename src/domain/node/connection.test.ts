@@ -99,6 +99,7 @@ test('a lost socket is replaced at once: by the same node, or by the next when t
   world.sockets.cut()
   await vi.advanceTimersByTimeAsync(100)
   expect(page.settings().activeNode).toBe(activeNode)
+  await vi.advanceTimersByTimeAsync(6000)
 
   world.disturbances.add({ path: new URL(activeNode).pathname, do: 'refuse' })
   world.sockets.cut()
@@ -110,6 +111,20 @@ test('a lost socket is replaced at once: by the same node, or by the next when t
   expect(wallet.openWallet).toHaveBeenCalledTimes(3)
   expect(wallet.walletOpened).toHaveBeenCalledTimes(3)
   expect(page.notices).toEqual([])
+})
+
+test('a node that drops every connection is not asked without pause', async () => {
+  const page = await startApp()
+  world.sockets.cut()
+  await vi.advanceTimersByTimeAsync(100)
+  expect(page.phase()).toBe('ready')
+  world.sockets.cut()
+  const before = page.attempts().length
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(page.phase()).toBe('offline')
+  expect(page.attempts()).toHaveLength(before)
+  await page.reconnect()
+  expect(page.phase()).toBe('ready')
 })
 
 test('a socket that is lost while the app reads from it gives way to the next node', async () => {

@@ -13,6 +13,10 @@ let started: Promise<void> | undefined
 let underWay: Promise<void> | undefined
 let isOutageTold = false
 
+/** A second loss within this time waits for the next regular `reconnect`, or a node that drops everybody would be asked without pause. */
+const CALM_MS = 6000
+let lostAt = Number.NEGATIVE_INFINITY
+
 /** The first connection of this page. Settles when the app can be used, with or without a node. */
 export function willTransitionTo(): Promise<void> {
   if (!started) {
@@ -40,7 +44,11 @@ function followStatus(status: ConnectionStatus): void {
   BlockchainActions.updateRpcConnectionStatus(status)
   const { phase } = BlockchainStore.getState()
   const wasInUse = phase === 'ready' || phase === 'clock'
-  if (status === 'closed' && wasInUse) connect()
+  if (status !== 'closed' || !wasInUse) return
+  const isRepeated = performance.now() - lostAt < CALM_MS
+  lostAt = performance.now()
+  if (isRepeated) BlockchainActions.updatePhase('offline')
+  else connect()
 }
 
 function connect(): Promise<void> {
