@@ -1,3 +1,4 @@
+import { asError } from '@core/asError'
 export interface ErrandState {
   busy: boolean
   /** Of the last run. */
@@ -17,7 +18,7 @@ export function oneErrandAtATime(report: (state: ErrandState) => void) {
     try {
       await errand()
     } catch (thrown) {
-      error = thrown instanceof Error ? thrown : new Error(String(thrown))
+      error = asError(thrown)
     }
     busy = false
     report({ busy, error })

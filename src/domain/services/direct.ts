@@ -1,3 +1,4 @@
+import { asError } from '@core/asError'
 import { apiConfig } from '@core/config'
 import { type Query, requestJson, type ServicePath, serviceUrl } from '@core/http'
 import { text } from '@core/i18n/text'
@@ -66,7 +67,7 @@ export async function exchange<T>(compose: () => Promise<Request>, patience?: nu
     })
     return judgeReply(await (init.method === 'POST' ? reply.catch(answerLost) : reply))
   } catch (error) {
-    return { kind: 'failed', error: error instanceof Error ? error : new Error(String(error)) }
+    return { kind: 'failed', error: asError(error) }
   }
 }
 

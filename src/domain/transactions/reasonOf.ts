@@ -1,5 +1,6 @@
 import { ConnectionError, NodeError } from '@chainlib/chain/ChainNode'
 import { BroadcastError } from '@chainlib/chain/transaction/BroadcastError'
+import { asError } from '@core/asError'
 import { text } from '@core/i18n/text'
 
 /** Why a transaction could not be made or sent, for the user. */
@@ -7,7 +8,7 @@ export function reasonOf(error: unknown): string {
   const cause = error instanceof BroadcastError ? error.cause : error
   if (cause instanceof ConnectionError) return text('app.chain_unreachable')
   if (cause instanceof NodeError) return toldBy(cause.message)
-  return cause instanceof Error ? cause.message : String(cause)
+  return asError(cause).message
 }
 
 /** The node's own words: it puts the reason into the second line, behind the kind of the error. */

@@ -1,3 +1,4 @@
+import { asError } from '@core/asError'
 import { nodes } from '@core/config'
 import { SettingsActions } from '@domain/settings/SettingsActions'
 import { SettingsStore } from '@domain/settings/SettingsStore'
@@ -18,7 +19,7 @@ function choose(address: string) {
     SettingsActions.changeSetting({ setting: 'apiServer', value: address })
     setTimeout(() => location.reload(), 250)
   } catch (error) {
-    if (error instanceof Error) NotificationActions.error(error.message)
+    NotificationActions.error(asError(error).message)
   }
 }
 

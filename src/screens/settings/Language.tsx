@@ -1,3 +1,4 @@
+import { asError } from '@core/asError'
 import { IntlActions } from '@core/i18n/IntlActions'
 import { IntlStore } from '@core/i18n/IntlStore'
 import type { PlainKey } from '@core/i18n/keys'
@@ -29,7 +30,7 @@ async function choose(locale: Locale) {
     SettingsActions.changeSetting({ setting: 'locale', value: locale })
     storage.set('lang', languages.find(({ value }) => value === locale)?.service)
   } catch (error) {
-    if (error instanceof Error) NotificationActions.error(error.message)
+    NotificationActions.error(asError(error).message)
   }
 }
 

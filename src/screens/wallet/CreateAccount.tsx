@@ -1,5 +1,6 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
+import { asError } from '@core/asError'
 import { text } from '@core/i18n/text'
 import { useText } from '@core/i18n/useText'
 import { useStore } from '@core/useStore'
@@ -81,7 +82,6 @@ async function create(name: string, registrar: string | undefined): Promise<Outc
   try {
     return await createAccount(name, registrar)
   } catch (cause) {
-    const reason = cause instanceof Error ? cause.message : String(cause)
-    throw new Error(text('wallet_createCatch', { err: `${name}-${reason}` }), { cause })
+    throw new Error(text('wallet_createCatch', { err: `${name}-${asError(cause).message}` }), { cause })
   }
 }

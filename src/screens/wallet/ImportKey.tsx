@@ -1,3 +1,4 @@
+import { asError } from '@core/asError'
 import { text } from '@core/i18n/text'
 import { useText } from '@core/i18n/useText'
 import { adoptAccount } from '@domain/accounts/adoptAccount'
@@ -81,8 +82,7 @@ async function store(keys: readonly FoundKey[]): Promise<void> {
   try {
     await importKeys(keys)
   } catch (cause) {
-    const reason = cause instanceof Error ? cause.message : String(cause)
-    throw new Error(text('wallet.import_failed', { reason }), { cause })
+    throw new Error(text('wallet.import_failed', { reason: asError(cause).message }), { cause })
   }
   await adoptAccount()
 }

@@ -1,3 +1,4 @@
+import { asError } from '@core/asError'
 import { text } from '@core/i18n/text'
 import { useStore } from '@core/useStore'
 import { checkPassword } from '@domain/accounts/password/checkPassword'
@@ -19,8 +20,7 @@ export function useFirstWallet() {
       try {
         await createWallet('default', typed.password)
       } catch (cause) {
-        const err = cause instanceof Error ? cause.message : String(cause)
-        throw new Error(text('wallet_createCatch', { err }), { cause })
+        throw new Error(text('wallet_createCatch', { err: asError(cause).message }), { cause })
       }
       setTyped(noPassword)
     },
