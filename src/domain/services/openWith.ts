@@ -1,6 +1,6 @@
-import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import { text } from '@core/i18n/text'
 import { AccountStore } from '@domain/accounts/AccountStore'
+import { lookUpAccount } from '@domain/transactions/findOnChain'
 import { keyring } from '@domain/wallet/keyring'
 import { unlockWith, WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/unlock'
 import { type AskCode, openSession } from './openSession'
@@ -11,10 +11,8 @@ import { type AskCode, openSession } from './openSession'
  */
 export async function openWith(secret: string, askCode: AskCode, dismissed: AbortSignal): Promise<boolean> {
   const { currentAccount } = AccountStore.getState()
-  if (currentAccount && WalletUnlockStore.getState().need === 'account')
-    await FetchChain('getAccount', currentAccount).catch(cause => {
-      throw new Error(text('app.chain_unreachable'), { cause })
-    })
+  // The check of the password finds it in the cache.
+  if (currentAccount && WalletUnlockStore.getState().need === 'account') await lookUpAccount(currentAccount)
   if (dismissed.aborted) return true
 
   const opened = unlockWith(secret)

@@ -1,7 +1,6 @@
-import { FetchChain } from '@chainlib/chain/cache/FetchChain'
-import { text } from '@core/i18n/text'
 import { AccountActions } from '@domain/accounts/AccountActions'
 import { AccountStore } from '@domain/accounts/AccountStore'
+import { lookUpAccount } from '@domain/transactions/findOnChain'
 import { WalletUnlockActions } from '@domain/wallet/unlock'
 import { validatePassword } from '@domain/wallet/WalletDb'
 import { type AskCode, openSession } from './openSession'
@@ -15,9 +14,8 @@ export async function signIn(
   password: string,
   askCode: AskCode,
 ): Promise<'open' | 'wrongPassword' | 'abandoned'> {
-  await FetchChain('getAccount', account).catch(cause => {
-    throw new Error(text('app.chain_unreachable'), { cause })
-  })
+  // The check of the password finds it in the cache.
+  await lookUpAccount(account)
   if (!validatePassword(password, account)) return 'wrongPassword'
   AccountActions.linkAccount(account)
   try {

@@ -2,9 +2,14 @@ import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import type { ChainAccount, ChainAsset } from '@chainlib/chain/objects'
 import { text } from '@core/i18n/text'
 
-/** By id or name. Throws, with a text for the user, when there is no such account or the chain does not answer. */
+/** By id or name; null when there is no such account. Throws, with a text for the user, when the chain does not answer. */
+export function lookUpAccount(idOrName: string): Promise<ChainAccount | null> {
+  return FetchChain('getAccount', idOrName).catch(noAnswer)
+}
+
+/** The same, but it throws as well when there is no such account. */
 export async function findAccount(idOrName: string): Promise<ChainAccount> {
-  const account = await FetchChain('getAccount', idOrName).catch(noAnswer)
+  const account = await lookUpAccount(idOrName)
   if (!account) throw new Error(text('transfer.no_such_account', { name: idOrName }))
   return account
 }
