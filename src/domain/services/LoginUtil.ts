@@ -3,8 +3,9 @@ import { apiConfig, serviceMemoPublicKey } from '@core/config'
 import { isIOS } from '@core/device'
 import { text } from '@core/i18n/text'
 import { decodeMemo } from '@domain/wallet/decodeMemo'
+import { textOfMemo } from '@domain/wallet/textOfMemo'
 import { direct } from './direct'
-import type { ServiceOutcome } from './judgeReply'
+import { isDone, type ServiceOutcome } from './judgeReply'
 import { SessionStore } from './SessionStore'
 import { sealForServices } from './sealForServices'
 
@@ -25,13 +26,13 @@ export const LoginUtil = {
     const deviceOs = isIOS() ? '02' : '01'
     const login = { data: message, nonce, pubKey: from, device: 1, deviceOs, discode }
     const outcome = await direct.post<SealedToken>(apiConfig.LOGIN, login, patience)
-    if (outcome.kind === 'ok' && outcome.code === '1') SessionStore.hold(openToken(from, outcome.data))
+    if (isDone(outcome)) SessionStore.hold(openToken(from, outcome.data))
     return outcome
   },
 }
 
 function openToken(from: string, { data, nonce }: SealedToken): string {
-  const token = decodeMemo({ from, to: serviceMemoPublicKey, nonce, message: data })
-  if (typeof token !== 'object' || !('text' in token) || !token.text) throw new Error(text('app.token_unreadable'))
-  return token.text
+  const token = textOfMemo(decodeMemo({ from, to: serviceMemoPublicKey, nonce, message: data }))
+  if (!token) throw new Error(text('app.token_unreadable'))
+  return token
 }

@@ -1,6 +1,7 @@
 import { apiConfig } from '@core/config'
 import { storage } from '@core/storage'
 import { askOpenly } from './askOpenly'
+import { isDone } from './judgeReply'
 
 /** A market that the app offers. */
 export interface ExchangeMarketEntry {
@@ -75,7 +76,7 @@ export const ZorbDexMethod = {
   /** `since` is the update time of the stored list. Without it the whole list comes. */
   async getExchangeMarket(since = ''): Promise<ExchangeMarket> {
     const outcome = await askOpenly('/api/market/exchange', { appVersion: '1.1.1', lastUpdateTime: since })
-    const news = outcome.kind === 'ok' && outcome.code === '1' && isMarketNews(outcome.data) ? outcome.data : builtIn
+    const news = isDone(outcome) && isMarketNews(outcome.data) ? outcome.data : builtIn
     const { market: exchangeMarket, lastUpdateTime: lastTime } = news
     if (Object.keys(exchangeMarket).length === 0) {
       store({ lastTime })

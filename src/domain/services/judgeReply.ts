@@ -38,6 +38,11 @@ export function judgeReply<T>(reply: unknown): ServiceOutcome<T> {
   }
 }
 
+/** With code "2" the services answer as well, but have not done what was asked. */
+export function isDone<T>(outcome: ServiceOutcome<T>): outcome is ServiceOutcome<T> & { readonly kind: 'ok' } {
+  return outcome.kind === 'ok' && outcome.code === '1'
+}
+
 /** The shape of the data is the word of each service. */
 function isResult<T>(reply: unknown): reply is ServiceResult & { readonly data: T } {
   return typeof reply === 'object' && reply !== null

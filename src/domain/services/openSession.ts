@@ -6,7 +6,7 @@ import { findAccount } from '@domain/transactions/findOnChain'
 import { keyring } from '@domain/wallet/keyring'
 import { NotificationActions } from '@ui/NotificationActions'
 import { direct } from './direct'
-import type { ServiceOutcome } from './judgeReply'
+import { isDone, type ServiceOutcome } from './judgeReply'
 import { LoginUtil } from './LoginUtil'
 import { SessionStore } from './SessionStore'
 import { holdsMemoKey } from './sealForServices'
@@ -57,7 +57,7 @@ async function logIn(askCode: AskCode): Promise<boolean> {
 
 /** Nobody can be asked to log in here: that is a refusal like any other. */
 function dataOf<T>(outcome: ServiceOutcome<T>): T {
-  if (outcome.kind === 'ok' && outcome.code === '1') return outcome.data
+  if (isDone(outcome)) return outcome.data
   if (outcome.kind === 'failed') throw new NoAnswer(outcome.error.message, { cause: outcome.error })
   const msg = 'msg' in outcome ? outcome.msg : ''
   throw new Error(msg || text('app.service_refused'))

@@ -9,6 +9,7 @@ import { exchange, serviceLanguage } from '@domain/services/direct'
 import { sealForServices } from '@domain/services/sealForServices'
 import { findAccount } from '@domain/transactions/findOnChain'
 import { decodeMemo } from '@domain/wallet/decodeMemo'
+import { textOfMemo } from '@domain/wallet/textOfMemo'
 import { requestUnlock } from '@domain/wallet/unlock'
 import { Banner } from '@ui/Banner'
 import { Button } from '@ui/Button'
@@ -39,7 +40,7 @@ async function encrypt(memo: string): Promise<Sealed | undefined> {
 async function decode({ nonce, message }: Sealed): Promise<void> {
   if (!(await requestUnlock())) return
   const memo = decodeMemo({ from: testAccount.memoPublicKey, to: serviceMemoPublicKey, nonce, message })
-  if (typeof memo !== 'object' || !('text' in memo)) throw new Error(present('app.memo_unreadable'))
+  if (textOfMemo(memo) === undefined) throw new Error(present('app.memo_unreadable'))
 }
 
 async function logIn({ nonce, message }: Sealed): Promise<void> {

@@ -4,7 +4,7 @@ import { openMessage } from '@ui/openMessage'
 import { useErrand } from '@ui/useErrand'
 import { useLater } from '@ui/useLater'
 import { useState } from 'react'
-import type { ServiceOutcome } from '../judgeReply'
+import { isDone, type ServiceOutcome } from '../judgeReply'
 import { useBtsAccountInfo } from '../useBtsAccountInfo'
 import { type CertificationScene, type Contact, codeRequests } from './codeRequests'
 import { contactsOf } from './contactsOf'
@@ -71,8 +71,4 @@ export function useVerificationCode(
     ask,
     verifying,
   }
-}
-
-function isDone<T>(outcome: ServiceOutcome<T>): outcome is ServiceOutcome<T> & { readonly kind: 'ok' } {
-  return outcome.kind === 'ok' && outcome.code === '1'
 }

@@ -8,6 +8,7 @@ import type { PlainKey } from '@core/i18n/keys'
 import { replaceName } from '@domain/money/assetName'
 import { format_asset } from '@domain/money/formatNumber'
 import type { DecodedMemo } from '@domain/wallet/decodeMemo'
+import { textOfMemo } from '@domain/wallet/textOfMemo'
 import type { AppendParams } from '../operations'
 
 interface Amount {
@@ -270,8 +271,7 @@ function flashRows(appendParams: AppendParams | undefined): Rows {
 
 /** A withdrawal names where the coin goes in its memo: "03|coin|address". */
 function withdrawalAddress(decoded: DecodedMemo): OperationRow | undefined {
-  if (typeof decoded !== 'object' || !('text' in decoded)) return undefined
-  const [code, , address] = decoded.text.split('|')
+  const [code, , address] = textOfMemo(decoded)?.split('|') ?? []
   return code === '03' && address ? plain('webapp.deal.address', address) : undefined
 }
 
