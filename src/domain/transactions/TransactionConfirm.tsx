@@ -8,13 +8,13 @@ import { Dialog } from '@ui/Dialog'
 import { Transaction } from './display/Transaction'
 import { tipsOf } from './display/tipsOf'
 import { TransactionConfirmActions } from './TransactionConfirmActions'
-import { TransactionConfirmStore } from './TransactionConfirmStore'
+import { isQuestion, TransactionConfirmStore } from './TransactionConfirmStore'
 
 /** The one place where the user sees a transaction before it goes out. Drawn once, by the frame. */
 export function TransactionConfirm() {
   const text = useText()
   const { slot, question } = useStore(TransactionConfirmStore, state => state)
-  if (slot.phase !== 'waiting' && slot.phase !== 'refused') return null
+  if (!isQuestion(slot)) return null
 
   const { transaction, appendParams } = slot.errand
   const isRefused = slot.phase === 'refused'

@@ -6,11 +6,15 @@ import { NotificationActions } from '@ui/NotificationActions'
 import { reasonOf } from './reasonOf'
 import { type Errand, TransactionConfirmActions } from './TransactionConfirmActions'
 
-/** `waiting` and `refused` are on the screen; while a transaction is sent, the dialog is closed. */
-export type Slot =
-  | { readonly phase: 'empty' }
-  | { readonly phase: 'waiting' | 'sending'; readonly errand: Errand }
+/** What the dialog shows. While a transaction is sent, it is closed. */
+type Question =
+  | { readonly phase: 'waiting'; readonly errand: Errand }
   | { readonly phase: 'refused'; readonly errand: Errand; readonly reason: string }
+type Slot = Question | { readonly phase: 'empty' } | { readonly phase: 'sending'; readonly errand: Errand }
+
+export function isQuestion(slot: Slot): slot is Question {
+  return slot.phase === 'waiting' || slot.phase === 'refused'
+}
 
 interface State {
   readonly slot: Slot
@@ -37,20 +41,20 @@ class Store extends BaseStore<State> {
     })
     this.follow(TransactionConfirmActions.broadcast, () => {
       const { slot } = this.getState()
-      if (slot.phase !== 'waiting' && slot.phase !== 'refused') return
+      if (!isQuestion(slot)) return
       this.setState({ slot: { phase: 'sending', errand: slot.errand } })
       void this.#send(slot.errand)
     })
   }
 
-  #ask(slot: Slot): void {
+  #ask(slot: Question): void {
     this.setState({ slot, question: this.getState().question + 1 })
   }
 
   /** What is being sent goes on by itself. */
   #cancel(): void {
     const { slot } = this.getState()
-    if (slot.phase === 'waiting' || slot.phase === 'refused') slot.errand.settle('cancelled')
+    if (isQuestion(slot)) slot.errand.settle('cancelled')
   }
 
   async #send(errand: Errand): Promise<void> {
@@ -68,7 +72,7 @@ class Store extends BaseStore<State> {
       this.#free(errand)
     } catch (error) {
       if (error instanceof BroadcastError && error.fate === 'unknown') this.#leaveOpen(errand)
-      else this.#refuse(errand, reasonOf(error))
+      else this.#refuse(errand, error)
     } finally {
       clearTimeout(patience)
     }
@@ -84,11 +88,12 @@ class Store extends BaseStore<State> {
   }
 
   /** The dialog comes back with the reason, unless it already shows another transaction. */
-  #refuse(errand: Errand, reason: string): void {
+  #refuse(errand: Errand, cause: unknown): void {
+    const reason = reasonOf(cause)
     if (this.#holds(errand)) this.#ask({ phase: 'refused', errand, reason })
     else if (this.#unconfirmed.has(errand)) {
       NotificationActions.error({ message: markup('transaction.refused_late', { reason }), autoDismiss: 0 })
-    } else errand.fail(new Error(reason))
+    } else errand.fail(new Error(reason, { cause }))
   }
 
   #free(errand: Errand): void {

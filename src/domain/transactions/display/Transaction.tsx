@@ -1,3 +1,4 @@
+import type { WireOperation } from '@chainlib/chain/ChainNode'
 import { ChainValidation } from '@chainlib/chain/ChainValidation'
 import { dateText } from '@core/i18n/format'
 import { useText } from '@core/i18n/useText'
@@ -14,7 +15,7 @@ import styles from './Transaction.module.css'
 
 interface Props {
   /** In the form that the node takes. */
-  operations: readonly (readonly [number, object])[]
+  operations: readonly WireOperation[]
   appendParams?: AppendParams | undefined
 }
 

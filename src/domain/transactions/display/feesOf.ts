@@ -1,9 +1,10 @@
+import type { WireOperation } from '@chainlib/chain/ChainNode'
 import type { AssetAmount } from '@chainlib/chain/objects'
 import { member } from '@chainlib/serializer/Serializer'
 import { toBigInt } from '@chainlib/serializer/toBigInt'
 
 /** What a transaction costs: one sum for each asset in which fees are paid. */
-export function feesOf(operations: readonly (readonly [number, object])[]): { amount: bigint; asset_id: string }[] {
+export function feesOf(operations: readonly WireOperation[]): { amount: bigint; asset_id: string }[] {
   const sums = new Map<string, bigint>()
   for (const [, fields] of operations) {
     const { amount, asset_id } = member(fields, 'fee') as AssetAmount

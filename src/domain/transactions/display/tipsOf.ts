@@ -1,10 +1,11 @@
+import type { WireOperation } from '@chainlib/chain/ChainNode'
 import { ChainTypes } from '@chainlib/serializer/ChainTypes'
 import type { PlainKey } from '@core/i18n/keys'
 import type { AppendParams } from '../operations'
 
 /** What the user has to know before money leaves. */
 export function tipsOf(
-  operations: readonly (readonly [number, object])[],
+  operations: readonly WireOperation[],
   appendParams: AppendParams | undefined,
 ): readonly PlainKey[] {
   if (!operations.some(([id]) => id === ChainTypes.operations.number('transfer'))) return []
