@@ -1,4 +1,5 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { reuse } from '@chainlib/chain/cache/reuse'
 import { BaseStore } from '@core/BaseStore'
 import { iDB, type SavedProperty, savedProperty } from '@domain/wallet/database'
 import { onWalletOpened } from '@domain/wallet/openWallet'
@@ -54,15 +55,13 @@ class Store extends BaseStore<State> {
       // The account of a key from the brain key may still be registered.
       if (accounts?.size === 0 && typeof brainkey_sequence !== 'number') nowUnused.add(pubkey)
     }
-    if (!isSame(found, this.getState().account_refs)) this.setState({ account_refs: found })
+    const held = this.getState().account_refs
+    const account_refs = reuse(held, found)
+    if (account_refs !== held) this.setState({ account_refs })
     if (nowUnused.size === unused.size) return
     this.#unused = { ...this.#unused, keys: nowUnused }
     this.#unused.saved.write([...nowUnused])
   }
-}
-
-function isSame(one: ReadonlySet<string>, other: ReadonlySet<string>): boolean {
-  return one.size === other.size && [...one].every(id => other.has(id))
 }
 
 export const AccountRefsStore = new Store()

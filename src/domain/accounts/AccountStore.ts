@@ -1,6 +1,7 @@
 import { ChainValidation } from '@chainlib/chain/ChainValidation'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
+import { reuse } from '@chainlib/chain/cache/reuse'
 import type { Answer, ChainAccount } from '@chainlib/chain/objects'
 import { BaseStore } from '@core/BaseStore'
 import { queryClient } from '@core/queryClient'
@@ -92,8 +93,7 @@ class Store extends BaseStore<State> {
   readonly getMyAccounts = (): readonly string[] => {
     const { currentAccount, linkedAccounts } = this.getState()
     const known = [...linkedAccounts].filter(name => accountAuthority(ChainStore.getAccount(name), reach))
-    const mine = [...new Set(currentAccount ? [...known, currentAccount] : known)].sort()
-    if (mine.length !== this.#mine.length || mine.some((name, i) => name !== this.#mine[i])) this.#mine = mine
+    this.#mine = reuse(this.#mine, [...new Set(currentAccount ? [...known, currentAccount] : known)].sort())
     return this.#mine
   }
 
