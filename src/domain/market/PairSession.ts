@@ -1,6 +1,7 @@
 import { type ChainNode, chainNode, type MarketNews, requireNode } from '@chainlib/chain/ChainNode'
 import { type ChainEvents, EmitterInstance } from '@chainlib/chain/events'
 import type { SettleOrderRecord } from '@chainlib/chain/objects'
+import { ChainTypes } from '@chainlib/serializer/ChainTypes'
 import { type MarketPair, peggedAsset } from '@domain/money/market'
 import { fetchPair, type MarketUpdate, type Parts } from './fetchPair'
 import { MarketsActions } from './MarketsActions'
@@ -9,7 +10,7 @@ import { MarketsStore } from './MarketsStore'
 /** Notices come in swarms: after the first one the others have so long to arrive. */
 const GATHER_MS = 500
 const RETRY_MS = 5_000
-const FILL_ORDER = 4
+const FILL_ORDER = ChainTypes.operations.number('fill_order')
 
 /**
  * Keeps the store at the state of one market, until it is ended.

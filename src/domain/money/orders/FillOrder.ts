@@ -1,5 +1,6 @@
 import { timeStringToDate } from '@chainlib/chain/chainClock'
 import type { FillOperation, HistoryEntry } from '@chainlib/chain/objects'
+import { ChainTypes } from '@chainlib/serializer/ChainTypes'
 import { parseObjectId } from '@chainlib/serializer/ObjectId'
 import { type Asset, type Precisions, readAsset } from '../Asset'
 import { Price, readPrice } from '../Price'
@@ -43,7 +44,7 @@ export class FillOrder {
     requireMarketBase(market_base)
     this.id = id
     this.order_id = op.order_id
-    this.isCall = parseObjectId(op.order_id)?.type === 8
+    this.isCall = parseObjectId(op.order_id)?.type === ChainTypes.object_type.number('call_order')
     this.isBid = op.receives.asset_id === market_base
     this.time = time ? timeStringToDate(time) : undefined
     this.block = block
