@@ -2,15 +2,14 @@ import { asMarkup } from '@core/i18n/asMarkup'
 import { useText } from '@core/i18n/useText'
 import { useStore } from '@core/useStore'
 import { AccountStore } from '@domain/accounts/AccountStore'
+import { PasswordField } from '@domain/accounts/password/PasswordField'
 import { keyring } from '@domain/wallet/keyring'
 import { WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/unlock'
 import { WalletDb } from '@domain/wallet/WalletDb'
 import { Button } from '@ui/Button'
 import { Dialog } from '@ui/Dialog'
-import { Field } from '@ui/Field'
 import { NotificationActions } from '@ui/NotificationActions'
 import { useErrand } from '@ui/useErrand'
-import { LockKeyhole } from 'lucide-react'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { useLocation, useNavigate } from 'react-router'
 import { type AskCode, openSession } from './openSession'
@@ -82,10 +81,8 @@ function UnlockDialog({ askCode, settle }: UnlockDialogProps) {
       onClose={() => WalletUnlockActions.cancel()}
       onSubmit={opening.run}
     >
-      <Field
+      <PasswordField
         label={text(need === 'wallet' ? 'wallet_password' : 'wallet.account_password')}
-        icon={<LockKeyhole className="icon" />}
-        type="password"
         autoComplete="current-password"
         placeholder={text('webapp.deal.tips')}
         autoFocus
