@@ -1,3 +1,4 @@
+import { memoryStorage } from '@core/memoryStorage'
 import 'fake-indexeddb/auto'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import { Apis } from '@chainlib-ws'
@@ -20,10 +21,7 @@ beforeAll(async () => {
   world = new World('open market')
   world.chain.holdBlocks(true)
   const stored = new Map<string, string>()
-  vi.stubGlobal('localStorage', {
-    getItem: (key: string) => stored.get(key) ?? null,
-    setItem: (key: string, value: string) => stored.set(key, value),
-  })
+  vi.stubGlobal('localStorage', memoryStorage(stored))
   vi.stubGlobal('WebSocket', LocalSocket.to(world.chain, world))
   await willTransitionTo()
 })

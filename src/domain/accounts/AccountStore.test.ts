@@ -1,3 +1,4 @@
+import { memoryStorage } from '@core/memoryStorage'
 import 'fake-indexeddb/auto'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
@@ -22,12 +23,7 @@ import { AccountRefsStore } from './AccountRefsStore'
 import { AccountStore } from './AccountStore'
 
 const stored = new Map<string, string>()
-vi.stubGlobal('localStorage', {
-  getItem: (key: string) => stored.get(key) ?? null,
-  setItem: (key: string, value: string) => stored.set(key, value),
-  removeItem: (key: string) => stored.delete(key),
-  clear: () => stored.clear(),
-})
+vi.stubGlobal('localStorage', memoryStorage(stored))
 
 let world: World
 beforeAll(async () => {

@@ -1,4 +1,5 @@
 import { nodes } from '@core/config'
+import { memoryStorage } from '@core/memoryStorage'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { LocalSocket } from '../../../sandbox/chain/LocalSocket'
 import { World } from '../../../sandbox/world'
@@ -17,10 +18,7 @@ beforeEach(() => {
   vi.useFakeTimers()
   for (const level of ['error', 'warn', 'info'] as const) vi.spyOn(console, level).mockImplementation(() => {})
   records = new Map()
-  vi.stubGlobal('localStorage', {
-    getItem: (key: string) => records.get(key) ?? null,
-    setItem: (key: string, value: string) => records.set(key, value),
-  })
+  vi.stubGlobal('localStorage', memoryStorage(records))
   world = new World('test')
   wallet.openWallet.mockReset().mockResolvedValue(undefined)
   wallet.walletOpened.mockReset().mockResolvedValue(undefined)

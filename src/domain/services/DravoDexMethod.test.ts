@@ -1,3 +1,4 @@
+import { memoryStorage } from '@core/memoryStorage'
 import { STORAGE_KEY } from '@core/storage'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { DravoDexMethod } from './DravoDexMethod'
@@ -12,10 +13,7 @@ const sent = () => JSON.parse(partner.mock.lastCall?.[1].body ?? '')
 beforeEach(() => {
   records.clear()
   vi.stubGlobal('fetch', partner)
-  vi.stubGlobal('localStorage', {
-    getItem: (key: string) => records.get(key) ?? null,
-    setItem: (key: string, value: string) => records.set(key, value),
-  })
+  vi.stubGlobal('localStorage', memoryStorage(records))
 })
 
 test('only lists with a new version are taken', async () => {

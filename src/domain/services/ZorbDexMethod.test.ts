@@ -1,3 +1,4 @@
+import { memoryStorage } from '@core/memoryStorage'
 import { STORAGE_KEY } from '@core/storage'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { ZorbDexMethod } from './ZorbDexMethod'
@@ -12,10 +13,7 @@ const list = { Hot: [{ leftCoin: 'OIL', rightCoin: 'EUR', status: '01', baseCoin
 beforeEach(() => {
   records.clear()
   vi.stubGlobal('fetch', service)
-  vi.stubGlobal('localStorage', {
-    getItem: (key: string) => records.get(key) ?? null,
-    setItem: (key: string, value: string) => records.set(key, value),
-  })
+  vi.stubGlobal('localStorage', memoryStorage(records))
 })
 
 test('a market list is kept with its time; when nothing is newer, the kept one counts', async () => {

@@ -1,4 +1,5 @@
 import { joinWorld, leaveWorld } from '@chainlib-ws/testWorld'
+import { memoryStorage } from '@core/memoryStorage'
 import { AccountActions } from '@domain/accounts/AccountActions'
 import { AccountStore } from '@domain/accounts/AccountStore'
 import { keyring } from '@domain/wallet/keyring'
@@ -43,12 +44,7 @@ beforeEach(async () => {
   instead = new Map()
   vi.stubGlobal('fetch', fetchFromWorld)
   vi.stubGlobal('navigator', { userAgent: '' })
-  vi.stubGlobal('localStorage', {
-    getItem: (key: string) => stored.get(key) ?? null,
-    setItem: (key: string, value: string) => stored.set(key, value),
-    removeItem: (key: string) => stored.delete(key),
-    clear: () => stored.clear(),
-  })
+  vi.stubGlobal('localStorage', memoryStorage(stored))
   AccountStore.loginOut()
   asked = []
 })

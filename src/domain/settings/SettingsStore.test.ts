@@ -1,5 +1,6 @@
 import type { ChainAsset } from '@chainlib/chain/objects'
 import { nodes } from '@core/config'
+import { memoryStorage } from '@core/memoryStorage'
 import { STORAGE_KEY } from '@core/storage'
 import { beforeEach, expect, test, vi } from 'vitest'
 
@@ -7,10 +8,7 @@ let records: Map<string, string>
 
 beforeEach(() => {
   records = new Map()
-  vi.stubGlobal('localStorage', {
-    getItem: (key: string) => records.get(key) ?? null,
-    setItem: (key: string, value: string) => records.set(key, value),
-  })
+  vi.stubGlobal('localStorage', memoryStorage(records))
 })
 
 const read = (name: string) => JSON.parse(records.get(STORAGE_KEY + name) ?? 'null')

@@ -1,0 +1,9 @@
+/** For tests: stands in for the phone's storage. They read and fill it through the map. */
+export function memoryStorage(records: Map<string, string>) {
+  return {
+    getItem: (key: string) => records.get(key) ?? null,
+    setItem: (key: string, value: string) => records.set(key, value),
+    removeItem: (key: string) => records.delete(key),
+    clear: () => records.clear(),
+  }
+}
