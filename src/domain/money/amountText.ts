@@ -1,5 +1,4 @@
 import { decimalText } from './decimal'
-import { groupDigits } from './readAmount'
 
 /** Digits or nothing. */
 export function isWholeAmount(text: string): boolean {
@@ -20,4 +19,10 @@ export function formatCommaAmount(value: string | number): string {
     .replace(/^0+(?=0)/, '')
   if (text.startsWith('.')) return `0${text}`
   return groupDigits(/^-?(\d+\.?\d*|\.\d+)(e[-+]?\d+)?/i.exec(text)?.[0] ?? '')
+}
+
+/** "1234567.891" → "1,234,567.891". */
+function groupDigits(decimal: string): string {
+  const [whole = '', ...fraction] = decimal.split('.')
+  return [whole.replace(/\B(?=(\d{3})+$)/g, ','), ...fraction].join('.')
 }

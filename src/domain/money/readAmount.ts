@@ -5,9 +5,3 @@ export function readAmount(text: string): string | undefined {
   const plain = typed.replaceAll(',', '')
   return plain.startsWith('.') ? `0${plain}` : plain
 }
-
-/** "1234567.891" → "1,234,567.891". */
-export function groupDigits(decimal: string): string {
-  const [whole = '', ...fraction] = decimal.split('.')
-  return [whole.replace(/\B(?=(\d{3})+$)/g, ','), ...fraction].join('.')
-}

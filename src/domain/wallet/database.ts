@@ -9,7 +9,7 @@ import {
   type WalletTransaction,
 } from './walletDatabase'
 
-export type { LinkedAccount, WalletContent } from './walletDatabase'
+export type { WalletContent } from './walletDatabase'
 
 interface OpenDatabase {
   readonly chainId: string

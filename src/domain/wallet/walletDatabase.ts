@@ -61,7 +61,7 @@ export function deleteWalletDatabase(chainId: string, wallet: string): Promise<v
 }
 
 /** All that `work` does is stored, or nothing of it. It may wait for its requests alone: any other wait ends the transaction. */
-export async function transact<Transaction extends { readonly done: Promise<void>; abort(): void }, Result>(
+async function transact<Transaction extends { readonly done: Promise<void>; abort(): void }, Result>(
   tx: Transaction,
   work: (tx: Transaction) => Promise<Result>,
 ): Promise<Result> {
