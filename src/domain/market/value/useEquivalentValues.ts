@@ -27,17 +27,15 @@ export function useEquivalentValues(
 
   const assets = new Map<string, ChainAsset>()
   for (const asset of [unitAsset, ...held]) if (asset && isAsset(asset)) assets.set(asset.id, asset)
-  const traded = reference ? [...assets.values()].filter(({ id }) => id !== reference.id) : []
+  const others = [...assets.values()].filter(({ id }) => id !== reference?.id)
+  const pairs = reference ? others.map(quote => ({ base: reference, quote })) : []
   const closes = useQueries(
-    {
-      queries: traded.map(quote => marketStatsQuery(reference ? { base: reference, quote } : undefined, REFRESH_MS)),
-      combine: closesOf,
-    },
+    { queries: pairs.map(pair => marketStatsQuery(pair, REFRESH_MS)), combine: closesOf },
     queryClient,
   )
 
   if (!reference || !unitAsset) return amounts.map(() => undefined)
-  const closeOf = new Map(traded.map(({ id }, place) => [id, closes[place]]))
+  const closeOf = new Map(pairs.map(({ quote }, place) => [quote.id, closes[place]]))
   const price = (asset: ChainAsset) => ({ asset, close: closeOf.get(asset.id) })
   return amounts.map(({ asset: id, amount }) => {
     const asset = assets.get(id)
