@@ -24,7 +24,7 @@ export function KeysView({ account }: { account: ChainAccount }) {
         {account.name}
         <KeyRound className="icon" />
       </button>
-      <Dialog open={isOpen && !isLocked} title={text('account_keysview')} onClose={() => setOpen(false)}>
+      <Dialog open={isOpen} title={text('account_keysview')} onClose={() => setOpen(false)}>
         <Keys account={account} />
       </Dialog>
     </>

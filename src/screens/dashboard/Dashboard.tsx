@@ -1,4 +1,3 @@
-import { sortText } from '@domain/money/formatNumber'
 import { AccountList } from './AccountList'
 import { AssetsItem } from './AssetsItem'
 import styles from './Dashboard.module.css'
@@ -21,7 +20,7 @@ export function Dashboard({ linkedAccounts }: { linkedAccounts: Iterable<string>
           <AssetsItem key={`${quote}_${base}`} quote={quote} base={base} />
         ))}
       </div>
-      <AccountList accounts={[...linkedAccounts].sort(sortText)} />
+      <AccountList accounts={[...linkedAccounts]} />
     </>
   )
 }

@@ -11,7 +11,7 @@ interface CameraViewProps {
 }
 
 /** Looks for a code every two seconds, until it has found one. */
-export function CameraView({ camera = undefined, onCode }: CameraViewProps) {
+export function CameraView({ camera, onCode }: CameraViewProps) {
   const later = useLater()
   const view = useRef<HTMLVideoElement>(null)
   useEffect(() => {
