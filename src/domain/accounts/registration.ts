@@ -1,4 +1,5 @@
 import { apiConfig, faucet, gatewayAccount } from '@core/config'
+import { fieldsOf } from '@core/fieldsOf'
 import { requestJson, serviceUrl } from '@core/http'
 import { text } from '@core/i18n/text'
 import { findAccount } from '@domain/transactions/findOnChain'
@@ -65,7 +66,7 @@ async function askFaucet(account: ReturnType<typeof newAccount>): Promise<Outcom
   const root = globalThis.location?.protocol === 'https:' ? faucet.replace('http://', 'https://') : faucet
   const { error } = await post(serviceUrl(root, '/api/v1/accounts'), { account })
   if (!error) return 'included'
-  const { remote_ip, base } = asRecord(error)
+  const { remote_ip, base } = fieldsOf(error)
   throw new Error(firstText(remote_ip, base, error) ?? text('app.service_unreadable'))
 }
 
@@ -74,17 +75,11 @@ function newAccount(name: string, owner_key: string, active_key: string, referre
   return { name, owner_key, active_key, memo_key: active_key, refcode: null, referrer }
 }
 
-type Reply = Readonly<Record<string, unknown>>
-
-async function post(url: string, body: object): Promise<Reply> {
+async function post(url: string, body: object): Promise<ReturnType<typeof fieldsOf>> {
   const headers = { Accept: 'application/json', 'Content-type': 'application/json' }
   const reply = await requestJson(url, { method: 'POST', mode: 'cors', headers, body: JSON.stringify(body) })
   if (typeof reply !== 'object' || reply === null) throw new Error(text('app.service_unreadable'))
-  return asRecord(reply)
-}
-
-function asRecord(value: unknown): Reply {
-  return typeof value === 'object' ? { ...value } : {}
+  return fieldsOf(reply)
 }
 
 /** Reasons come as texts and as lists of texts. */

@@ -1,3 +1,5 @@
+import { fieldsOf } from '@core/fieldsOf'
+
 export interface AssetDescription {
   readonly main?: string | undefined
   readonly short_name?: string | undefined
@@ -8,7 +10,8 @@ export function parseDescription(text: string): AssetDescription {
   try {
     const parsed: unknown = JSON.parse(text)
     if (typeof parsed === 'object' && parsed !== null) {
-      return { main: textOf(parsed, 'main'), short_name: textOf(parsed, 'short_name') }
+      const { main, short_name } = fieldsOf(parsed)
+      return { main: textIn(main), short_name: textIn(short_name) }
     }
   } catch {
     // plain words
@@ -17,7 +20,6 @@ export function parseDescription(text: string): AssetDescription {
 }
 
 /** Anybody can issue an asset and write there what he likes. */
-function textOf(fields: object, name: string): string | undefined {
-  const value: unknown = Reflect.get(fields, name)
+function textIn(value: unknown): string | undefined {
   return typeof value === 'string' ? value : undefined
 }

@@ -1,4 +1,5 @@
 import { DravoGatewayAPIs } from '@core/config'
+import { fieldsOf } from '@core/fieldsOf'
 import { requestJson, serviceUrl } from '@core/http'
 import { storage } from '@core/storage'
 
@@ -22,9 +23,6 @@ const versions = [
   { name: 'btsAssetVersion', list: 'vnx_assets', field: 'assets' },
   { name: 'appPlusVersion' },
 ] as const
-
-type Fields = Readonly<Record<string, unknown>>
-const fieldsOf = (value: unknown): Fields => (typeof value === 'object' && value !== null ? { ...value } : {})
 
 /** The data of a success; undefined when the partner refuses. */
 async function ask(path: string, body: object): Promise<unknown> {

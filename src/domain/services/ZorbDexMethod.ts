@@ -1,4 +1,5 @@
 import { apiConfig } from '@core/config'
+import { fieldsOf } from '@core/fieldsOf'
 import { storage } from '@core/storage'
 import { askOpenly } from './askOpenly'
 import { isDone } from './judgeReply'
@@ -57,9 +58,8 @@ function toEntry(coin: string): ExchangeMarketEntry {
 }
 
 function isMarketNews(data: unknown): data is MarketNews {
-  return (
-    typeof data === 'object' && data !== null && 'market' in data && typeof data.market === 'object' && !!data.market
-  )
+  const { market } = fieldsOf(data)
+  return typeof market === 'object' && market !== null
 }
 
 /** What cannot be stored is asked for again at the next start. */

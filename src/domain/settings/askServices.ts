@@ -1,5 +1,6 @@
 import { apiConfig } from '@core/config'
 import { isIOS } from '@core/device'
+import { fieldsOf } from '@core/fieldsOf'
 import { IntlActions } from '@core/i18n/IntlActions'
 import { isLocale } from '@core/i18n/locales'
 import { storage } from '@core/storage'
@@ -41,5 +42,5 @@ async function askVersion(): Promise<void> {
 }
 
 function isVersion(data: unknown): data is AppVersion {
-  return typeof data === 'object' && data !== null && 'version' in data && typeof data.version === 'string'
+  return typeof fieldsOf(data)['version'] === 'string'
 }
