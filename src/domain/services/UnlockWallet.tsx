@@ -1,4 +1,3 @@
-import { asMarkup } from '@core/i18n/asMarkup'
 import { useText } from '@core/i18n/useText'
 import { useStore } from '@core/useStore'
 import { AccountStore } from '@domain/accounts/AccountStore'
@@ -8,7 +7,7 @@ import { WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/unlock'
 import { WalletDb } from '@domain/wallet/WalletDb'
 import { Button } from '@ui/Button'
 import { Dialog } from '@ui/Dialog'
-import { NotificationActions } from '@ui/NotificationActions'
+import { tellFailure } from '@ui/tellFailure'
 import { useErrand } from '@ui/useErrand'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { useLocation, useNavigate } from 'react-router'
@@ -54,7 +53,7 @@ export function UnlockWallet() {
 /** The services refuse the login that they have asked for. */
 function forgetKeys(refusal: Error): void {
   keyring.lock()
-  NotificationActions.error(asMarkup(refusal.message))
+  tellFailure(refusal)
 }
 
 interface UnlockDialogProps {

@@ -1,8 +1,7 @@
 import type { ServicePath } from '@core/http'
-import { asMarkup } from '@core/i18n/asMarkup'
 import { queryClient } from '@core/queryClient'
 import { useMutation } from '@tanstack/react-query'
-import { NotificationActions } from '@ui/NotificationActions'
+import { tellFailure } from '@ui/tellFailure'
 import { useRef } from 'react'
 import type { Params, ServiceCall } from './direct'
 import type { ServiceOutcome } from './judgeReply'
@@ -27,7 +26,7 @@ export function useServiceWrite<T>(path: ServicePath, call: ServiceCall = Securi
   const start = async (params: Params) => {
     try {
       const outcome = await mutateAsync(params)
-      if (outcome.kind === 'failed') NotificationActions.error(asMarkup(outcome.error.message))
+      if (outcome.kind === 'failed') tellFailure(outcome.error)
       return outcome
     } finally {
       running.current = undefined

@@ -15,6 +15,7 @@ import { Field } from '@ui/Field'
 import { focusMissing } from '@ui/focusMissing'
 import { Logo } from '@ui/Logo'
 import { NotificationActions } from '@ui/NotificationActions'
+import { tellFailure } from '@ui/tellFailure'
 import { useErrand } from '@ui/useErrand'
 import { useLater } from '@ui/useLater'
 import { CircleAlert, CircleQuestionMark, X } from 'lucide-react'
@@ -23,7 +24,6 @@ import { Link, useLocation, useNavigate, useSearchParams } from 'react-router'
 import { CaptchaField } from './CaptchaField'
 import styles from './CreateAccountPassword.module.css'
 import { OtherWay } from './OtherWay'
-import { tellFailure } from './tellFailure'
 
 const promises = [
   'webapp.login.warn1',

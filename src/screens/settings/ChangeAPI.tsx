@@ -1,9 +1,8 @@
-import { asError } from '@core/asError'
 import { nodes } from '@core/config'
 import { SettingsActions } from '@domain/settings/SettingsActions'
 import { SettingsStore } from '@domain/settings/SettingsStore'
 import { ChoiceList } from '@ui/ChoiceList'
-import { NotificationActions } from '@ui/NotificationActions'
+import { tellFailure } from '@ui/tellFailure'
 import { useState } from 'react'
 import { flags } from './flags'
 
@@ -19,7 +18,7 @@ function choose(address: string) {
     SettingsActions.changeSetting({ setting: 'apiServer', value: address })
     setTimeout(() => location.reload(), 250)
   } catch (error) {
-    NotificationActions.error(asError(error).message)
+    tellFailure(error)
   }
 }
 

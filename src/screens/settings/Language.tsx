@@ -1,4 +1,3 @@
-import { asError } from '@core/asError'
 import { IntlActions } from '@core/i18n/IntlActions'
 import { IntlStore } from '@core/i18n/IntlStore'
 import type { PlainKey } from '@core/i18n/keys'
@@ -8,7 +7,7 @@ import { storage } from '@core/storage'
 import { useStore } from '@core/useStore'
 import { SettingsActions } from '@domain/settings/SettingsActions'
 import { ChoiceList } from '@ui/ChoiceList'
-import { NotificationActions } from '@ui/NotificationActions'
+import { tellFailure } from '@ui/tellFailure'
 import { flags } from './flags'
 
 /** `service`: the code that requests to the services carry. Theirs, however odd. */
@@ -30,7 +29,7 @@ async function choose(locale: Locale) {
     SettingsActions.changeSetting({ setting: 'locale', value: locale })
     storage.set('lang', languages.find(({ value }) => value === locale)?.service)
   } catch (error) {
-    NotificationActions.error(asError(error).message)
+    tellFailure(error)
   }
 }
 

@@ -1,8 +1,8 @@
 import { asError } from '@core/asError'
 import { asMarkup } from '@core/i18n/asMarkup'
-import { NotificationActions } from '@ui/NotificationActions'
+import { NotificationActions } from './NotificationActions'
 
-/** The words of a service, or why there are none. */
+/** A notice with what an error says, as it stands: the words may come from a service. */
 export function tellFailure(error: unknown, autoDismiss?: number): void {
   const message = asMarkup(asError(error).message)
   NotificationActions.error({ message, ...(autoDismiss && { autoDismiss }) })
