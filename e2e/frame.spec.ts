@@ -86,6 +86,25 @@ test('a screen that cannot be loaded says so inside the frame, and comes when it
   await expect(page.getByText('Japan')).toBeVisible()
 })
 
+test('a screen that is slow to load shows that it is coming', async ({ page }) => {
+  await speak(page, 'en')
+  await page.goto('/#/account/language')
+  await expect(page.getByText('English')).toBeVisible()
+  let load = () => {}
+  const held = new Promise<void>(resolve => {
+    load = resolve
+  })
+  await page.route(/ChangeAPI/, async route => {
+    await held
+    await route.continue()
+  })
+  await page.goto('/#/account/setting')
+  await expect(page.getByRole('img', { name: 'Loading' })).toBeVisible()
+  load()
+  await expect(page.getByText('Japan')).toBeVisible()
+  await expect(page.getByRole('img', { name: 'Loading' })).toHaveCount(0)
+})
+
 test('the app works on with the node that the user picks', async ({ page, world }) => {
   await page.goto('/#/account/setting')
   await page.getByRole('button', { name: 'Japan' }).click()

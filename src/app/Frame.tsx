@@ -1,6 +1,7 @@
 import { supportChat } from '@core/config'
 import { reconnect } from '@domain/node/connection'
 import { Confirm } from '@ui/Confirm'
+import { Loading } from '@ui/Loading'
 import { Toaster } from '@ui/Toaster'
 import { useEffect } from 'react'
 import { Outlet } from 'react-router'
@@ -10,17 +11,19 @@ import { isInSync } from './isInSync'
 import { LateErrands } from './LateErrands'
 import { NavigationBar } from './NavigationBar'
 import { SupportChat } from './SupportChat'
+import { useIsComing } from './useIsComing'
 import { VersionDialog } from './VersionDialog'
 
 /** The screen of the present address with its bars. The dialogs that any screen may need stand here once and open by themselves. */
 export function Frame() {
+  const isComing = useIsComing()
   useEffect(() => {
     if (!isInSync()) void reconnect()
   }, [])
   return (
     <>
       <NavigationBar />
-      <Outlet />
+      {isComing ? <Loading /> : <Outlet />}
       {supportChat && <SupportChat address={supportChat} />}
       <Toaster />
       <VersionDialog />
