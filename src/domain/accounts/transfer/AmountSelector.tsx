@@ -20,7 +20,7 @@ interface AmountSelectorProps {
   amount: string
   /** Without it the amount is read-only, as for the fee. */
   onAmount?(text: string): void
-  /** Id or symbol. Nothing shows until the chain has answered; what it does not have can only be replaced by a choice. */
+  /** Id or symbol. The field is empty until the chain has answered; what it does not have can only be replaced by a choice. */
   asset: string | undefined
   /** Ids of what else there is to choose. */
   assets: readonly string[]
@@ -37,7 +37,9 @@ export function AmountSelector(props: AmountSelectorProps): ReactNode {
   const asset = useAsset(props.asset)
   const others = useChainObjects(assets).filter(other => !!other && isAsset(other))
   const edits = useAmountEdits(amount, onAmount)
-  if (asset === undefined) return null
+  const isMoney = onAmount !== undefined
+  // Keeps the place, so that nothing moves under the finger once the asset is known.
+  if (asset === undefined) return props.asset ? <Field label={label} money={isMoney} value="" /> : null
 
   const choices = !asset || others.some(({ id }) => id === asset.id) ? others : [asset, ...others]
   const error =
@@ -55,7 +57,7 @@ export function AmountSelector(props: AmountSelectorProps): ReactNode {
       label={label}
       placeholder={placeholder}
       className={styles['amount']}
-      money={onAmount !== undefined}
+      money={isMoney}
       value={shownAmount(amount)}
       {...(onAmount && edits)}
       onBlur={leave}

@@ -24,7 +24,7 @@ export interface TransferForm {
   to: NamedAccount
   amount: string
   setAmount(text: string): void
-  /** Id, once the asset is known. Where the chain has no such asset, what a link calls it. */
+  /** Id, once the asset is known. Before that, and where the chain has no such asset, what a link calls it. */
   asset: string | undefined
   assets: readonly string[]
   setAsset(id: string): void
@@ -111,7 +111,7 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
     to: { ...to, setText: anew(to.setText) },
     amount,
     setAmount: anew(setAmount),
-    asset: asset === null ? wanted : asset?.id,
+    asset: asset?.id ?? wanted,
     assets: fixed ? [fixed] : assets,
     setAsset: anew(setChoice),
     balance: asset ? payer?.balances[asset.id] : undefined,

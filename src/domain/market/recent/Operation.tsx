@@ -13,6 +13,13 @@ export function Operation({ order }: { order: PlacedOrder }): ReactNode {
   const text = useText()
   const sold = useAsset(order.amount_to_sell.asset_id)
   const bought = useAsset(order.min_to_receive.asset_id)
+  if (sold === undefined || bought === undefined) {
+    return (
+      <li className={`record-row ${styles['order']} ${styles['waiting']}`} aria-hidden="true">
+        <span className="skeleton" />
+      </li>
+    )
+  }
   if (!sold || !bought) return null
   const { isAsk, amount, total } = sidesOf(order, marketOrientation(sold, bought))
   return (
