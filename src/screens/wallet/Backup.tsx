@@ -25,7 +25,7 @@ export default function Backup() {
   return (
     <main className="screen">
       <div className="form">
-        {file ? <FileTile file={file} /> : <p>{text('wallet_backupDescription')}</p>}
+        {file ? <FileTile file={file} /> : <p>{text(hasWallet ? 'wallet_backupDescription' : 'wallet.none_yet')}</p>}
         {error && <Banner level="error">{error.message}</Banner>}
         {file && (
           <Button look="primary" wide busy={saving.busy} onClick={() => saving.run(file)}>
