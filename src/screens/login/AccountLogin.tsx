@@ -6,13 +6,14 @@ import { PasswordField } from '@domain/accounts/password/PasswordField'
 import { signIn } from '@domain/services/signIn'
 import { useCodeDialog } from '@domain/services/verification/useCodeDialog'
 import { Button } from '@ui/Button'
+import { Form } from '@ui/Form'
 import { focusMissing } from '@ui/focusMissing'
 import { Logo } from '@ui/Logo'
 import { tellFailure } from '@ui/tellFailure'
 import { useErrand } from '@ui/useErrand'
 import { useLater } from '@ui/useLater'
 import { X } from 'lucide-react'
-import { type SubmitEvent, useEffect, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Link, useLocation, useNavigate } from 'react-router'
 import styles from './AccountLogin.module.css'
 import { OtherWay } from './OtherWay'
@@ -44,15 +45,14 @@ export default function AccountLogin() {
       tellFailure(error)
     }
   })
-  const submit = (event: SubmitEvent<HTMLFormElement>) => {
-    event.preventDefault()
+  const submit = (form: HTMLFormElement) => {
     // Some password managers fill in the fields without a word to the page.
-    const filled = new FormData(event.currentTarget)
+    const filled = new FormData(form)
     const account = readName(String(filled.get('account')))
     const password = String(filled.get('password'))
     change({ account, password })
     if (!nameError(account, passwordNameRules) && checkPassword(password).valid) login.run(account, password)
-    else focusMissing(event.currentTarget)
+    else focusMissing(form)
   }
 
   const badName = nameError(typed.account, passwordNameRules)
@@ -66,7 +66,7 @@ export default function AccountLogin() {
         </Link>
         <h1>{text('webapp.login.title1')}</h1>
       </header>
-      <form className={`form ${styles['form']}`} noValidate onSubmit={submit}>
+      <Form className={`form ${styles['form']}`} onSubmit={submit}>
         <AccountNameInput
           name="account"
           autoComplete="username"
@@ -85,7 +85,7 @@ export default function AccountLogin() {
           {text('webapp.login.toLogin')}
         </Button>
         <OtherWay question={text('webapp.login.tips1')} answer={text('webapp.login.tips2')} to="/register" />
-      </form>
+      </Form>
       {codeDialog}
     </main>
   )

@@ -12,6 +12,7 @@ import { StrengthMeter } from '@domain/accounts/password/StrengthMeter'
 import { registerAccount } from '@domain/accounts/registration'
 import { Button } from '@ui/Button'
 import { Field } from '@ui/Field'
+import { Form } from '@ui/Form'
 import { focusMissing } from '@ui/focusMissing'
 import { Logo } from '@ui/Logo'
 import { NotificationActions } from '@ui/NotificationActions'
@@ -19,7 +20,7 @@ import { tellFailure } from '@ui/tellFailure'
 import { useErrand } from '@ui/useErrand'
 import { useLater } from '@ui/useLater'
 import { CircleAlert, CircleQuestionMark, X } from 'lucide-react'
-import { type SubmitEvent, useState } from 'react'
+import { useState } from 'react'
 import { Link, useLocation, useNavigate, useSearchParams } from 'react-router'
 import { CaptchaField } from './CaptchaField'
 import styles from './CreateAccountPassword.module.css'
@@ -69,13 +70,12 @@ export default function CreateAccountPassword() {
       tellFailure(error, ANSWER)
     }
   })
-  const submit = (event: SubmitEvent<HTMLFormElement>) => {
-    event.preventDefault()
+  const submit = (form: HTMLFormElement) => {
     if (name !== '' && name === password) return NotificationActions.warning(text('wallet_createErrMsg7'))
     setConfirmationMissed(password !== '' && confirmation === '')
     // A premium name is only advised against, but nobody registers it for free.
     if (newName.valid && !newName.remark && check.valid && isAllPromised) return registration.run()
-    focusMissing(event.currentTarget)
+    focusMissing(form)
   }
   const toggle = (promise: PlainKey) =>
     setPromised(before =>
@@ -99,7 +99,7 @@ export default function CreateAccountPassword() {
           <X className="icon" />
         </button>
       </header>
-      <form className={`form ${styles['form']}`} noValidate onSubmit={submit}>
+      <Form className={`form ${styles['form']}`} onSubmit={submit}>
         <AccountNameInput
           autoComplete="username"
           value={name}
@@ -154,7 +154,7 @@ export default function CreateAccountPassword() {
           {text('zorbReg.createAccount')}
         </Button>
         <OtherWay question={text('webapp.login.tips3')} answer={text('webapp.login.tips4')} to="/accountLogin" />
-      </form>
+      </Form>
     </main>
   )
 }

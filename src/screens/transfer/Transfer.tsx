@@ -7,7 +7,7 @@ import { BalanceComponent } from '@domain/live/BalanceComponent'
 import { Banner } from '@ui/Banner'
 import { Button } from '@ui/Button'
 import { Field } from '@ui/Field'
-import type { SubmitEvent } from 'react'
+import { Form } from '@ui/Form'
 import { useLocation } from 'react-router'
 import styles from './Transfer.module.css'
 
@@ -15,20 +15,16 @@ import styles from './Transfer.module.css'
 export default function Transfer() {
   const { search } = useLocation()
   // Another link is another payment.
-  return <Form key={search} link={Object.fromEntries(new URLSearchParams(search))} />
+  return <Payment key={search} link={Object.fromEntries(new URLSearchParams(search))} />
 }
 
-function Form({ link }: { link: Record<string, string> }) {
+function Payment({ link }: { link: Record<string, string> }) {
   const text = useText()
   const form = useTransferForm({ prefill: link })
-  const submit = (event: SubmitEvent) => {
-    event.preventDefault()
-    form.send()
-  }
   return (
     <main className="screen flush">
       <h1 className="for-screen-readers">{text('transfer_title')}</h1>
-      <form noValidate onSubmit={submit}>
+      <Form className="" onSubmit={() => form.send()}>
         <Parties>
           <AccountSelectInput
             value={form.from}
@@ -73,7 +69,7 @@ function Form({ link }: { link: Record<string, string> }) {
             {text('transfer_send')}
           </Button>
         </div>
-      </form>
+      </Form>
     </main>
   )
 }

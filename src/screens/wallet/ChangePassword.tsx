@@ -10,6 +10,7 @@ import { changePassword } from '@domain/wallet/changePassword'
 import { WalletUnlockActions } from '@domain/wallet/unlock'
 import { Button } from '@ui/Button'
 import { ConfirmActions } from '@ui/ConfirmActions'
+import { Form } from '@ui/Form'
 import { NotificationActions } from '@ui/NotificationActions'
 import { useErrand } from '@ui/useErrand'
 import { CircleAlert } from 'lucide-react'
@@ -67,14 +68,7 @@ export default function ChangePassword() {
   }
   return (
     <main className="screen">
-      <form
-        className="form"
-        noValidate
-        onSubmit={event => {
-          event.preventDefault()
-          submit()
-        }}
-      >
+      <Form onSubmit={submit}>
         {/* Tells password managers whose password it is. */}
         <input type="hidden" autoComplete="username" value={account} />
         <PasswordInput value={typed} onValue={setTyped} account={account} />
@@ -87,7 +81,7 @@ export default function ChangePassword() {
         <Button look="primary" wide type="submit" busy={changing.busy}>
           {text('btn_ok')}
         </Button>
-      </form>
+      </Form>
     </main>
   )
 }

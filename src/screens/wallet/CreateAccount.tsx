@@ -13,10 +13,11 @@ import { findAccount } from '@domain/transactions/findOnChain'
 import type { Outcome } from '@domain/transactions/operations'
 import { Banner } from '@ui/Banner'
 import { Button } from '@ui/Button'
+import { Form } from '@ui/Form'
 import { focusMissing } from '@ui/focusMissing'
 import { useErrand } from '@ui/useErrand'
 import { useLater } from '@ui/useLater'
-import { type SubmitEvent, useState } from 'react'
+import { useState } from 'react'
 import { useNavigate } from 'react-router'
 import { RegistrarSelect } from './RegistrarSelect'
 import { useFirstWallet } from './useFirstWallet'
@@ -45,14 +46,13 @@ export default function CreateAccount() {
     await FetchChain('getAccount', name).catch(() => undefined)
     later(0, () => navigate('/settings/backup'))
   })
-  const submit = (event: SubmitEvent<HTMLFormElement>) => {
-    event.preventDefault()
+  const submit = (form: HTMLFormElement) => {
     if (newName.valid && firstWallet.ready && (isFirst || registrar)) creation.run()
-    else focusMissing(event.currentTarget)
+    else focusMissing(form)
   }
   return (
     <main className="screen">
-      <form className="form" noValidate onSubmit={submit}>
+      <Form onSubmit={submit}>
         <AccountNameInput
           placeholder={text('wallet_accountName_ph')}
           value={name}
@@ -73,7 +73,7 @@ export default function CreateAccount() {
         <Button look="primary" wide type="submit" busy={creation.busy}>
           {text('btn_ok')}
         </Button>
-      </form>
+      </Form>
     </main>
   )
 }

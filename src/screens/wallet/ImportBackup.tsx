@@ -12,8 +12,9 @@ import { restoreWallet, WalletManagerStore } from '@domain/wallet/WalletManagerS
 import { Banner } from '@ui/Banner'
 import { Button } from '@ui/Button'
 import { Field } from '@ui/Field'
+import { Form } from '@ui/Form'
 import { useErrand } from '@ui/useErrand'
-import { type SubmitEvent, useState } from 'react'
+import { useState } from 'react'
 import { FileTile } from './FileTile'
 
 const FIRST_WALLET = 'default'
@@ -94,12 +95,8 @@ function PasswordForm({ file, onOpen, busy }: PasswordFormProps) {
   const text = useText()
   const [password, setPassword] = useState('')
   const opening = useErrand(async () => onOpen(await openBackup(password, file.contents)))
-  const submit = (event: SubmitEvent) => {
-    event.preventDefault()
-    opening.run()
-  }
   return (
-    <form className="form" noValidate onSubmit={submit}>
+    <Form onSubmit={() => opening.run()}>
       <FileTile file={file} />
       <PasswordField
         label={text('wallet_password')}
@@ -117,7 +114,7 @@ function PasswordForm({ file, onOpen, busy }: PasswordFormProps) {
           {text('wallet_importBackup_ok')}
         </Button>
       </div>
-    </form>
+    </Form>
   )
 }
 
@@ -133,12 +130,8 @@ function NameForm({ suggestion, busy, error, onName }: NameFormProps) {
   const [name, setName] = useState(suggestion)
   const names = useStore(WalletManagerStore, state => state.wallet_names)
   const isFree = name !== '' && (busy || !names.includes(name))
-  const submit = (event: SubmitEvent) => {
-    event.preventDefault()
-    onName(name)
-  }
   return (
-    <form className="form" noValidate onSubmit={submit}>
+    <Form onSubmit={() => onName(name)}>
       <Field
         label={text('wallet_importBackup_name')}
         placeholder={text('wallet_importBackup_name_ph')}
@@ -153,6 +146,6 @@ function NameForm({ suggestion, busy, error, onName }: NameFormProps) {
       <Button look="primary" wide type="submit" disabled={!isFree} busy={busy}>
         {text('btn_ok')}
       </Button>
-    </form>
+    </Form>
   )
 }

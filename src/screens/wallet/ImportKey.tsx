@@ -7,11 +7,12 @@ import { importKeys, PrivateKeyStore } from '@domain/wallet/PrivateKeyStore'
 import { requestUnlock } from '@domain/wallet/unlock'
 import { Banner } from '@ui/Banner'
 import { Button } from '@ui/Button'
+import { Form } from '@ui/Form'
 import { focusMissing } from '@ui/focusMissing'
 import { LongField } from '@ui/LongField'
 import { NotificationActions } from '@ui/NotificationActions'
 import { useErrand } from '@ui/useErrand'
-import { type SubmitEvent, useState } from 'react'
+import { useState } from 'react'
 import { describeKeys, type FoundKey, type FoundKeys, findKeys } from './findKeys'
 import { useFirstWallet } from './useFirstWallet'
 
@@ -41,9 +42,8 @@ export default function ImportKey() {
     if (fresh.length === 0) throw new Error(text('wallet_importKey_imported'))
     NotificationActions.success(text('wallet.keys_imported', { count: fresh.length }))
   })
-  const submit = (event: SubmitEvent<HTMLFormElement>) => {
-    event.preventDefault()
-    if (typed === '') return focusMissing(event.currentTarget)
+  const submit = (form: HTMLFormElement) => {
+    if (typed === '') return focusMissing(form)
     const scan = findKeys(typed)
     const keys = new Map([...pending, ...scan.valid.map(key => [key.public_key_string, key] as const)])
     setFound(scan)
@@ -51,12 +51,12 @@ export default function ImportKey() {
     BalanceClaimActiveStore.setPubkeys([...keys.keys()]).catch(error => console.warn('No old balances found', error))
     if (scan.valid.length !== 1) return
     if (firstWallet.ready) importing.run(keys)
-    else focusMissing(event.currentTarget)
+    else focusMissing(form)
   }
   const isImportable = found?.valid.length === 1
   return (
     <main className="screen">
-      <form className="form" noValidate onSubmit={submit}>
+      <Form onSubmit={submit}>
         {firstWallet.fields}
         <LongField
           label={text('wallet_accountPrivateKey')}
@@ -73,7 +73,7 @@ export default function ImportKey() {
         <Button look="primary" wide type="submit" busy={importing.busy}>
           {text('btn_ok')}
         </Button>
-      </form>
+      </Form>
     </main>
   )
 }

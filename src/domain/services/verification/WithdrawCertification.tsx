@@ -1,3 +1,4 @@
+import { Form } from '@ui/Form'
 import type { CertificationScene } from './codeRequests'
 import { useVerificationCode } from './useVerificationCode'
 import { VerificationForm } from './VerificationForm'
@@ -13,15 +14,8 @@ export function WithdrawCertification({ onSubmit, ...asked }: WithdrawCertificat
   const withdrawAddress = asked.scene === '03' ? asked.withdrawAddress : undefined
   const verification = useVerificationCode(asked.scene, onSubmit, withdrawAddress)
   return (
-    <form
-      className="form"
-      noValidate
-      onSubmit={event => {
-        event.preventDefault()
-        verification.verifying.run()
-      }}
-    >
+    <Form onSubmit={() => verification.verifying.run()}>
       <VerificationForm verification={verification} />
-    </form>
+    </Form>
   )
 }
