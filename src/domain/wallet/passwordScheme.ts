@@ -14,6 +14,10 @@ interface NewWallet {
   readonly isBrainKeyKept: boolean
 }
 
+function publicKeyOf(seed: string): string {
+  return PrivateKey.fromSeed(seed).toPublicKey().toString()
+}
+
 export function sealWallet({ name, password, brainKey, chainId, isBrainKeyKept }: NewWallet): WalletTcomb {
   const secret = key.get_random_key().toBuffer()
   const now = new Date()
@@ -22,10 +26,10 @@ export function sealWallet({ name, password, brainKey, chainId, isBrainKeyKept }
     created: now,
     last_modified: now,
     backup_date: null,
-    password_pubkey: PrivateKey.fromSeed(password).toPublicKey().toString(),
+    password_pubkey: publicKeyOf(password),
     encryption_key: Aes.fromSeed(password).encryptToHex(secret),
     encrypted_brainkey: Aes.fromSeed(secret).encryptToHex(new TextEncoder().encode(brainKey)),
-    brainkey_pubkey: PrivateKey.fromSeed(brainKey).toPublicKey().toString(),
+    brainkey_pubkey: publicKeyOf(brainKey),
     brainkey_sequence: 0,
     brainkey_backup_date: isBrainKeyKept ? now : null,
     chain_id: chainId,
@@ -34,7 +38,7 @@ export function sealWallet({ name, password, brainKey, chainId, isBrainKeyKept }
 
 /** The cipher of the wallet's keys, if the password is right. */
 export function openCipher(wallet: WalletTcomb, password: string): Aes | undefined {
-  if (PrivateKey.fromSeed(password).toPublicKey().toString() !== wallet.password_pubkey) return undefined
+  if (publicKeyOf(password) !== wallet.password_pubkey) return undefined
   return Aes.fromSeed(Aes.fromSeed(password).decryptHexToBuffer(wallet.encryption_key))
 }
 
