@@ -1,5 +1,5 @@
 import { timeStringToDate } from '@chainlib/chain/chainClock'
-import type { AssetAmount, MarketBucket, MarketFill, PriceRatio } from '@chainlib/chain/objects'
+import type { MarketBucket, MarketFill, PriceRatio } from '@chainlib/chain/objects'
 import { get_asset_price } from '@domain/money/convert'
 import type { MarketPair } from '@domain/money/market'
 import { priceIn } from './priceBars'
@@ -63,6 +63,6 @@ function closeOf({ key, close_base, close_quote }: MarketBucket, { base }: Marke
 }
 
 function priceOfFill({ op: { pays, receives } }: MarketFill, { base, quote }: MarketPair): number {
-  const [paid, bought]: readonly AssetAmount[] = pays.asset_id === base.id ? [pays, receives] : [receives, pays]
-  return get_asset_price(paid?.amount ?? 0, base, bought?.amount ?? 0, quote)
+  const [paid, bought] = pays.asset_id === base.id ? [pays, receives] : [receives, pays]
+  return get_asset_price(paid.amount, base, bought.amount, quote)
 }

@@ -44,7 +44,7 @@ export function UnlockWallet() {
     <>
       {need && !account && !wallet && <WayToLogin />}
       {/* The login answers what waits here. */}
-      {need && (account || wallet) && pathname !== LOGIN && <UnlockDialog {...{ askCode, settle }} />}
+      {need && (account || wallet) && pathname !== LOGIN && <UnlockDialog askCode={askCode} settle={settle} />}
       {codeDialog}
     </>
   )
