@@ -37,6 +37,9 @@ export async function registerAccount(registration: Registration): Promise<strin
   return told ?? ''
 }
 
+/** Named as the one that votes for an account, it leaves the vote with that account. */
+const OWN_VOTE = '1.2.5'
+
 /**
  * Keys of the open wallet. A registrar pays on the chain and is the referrer, at 0 percent. Otherwise the faucet creates the
  * account. The new name joins the linked accounts; it becomes the current one only if it is the only one.
@@ -54,7 +57,7 @@ export async function createAccount(name: string, registrar?: string): Promise<O
 
 async function createOnChain(name: string, owner: string, active: string, payer: string): Promise<Outcome> {
   const { id: registrar } = await findAccount(payer)
-  const options = { memo_key: active, voting_account: '1.2.5', num_witness: 0, num_committee: 0, votes: [] }
+  const options = { memo_key: active, voting_account: OWN_VOTE, num_witness: 0, num_committee: 0, votes: [] }
   const authorities = { owner: soleKey(owner), active: soleKey(active) }
   return sendOperations([
     ['account_create', { registrar, referrer: registrar, referrer_percent: 0, name, ...authorities, options }],
