@@ -50,13 +50,13 @@ export default function CreateAccountPassword() {
   const [password, setPassword] = useState('')
   const [confirmation, setConfirmation] = useState('')
   const [isConfirmationMissed, setConfirmationMissed] = useState(false)
-  const [promised, setPromised] = useState<ReadonlySet<PlainKey>>(new Set())
+  const [promised, setPromised] = useState<readonly PlainKey[]>([])
   const [isRegistered, setRegistered] = useState(false)
 
   const myAccounts = useStore(AccountStore, AccountStore.getMyAccounts)
   const newName = useNewName(name, passwordNameRules, myAccounts.length === 0)
   const check = checkPassword(password, confirmation)
-  const isAllPromised = promised.size === promises.length
+  const isAllPromised = promised.length === promises.length
   const missed = isConfirmationMissed && confirmation === '' ? text('wallet_createErrMsg5') : undefined
 
   const registration = useErrand(async () => {
@@ -78,9 +78,7 @@ export default function CreateAccountPassword() {
     focusMissing(form)
   }
   const toggle = (promise: PlainKey) =>
-    setPromised(before =>
-      before.has(promise) ? new Set([...before].filter(key => key !== promise)) : new Set([...before, promise]),
-    )
+    setPromised(before => (before.includes(promise) ? before.filter(other => other !== promise) : [...before, promise]))
 
   return (
     <main className="screen flush">
@@ -128,7 +126,7 @@ export default function CreateAccountPassword() {
         <div>
           {promises.map(promise => (
             <label key={promise} className={`checkbox ${styles['promise']}`}>
-              <input type="checkbox" required checked={promised.has(promise)} onChange={() => toggle(promise)} />
+              <input type="checkbox" required checked={promised.includes(promise)} onChange={() => toggle(promise)} />
               {text(promise)}
             </label>
           ))}
