@@ -19,7 +19,13 @@ export function VerificationForm({ verification, labelEnd = '' }: VerificationFo
   const text = useText()
   const group = useId()
   const { info, contacts, contact, choose, code, setCode, round, ask, verifying } = verification
-  if (info.loading) return <TextLoading />
+  if (info.loading) {
+    return (
+      <div className={styles['coming']}>
+        <TextLoading />
+      </div>
+    )
+  }
   if (!contacts) return <LoadAgain onRetry={info.reload} />
   if (!contact) return <Banner level="warning">{text('webapp.certification.noContact')}</Banner>
 
