@@ -105,6 +105,21 @@ test('a screen that is slow to load shows that it is coming', async ({ page }) =
   await expect(page.getByRole('img', { name: 'Loading' })).toHaveCount(0)
 })
 
+test('whoever turns back before a slow screen is there finds what was typed', async ({ page }) => {
+  await speak(page, 'en')
+  await page.goto('/#/accountLogin')
+  const name = page.getByRole('textbox').first()
+  await name.fill('harbor-7')
+  await page.route(/ChangeAPI/, () => {})
+  await page.evaluate(() => {
+    location.hash = '/account/setting'
+  })
+  await expect(page.getByRole('img', { name: 'Loading' })).toBeVisible()
+  await page.goBack()
+  await expect(name).toBeVisible()
+  await expect(name).toHaveValue('harbor-7')
+})
+
 test('the app works on with the node that the user picks', async ({ page, world }) => {
   await page.goto('/#/account/setting')
   await page.getByRole('button', { name: 'Japan' }).click()

@@ -3,7 +3,7 @@ import { reconnect } from '@domain/node/connection'
 import { Confirm } from '@ui/Confirm'
 import { Loading } from '@ui/Loading'
 import { Toaster } from '@ui/Toaster'
-import { useEffect } from 'react'
+import { Activity, useEffect } from 'react'
 import { Outlet } from 'react-router'
 import { Demo } from './Demo'
 import { FooterBar } from './FooterBar'
@@ -23,7 +23,11 @@ export function Frame() {
   return (
     <>
       <NavigationBar />
-      {isComing ? <Loading /> : <Outlet />}
+      {isComing && <Loading />}
+      {/* The user may come back before the next screen is there, and finds what was typed. */}
+      <Activity mode={isComing ? 'hidden' : 'visible'}>
+        <Outlet />
+      </Activity>
       {supportChat && <SupportChat address={supportChat} />}
       <Toaster />
       <VersionDialog />
