@@ -15,16 +15,16 @@ const tabs: readonly { title: PlainKey; path: string; icon: LucideIcon }[] = [
 export function FooterBar() {
   const text = useText()
   const { pathname } = useLocation()
-  const present = pathname === '/' ? '/home' : pathname
-  if (!tabs.some(({ path }) => path === present)) return null
+  const current = pathname === '/' ? '/home' : pathname
+  if (!tabs.some(({ path }) => path === current)) return null
   return (
     <nav className="tab-bar footer-navigation foot-wrap">
       {tabs.map(({ title, path, icon: Icon }) => (
         <Link
           key={path}
           to={path}
-          className={path === present ? 'active' : undefined}
-          aria-current={path === present ? 'page' : undefined}
+          className={path === current ? 'active' : undefined}
+          aria-current={path === current ? 'page' : undefined}
         >
           <Icon className="icon" />
           {text(title)}

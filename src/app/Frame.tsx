@@ -8,8 +8,8 @@ import { Outlet } from 'react-router'
 import { Demo } from './Demo'
 import { FooterBar } from './FooterBar'
 import { isInSync } from './isInSync'
-import { LateErrands } from './LateErrands'
 import { NavigationBar } from './NavigationBar'
+import { PaymentDialogs } from './PaymentDialogs'
 import { SupportChat } from './SupportChat'
 import { useIsComing } from './useIsComing'
 import { VersionDialog } from './VersionDialog'
@@ -32,7 +32,7 @@ export function Frame() {
       <Toaster />
       <VersionDialog />
       <Confirm />
-      <LateErrands />
+      <PaymentDialogs />
       <Demo />
       <FooterBar />
     </>

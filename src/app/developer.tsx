@@ -22,7 +22,7 @@ import { SkeletonRows } from '@ui/SkeletonRows'
 import '@ui/styles/index.css'
 import { TextLoading } from '@ui/TextLoading'
 import { Toaster } from '@ui/Toaster'
-import { useErrand } from '@ui/useErrand'
+import { useTask } from '@ui/useTask'
 import { XNFullButton } from '@ui/XNFullButton'
 import { XNSelect } from '@ui/XNSelect'
 import { KeyRound, LockKeyhole, Save } from 'lucide-react'
@@ -49,8 +49,8 @@ function Group({ title, children }: { title: string; children: ReactNode }) {
 }
 
 function Buttons() {
-  const slow = useErrand(() => wait(3000))
-  const failing = useErrand(async () => {
+  const slow = useTask(() => wait(3000))
+  const failing = useTask(async () => {
     await wait(500)
     throw new Error('The node did not answer. Try again.')
   })

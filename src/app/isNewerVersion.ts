@@ -1,7 +1,7 @@
 /** Compares "1.1.10" and "1.1.5" number by number. A missing number counts as 0. */
-export function isNewerVersion(version: string, present: string): boolean {
+export function isNewerVersion(version: string, current: string): boolean {
   const numbers = (text: string) => text.split('.').map(part => Number.parseInt(part, 10) || 0)
-  const [other, own] = [numbers(version), numbers(present)]
+  const [other, own] = [numbers(version), numbers(current)]
   for (let place = 0; place < Math.max(other.length, own.length); place += 1) {
     const difference = (other[place] ?? 0) - (own[place] ?? 0)
     if (difference !== 0) return difference > 0

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { useNavigation } from 'react-router'
 
 /** Most screens come at once: the old one stays so long, and nothing flickers. */
-const PATIENCE = 300
+const TIMEOUT_MS = 300
 
 /** Whether the user waits for a screen that is still being loaded. */
 export function useIsComing(): boolean {
@@ -10,7 +10,7 @@ export function useIsComing(): boolean {
   const [isLate, setLate] = useState(false)
   useEffect(() => {
     if (!isLoading) return
-    const timer = setTimeout(() => setLate(true), PATIENCE)
+    const timer = setTimeout(() => setLate(true), TIMEOUT_MS)
     return () => {
       clearTimeout(timer)
       setLate(false)

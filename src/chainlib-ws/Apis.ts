@@ -129,7 +129,7 @@ export interface Attempt {
 }
 
 /**
- * Ends the former connection and begins a new one.
+ * Ends the previous connection and begins a new one.
  * The status is told a moment later, because its listener may itself connect, which must not happen half-way through.
  */
 export function connect(url: string, connectTimeout = 4000): Attempt {
@@ -178,9 +178,9 @@ export const Apis = {
 
   async close(): Promise<void> {
     takeTurn()
-    const former = current
+    const previous = current
     current = undefined
-    await former?.close()
+    await previous?.close()
   },
 
   chainId(): string | undefined {

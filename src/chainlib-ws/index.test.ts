@@ -59,14 +59,14 @@ test('logs in, learns the API ids and the chain, and hands itself to the library
   expect(statuses()).toEqual(['open'])
 })
 
-test('a new connection ends the former one first and says that subscriptions are gone', async () => {
+test('a new connection ends the previous one first and says that subscriptions are gone', async () => {
   const { Apis, chain, chainNode, sockets, statuses } = app
-  const former = Apis.instance(a, true)
-  await former.init_promise
+  const previous = Apis.instance(a, true)
+  await previous.init_promise
   const notice = vi.fn()
-  await former.db_api().exec('set_subscribe_callback', [notice, true])
+  await previous.db_api().exec('set_subscribe_callback', [notice, true])
   chain.calls.disturb({ method: 'get_all_workers', do: 'hang' })
-  const waiting = former.db_api().exec('get_all_workers', [])
+  const waiting = previous.db_api().exec('get_all_workers', [])
   await vi.waitFor(() => expect(chain.calls.recorded('get_all_workers')).toHaveLength(1))
 
   const next = Apis.instance(b, true)

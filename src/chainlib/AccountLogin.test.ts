@@ -27,7 +27,7 @@ it.each([
   ['finds no key', { accountName: 'harbor-8', password, auths }, undefined],
   ['has too short a password', { accountName: 'harbor-7', password: 'short', auths }, 'at least 12 characters'],
   ['has no password', { accountName: 'harbor-7', password: '', auths }, 'checkKeys: Missing inputs'],
-])('forgets the former keys when a check %s', (_, credentials, message) => {
+])('forgets the previous keys when a check %s', (_, credentials, message) => {
   const login = new AccountLogin()
   login.checkKeys({ accountName: 'harbor-7', password, auths })
   if (message) expect(() => login.checkKeys(credentials)).toThrow(message)

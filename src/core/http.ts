@@ -22,11 +22,11 @@ function encodedSegment(segment: string): string {
 }
 
 /** Nobody waits longer for a server that keeps silent, unless they say so. */
-const PATIENCE_MS = 30_000
+const TIMEOUT_MS = 30_000
 
 /** The body as JSON, whatever the status. */
 export async function requestJson(url: string, init: RequestInit = {}): Promise<unknown> {
-  const { signal = AbortSignal.timeout(PATIENCE_MS) } = init
+  const { signal = AbortSignal.timeout(TIMEOUT_MS) } = init
   try {
     const response = await fetch(url, { ...init, signal })
     return await response.json()

@@ -6,7 +6,7 @@ interface ButtonProps extends ComponentProps<'button'> {
   look?: 'primary' | 'soft' | 'danger' | 'buy' | 'sell' | undefined
   /** As wide as its place. */
   wide?: boolean
-  /** Its errand is under way: a tap does nothing. */
+  /** Its task is under way: a tap does nothing. */
   busy?: boolean | undefined
 }
 

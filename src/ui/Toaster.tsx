@@ -9,7 +9,7 @@ import type { Notification } from './NotificationActions'
 import { NotificationStore } from './NotificationStore'
 import { MessageStore } from './openMessage'
 import { SafeHtml } from './SafeHtml'
-import { useLater } from './useLater'
+import { useTimeout } from './useTimeout'
 
 interface Box extends Notification {
   id: number
@@ -21,7 +21,7 @@ let lastId = 0
 /** Shows every message raised while it is mounted: notices from above, the word of `openMessage` near the thumb. */
 export function Toaster() {
   const text = useText()
-  const later = useLater()
+  const later = useTimeout()
   const message = useStore(MessageStore, state => state.message)
   const dialogRegion = useStore(MessageRegions, state => state.regions.at(-1))
   const [pageRegion, setPageRegion] = useState<HTMLElement | null>(null)

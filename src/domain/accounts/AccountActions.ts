@@ -1,7 +1,7 @@
 import { altObj } from '@core/dispatcher'
 
 export const AccountActions = {
-  /** Whom the screens and the services work for. Another account leaves the session of the former one behind. */
+  /** Whom the screens and the services work for. Another account leaves the session of the previous one behind. */
   setCurrentAccount: altObj.action<string | undefined>(),
   /** The whole local half of a login: the account is linked, alone, and becomes the current one. */
   linkAccount: altObj.action<string>(),

@@ -147,7 +147,7 @@ test('a name that no account can have is refused and changes nothing', () => {
   expect(state().currentAccount).toBe('ab')
 })
 
-test('without room in storage the user can log in, and no former user comes back', async () => {
+test('without room in storage the user can log in, and no previous user comes back', async () => {
   AccountActions.linkAccount('harbor-7')
   vi.spyOn(localStorage, 'setItem').mockImplementation(() => {
     throw new DOMException('full', 'QuotaExceededError')

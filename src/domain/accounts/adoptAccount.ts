@@ -2,7 +2,7 @@ import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { AccountActions } from './AccountActions'
 import { AccountStore } from './AccountStore'
 
-const PATIENCE = 3000
+const TIMEOUT_MS = 3000
 
 /**
  * After another wallet has been opened or a key imported: where nobody is logged in, the first account that the wallet has keys
@@ -29,7 +29,7 @@ function firstChange(find: () => string | undefined, isWanted: () => boolean): P
       stopAccounts()
       resolve(found)
     }
-    const timer = setTimeout(end, PATIENCE)
+    const timer = setTimeout(end, TIMEOUT_MS)
     const stopChain = ChainStore.subscribe(look)
     const stopAccounts = AccountStore.listen(look)
   })

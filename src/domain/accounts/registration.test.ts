@@ -118,18 +118,18 @@ describe('with keys of the local wallet', () => {
     await agree()
     expect(await upgrade).toBe('included')
 
-    const errand = createAccount('reed-3', 'harbor-7')
+    const task = createAccount('reed-3', 'harbor-7')
     await agree()
-    expect(await errand).toBe('included')
+    expect(await task).toBe('included')
     expect(await found('reed-3')).toMatchObject({ registrar_name: 'harbor-7', referrer_name: 'harbor-7' })
   })
 
   test('without the wallet nothing happens', async () => {
     keyring.lock()
-    const errand = createAccount('reed-4')
+    const task = createAccount('reed-4')
     await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBe('wallet'))
     WalletUnlockActions.cancel()
-    expect(await errand).toBe('cancelled')
+    expect(await task).toBe('cancelled')
     expect(sent).not.toHaveBeenCalled()
   })
 })

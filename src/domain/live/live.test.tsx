@@ -113,7 +113,7 @@ test('what is not on the chain is told from what is not known yet', async () => 
   expect(await shown(<Account of="alice" />)).toBe('loading')
 })
 
-test('another name drops the account of the former one at once', async () => {
+test('another name drops the account of the previous one at once', async () => {
   const drawing = drawText(<Account of="alice" />)
   await settle()
   drawing.draw(<Account of="bob" />)

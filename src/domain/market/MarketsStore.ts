@@ -203,9 +203,9 @@ function settleOrders(
   return records.map(record => new SettleOrder(record, precisionsOf(pair), pair.quote.id, feed.price, feed))
 }
 
-function extremeCallPrice(former: number | undefined, positions: ReadonlyMap<string, CallOrder>): number | undefined {
+function extremeCallPrice(previous: number | undefined, positions: ReadonlyMap<string, CallOrder>): number | undefined {
   const prices = [...positions.values()].map(({ call_price }) => call_price.toReal())
-  const all = former === undefined ? prices : [former, ...prices]
+  const all = previous === undefined ? prices : [previous, ...prices]
   if (all.length === 0) return undefined
   const [first] = positions.values()
   return first && !first.isBid() ? Math.max(...all) : Math.min(...all)

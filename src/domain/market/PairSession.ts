@@ -27,7 +27,7 @@ export class PairSession {
   /** What has changed besides the limit orders. Undefined: nothing has changed. */
   #news: Pick<Parts, 'positions' | 'fills'> | undefined
   #next: ReturnType<typeof setTimeout> | undefined
-  #unhear: readonly (() => void)[] = []
+  #subscriptions: readonly (() => void)[] = []
 
   constructor(pair: MarketPair) {
     this.#pair = pair
@@ -35,12 +35,12 @@ export class PairSession {
 
   begin(): void {
     if (this.#isOver) return
-    this.#unhear = [
-      hear('cancel-order', MarketsActions.cancelLimitOrderSuccess),
-      hear('close-call', MarketsActions.closeCallOrderSuccess),
-      hear('call-order-update', MarketsActions.callOrderUpdate),
-      hear('bitasset-update', MarketsActions.feedUpdate),
-      hear('settle-order-update', order => this.#onSettlement(order)),
+    this.#subscriptions = [
+      subscribe('cancel-order', MarketsActions.cancelLimitOrderSuccess),
+      subscribe('close-call', MarketsActions.closeCallOrderSuccess),
+      subscribe('call-order-update', MarketsActions.callOrderUpdate),
+      subscribe('bitasset-update', MarketsActions.feedUpdate),
+      subscribe('settle-order-update', order => this.#onSettlement(order)),
     ]
     this.readNow()
   }
@@ -49,7 +49,7 @@ export class PairSession {
   async end(): Promise<void> {
     this.#isOver = true
     clearTimeout(this.#next)
-    for (const unhear of this.#unhear) unhear()
+    for (const unsubscribe of this.#subscriptions) unsubscribe()
     // Subscriptions end with their connection.
     if (!this.#node || this.#node !== chainNode()) return
     const { base, quote } = this.#pair
@@ -140,7 +140,10 @@ export class PairSession {
   }
 }
 
-function hear<Name extends keyof ChainEvents>(event: Name, listener: (payload: ChainEvents[Name]) => void): () => void {
+function subscribe<Name extends keyof ChainEvents>(
+  event: Name,
+  listener: (payload: ChainEvents[Name]) => void,
+): () => void {
   EmitterInstance().on(event, listener)
   return () => EmitterInstance().off(event, listener)
 }

@@ -97,14 +97,14 @@ describe('the book', () => {
   test('keeps every row that did not change, and every side', () => {
     const far: Offer = ['ask', 1, 3, 1]
     const bid: Offer = ['bid', 5, 1, 2]
-    const former = orderBook(offers(['ask', 4, 2, 3], ['ask', 1, 2, 4], far, bid), [])
-    const more = orderBook(offers(['ask', 1, 4, 5], ['ask', 4, 2, 3], ['ask', 1, 2, 4], far, bid), [], former)
-    expect(more.combinedBids).toBe(former.combinedBids)
-    expect(more.combinedAsks.slice(0, 2).every((row, place) => row === former.combinedAsks[place])).toBe(true)
+    const previous = orderBook(offers(['ask', 4, 2, 3], ['ask', 1, 2, 4], far, bid), [])
+    const more = orderBook(offers(['ask', 1, 4, 5], ['ask', 4, 2, 3], ['ask', 1, 2, 4], far, bid), [], previous)
+    expect(more.combinedBids).toBe(previous.combinedBids)
+    expect(more.combinedAsks.slice(0, 2).every((row, place) => row === previous.combinedAsks[place])).toBe(true)
 
-    const filled = orderBook(offers(['ask', 3, 2, 3], far, bid), [], former)
-    expect(filled.combinedAsks[0]).not.toBe(former.combinedAsks[0])
-    expect(filled.combinedAsks[1]?.order).toBe(former.combinedAsks[1]?.order)
+    const filled = orderBook(offers(['ask', 3, 2, 3], far, bid), [], previous)
+    expect(filled.combinedAsks[0]).not.toBe(previous.combinedAsks[0])
+    expect(filled.combinedAsks[1]?.order).toBe(previous.combinedAsks[1]?.order)
     expect(filled.combinedAsks[1]?.totalForSale.getAmount({ real: true })).toBe(4)
   })
 })

@@ -33,17 +33,17 @@ export const emptyBook: OrderBook = {
   lowestAsk: nullPrice,
 }
 
-/** Limit orders and called positions as one book. What did not change is the same as in the former one. */
+/** Limit orders and called positions as one book. What did not change is the same as in the previous one. */
 export function orderBook(
   limits: Iterable<LimitOrder>,
   calls: Iterable<CallOrder>,
-  former: OrderBook = emptyBook,
+  previous: OrderBook = emptyBook,
 ): OrderBook {
   const orders = [...levelsOf(limits), ...levelsOf(calls)].sort((a, b) => a.getPrice() - b.getPrice())
-  const combinedBids = toRows(orders.filter(order => order.isBid()).reverse(), former.combinedBids)
+  const combinedBids = toRows(orders.filter(order => order.isBid()).reverse(), previous.combinedBids)
   const combinedAsks = toRows(
     orders.filter(order => !order.isBid()),
-    former.combinedAsks,
+    previous.combinedAsks,
   )
   return {
     combinedBids,
@@ -123,8 +123,8 @@ function isSameOffer(a: BookOrder, b: BookOrder): boolean {
 }
 
 /** `orders`: the best one first. */
-function toRows(orders: readonly BookOrder[], former: readonly BookRow[]): readonly BookRow[] {
-  const held = new Map(former.map(row => [row.order.id, row]))
+function toRows(orders: readonly BookOrder[], previous: readonly BookRow[]): readonly BookRow[] {
+  const held = new Map(previous.map(row => [row.order.id, row]))
   let above: BookRow | undefined
   const rows = orders.map(next => {
     const row = held.get(next.id)
@@ -136,7 +136,7 @@ function toRows(orders: readonly BookOrder[], former: readonly BookRow[]): reado
     above = isSame ? row : { order, totalForSale, totalToReceive }
     return above
   })
-  return rows.length === former.length && rows.every((row, place) => row === former[place]) ? former : rows
+  return rows.length === previous.length && rows.every((row, place) => row === previous[place]) ? previous : rows
 }
 
 function add(total: Asset | undefined, amount: Asset): Asset {

@@ -44,7 +44,7 @@ async function confirmed() {
     return slot
   })
   TransactionConfirmActions.broadcast()
-  return slot.errand
+  return slot.task
 }
 
 const openOrders = () => [...(ChainStore.getAccount(user.id)?.orders ?? [])]

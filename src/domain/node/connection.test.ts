@@ -32,7 +32,7 @@ afterEach(async () => {
   vi.restoreAllMocks()
 })
 
-/** Loads the page anew. What a former page stored is still there; its socket is gone, and the counting begins anew. */
+/** Loads the page anew. What a previous page stored is still there; its socket is gone, and the counting begins anew. */
 async function loadPage() {
   await stop()
   vi.resetModules()

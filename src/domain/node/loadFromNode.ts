@@ -1,6 +1,6 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { Apis } from '@chainlib-ws'
-import { inTime } from '@core/inTime'
+import { withTimeout } from '@core/withTimeout'
 import { SettingsActions } from '@domain/settings/SettingsActions'
 import { SettingsStore } from '@domain/settings/SettingsStore'
 import { openWallet, walletOpened } from '@domain/wallet/openWallet'
@@ -10,10 +10,10 @@ import { isAutomatic } from './rankNodes'
 
 let isRefusalTold = false
 
-const PATIENCE_MS = 5000
+const TIMEOUT_MS = 5000
 
 /** Some databases neither open nor fail. The app goes on without the wallet, which joins it when it comes after all. */
-const orLater = (work: Promise<void>) => inTime(work, PATIENCE_MS, new Error("The wallet's database keeps silent"))
+const orLater = (work: Promise<void>) => withTimeout(work, TIMEOUT_MS, new Error("The wallet's database keeps silent"))
 
 /**
  * A new socket knows nothing of what was subscribed to on earlier ones, and may lead to another chain.

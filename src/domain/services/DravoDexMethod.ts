@@ -43,11 +43,11 @@ export const DravoDexMethod = {
     const data = fieldsOf(await ask('/config/init', Object.fromEntries(known)))
     const config = fieldsOf(data['config'])
     for (const version of versions) {
-      const present = config[version.name]
-      if (present === undefined || present === storage.get<unknown>(version.name, undefined)) continue
+      const current = config[version.name]
+      if (current === undefined || current === storage.get<unknown>(version.name, undefined)) continue
       // In this order: a version without its list would keep that list away.
       if ('list' in version) storage.set(version.list, data[version.field])
-      storage.set(version.name, present)
+      storage.set(version.name, current)
     }
     return storage.get('vnx_market', [])
   },

@@ -20,12 +20,12 @@ export const LoginUtil = {
    * The account's name, sealed with its memo key, proves who logs in. After an outcome with code "1" the session is held.
    * `discode`: what a verified code was answered with.
    */
-  async onLogin(account: ChainAccount, discode?: string, patience?: number): Promise<ServiceOutcome<SealedToken>> {
+  async onLogin(account: ChainAccount, discode?: string, timeoutMs?: number): Promise<ServiceOutcome<SealedToken>> {
     const { from, message, nonce } = sealForServices(account, account.name)
     // The version request calls the two kinds of phone the other way round.
     const deviceOs = isIOS() ? '02' : '01'
     const login = { data: message, nonce, pubKey: from, device: 1, deviceOs, discode }
-    const outcome = await direct.post<SealedToken>(apiConfig.LOGIN, login, patience)
+    const outcome = await direct.post<SealedToken>(apiConfig.LOGIN, login, timeoutMs)
     if (isDone(outcome)) SessionStore.hold(openToken(from, outcome.data))
     return outcome
   },

@@ -7,8 +7,8 @@ import { WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/unlock'
 import { WalletDb } from '@domain/wallet/WalletDb'
 import { Button } from '@ui/Button'
 import { Dialog } from '@ui/Dialog'
-import { tellFailure } from '@ui/tellFailure'
-import { useErrand } from '@ui/useErrand'
+import { notifyError } from '@ui/notifyError'
+import { useTask } from '@ui/useTask'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { useLocation, useNavigate } from 'react-router'
 import { type AskCode, openSession } from './openSession'
@@ -53,7 +53,7 @@ export function UnlockWallet() {
 /** The services refuse the login that they have asked for. */
 function forgetKeys(refusal: Error): void {
   keyring.lock()
-  tellFailure(refusal)
+  notifyError(refusal)
 }
 
 interface UnlockDialogProps {
@@ -67,11 +67,11 @@ function UnlockDialog({ askCode, settle }: UnlockDialogProps) {
   const [secret, setSecret] = useState('')
   const dismissal = useRef(new AbortController())
   useEffect(() => {
-    const present = new AbortController()
-    dismissal.current = present
-    return () => present.abort()
+    const current = new AbortController()
+    dismissal.current = current
+    return () => current.abort()
   }, [])
-  const opening = useErrand(() => settle(openWith(secret, askCode, dismissal.current.signal)))
+  const opening = useTask(() => settle(openWith(secret, askCode, dismissal.current.signal)))
   return (
     <Dialog
       open

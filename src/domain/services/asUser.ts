@@ -26,7 +26,7 @@ export function asUser(call: DirectCall, prepare = async () => true, tell = warn
     const { token } = AccountStore.getState()
     const outcome = await call<T>(path, params)
     if (outcome.kind === 'refused') tell(outcome.msg)
-    // What is said of an older session does not concern the present one.
+    // What is said of an older session does not concern the current one.
     if (outcome.kind === 'session' && token === AccountStore.getState().token) renewSession(outcome.isOver)
     return outcome
   }

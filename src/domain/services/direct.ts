@@ -10,33 +10,33 @@ import { sealForServices } from './sealForServices'
 
 export type Params = Query
 export type ServiceCall = <T>(path: ServicePath, params?: Params) => Promise<ServiceOutcome<T>>
-/** `patience`: how long to wait for the answer, in ms, if not as long as usual. */
-export type DirectCall = <T>(path: ServicePath, params?: Params, patience?: number) => Promise<ServiceOutcome<T>>
+/** `timeoutMs`: how long to wait for the answer, in ms, if not as long as usual. */
+export type DirectCall = <T>(path: ServicePath, params?: Params, timeoutMs?: number) => Promise<ServiceOutcome<T>>
 
 /**
  * Requests that bring an answer and do nothing else: no check of the input, no notice, no login.
  * Only what opens a session sends them. Everybody else takes `FetchUtil` and `SecurityFetchUtils`.
  */
 export const direct: { readonly get: DirectCall; readonly post: DirectCall; readonly postSecurely: DirectCall } = {
-  get(path, query, patience) {
+  get(path, query, timeoutMs) {
     return exchange(async () => {
       const { token, headers } = identity()
       const url = serviceUrl(apiConfig.BASE, path, query)
       // Behind the caller's query: some services have a `token` of their own there.
       const ours = new URLSearchParams({ lang: serviceLanguage(), token: String(token) })
       return [`${url}${url.includes('?') ? '&' : '?'}${ours}`, { headers }]
-    }, patience)
+    }, timeoutMs)
   },
 
-  post(path, params, patience) {
+  post(path, params, timeoutMs) {
     return exchange(async () => {
       const { token, headers } = identity()
       return [serviceUrl(apiConfig.BASE, path), posted(headers, { ...params, lang: serviceLanguage(), token })]
-    }, patience)
+    }, timeoutMs)
   },
 
   /** Only the services can read the parameters, and only the owner of the account's memo key can send them. */
-  postSecurely(path, params = {}, patience) {
+  postSecurely(path, params = {}, timeoutMs) {
     return exchange(async () => {
       const { currentAccount } = AccountStore.getState()
       if (!currentAccount) throw new Error(text('app.login_needed'))
@@ -48,14 +48,14 @@ export const direct: { readonly get: DirectCall; readonly post: DirectCall; read
         f: { pk: memo.from, nonce: memo.nonce },
       }
       return [serviceUrl(apiConfig.BASE, path), posted(headers, envelope)]
-    }, patience)
+    }, timeoutMs)
   },
 }
 
 type Request = readonly [url: string, init: RequestInit]
 
 /** `compose` may fail as well: nothing is sent then. */
-export async function exchange<T>(compose: () => Promise<Request>, patience?: number): Promise<ServiceOutcome<T>> {
+export async function exchange<T>(compose: () => Promise<Request>, timeoutMs?: number): Promise<ServiceOutcome<T>> {
   try {
     const [url, init] = await compose()
     const reply = requestJson(url, {
@@ -63,7 +63,7 @@ export async function exchange<T>(compose: () => Promise<Request>, patience?: nu
       // Addresses and answers belong to the user alone.
       cache: 'no-store',
       referrerPolicy: 'no-referrer',
-      ...(patience !== undefined && { signal: AbortSignal.timeout(patience) }),
+      ...(timeoutMs !== undefined && { signal: AbortSignal.timeout(timeoutMs) }),
     })
     return judgeReply(await (init.method === 'POST' ? reply.catch(answerLost) : reply))
   } catch (error) {

@@ -14,7 +14,7 @@ import { holdsMemoKey } from './sealForServices'
 /** Asks the user for a code and answers what the services gave for it. Undefined when the user gives up. */
 export type AskCode = () => Promise<string | undefined>
 
-const PATIENCE = 10_000
+const TIMEOUT_MS = 10_000
 
 class NoAnswer extends Error {}
 
@@ -42,14 +42,14 @@ async function logIn(askCode: AskCode): Promise<boolean> {
   const account = currentAccount && (await findAccount(currentAccount))
   if (!account || !holdsMemoKey(account)) return true
 
-  const check = await direct.postSecurely(apiConfig.loginCheck, { btsAccount: account.name }, PATIENCE)
+  const check = await direct.postSecurely(apiConfig.loginCheck, { btsAccount: account.name }, TIMEOUT_MS)
   const isKnown = Boolean(dataOf(check))
   const discode = isKnown ? undefined : await askCode()
   if (!isKnown && discode === undefined) {
     AccountStore.loginOut()
     return false
   }
-  if (!isKnown || !SessionStore.isHeld) dataOf(await LoginUtil.onLogin(account, discode, PATIENCE))
+  if (!isKnown || !SessionStore.isHeld) dataOf(await LoginUtil.onLogin(account, discode, TIMEOUT_MS))
   // Whatever waited for the login goes on.
   void queryClient.invalidateQueries({ queryKey: ['services'] })
   return true

@@ -53,7 +53,7 @@ afterEach(async () => {
 })
 
 const noCode = () => Promise.reject(new Error('No code is wanted here.'))
-const present = new AbortController().signal
+const current = new AbortController().signal
 const contacts = () => FetchUtil.get('/api/btsaccount/getbtsAccount', { btsAccount: 'harbor-7' })
 const session = () => {
   const { currentAccount, token } = AccountStore.getState()
@@ -110,10 +110,10 @@ test.each([
   startAs('harbor-7')
   const waiting = requestUnlock()
   await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBe('account'))
-  await expect(openWith('quiet-lantern-19', noCode, present)).rejects.toThrow(reason)
+  await expect(openWith('quiet-lantern-19', noCode, current)).rejects.toThrow(reason)
   expect(session()).toEqual({ currentAccount: 'harbor-7', hasToken: false, isOpen: false })
   instead.clear()
-  await openWith('quiet-lantern-19', noCode, present)
+  await openWith('quiet-lantern-19', noCode, current)
   expect(await waiting).toBe(true)
   expect(session()).toEqual(loggedIn)
 })
@@ -139,7 +139,7 @@ test('an ended session locks the wallet and asks once; answers to the old one co
   expect(await Promise.all([contacts(), contacts()])).toEqual(Array(2).fill({ kind: 'session', isOver: true }))
   expect(session()).toEqual({ currentAccount: 'harbor-7', hasToken: false, isOpen: false })
   await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBe('account'))
-  await openWith('quiet-lantern-19', noCode, present)
+  await openWith('quiet-lantern-19', noCode, current)
   expect(session()).toEqual(loggedIn)
 
   answerLate({ code: '7' })
@@ -155,7 +155,7 @@ test('what the user has begun goes on after a login that the services want', asy
   instead.set('/api/fund/buy', () => answers.shift() ?? { code: '1' })
   const locked = post('/api/fund/buy')
   await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBe('account'))
-  await openWith('quiet-lantern-19', noCode, present)
+  await openWith('quiet-lantern-19', noCode, current)
   expect(await locked).toMatchObject({ kind: 'session' })
 
   AccountActions.setToken(undefined)

@@ -10,11 +10,11 @@ import { SessionStore } from './SessionStore'
  */
 export function throughLogin(call: ServiceCall): ServiceCall {
   return async <T>(path: ServicePath, params?: Params) => {
-    const former = AccountStore.getState().token
+    const previous = AccountStore.getState().token
     const outcome = await call<T>(path, params)
     if (outcome.kind !== 'session' || !(await joinUnlock())) return outcome
     await SessionStore.settled()
     const { token } = AccountStore.getState()
-    return token && token !== former ? call<T>(path, params) : outcome
+    return token && token !== previous ? call<T>(path, params) : outcome
   }
 }

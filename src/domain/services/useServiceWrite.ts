@@ -1,7 +1,7 @@
 import type { ServicePath } from '@core/http'
 import { queryClient } from '@core/queryClient'
 import { useMutation } from '@tanstack/react-query'
-import { tellFailure } from '@ui/tellFailure'
+import { notifyError } from '@ui/notifyError'
 import { useRef } from 'react'
 import type { Params, ServiceCall } from './direct'
 import type { ServiceOutcome } from './judgeReply'
@@ -26,7 +26,7 @@ export function useServiceWrite<T>(path: ServicePath, call: ServiceCall = Securi
   const start = async (params: Params) => {
     try {
       const outcome = await mutateAsync(params)
-      if (outcome.kind === 'failed') tellFailure(outcome.error)
+      if (outcome.kind === 'failed') notifyError(outcome.error)
       return outcome
     } finally {
       running.current = undefined

@@ -16,7 +16,7 @@ export function TransactionConfirm() {
   const { slot, question } = useStore(TransactionConfirmStore, state => state)
   if (!isQuestion(slot)) return null
 
-  const { transaction, appendParams } = slot.errand
+  const { transaction, appendParams } = slot.task
   const isRefused = slot.phase === 'refused'
   const operations = transaction.operations.map(toWire)
   const tips = isRefused ? [] : tipsOf(operations, appendParams)

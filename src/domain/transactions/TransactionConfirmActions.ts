@@ -3,7 +3,7 @@ import { altObj } from '@core/dispatcher'
 import type { AppendParams, Outcome } from './operations'
 
 /** A transaction on its way through the confirm dialog, and whoever waits for its end. */
-export interface Errand {
+export interface PendingTransaction {
   readonly transaction: TransactionBuilder
   readonly appendParams: AppendParams | undefined
   /** Seconds from the user's yes. */
@@ -14,7 +14,7 @@ export interface Errand {
 
 export const TransactionConfirmActions = {
   /** Puts a transaction before the user, in place of one that still waits there. */
-  confirm: altObj.action<Errand>(),
+  confirm: altObj.action<PendingTransaction>(),
   /** The user agrees, or tries again after a refusal. */
   broadcast: altObj.action(),
   /** The user declines. */

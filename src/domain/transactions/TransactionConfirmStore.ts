@@ -4,13 +4,13 @@ import { BaseStore } from '@core/BaseStore'
 import { markup, text } from '@core/i18n/text'
 import { NotificationActions } from '@ui/NotificationActions'
 import { reasonOf } from './reasonOf'
-import { type Errand, TransactionConfirmActions } from './TransactionConfirmActions'
+import { type PendingTransaction, TransactionConfirmActions } from './TransactionConfirmActions'
 
 /** What the dialog shows. While a transaction is sent, it is closed. */
 type Question =
-  | { readonly phase: 'waiting'; readonly errand: Errand }
-  | { readonly phase: 'refused'; readonly errand: Errand; readonly reason: string }
-type Slot = Question | { readonly phase: 'empty' } | { readonly phase: 'sending'; readonly errand: Errand }
+  | { readonly phase: 'waiting'; readonly task: PendingTransaction }
+  | { readonly phase: 'refused'; readonly task: PendingTransaction; readonly reason: string }
+type Slot = Question | { readonly phase: 'empty' } | { readonly phase: 'sending'; readonly task: PendingTransaction }
 
 export function isQuestion(slot: Slot): slot is Question {
   return slot.phase === 'waiting' || slot.phase === 'refused'
@@ -27,13 +27,13 @@ const empty: Slot = { phase: 'empty' }
 /** The one transaction that the user is asked about. */
 class Store extends BaseStore<State> {
   /** Ended without news. What is heard of them later goes to the user alone. */
-  readonly #unconfirmed = new WeakSet<Errand>()
+  readonly #unconfirmed = new WeakSet<PendingTransaction>()
 
   constructor() {
     super({ slot: empty, question: 0 })
-    this.follow(TransactionConfirmActions.confirm, errand => {
+    this.follow(TransactionConfirmActions.confirm, task => {
       this.#cancel()
-      this.#ask({ phase: 'waiting', errand })
+      this.#ask({ phase: 'waiting', task })
     })
     this.follow(TransactionConfirmActions.close, () => {
       this.#cancel()
@@ -42,8 +42,8 @@ class Store extends BaseStore<State> {
     this.follow(TransactionConfirmActions.broadcast, () => {
       const { slot } = this.getState()
       if (!isQuestion(slot)) return
-      this.setState({ slot: { phase: 'sending', errand: slot.errand } })
-      void this.#send(slot.errand)
+      this.setState({ slot: { phase: 'sending', task: slot.task } })
+      void this.#send(slot.task)
     })
   }
 
@@ -54,13 +54,13 @@ class Store extends BaseStore<State> {
   /** What is being sent goes on by itself. */
   #cancel(): void {
     const { slot } = this.getState()
-    if (isQuestion(slot)) slot.errand.settle('cancelled')
+    if (isQuestion(slot)) slot.task.settle('cancelled')
   }
 
-  async #send(errand: Errand): Promise<void> {
-    const { transaction, expiresIn = ChainConfig.expire_in_secs } = errand
+  async #send(task: PendingTransaction): Promise<void> {
+    const { transaction, expiresIn = ChainConfig.expire_in_secs } = task
     // However long the transaction lives, nobody waits longer than twice the life of an ordinary one.
-    const patience = setTimeout(() => this.#leaveOpen(errand), ChainConfig.expire_in_secs * 2000)
+    const timeoutMs = setTimeout(() => this.#leaveOpen(task), ChainConfig.expire_in_secs * 2000)
     try {
       // Its life begins when the user agrees; a second try sends the same bytes.
       if (!transaction.tr_buffer) transaction.set_expire_seconds(expiresIn)
@@ -68,41 +68,41 @@ class Store extends BaseStore<State> {
       // A late notice is good news as well.
       const message = text('transaction.transaction_confirmed', { block: block_num })
       NotificationActions.success({ message, autoDismiss: 3 })
-      errand.settle('included')
-      this.#free(errand)
+      task.settle('included')
+      this.#free(task)
     } catch (error) {
-      if (error instanceof BroadcastError && error.fate === 'unknown') this.#leaveOpen(errand)
-      else this.#refuse(errand, error)
+      if (error instanceof BroadcastError && error.fate === 'unknown') this.#leaveOpen(task)
+      else this.#refuse(task, error)
     } finally {
-      clearTimeout(patience)
+      clearTimeout(timeoutMs)
     }
   }
 
   /** Sent, and no news: the user must not pay a second time without a look at the history. */
-  #leaveOpen(errand: Errand): void {
-    if (this.#unconfirmed.has(errand)) return
-    this.#unconfirmed.add(errand)
+  #leaveOpen(task: PendingTransaction): void {
+    if (this.#unconfirmed.has(task)) return
+    this.#unconfirmed.add(task)
     NotificationActions.warning({ message: text('transaction.unconfirmed'), autoDismiss: 0 })
-    errand.settle('unconfirmed')
-    this.#free(errand)
+    task.settle('unconfirmed')
+    this.#free(task)
   }
 
   /** The dialog comes back with the reason, unless it already shows another transaction. */
-  #refuse(errand: Errand, cause: unknown): void {
+  #refuse(task: PendingTransaction, cause: unknown): void {
     const reason = reasonOf(cause)
-    if (this.#holds(errand)) this.#ask({ phase: 'refused', errand, reason })
-    else if (this.#unconfirmed.has(errand)) {
+    if (this.#holds(task)) this.#ask({ phase: 'refused', task, reason })
+    else if (this.#unconfirmed.has(task)) {
       NotificationActions.error({ message: markup('transaction.refused_late', { reason }), autoDismiss: 0 })
-    } else errand.fail(new Error(reason, { cause }))
+    } else task.fail(new Error(reason, { cause }))
   }
 
-  #free(errand: Errand): void {
-    if (this.#holds(errand)) this.setState({ slot: empty })
+  #free(task: PendingTransaction): void {
+    if (this.#holds(task)) this.setState({ slot: empty })
   }
 
-  #holds(errand: Errand): boolean {
+  #holds(task: PendingTransaction): boolean {
     const { slot } = this.getState()
-    return slot.phase !== 'empty' && slot.errand === errand
+    return slot.phase !== 'empty' && slot.task === task
   }
 }
 export const TransactionConfirmStore = new Store()

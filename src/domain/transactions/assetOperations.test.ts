@@ -28,10 +28,10 @@ afterAll(async () => {
 })
 
 /** What the chain is asked to do, once the user has agreed. */
-async function sent(errand: Promise<Outcome>): Promise<unknown> {
+async function sent(task: Promise<Outcome>): Promise<unknown> {
   await vi.waitFor(() => expect(TransactionConfirmStore.getState().slot.phase).toBe('waiting'))
   TransactionConfirmActions.broadcast()
-  expect(await errand).toBe('included')
+  expect(await task).toBe('included')
   const call = world.chain.calls.recorded('broadcast_transaction_with_callback').at(-1)
   return JSON.parse(JSON.stringify(call?.params.at(-1))).operations
 }
@@ -67,7 +67,7 @@ test('an asset is made, issued with a memo, and destroyed again', async () => {
 test('the terms of a market-issued asset are sent along only when they change', async () => {
   const cny = await asset('CNY')
   const core_exchange_rate = { ...terms.core_exchange_rate, quote: { amount: '2', asset_id: cny.id } }
-  const present = {
+  const current = {
     feed_lifetime_sec: Number(cny.bitasset?.options['feed_lifetime_sec']),
     minimum_feeds: Number(cny.bitasset?.options['minimum_feeds']),
     force_settlement_delay_sec: Number(cny.bitasset?.options['force_settlement_delay_sec']),
@@ -76,9 +76,9 @@ test('the terms of a market-issued asset are sent along only when they change', 
     short_backing_asset: '1.3.0',
   }
   const update = { ...terms, max_supply: '900000000', asset: cny, core_exchange_rate, new_issuer: cny.issuer }
-  const same = await sent(updateAsset({ ...update, bitasset_opts: present }))
+  const same = await sent(updateAsset({ ...update, bitasset_opts: current }))
   expect(same).toEqual([[11, expect.not.objectContaining({ new_issuer: expect.anything() })]])
-  const other = await sent(updateAsset({ ...update, bitasset_opts: { ...present, minimum_feeds: 3 } }))
+  const other = await sent(updateAsset({ ...update, bitasset_opts: { ...current, minimum_feeds: 3 } }))
   expect(other).toMatchObject([
     [11, {}],
     [12, { new_options: { minimum_feeds: 3 } }],

@@ -95,8 +95,8 @@ export async function updateAsset(update: AssetUpdate): Promise<Outcome> {
   return sendOperations(operations)
 }
 
-function isChanged({ extensions, ...options }: BitassetOptions, present: Readonly<Record<string, unknown>>): boolean {
-  return Object.entries(options).some(([name, value]) => value !== present[name])
+function isChanged({ extensions, ...options }: BitassetOptions, current: Readonly<Record<string, unknown>>): boolean {
+  return Object.entries(options).some(([name, value]) => value !== current[name])
 }
 
 export async function issueAsset(

@@ -70,18 +70,18 @@ test('old balances go to an account in one transaction, signed by the keys that 
   await expect(importBalance('nobody-9', [first])).rejects.toThrow('nobody-9')
 
   const plain = balances.filter(({ vesting_policy }) => !vesting_policy)
-  const errand = importBalance('harbor-7', [claimedBefore, ...plain])
+  const task = importBalance('harbor-7', [claimedBefore, ...plain])
   await agree()
-  expect(await errand).toBe('included')
+  expect(await task).toBe('included')
   expect(lastSent()).toMatchObject({ operations: plain.map(({ id }) => [37, { balance_to_claim: id }]) })
 })
 
 test('a vesting balance is paid out; more than is free is refused by the chain, and the caller hears of it', async () => {
   const [balance] = [...world.chain.objects.all('1.13')]
   if (!balance) throw new Error('The sandbox lacks a vesting balance')
-  const errand = claimVestingBalance(balance.owner, balance)
+  const task = claimVestingBalance(balance.owner, balance)
   await agree()
-  expect(await errand).toBe('included')
+  expect(await task).toBe('included')
   const greedy = claimVestingBalance(balance.owner, balance, true)
   await agree()
   await vi.waitFor(() => expect(TransactionConfirmStore.getState().slot.phase).toBe('refused'))

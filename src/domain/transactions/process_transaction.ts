@@ -1,12 +1,12 @@
 import { ConnectionError } from '@chainlib/chain/ChainNode'
 import { addWalletSigners } from '@chainlib/chain/transaction/signers'
 import type { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
-import { inTime } from '@core/inTime'
+import { withTimeout } from '@core/withTimeout'
 import { signingWallet } from '@domain/wallet/signingWallet'
 import { requestUnlock } from '@domain/wallet/unlock'
 import { reasonOf } from './reasonOf'
 
-const PATIENCE_MS = 15_000
+const TIMEOUT_MS = 15_000
 
 /**
  * Makes a transaction ready to be confirmed: open keys, fees, signers. Throws with a text for the user.
@@ -23,7 +23,7 @@ export async function process_transaction(
   }
   try {
     // An answer can get lost though the line lives on. It must not hold the user's button.
-    await inTime(prepare(), PATIENCE_MS, new ConnectionError('The node keeps silent'))
+    await withTimeout(prepare(), TIMEOUT_MS, new ConnectionError('The node keeps silent'))
   } catch (cause) {
     throw new Error(reasonOf(cause), { cause })
   }

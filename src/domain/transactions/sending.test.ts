@@ -44,23 +44,23 @@ const refuse = (words: string) =>
 
 /** Sends and brings the confirm dialog up. */
 async function begin(request: Partial<TransferRequest> = {}) {
-  const errand = sendTransfer({ ...payment, ...request })
+  const task = sendTransfer({ ...payment, ...request })
   const end: { outcome?: Outcome; error?: Error } = {}
-  errand.then(
+  task.then(
     outcome => Object.assign(end, { outcome }),
     error => Object.assign(end, { error }),
   )
   await until('waiting')
-  return { errand, end }
+  return { task, end }
 }
 
 test('a payment reaches its payee with a memo in any script, once the user agrees', async () => {
   const before = await balanceOf('marble-21')
-  const { errand } = await begin({ memo: '三月货款 ✓' })
+  const { task } = await begin({ memo: '三月货款 ✓' })
   expect(await balanceOf('marble-21')).toBe(before)
   TransactionConfirmActions.broadcast()
   TransactionConfirmActions.broadcast()
-  expect(await errand).toBe('included')
+  expect(await task).toBe('included')
   expect(phase()).toBe('empty')
   await vi.waitFor(async () => expect(await balanceOf('marble-21')).toBe(before + 12_345))
 
@@ -72,14 +72,14 @@ test('a payment reaches its payee with a memo in any script, once the user agree
 test('a declined payment is cancelled, and so is one that another takes the place of', async () => {
   const first = await begin()
   const second = await begin()
-  expect(await first.errand).toBe('cancelled')
+  expect(await first.task).toBe('cancelled')
   TransactionConfirmActions.close()
-  expect(await second.errand).toBe('cancelled')
+  expect(await second.task).toBe('cancelled')
   expect(world.chain.calls.recorded('broadcast_transaction_with_callback')).toEqual([])
 })
 
 test('a refusal comes back with its reason, and a second try sends the same payment', async () => {
-  const { errand, end } = await begin()
+  const { task, end } = await begin()
   refuse('10 assert_exception: Assert Exception\nInsufficient balance')
   TransactionConfirmActions.broadcast()
   await until('refused')
@@ -88,12 +88,12 @@ test('a refusal comes back with its reason, and a second try sends the same paym
 
   world.chain.calls.calm({})
   TransactionConfirmActions.broadcast()
-  expect(await errand).toBe('included')
+  expect(await task).toBe('included')
   const [tried, sent] = world.chain.calls.recorded('broadcast_transaction_with_callback')
   expect(JSON.stringify(sent?.params.at(-1))).toBe(JSON.stringify(tried?.params.at(-1)))
 })
 
-test('a refusal whose place is taken ends its own errand only', async () => {
+test('a refusal whose place is taken ends its own task only', async () => {
   const first = await begin()
   refuse('no')
   TransactionConfirmActions.broadcast()
@@ -106,10 +106,10 @@ test('a refusal whose place is taken ends its own errand only', async () => {
 })
 
 test('a line that is cut after the sending leaves the payment unconfirmed, never failed', async () => {
-  const { errand } = await begin()
+  const { task } = await begin()
   world.chain.calls.disturb({ method: 'broadcast_transaction_with_callback', do: 'cut' })
   TransactionConfirmActions.broadcast()
-  expect(await errand).toBe('unconfirmed')
+  expect(await task).toBe('unconfirmed')
   expect(phase()).toBe('empty')
 })
 
@@ -123,23 +123,23 @@ function agreeAndWait(): void {
   vi.useRealTimers()
 }
 
-test('without news the errand ends after half a minute; a late block still counts', async () => {
+test('without news the task ends after half a minute; a late block still counts', async () => {
   world.chain.holdNotices(true)
   const transfer = { from: '1.2.1124470', to: '1.2.1124512', amount: { amount: 5n, asset_id: core } }
-  const errand = sendOperations([['transfer', transfer]], { expiresIn: 900 })
+  const task = sendOperations([['transfer', transfer]], { expiresIn: 900 })
   await until('waiting')
   agreeAndWait()
-  expect(await errand).toBe('unconfirmed')
+  expect(await task).toBe('unconfirmed')
   expect(notice()?.message).toContain('尚未收到确认')
   world.chain.holdNotices(false)
   await vi.waitFor(() => expect(notice()?.level).toBe('success'))
 })
 
 test('the user hears of a late refusal, too', async () => {
-  const { errand } = await begin()
+  const { task } = await begin()
   world.chain.calls.disturb({ method: 'get_objects', do: 'hang' })
   agreeAndWait()
-  expect(await errand).toBe('unconfirmed')
+  expect(await task).toBe('unconfirmed')
   refuse('Too <late>')
   world.chain.calls.calm({ method: 'get_objects' })
   await vi.waitFor(() =>
@@ -148,7 +148,7 @@ test('the user hears of a late refusal, too', async () => {
   expect(phase()).toBe('empty')
 })
 
-test('a node that keeps silent holds no errand', async () => {
+test('a node that keeps silent holds no task', async () => {
   world.chain.calls.disturb({ method: 'get_required_fees', do: 'hang' })
   const [tr, end] = [new TransactionBuilder(), vi.fn()]
   tr.add_type_operation('account_update', { account: '1.2.1124470' })
@@ -193,8 +193,8 @@ test('a memo for somebody who cannot read it is refused before the user is asked
 
 test('without open keys the user is asked for them first, and may decline', async () => {
   keyring.lock()
-  const errand = sendTransfer(payment)
+  const task = sendTransfer(payment)
   await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBe('account'))
   WalletUnlockActions.cancel()
-  expect(await errand).toBe('cancelled')
+  expect(await task).toBe('cancelled')
 })

@@ -4,7 +4,7 @@ import { BaseStore } from '@core/BaseStore'
 import { text } from '@core/i18n/text'
 import { BalanceClaimActiveStore } from './balanceClaims'
 import { iDB, type WalletContent } from './database'
-import { inTurn } from './inTurn'
+import { enqueue } from './enqueue'
 import { keyring } from './keyring'
 import { closeWallet, loadWallet, runLoads } from './loadWallet'
 import { sealWallet } from './passwordScheme'
@@ -100,12 +100,12 @@ export function deleteWallet(name: string): Promise<void> {
 }
 
 /** Another page may have changed the list since it was read. */
-function withList(errand: (chainId: string) => Promise<void>): Promise<void> {
-  return inTurn(async () => {
+function withList(task: (chainId: string) => Promise<void>): Promise<void> {
+  return enqueue(async () => {
     const chainId = iDB.chain_id
     if (chainId === undefined) throw new Error(text('wallet.not_open'))
     await WalletManagerStore.read(chainId)
-    await errand(chainId)
+    await task(chainId)
   })
 }
 

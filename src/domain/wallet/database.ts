@@ -22,7 +22,7 @@ type Change = <Result>(work: (tx: WalletTransaction) => Promise<Result>) => Prom
 /** The database of the open wallet. */
 class InternalDatabase {
   #open: OpenDatabase | undefined
-  readonly #errands = new Set<Promise<unknown>>()
+  readonly #tasks = new Set<Promise<unknown>>()
 
   /** Missing while no database is open. */
   get chain_id(): string | undefined {
@@ -33,23 +33,23 @@ class InternalDatabase {
     return this.#open?.wallet
   }
 
-  /** Waits for the errands under way. `swap` runs in one breath with the change, so that nobody sees half of it. */
+  /** Waits for the tasks under way. `swap` runs in one breath with the change, so that nobody sees half of it. */
   async replace(next: OpenDatabase | undefined, swap: () => void): Promise<void> {
-    while (this.#errands.size > 0) await Promise.allSettled(this.#errands)
+    while (this.#tasks.size > 0) await Promise.allSettled(this.#tasks)
     this.#open?.db.close()
     this.#open = next
     swap()
   }
 
-  /** Until the errand ends, no other wallet takes the place of this one. */
-  async during<Result>(errand: (change: Change) => Promise<Result>): Promise<Result> {
+  /** Until the task ends, no other wallet takes the place of this one. */
+  async during<Result>(task: (change: Change) => Promise<Result>): Promise<Result> {
     const db = this.#db()
-    const running = errand(work => changeWallet(db, work))
-    this.#errands.add(running)
+    const running = task(work => changeWallet(db, work))
+    this.#tasks.add(running)
     try {
       return await running
     } finally {
-      this.#errands.delete(running)
+      this.#tasks.delete(running)
     }
   }
 

@@ -1,5 +1,5 @@
 import { iDB } from './database'
-import { inTurn } from './inTurn'
+import { enqueue } from './enqueue'
 import { keyring } from './keyring'
 import { PrivateKeyStore } from './PrivateKeyStore'
 import { type PrivateKeyTcomb, WalletTcomb, withDates } from './records'
@@ -14,7 +14,7 @@ export async function loadWallet(chainId: string, name: string, remember = async
       void closeWallet()
     },
     onEnded() {
-      inTurn(() => reopen(chainId, name)).catch(error => console.error('The wallet could not be opened again', error))
+      enqueue(() => reopen(chainId, name)).catch(error => console.error('The wallet could not be opened again', error))
     },
   })
   try {

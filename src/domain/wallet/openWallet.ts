@@ -1,7 +1,7 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { lookAhead } from './brainKeys'
 import { iDB } from './database'
-import { inTurn } from './inTurn'
+import { enqueue } from './enqueue'
 import { keyring } from './keyring'
 import { closeWallet, loadWallet, runLoads } from './loadWallet'
 import { readProperty } from './rootDatabase'
@@ -15,7 +15,7 @@ ChainStore.subscribe(() => {
 
 /** Opens the current wallet of a chain. Does nothing when it is open. */
 export function openWallet(chainId: string): Promise<void> {
-  return inTurn(async () => {
+  return enqueue(async () => {
     if (iDB.chain_id !== undefined && iDB.chain_id !== chainId) {
       keyring.lock()
       await closeWallet()
@@ -30,5 +30,5 @@ export function openWallet(chainId: string): Promise<void> {
 
 /** Runs what `onWalletOpened` was given. For the connection, when the chain cache has started anew. */
 export function walletOpened(): Promise<void> {
-  return inTurn(runLoads)
+  return enqueue(runLoads)
 }

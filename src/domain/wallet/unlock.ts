@@ -92,7 +92,7 @@ class Store extends BaseStore<State> {
 }
 export const WalletUnlockStore = new Store()
 
-/** The user wants something. False: there is no key, and the errand ends here. Replaces an older request, which gets false. */
+/** The user wants something. False: there is no key, and the task ends here. Replaces an older request, which gets false. */
 export async function requestUnlock(need: UnlockNeed = 'account'): Promise<boolean> {
   keyring.postpone()
   if (isAccountWanted()) await fetchAccount()

@@ -15,20 +15,20 @@ import { Banner } from '@ui/Banner'
 import { Button } from '@ui/Button'
 import { Empty } from '@ui/Empty'
 import { Field } from '@ui/Field'
-import { useErrand } from '@ui/useErrand'
+import { useTask } from '@ui/useTask'
 import { useState } from 'react'
 
 type Sealed = Pick<MemoData, 'nonce' | 'message'>
 
 /** The services take a login as a form, too. */
-const postFormdata = asUser((path, params, patience) =>
+const postFormdata = asUser((path, params, timeoutMs) =>
   exchange(async () => {
     const { token = null } = AccountStore.getState()
     const fields = Object.entries({ ...params, lang: serviceLanguage(), token: String(token) })
     const body = new URLSearchParams(fields.map(([name, value]) => [name, String(value)]))
     const headers = { 'Content-Type': 'application/x-www-form-urlencoded' }
     return [serviceUrl(apiConfig.BASE, path), { method: 'POST', headers, body: body.toString() }]
-  }, patience),
+  }, timeoutMs),
 )
 
 async function encrypt(memo: string): Promise<Sealed | undefined> {
@@ -57,21 +57,21 @@ export default function EncrypptMemoDemo() {
   const text = useText()
   const [memo, setMemo] = useState<string>(testAccount.name)
   const [sealed, setSealed] = useState<Sealed>()
-  const errand = useErrand((task: () => Promise<void>) => task())
+  const task = useTask((action: () => Promise<void>) => action())
   if (!testAccount.name) return <Empty />
   return (
     <main className="screen">
       <form className="form" onSubmit={event => event.preventDefault()}>
         <Field label={text('app.memo_plain')} value={memo} onValue={setMemo} />
-        {errand.error && <Banner level="error">{errand.error.message}</Banner>}
+        {task.error && <Banner level="error">{task.error.message}</Banner>}
         <div className="actions">
-          <Button busy={errand.busy} onClick={() => errand.run(async () => setSealed((await encrypt(memo)) ?? sealed))}>
+          <Button busy={task.busy} onClick={() => task.run(async () => setSealed((await encrypt(memo)) ?? sealed))}>
             {text('app.memo_encrypt')}
           </Button>
-          <Button disabled={!sealed} onClick={() => sealed && errand.run(() => decode(sealed))}>
+          <Button disabled={!sealed} onClick={() => sealed && task.run(() => decode(sealed))}>
             {text('app.memo_decrypt')}
           </Button>
-          <Button disabled={!sealed} onClick={() => sealed && errand.run(() => logIn(sealed))}>
+          <Button disabled={!sealed} onClick={() => sealed && task.run(() => logIn(sealed))}>
             {text('app.memo_login')}
           </Button>
         </div>

@@ -9,9 +9,9 @@ import { Button } from '@ui/Button'
 import { Form } from '@ui/Form'
 import { focusMissing } from '@ui/focusMissing'
 import { Logo } from '@ui/Logo'
-import { tellFailure } from '@ui/tellFailure'
-import { useErrand } from '@ui/useErrand'
-import { useLater } from '@ui/useLater'
+import { notifyError } from '@ui/notifyError'
+import { useTask } from '@ui/useTask'
+import { useTimeout } from '@ui/useTimeout'
 import { X } from 'lucide-react'
 import { useEffect, useState } from 'react'
 import { Link, useLocation, useNavigate } from 'react-router'
@@ -25,7 +25,7 @@ export default function AccountLogin() {
   const { state } = useLocation()
   const target = typeof state === 'string' ? state : '/'
   const navigate = useNavigate()
-  const later = useLater()
+  const later = useTimeout()
   const { askCode, codeDialog } = useCodeDialog()
   const [typed, setTyped] = useState({ account: '', password: '' })
   const [isWrong, setWrong] = useState(false)
@@ -35,14 +35,14 @@ export default function AccountLogin() {
     setTyped(before => ({ ...before, ...part }))
     setWrong(false)
   }
-  const login = useErrand(async (account: string, password: string) => {
+  const login = useTask(async (account: string, password: string) => {
     try {
       const end = account ? await signIn(account, password, askCode) : 'wrongPassword'
       setWrong(end === 'wrongPassword')
       // Whoever has closed the screen meanwhile stays where he is.
       if (end === 'open') later(0, () => navigate(target, { replace: true }))
     } catch (error) {
-      tellFailure(error)
+      notifyError(error)
     }
   })
   const submit = (form: HTMLFormElement) => {

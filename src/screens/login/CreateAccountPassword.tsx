@@ -16,9 +16,9 @@ import { Form } from '@ui/Form'
 import { focusMissing } from '@ui/focusMissing'
 import { Logo } from '@ui/Logo'
 import { NotificationActions } from '@ui/NotificationActions'
-import { tellFailure } from '@ui/tellFailure'
-import { useErrand } from '@ui/useErrand'
-import { useLater } from '@ui/useLater'
+import { notifyError } from '@ui/notifyError'
+import { useTask } from '@ui/useTask'
+import { useTimeout } from '@ui/useTimeout'
 import { CircleAlert, CircleQuestionMark, X } from 'lucide-react'
 import { useState } from 'react'
 import { Link, useLocation, useNavigate, useSearchParams } from 'react-router'
@@ -39,7 +39,7 @@ const TO_LOGIN = 4000
 export default function CreateAccountPassword() {
   const text = useText()
   const navigate = useNavigate()
-  const later = useLater()
+  const later = useTimeout()
   const { key, state } = useLocation()
   const isFirstPage = key === 'default'
   // Invitation links bring the code of whoever invites.
@@ -59,7 +59,7 @@ export default function CreateAccountPassword() {
   const isAllPromised = promised.length === promises.length
   const missed = isConfirmationMissed && confirmation === '' ? text('wallet_createErrMsg5') : undefined
 
-  const registration = useErrand(async () => {
+  const registration = useTask(async () => {
     const { referralAccount: referrer } = AccountStore.getState()
     try {
       const answer = await registerAccount({ name, password, validCode, shareCode, referrer })
@@ -67,7 +67,7 @@ export default function CreateAccountPassword() {
       NotificationActions.success({ message: asMarkup(answer), autoDismiss: ANSWER })
       later(TO_LOGIN, () => navigate('/accountLogin', { state }))
     } catch (error) {
-      tellFailure(error, ANSWER)
+      notifyError(error, ANSWER)
     }
   })
   const submit = (form: HTMLFormElement) => {

@@ -6,8 +6,8 @@ import { NotificationActions } from '@ui/NotificationActions'
 /** The open wallet belongs to the chain that it was made on. */
 export function warnOfOtherChain(): void {
   const expected = WalletDb.getState().wallet?.chain_id
-  const present = chainNode()?.chain_id
-  if (!expected || !present || expected === present) return
+  const current = chainNode()?.chain_id
+  if (!expected || !current || expected === current) return
   const begin = (id: string) => id.slice(0, 4).toUpperCase()
-  NotificationActions.error(text('wallet.other_chain', { expected: begin(expected), present: begin(present) }))
+  NotificationActions.error(text('wallet.other_chain', { expected: begin(expected), present: begin(current) }))
 }

@@ -1,4 +1,4 @@
-import { useLater } from '@ui/useLater'
+import { useTimeout } from '@ui/useTimeout'
 import { useEffect, useRef } from 'react'
 import { readQr } from './readQr'
 import styles from './Scan.module.css'
@@ -12,7 +12,7 @@ interface CameraViewProps {
 
 /** Looks for a code every two seconds, until it has found one. */
 export function CameraView({ camera, onCode }: CameraViewProps) {
-  const later = useLater()
+  const later = useTimeout()
   const view = useRef<HTMLVideoElement>(null)
   useEffect(() => {
     if (view.current && camera) view.current.srcObject = camera

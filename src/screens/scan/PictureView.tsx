@@ -2,7 +2,7 @@ import { pickFile } from '@core/files'
 import { useText } from '@core/i18n/useText'
 import { Button } from '@ui/Button'
 import { Empty } from '@ui/Empty'
-import { useErrand } from '@ui/useErrand'
+import { useTask } from '@ui/useTask'
 import { useEffect, useState } from 'react'
 import { readPicture } from './readPicture'
 
@@ -10,7 +10,7 @@ import { readPicture } from './readPicture'
 export function PictureView({ onCode }: { onCode(text: string): void }) {
   const text = useText()
   const [message, setMessage] = useState<'scan_defaultMsg' | 'scan_noQrcode' | 'scan_yesQrcode'>('scan_defaultMsg')
-  const reading = useErrand(async (picture: File) => {
+  const reading = useTask(async (picture: File) => {
     const code = await readPicture(picture, document.body.clientWidth).catch(error =>
       console.warn('The picture was not read', error),
     )

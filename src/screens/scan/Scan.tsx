@@ -1,7 +1,7 @@
 import { useText } from '@core/i18n/useText'
 import { AlertDialog } from '@ui/AlertDialog'
 import { Empty } from '@ui/Empty'
-import { useLater } from '@ui/useLater'
+import { useTimeout } from '@ui/useTimeout'
 import { useState } from 'react'
 import { useLocation, useNavigate } from 'react-router'
 import { CameraView } from './CameraView'
@@ -15,7 +15,7 @@ export default function Scan() {
   const camera = useCamera()
   const { state } = useLocation()
   const navigate = useNavigate()
-  const later = useLater()
+  const later = useTimeout()
   const [code, setCode] = useState<string>()
   const show = (found: string) =>
     // Whoever has left meanwhile stays where he is.

@@ -2,7 +2,7 @@ import { nodes } from '@core/config'
 import { SettingsActions } from '@domain/settings/SettingsActions'
 import { SettingsStore } from '@domain/settings/SettingsStore'
 import { ChoiceList } from '@ui/ChoiceList'
-import { tellFailure } from '@ui/tellFailure'
+import { notifyError } from '@ui/notifyError'
 import { useState } from 'react'
 import { flags } from './flags'
 
@@ -18,7 +18,7 @@ function choose(address: string) {
     SettingsActions.changeSetting({ setting: 'apiServer', value: address })
     setTimeout(() => location.reload(), 250)
   } catch (error) {
-    tellFailure(error)
+    notifyError(error)
   }
 }
 

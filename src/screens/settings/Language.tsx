@@ -7,7 +7,7 @@ import { storage } from '@core/storage'
 import { useStore } from '@core/useStore'
 import { SettingsActions } from '@domain/settings/SettingsActions'
 import { ChoiceList } from '@ui/ChoiceList'
-import { tellFailure } from '@ui/tellFailure'
+import { notifyError } from '@ui/notifyError'
 import { flags } from './flags'
 
 /** `service`: the code that requests to the services carry. Theirs, however odd. */
@@ -29,7 +29,7 @@ async function choose(locale: Locale) {
     SettingsActions.changeSetting({ setting: 'locale', value: locale })
     storage.set('lang', languages.find(({ value }) => value === locale)?.service)
   } catch (error) {
-    tellFailure(error)
+    notifyError(error)
   }
 }
 

@@ -9,7 +9,7 @@ import { setBackupDate, WalletDb } from '@domain/wallet/WalletDb'
 import { Banner } from '@ui/Banner'
 import { Button } from '@ui/Button'
 import { NotificationActions } from '@ui/NotificationActions'
-import { useErrand } from '@ui/useErrand'
+import { useTask } from '@ui/useTask'
 import { FileTile } from './FileTile'
 
 export default function Backup() {
@@ -19,8 +19,8 @@ export default function Backup() {
   const latest = useStore(BackupStore, state => state.file)
   // A file of another wallet, or from before the latest key, would not bring back what is here now.
   const file = latest?.keys === keys ? latest : undefined
-  const making = useErrand(makeBackup)
-  const saving = useErrand(save)
+  const making = useTask(makeBackup)
+  const saving = useTask(save)
   const error = making.error ?? saving.error
   return (
     <main className="screen">

@@ -12,7 +12,7 @@ import { Button } from '@ui/Button'
 import { ConfirmActions } from '@ui/ConfirmActions'
 import { Form } from '@ui/Form'
 import { NotificationActions } from '@ui/NotificationActions'
-import { useErrand } from '@ui/useErrand'
+import { useTask } from '@ui/useTask'
 import { CircleAlert } from 'lucide-react'
 import { useState } from 'react'
 
@@ -45,7 +45,7 @@ export default function ChangePassword() {
   const account = useRequiredAccount('/settings/change-password')
   const [typed, setTyped] = useState(noPassword)
   const [isProving, setProving] = useState(false)
-  const changing = useErrand(giveNewKeys)
+  const changing = useTask(giveNewKeys)
   if (!account) return null
 
   if (isProving) {

@@ -15,8 +15,8 @@ import { Banner } from '@ui/Banner'
 import { Button } from '@ui/Button'
 import { Form } from '@ui/Form'
 import { focusMissing } from '@ui/focusMissing'
-import { useErrand } from '@ui/useErrand'
-import { useLater } from '@ui/useLater'
+import { useTask } from '@ui/useTask'
+import { useTimeout } from '@ui/useTimeout'
 import { useState } from 'react'
 import { useNavigate } from 'react-router'
 import { RegistrarSelect } from './RegistrarSelect'
@@ -26,7 +26,7 @@ import { useFirstWallet } from './useFirstWallet'
 export default function CreateAccount() {
   const text = useText()
   const navigate = useNavigate()
-  const later = useLater()
+  const later = useTimeout()
   const firstWallet = useFirstWallet()
   const myAccounts = useStore(AccountStore, AccountStore.getMyAccounts)
   const isFirst = myAccounts.length === 0
@@ -34,12 +34,12 @@ export default function CreateAccount() {
   const newName = useNewName(name, walletNameRules, isFirst)
   const [registrar, setRegistrar] = useState<string>()
 
-  const choosing = useErrand(async (account: string) => {
+  const choosing = useTask(async (account: string) => {
     const status = ChainStore.getAccountMemberStatus(await findAccount(account))
     if (status !== 'lifetime') throw new Error(text('wallet_mustBeLTM'))
     setRegistrar(account)
   })
-  const creation = useErrand(async () => {
+  const creation = useTask(async () => {
     await firstWallet.provide()
     if ((await create(name, isFirst ? undefined : registrar)) === 'cancelled') return
     // The new keys are in the wallet, whether or not the chain knows the name yet.

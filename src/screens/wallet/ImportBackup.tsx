@@ -13,7 +13,7 @@ import { Banner } from '@ui/Banner'
 import { Button } from '@ui/Button'
 import { Field } from '@ui/Field'
 import { Form } from '@ui/Form'
-import { useErrand } from '@ui/useErrand'
+import { useTask } from '@ui/useTask'
 import { useState } from 'react'
 import { FileTile } from './FileTile'
 
@@ -25,7 +25,7 @@ export default function ImportBackup() {
   const [content, setContent] = useState<WalletContent>()
   const [isFirst, setFirst] = useState(false)
   const [restored, setRestored] = useState<string>()
-  const restoring = useErrand(async (name: string, content: WalletContent) => {
+  const restoring = useTask(async (name: string, content: WalletContent) => {
     await restoreWallet(name, content)
     await adoptAccount()
     setRestored(name)
@@ -69,7 +69,7 @@ export default function ImportBackup() {
 
 function PickForm({ isRefused }: { isRefused: boolean }) {
   const text = useText()
-  const reading = useErrand(BackupActions.incommingWebFile)
+  const reading = useTask(BackupActions.incommingWebFile)
   return (
     <div className="form">
       {isRefused ? (
@@ -94,7 +94,7 @@ interface PasswordFormProps {
 function PasswordForm({ file, onOpen, busy }: PasswordFormProps) {
   const text = useText()
   const [password, setPassword] = useState('')
-  const opening = useErrand(async () => onOpen(await openBackup(password, file.contents)))
+  const opening = useTask(async () => onOpen(await openBackup(password, file.contents)))
   return (
     <Form onSubmit={() => opening.run()}>
       <FileTile file={file} />

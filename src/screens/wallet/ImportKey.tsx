@@ -11,7 +11,7 @@ import { Form } from '@ui/Form'
 import { focusMissing } from '@ui/focusMissing'
 import { LongField } from '@ui/LongField'
 import { NotificationActions } from '@ui/NotificationActions'
-import { useErrand } from '@ui/useErrand'
+import { useTask } from '@ui/useTask'
 import { useState } from 'react'
 import { describeKeys, type FoundKey, type FoundKeys, findKeys } from './findKeys'
 import { useFirstWallet } from './useFirstWallet'
@@ -28,7 +28,7 @@ export default function ImportKey() {
   // A text with several keys is not imported by itself. They wait for one that is.
   const [pending, setPending] = useState(none)
 
-  const importing = useErrand(async (keys: Pending) => {
+  const importing = useTask(async (keys: Pending) => {
     await firstWallet.provide()
     const { keys: known } = PrivateKeyStore.getState()
     const fresh = [...keys.values()].filter(key => !known.has(key.public_key_string))

@@ -7,7 +7,7 @@ import { deleteWallet, switchWallet, WalletManagerStore } from '@domain/wallet/W
 import { askUser } from '@ui/askUser'
 import { Banner } from '@ui/Banner'
 import { NotificationActions } from '@ui/NotificationActions'
-import { useErrand } from '@ui/useErrand'
+import { useTask } from '@ui/useTask'
 import { XNFullButton } from '@ui/XNFullButton'
 import { XNSelect } from '@ui/XNSelect'
 import { FileDown, FileUp, KeyRound, LockKeyhole } from 'lucide-react'
@@ -26,7 +26,7 @@ export default function WalletManage() {
   const navigate = useNavigate()
   const names = useStore(WalletManagerStore, state => state.wallet_names)
   const current = useStore(WalletManagerStore, state => state.current_wallet)
-  const change = useErrand((errand: () => Promise<void>) => errand())
+  const change = useTask((task: () => Promise<void>) => task())
   return (
     <main className="screen flush">
       <div className={`form ${styles['wallets']}`}>

@@ -7,12 +7,12 @@ import { WalletDb } from '@domain/wallet/WalletDb'
 import { createWallet } from '@domain/wallet/WalletManagerStore'
 import { useState } from 'react'
 
-/** For errands that need a wallet: where there is none, they make one, with a password that is typed beside them. */
+/** For tasks that need a wallet: where there is none, they make one, with a password that is typed beside them. */
 export function useFirstWallet() {
   const isThere = useStore(WalletDb, ({ wallet }) => wallet !== undefined)
   const [typed, setTyped] = useState(noPassword)
   return {
-    /** Rows of the errand's form. */
+    /** Rows of the task's form. */
     fields: !isThere && <PasswordInput value={typed} onValue={setTyped} />,
     ready: isThere || checkPassword(typed.password, typed.confirmation).valid,
     async provide(): Promise<void> {

@@ -9,7 +9,7 @@ import { fromChainAmount, toChainAmount } from '@domain/money/decimal'
 import { readAmount } from '@domain/money/readAmount'
 import { sendTransfer, type TransferRequest, transferFeeAsset } from '@domain/transactions/sendTransfer'
 import { WalletUnlockStore } from '@domain/wallet/unlock'
-import { useErrand } from '@ui/useErrand'
+import { useTask } from '@ui/useTask'
 import { useState } from 'react'
 import { AccountStore } from '../AccountStore'
 import { useHoldings } from '../useHoldings'
@@ -58,7 +58,7 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
   const to = useNamedAccount(prefill.to)
   const [amount, setAmount] = useState(prefill.amount ?? '')
   const [memo, setMemo] = useState(prefill.memo ?? '')
-  const sending = useErrand(sendTransfer)
+  const sending = useTask(sendTransfer)
 
   useStore(WalletUnlockStore, state => state) // Its keys say who may pay.
   const isYours = useChain(

@@ -21,6 +21,9 @@ export function requireMarketBase(market_base: string): void {
 }
 
 /** Whether the book has to be built anew. */
-export function didOrdersChange(next: ReadonlyMap<string, BookOrder>, former: ReadonlyMap<string, BookOrder>): boolean {
-  return next.size !== former.size || [...next].some(([id, order]) => !former.get(id)?.equals(order))
+export function didOrdersChange(
+  next: ReadonlyMap<string, BookOrder>,
+  previous: ReadonlyMap<string, BookOrder>,
+): boolean {
+  return next.size !== previous.size || [...next].some(([id, order]) => !previous.get(id)?.equals(order))
 }

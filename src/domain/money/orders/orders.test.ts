@@ -147,9 +147,9 @@ test('a new order lapses after five years and needs two assets', () => {
 test('a book changes when an order comes, goes or is partly filled', () => {
   const order = (id: string, for_sale: number) =>
     [id, new LimitOrder({ ...limit([quote, 10], [base, 20], for_sale), id }, assets, quote)] as const
-  const former = new Map([order('1.7.1', 10), order('1.7.2', 10)])
-  expect(didOrdersChange(new Map([order('1.7.1', 10), order('1.7.2', 10)]), former)).toBe(false)
-  expect(didOrdersChange(new Map([order('1.7.1', 9), order('1.7.2', 10)]), former)).toBe(true)
-  expect(didOrdersChange(new Map([order('1.7.1', 10), order('1.7.3', 10)]), former)).toBe(true)
-  expect(didOrdersChange(new Map([order('1.7.1', 10)]), former)).toBe(true)
+  const previous = new Map([order('1.7.1', 10), order('1.7.2', 10)])
+  expect(didOrdersChange(new Map([order('1.7.1', 10), order('1.7.2', 10)]), previous)).toBe(false)
+  expect(didOrdersChange(new Map([order('1.7.1', 9), order('1.7.2', 10)]), previous)).toBe(true)
+  expect(didOrdersChange(new Map([order('1.7.1', 10), order('1.7.3', 10)]), previous)).toBe(true)
+  expect(didOrdersChange(new Map([order('1.7.1', 10)]), previous)).toBe(true)
 })

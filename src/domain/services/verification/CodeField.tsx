@@ -1,6 +1,6 @@
 import { useText } from '@core/i18n/useText'
 import { Field } from '@ui/Field'
-import { useErrand } from '@ui/useErrand'
+import { useTask } from '@ui/useTask'
 import { MessageSquareText } from 'lucide-react'
 import { useCountdown } from './useCountdown'
 
@@ -21,7 +21,7 @@ interface CodeFieldProps {
 export function CodeField({ value, onValue, ask, label, error, autoFocus }: CodeFieldProps) {
   const text = useText()
   const [left, startCountdown] = useCountdown()
-  const asking = useErrand(async () => {
+  const asking = useTask(async () => {
     if (await ask()) startCountdown(SECONDS)
   })
   const isLocked = asking.busy || left > 0

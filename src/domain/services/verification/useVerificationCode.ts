@@ -1,8 +1,8 @@
 import { text } from '@core/i18n/text'
 import { NotificationActions } from '@ui/NotificationActions'
 import { openMessage } from '@ui/openMessage'
-import { useErrand } from '@ui/useErrand'
-import { useLater } from '@ui/useLater'
+import { useTask } from '@ui/useTask'
+import { useTimeout } from '@ui/useTimeout'
 import { useState } from 'react'
 import { isDone, type ServiceOutcome } from '../judgeReply'
 import { useBtsAccountInfo } from '../useBtsAccountInfo'
@@ -21,7 +21,7 @@ export function useVerificationCode(
   const [code, setCode] = useState('')
   /** Each one has a send lock of its own. */
   const [round, setRound] = useState(0)
-  const later = useLater()
+  const later = useTimeout()
   const isSecure = scene === '03' || scene === '17'
 
   const contacts = info.data && contactsOf(info.data)
@@ -34,7 +34,7 @@ export function useVerificationCode(
     return (isNews && outcome.msg) || otherwise
   }
 
-  const verifying = useErrand(async () => {
+  const verifying = useTask(async () => {
     const outcome = contact && (await requests.verify(contact, code))
     if (!outcome) return
     if (!isSecure) setRound(round + 1)

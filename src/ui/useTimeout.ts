@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef } from 'react'
 
 /** Timers that end with their component. Afterwards none begins. */
-export function useLater(): (ms: number, then: () => void) => void {
+export function useTimeout(): (ms: number, then: () => void) => void {
   const timers = useRef<Set<ReturnType<typeof setTimeout>>>(undefined)
   useEffect(() => {
     const running = new Set<ReturnType<typeof setTimeout>>()

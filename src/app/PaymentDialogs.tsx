@@ -1,15 +1,15 @@
-import { useLater } from '@ui/useLater'
+import { useTimeout } from '@ui/useTimeout'
 import { type ComponentType, useCallback, useEffect, useState } from 'react'
 
 const RETRY_MS = 5_000
 
-/** Nobody pays before the first screen stands, so its dialogs load afterwards. They must come, or no errand could end. */
-export function LateErrands() {
-  const later = useLater()
-  const [Errands, setErrands] = useState<ComponentType>()
+/** Nobody pays before the first screen stands, so its dialogs load afterwards. They must come, or no task could end. */
+export function PaymentDialogs() {
+  const later = useTimeout()
+  const [ChainDialogs, setErrands] = useState<ComponentType>()
 
   const load = useCallback(() => {
-    import('./Errands').then(
+    import('./ChainDialogs').then(
       module => {
         setErrands(() => module.default)
         later(0, prepareCurve)
@@ -19,7 +19,7 @@ export function LateErrands() {
   }, [later])
   useEffect(load, [load])
 
-  return Errands && <Errands />
+  return ChainDialogs && <ChainDialogs />
 }
 
 /** The first curve operation builds tables, which takes a phone a while. It must not fall on the first tap on "confirm". */

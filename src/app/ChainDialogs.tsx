@@ -2,7 +2,7 @@ import { UnlockWallet } from '@domain/services/UnlockWallet'
 import { TransactionConfirm } from '@domain/transactions/TransactionConfirm'
 
 /** The dialogs that stand between a wish and the chain. They open by themselves. */
-export default function Errands() {
+export default function ChainDialogs() {
   return (
     <>
       <TransactionConfirm />

@@ -1,22 +1,22 @@
 import { asError } from '@core/asError'
-export interface ErrandState {
+export interface TaskState {
   busy: boolean
   /** Of the last run. */
   error: Error | undefined
 }
 
-export const idle: ErrandState = { busy: false, error: undefined }
+export const idle: TaskState = { busy: false, error: undefined }
 
-/** Starts an errand unless one is running, and reports how it stands. */
-export function oneErrandAtATime(report: (state: ErrandState) => void) {
+/** Starts a task unless one is running, and reports how it stands. */
+export function oneTaskAtATime(report: (state: TaskState) => void) {
   let busy = false
-  return async (errand: () => Promise<unknown>): Promise<void> => {
+  return async (task: () => Promise<unknown>): Promise<void> => {
     if (busy) return
     busy = true
     report({ busy, error: undefined })
     let error: Error | undefined
     try {
-      await errand()
+      await task()
     } catch (thrown) {
       error = asError(thrown)
     }
