@@ -63,6 +63,7 @@ function read(file: string) {
 
 mkdirSync(reports, { recursive: true })
 step('Format and lint', 'biome check')
+step('Layers', 'node scripts/run.mjs layers')
 step('Types', 'tsc && tsc -p src')
 step('Unused code', 'knip')
 testUnits()

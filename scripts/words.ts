@@ -22,5 +22,5 @@ for (const level of [10, 20, 35, 40, 50]) {
 
 const chosen = [...words].slice(0, COUNT).sort()
 if (chosen.length !== COUNT) throw new Error(`Only ${chosen.length} words`)
-writeFileSync('src/domain/wallet/dictionary.json', `${JSON.stringify({ en: chosen.join(',') })}\n`)
+writeFileSync('src/domain/wallet/keys/dictionary.json', `${JSON.stringify({ en: chosen.join(',') })}\n`)
 console.log(`${COUNT} words`)

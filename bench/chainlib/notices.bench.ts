@@ -1,5 +1,5 @@
 import { ChainStore, setChainNode } from '@chainlib'
-import { ScriptedNode } from '@chainlib/chain/ScriptedNode'
+import { ScriptedNode } from '@testing/ScriptedNode'
 import { beforeAll, bench, describe } from 'vitest'
 
 const accounts = Array.from({ length: 20 }, (_, nth) => `1.2.${1000 + nth}`)

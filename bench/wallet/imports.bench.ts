@@ -1,8 +1,8 @@
 import { monitorEventLoopDelay } from 'node:perf_hooks'
 import { PrivateKey } from '@chainlib/ecc'
-import { keyring } from '@domain/wallet/keyring'
-import { sealWallet } from '@domain/wallet/passwordScheme'
-import { sealKeys } from '@domain/wallet/sealKeys'
+import { keyring } from '@domain/wallet/keys/keyring'
+import { sealWallet } from '@domain/wallet/keys/passwordScheme'
+import { sealKeys } from '@domain/wallet/keys/sealKeys'
 import { bench, describe } from 'vitest'
 
 const password = 'password'

@@ -1,4 +1,4 @@
-import { UnlockWallet } from '@domain/services/UnlockWallet'
+import { UnlockWallet } from '@domain/services/session/UnlockWallet'
 import { TransactionConfirm } from '@domain/transactions/TransactionConfirm'
 
 /** The dialogs that stand between a wish and the chain. They open by themselves. */

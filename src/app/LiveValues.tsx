@@ -7,7 +7,7 @@ import { FormattedAsset } from '@domain/live/FormattedAsset'
 import { FormattedPrice } from '@domain/live/FormattedPrice'
 import { useAccount } from '@domain/live/useAccount'
 import { useChainObjects } from '@domain/live/useChainObjects'
-import { Field } from '@ui/Field'
+import { Field } from '@ui/fields/Field'
 import { SkeletonRows } from '@ui/SkeletonRows'
 import { useEffect, useState } from 'react'
 

@@ -1,4 +1,4 @@
-import { memoryStorage } from '@core/memoryStorage'
+import { memoryStorage } from '@testing/memoryStorage'
 import 'fake-indexeddb/auto'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import { Apis } from '@chainlib-ws'

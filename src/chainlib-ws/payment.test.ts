@@ -1,9 +1,9 @@
 import { Aes, ChainStore, FetchChain, PrivateKey, TransactionBuilder, TransactionHelper } from '@chainlib'
 import { BroadcastError } from '@chainlib/chain/transaction/BroadcastError'
 import { addWalletSigners } from '@chainlib/chain/transaction/signers'
+import { joinWorld, leaveWorld } from '@testing/testWorld'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { World } from '../../sandbox/world'
-import { joinWorld, leaveWorld } from './testWorld'
 
 const sender = PrivateKey.fromSeed('harbor-7activequiet-lantern-19')
 const recipient = PrivateKey.fromSeed('marble-21activesilver-anchor-44')

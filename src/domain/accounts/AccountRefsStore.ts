@@ -1,9 +1,9 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { reuse } from '@chainlib/chain/cache/reuse'
 import { BaseStore } from '@core/BaseStore'
-import { iDB, type SavedProperty, savedProperty } from '@domain/wallet/database'
+import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
 import { onWalletOpened } from '@domain/wallet/openWallet'
-import { PrivateKeyStore } from '@domain/wallet/PrivateKeyStore'
+import { iDB, type SavedProperty, savedProperty } from '@domain/wallet/storage/database'
 
 interface State {
   /** Ids of the accounts that name a key of the open wallet. */

@@ -5,9 +5,9 @@ import { text } from '@core/i18n/text'
 import { findAccount } from '@domain/transactions/findOnChain'
 import type { Outcome } from '@domain/transactions/operations'
 import { sendOperations } from '@domain/transactions/sendOperations'
-import { generateKeyFromPassword, type Role, soleKey } from '@domain/wallet/accountKeys'
-import { takeNextKeys } from '@domain/wallet/brainKeys'
-import { requestUnlock } from '@domain/wallet/unlock'
+import { generateKeyFromPassword, type Role, soleKey } from '@domain/wallet/keys/accountKeys'
+import { takeNextKeys } from '@domain/wallet/keys/brainKeys'
+import { requestUnlock } from '@domain/wallet/keys/unlock'
 import { AccountStore } from './AccountStore'
 
 export interface Registration {

@@ -1,5 +1,5 @@
 import { nodes } from '@core/config'
-import { memoryStorage } from '@core/memoryStorage'
+import { memoryStorage } from '@testing/memoryStorage'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { LocalSocket } from '../../../sandbox/chain/LocalSocket'
 import { World } from '../../../sandbox/world'
@@ -44,7 +44,7 @@ async function loadPage() {
   const { Apis } = await import('@chainlib-ws')
   const { SettingsActions } = await import('@domain/settings/SettingsActions')
   const { SettingsStore } = await import('@domain/settings/SettingsStore')
-  const { NotificationActions } = await import('@ui/NotificationActions')
+  const { NotificationActions } = await import('@ui/messages/NotificationActions')
   const notices: string[] = []
   NotificationActions.error.handlers.add(({ message }) => notices.push(message))
   stop = async () => {

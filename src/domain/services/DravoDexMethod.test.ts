@@ -1,5 +1,5 @@
-import { memoryStorage } from '@core/memoryStorage'
 import { STORAGE_KEY } from '@core/storage'
+import { memoryStorage } from '@testing/memoryStorage'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { DravoDexMethod } from './DravoDexMethod'
 

@@ -1,8 +1,8 @@
 import { apiConfig } from '@core/config'
 import { fieldsOf } from '@core/fieldsOf'
 import { storage } from '@core/storage'
-import { askOpenly } from './askOpenly'
-import { isDone } from './judgeReply'
+import { askOpenly } from './requests/askOpenly'
+import { isDone } from './requests/judgeReply'
 
 /** A market that the app offers. */
 export interface ExchangeMarketEntry {

@@ -2,9 +2,9 @@ import { apiConfig } from '@core/config'
 import { useStore } from '@core/useStore'
 import { AccountStore } from '@domain/accounts/AccountStore'
 import { useId, useMemo } from 'react'
-import type { ServiceCall } from './direct'
-import { FetchUtil } from './FetchUtil'
-import { type ServiceRead, useServiceRead } from './useServiceRead'
+import type { ServiceCall } from './requests/direct'
+import { FetchUtil } from './requests/FetchUtil'
+import { type ServiceRead, useServiceRead } from './requests/useServiceRead'
 
 /** What the services know of a person. What they leave out is "" or 0. */
 export interface BtsAccountInfo {

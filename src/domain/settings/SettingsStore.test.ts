@@ -1,7 +1,7 @@
 import type { ChainAsset } from '@chainlib/chain/objects'
 import { nodes } from '@core/config'
-import { memoryStorage } from '@core/memoryStorage'
 import { STORAGE_KEY } from '@core/storage'
+import { memoryStorage } from '@testing/memoryStorage'
 import { beforeEach, expect, test, vi } from 'vitest'
 
 let records: Map<string, string>

@@ -2,7 +2,7 @@ import { ChainConfig } from '@chainlib/ChainConfig'
 import { BroadcastError } from '@chainlib/chain/transaction/BroadcastError'
 import { BaseStore } from '@core/BaseStore'
 import { markup, text } from '@core/i18n/text'
-import { NotificationActions } from '@ui/NotificationActions'
+import { NotificationActions } from '@ui/messages/NotificationActions'
 import { reasonOf } from './reasonOf'
 import { type PendingTransaction, TransactionConfirmActions } from './TransactionConfirmActions'
 

@@ -1,6 +1,6 @@
 import type { VestingBalance } from '@chainlib/chain/objects'
 import type { ClaimableBalance } from '@domain/wallet/balanceClaims'
-import { requestUnlock } from '@domain/wallet/unlock'
+import { requestUnlock } from '@domain/wallet/keys/unlock'
 import { findAccount } from './findOnChain'
 import type { NewOperation, Outcome } from './operations'
 import { sendOperations } from './sendOperations'

@@ -2,7 +2,7 @@ import type { ChainAccount, MemoData } from '@chainlib/chain/objects'
 import { TransactionHelper } from '@chainlib/chain/transaction/TransactionHelper'
 import { Aes } from '@chainlib/ecc'
 import { text } from '@core/i18n/text'
-import { keyring } from '@domain/wallet/keyring'
+import { keyring } from '@domain/wallet/keys/keyring'
 import { bytesToHex } from '@noble/hashes/utils.js'
 
 /** None for the all-zero key, which some accounts carry in its place. */

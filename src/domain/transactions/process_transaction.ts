@@ -2,8 +2,8 @@ import { ConnectionError } from '@chainlib/chain/ChainNode'
 import { addWalletSigners } from '@chainlib/chain/transaction/signers'
 import type { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
 import { withTimeout } from '@core/withTimeout'
-import { signingWallet } from '@domain/wallet/signingWallet'
-import { requestUnlock } from '@domain/wallet/unlock'
+import { signingWallet } from '@domain/wallet/keys/signingWallet'
+import { requestUnlock } from '@domain/wallet/keys/unlock'
 import { reasonOf } from './reasonOf'
 
 const TIMEOUT_MS = 15_000

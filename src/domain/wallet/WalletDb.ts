@@ -2,11 +2,11 @@ import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import type { PrivateKey } from '@chainlib/ecc'
 import { BaseStore } from '@core/BaseStore'
 import { text } from '@core/i18n/text'
-import { matchKeys } from './accountKeys'
-import { iDB } from './database'
-import { keyring } from './keyring'
-import { WalletTcomb, withDates } from './records'
-import { recommendBackup, type WalletTransaction } from './walletDatabase'
+import { matchKeys } from './keys/accountKeys'
+import { keyring } from './keys/keyring'
+import { iDB } from './storage/database'
+import { WalletTcomb, withDates } from './storage/records'
+import { recommendBackup, type WalletTransaction } from './storage/walletDatabase'
 
 interface State {
   readonly wallet: WalletTcomb | undefined

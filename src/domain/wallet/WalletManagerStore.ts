@@ -3,15 +3,15 @@ import { key } from '@chainlib/ecc'
 import { BaseStore } from '@core/BaseStore'
 import { text } from '@core/i18n/text'
 import { BalanceClaimActiveStore } from './balanceClaims'
-import { iDB, type WalletContent } from './database'
 import { enqueue } from './enqueue'
-import { keyring } from './keyring'
+import { keyring } from './keys/keyring'
+import { sealWallet } from './keys/passwordScheme'
+import { WalletUnlockActions } from './keys/unlock'
 import { closeWallet, loadWallet, runLoads } from './loadWallet'
-import { sealWallet } from './passwordScheme'
-import { PrivateKeyTcomb } from './records'
-import { readProperty, writeProperties } from './rootDatabase'
-import { WalletUnlockActions } from './unlock'
-import { deleteWalletDatabase, storeNewWallet } from './walletDatabase'
+import { iDB, type WalletContent } from './storage/database'
+import { PrivateKeyTcomb } from './storage/records'
+import { readProperty, writeProperties } from './storage/rootDatabase'
+import { deleteWalletDatabase, storeNewWallet } from './storage/walletDatabase'
 
 interface State {
   /** The wallets of this chain, in the order in which they were added. */
@@ -162,7 +162,7 @@ function checkContent({ wallet = [], private_keys = [], linked_accounts = [] }: 
 
 async function loadWords(): Promise<string> {
   try {
-    const { default: dictionary } = await import('./dictionary.json')
+    const { default: dictionary } = await import('./keys/dictionary.json')
     return dictionary.en
   } catch (cause) {
     throw new Error(text('wallet.words_missing'), { cause })

@@ -4,7 +4,7 @@ import { expect, test, vi } from 'vitest'
 import { BalanceClaimActiveStore } from './balanceClaims'
 import { openWallet } from './openWallet'
 
-vi.mock('./AddressIndex', () => ({
+vi.mock('./keys/AddressIndex', () => ({
   AddressIndex: { addAll: async () => {} },
   addressesOf: async (pubkeys: readonly string[]) => pubkeys.map(pubkey => [`${pubkey}-1`, `${pubkey}-2`]),
 }))

@@ -1,8 +1,8 @@
 import { requireNode } from '@chainlib/chain/ChainNode'
 import type { AssetAmount, BalanceObject } from '@chainlib/chain/objects'
 import { BaseStore } from '@core/BaseStore'
-import { addressesOf } from './AddressIndex'
-import { savedProperty } from './database'
+import { addressesOf } from './keys/AddressIndex'
+import { savedProperty } from './storage/database'
 
 export interface ClaimableBalance extends BalanceObject {
   /** What a vesting balance gives by now. */

@@ -1,10 +1,10 @@
-import { iDB } from './database'
 import { enqueue } from './enqueue'
-import { keyring } from './keyring'
-import { PrivateKeyStore } from './PrivateKeyStore'
-import { type PrivateKeyTcomb, WalletTcomb, withDates } from './records'
+import { keyring } from './keys/keyring'
+import { PrivateKeyStore } from './keys/PrivateKeyStore'
+import { iDB } from './storage/database'
+import { type PrivateKeyTcomb, WalletTcomb, withDates } from './storage/records'
+import { connect } from './storage/walletDatabase'
 import { WalletDb } from './WalletDb'
-import { connect } from './walletDatabase'
 
 /** Opens a wallet's database in place of the present one. `remember` runs once it is open; if that fails, nothing changes. */
 export async function loadWallet(chainId: string, name: string, remember = async () => {}): Promise<void> {

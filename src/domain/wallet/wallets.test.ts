@@ -4,14 +4,14 @@ import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { key, PrivateKey } from '@chainlib/ecc'
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest'
 import { storedWallet, writeStoredWallet } from '../../../sandbox/wallet/storedWallet'
-import { AddressIndex } from './AddressIndex'
-import { takeNextKeys } from './brainKeys'
-import { iDB } from './database'
-import { keyring } from './keyring'
+import { AddressIndex } from './keys/AddressIndex'
+import { takeNextKeys } from './keys/brainKeys'
+import { keyring } from './keys/keyring'
+import { importKeys, PrivateKeyStore } from './keys/PrivateKeyStore'
+import { signingWallet } from './keys/signingWallet'
 import { onWalletOpened, openWallet } from './openWallet'
-import { importKeys, PrivateKeyStore } from './PrivateKeyStore'
-import { writeProperties } from './rootDatabase'
-import { signingWallet } from './signingWallet'
+import { iDB } from './storage/database'
+import { writeProperties } from './storage/rootDatabase'
 import { setBackupDate, updateWallet, validatePassword, WalletDb } from './WalletDb'
 import { createWallet, deleteWallet, restoreWallet, switchWallet, WalletManagerStore } from './WalletManagerStore'
 
@@ -41,7 +41,7 @@ beforeAll(async () => {
   vi.stubGlobal('addEventListener', (_: string, listener: typeof LocalWorker.listener) => {
     LocalWorker.listener = listener
   })
-  await import('./addresses.worker')
+  await import('./keys/addresses.worker')
 })
 afterAll(() => vi.unstubAllGlobals())
 

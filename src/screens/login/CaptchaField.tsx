@@ -1,7 +1,7 @@
 import { apiConfig } from '@core/config'
 import { useText } from '@core/i18n/useText'
-import { useServiceRead } from '@domain/services/useServiceRead'
-import { Field } from '@ui/Field'
+import { useServiceRead } from '@domain/services/requests/useServiceRead'
+import { Field } from '@ui/fields/Field'
 import { RefreshCw } from 'lucide-react'
 import styles from './CaptchaField.module.css'
 

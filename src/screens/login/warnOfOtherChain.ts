@@ -1,7 +1,7 @@
 import { chainNode } from '@chainlib/chain/ChainNode'
 import { text } from '@core/i18n/text'
 import { WalletDb } from '@domain/wallet/WalletDb'
-import { NotificationActions } from '@ui/NotificationActions'
+import { NotificationActions } from '@ui/messages/NotificationActions'
 
 /** The open wallet belongs to the chain that it was made on. */
 export function warnOfOtherChain(): void {

@@ -1,5 +1,5 @@
 import { useText } from '@core/i18n/useText'
-import { AlertDialog } from '@ui/AlertDialog'
+import { AlertDialog } from '@ui/dialogs/AlertDialog'
 import { Empty } from '@ui/Empty'
 import { useTimeout } from '@ui/useTimeout'
 import { useState } from 'react'

@@ -1,8 +1,8 @@
 import { nodes } from '@core/config'
 import { SettingsActions } from '@domain/settings/SettingsActions'
 import { SettingsStore } from '@domain/settings/SettingsStore'
-import { ChoiceList } from '@ui/ChoiceList'
-import { notifyError } from '@ui/notifyError'
+import { ChoiceList } from '@ui/fields/ChoiceList'
+import { notifyError } from '@ui/messages/notifyError'
 import { useState } from 'react'
 import { flags } from './flags'
 

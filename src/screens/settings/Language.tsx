@@ -6,8 +6,8 @@ import { useText } from '@core/i18n/useText'
 import { storage } from '@core/storage'
 import { useStore } from '@core/useStore'
 import { SettingsActions } from '@domain/settings/SettingsActions'
-import { ChoiceList } from '@ui/ChoiceList'
-import { notifyError } from '@ui/notifyError'
+import { ChoiceList } from '@ui/fields/ChoiceList'
+import { notifyError } from '@ui/messages/notifyError'
 import { flags } from './flags'
 
 /** `service`: the code that requests to the services carry. Theirs, however odd. */

@@ -1,6 +1,6 @@
 import { useText } from '@core/i18n/useText'
-import { FieldFrame } from '@ui/FieldFrame'
-import { Select } from '@ui/Select'
+import { FieldFrame } from '@ui/fields/FieldFrame'
+import { Select } from '@ui/fields/Select'
 import { useId } from 'react'
 
 interface RegistrarSelectProps {

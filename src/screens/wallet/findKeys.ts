@@ -1,6 +1,6 @@
 import { PrivateKey } from '@chainlib/ecc'
 import { text } from '@core/i18n/text'
-import type { ImportEntry } from '@domain/wallet/PrivateKeyStore'
+import type { ImportEntry } from '@domain/wallet/keys/PrivateKeyStore'
 
 export type FoundKey = ImportEntry & { readonly public_key_string: string }
 

@@ -1,8 +1,8 @@
+import { ScriptedNode } from '@testing/ScriptedNode'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { NodeError, setChainNode } from '../ChainNode'
 import { EmitterInstance } from '../events'
 import type { ChainObject } from '../objects'
-import { ScriptedNode } from '../ScriptedNode'
 import { ChainStore } from './ChainStore'
 import { FetchChain } from './FetchChain'
 

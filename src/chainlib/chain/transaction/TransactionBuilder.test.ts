@@ -1,10 +1,10 @@
 import { bytesToHex, concatBytes, hexToBytes } from '@noble/hashes/utils.js'
+import { ScriptedNode } from '@testing/ScriptedNode'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { ChainConfig } from '../../ChainConfig'
 import { hash, PrivateKey, PublicKey, Signature } from '../../ecc'
 import { NodeError, setChainNode } from '../ChainNode'
 import { chainClock } from '../chainClock'
-import { ScriptedNode } from '../ScriptedNode'
 import { BroadcastError } from './BroadcastError'
 import { TransactionBuilder } from './TransactionBuilder'
 

@@ -1,5 +1,5 @@
 import { useText } from '@core/i18n/useText'
-import { Field } from '@ui/Field'
+import { Field } from '@ui/fields/Field'
 import { UserRound } from 'lucide-react'
 import type { ComponentProps } from 'react'
 import { readName } from './nameRules'

@@ -1,5 +1,5 @@
 import { useText } from '@core/i18n/useText'
-import { Dialog } from '@ui/Dialog'
+import { Dialog } from '@ui/dialogs/Dialog'
 import { useVerificationCode } from './useVerificationCode'
 import { VerificationForm } from './VerificationForm'
 

@@ -1,5 +1,5 @@
 import { useText } from '@core/i18n/useText'
-import { Field } from '@ui/Field'
+import { Field } from '@ui/fields/Field'
 import { useTask } from '@ui/useTask'
 import { MessageSquareText } from 'lucide-react'
 import { useCountdown } from './useCountdown'

@@ -1,7 +1,7 @@
 import { useText } from '@core/i18n/useText'
-import { Banner } from '@ui/Banner'
 import { Button } from '@ui/Button'
 import { LoadAgain } from '@ui/LoadAgain'
+import { Banner } from '@ui/messages/Banner'
 import { TextLoading } from '@ui/TextLoading'
 import { useId } from 'react'
 import { CodeField } from './CodeField'

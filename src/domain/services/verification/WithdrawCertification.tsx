@@ -1,4 +1,4 @@
-import { Form } from '@ui/Form'
+import { Form } from '@ui/fields/Form'
 import type { CertificationScene } from './codeRequests'
 import { useVerificationCode } from './useVerificationCode'
 import { VerificationForm } from './VerificationForm'

@@ -1,10 +1,10 @@
 import { apiConfig } from '@core/config'
 import { AccountStore } from '@domain/accounts/AccountStore'
-import { direct, type ServiceCall } from '../direct'
-import { FetchUtil } from '../FetchUtil'
-import type { ServiceOutcome } from '../judgeReply'
-import { SecurityFetchUtils } from '../SecurityFetchUtils'
-import { throughLogin } from '../throughLogin'
+import { direct, type ServiceCall } from '../requests/direct'
+import { FetchUtil } from '../requests/FetchUtil'
+import type { ServiceOutcome } from '../requests/judgeReply'
+import { SecurityFetchUtils } from '../requests/SecurityFetchUtils'
+import { throughLogin } from '../requests/throughLogin'
 
 /** What a code is asked for, in the services' own numbers. */
 export type CertificationScene =

@@ -1,6 +1,6 @@
-import { maskMobile } from '../maskMobile'
 import type { BtsAccountInfo } from '../useBtsAccountInfo'
 import type { Contact } from './codeRequests'
+import { maskMobile } from './maskMobile'
 
 /** Where codes can go, the mobile number first. `masked` is what others may see over the shoulder. */
 export function contactsOf({ userMobile, emailAddress }: BtsAccountInfo): readonly (Contact & { masked: string })[] {

@@ -1,5 +1,5 @@
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react'
-import type { AskCode } from '../openSession'
+import type { AskCode } from '../session/openSession'
 import { CertificationModal } from './CertificationModal'
 
 /** `askCode` for `signIn`, and the dialog that it opens: draw that anywhere. */

@@ -7,8 +7,8 @@ import { CORE_ASSET_ID } from '@core/config'
 import type { PlainKey } from '@core/i18n/keys'
 import { replaceName } from '@domain/money/assetName'
 import { format_asset } from '@domain/money/formatNumber'
-import type { DecodedMemo } from '@domain/wallet/decodeMemo'
-import { textOfMemo } from '@domain/wallet/textOfMemo'
+import type { DecodedMemo } from '@domain/wallet/keys/decodeMemo'
+import { textOfMemo } from '@domain/wallet/keys/textOfMemo'
 import type { AppendParams } from '../operations'
 
 interface Amount {

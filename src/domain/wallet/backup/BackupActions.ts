@@ -1,5 +1,5 @@
 import { altObj, type Dispatch } from '@core/dispatcher'
-import type { PrivateKeyTcomb } from '../records'
+import type { PrivateKeyTcomb } from '../storage/records'
 
 export interface IncomingFile {
   readonly name: string

@@ -1,5 +1,5 @@
 import { askWorker } from '@core/askWorker'
-import type { WalletContent } from '../walletDatabase'
+import type { WalletContent } from '../storage/walletDatabase'
 import type { Answer, Opening, Sealing } from './backup.worker'
 
 // Packing a thousand keys takes seconds on a phone. The page goes on meanwhile, and never loads the coder.

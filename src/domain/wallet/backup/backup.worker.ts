@@ -1,6 +1,6 @@
 import { ChainConfig } from '@chainlib/ChainConfig'
 import { PrivateKey } from '@chainlib/ecc'
-import type { WalletContent } from '../walletDatabase'
+import type { WalletContent } from '../storage/walletDatabase'
 import { createWalletBackup, decryptWalletBackup } from './walletBackup'
 
 export interface Sealing {

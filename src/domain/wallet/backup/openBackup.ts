@@ -1,7 +1,7 @@
 import { PrivateKey } from '@chainlib/ecc'
 import type { PlainKey } from '@core/i18n/keys'
 import { text } from '@core/i18n/text'
-import type { WalletContent } from '../walletDatabase'
+import type { WalletContent } from '../storage/walletDatabase'
 import { askBackupWorker } from './askBackupWorker'
 
 const reasons: Readonly<Record<string, PlainKey>> = {

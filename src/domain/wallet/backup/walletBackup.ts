@@ -1,6 +1,6 @@
 import { Aes, key, type PrivateKey, PublicKey } from '@chainlib/ecc'
 import { concatBytes } from '@noble/hashes/utils.js'
-import type { WalletContent } from '../walletDatabase'
+import type { WalletContent } from '../storage/walletDatabase'
 import { codeUnits } from './codeUnits'
 import { type Level, lzmaAlone } from './lzmaAlone'
 import { splitBackup } from './splitBackup'

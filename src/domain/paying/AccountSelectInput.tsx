@@ -1,0 +1,53 @@
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import type { ChainAccount } from '@chainlib/chain/objects'
+import { useText } from '@core/i18n/useText'
+import { AccountImage } from '@ui/AccountImage'
+import { Field } from '@ui/fields/Field'
+import styles from './AccountSelectInput.module.css'
+import type { NamedAccount } from './useNamedAccount'
+
+interface AccountSelectInputProps {
+  value: NamedAccount
+  label: string
+  placeholder?: string
+  error?: string | undefined
+  disabled?: boolean
+  autoFocus?: boolean
+}
+
+/** Names an account, and shows at once whom the text names. Between `Parties` it also shows the account's picture. */
+export function AccountSelectInput({ value, error, disabled, ...rest }: AccountSelectInputProps) {
+  const text = useText()
+  const account = value.account ?? undefined
+  const status = ChainStore.getAccountMemberStatus(account)
+  const isNobody = value.text !== '' && value.account === null
+  return (
+    <Field
+      icon={
+        <span className={styles['picture']}>
+          <AccountImage account={account?.name} />
+        </span>
+      }
+      aside={
+        account && (
+          <span className="aside">
+            {status && <span className={styles['member']}>{text(`transfer_member_${status}`)} </span>}
+            {otherName(account, value.text)}
+          </span>
+        )
+      }
+      autoCapitalize="none"
+      autoCorrect="off"
+      spellCheck={false}
+      {...rest}
+      value={value.text}
+      onValue={disabled ? undefined : value.setText}
+      error={error ?? (isNobody ? text('account.no_such_user') : undefined)}
+    />
+  )
+}
+
+/** Its number for a name, its name for a number. */
+function otherName({ id, name }: ChainAccount, text: string): string {
+  return text === name ? id.replace('1.2.', '#') : name
+}

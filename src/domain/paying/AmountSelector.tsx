@@ -1,0 +1,86 @@
+import { isAsset } from '@chainlib/chain/cache/kinds'
+import { useText } from '@core/i18n/useText'
+import { useAsset } from '@domain/live/useAsset'
+import { useChainObjects } from '@domain/live/useChainObjects'
+import { getAssetName } from '@domain/money/assetName'
+import { readAmount } from '@domain/money/readAmount'
+import { Field } from '@ui/fields/Field'
+import { Select } from '@ui/fields/Select'
+import Big from 'big.js'
+import type { ReactNode } from 'react'
+import styles from './AmountSelector.module.css'
+import { isNoAmount, shownAmount } from './amountField'
+import { useAmountEdits } from './useAmountEdits'
+
+interface AmountSelectorProps {
+  label: string
+  placeholder?: string
+  /** What there is to spend. A button in it fills the field. */
+  balance?: ReactNode
+  amount: string
+  /** Without it the amount is read-only, as for the fee. */
+  onAmount?(text: string): void
+  /** Id or symbol. The field is empty until the chain has answered; what it does not have can only be replaced by a choice. */
+  asset: string | undefined
+  /** Ids of what else there is to choose. */
+  assets: readonly string[]
+  onAsset(id: string): void
+  /** Left with more than that, the field empties itself and reports it. */
+  maxAmount?: string | undefined
+  onInsufficient?(): void
+}
+
+/** An amount and its asset. */
+export function AmountSelector(props: AmountSelectorProps): ReactNode {
+  const { label, placeholder, balance, amount, onAmount, assets, onAsset, maxAmount, onInsufficient } = props
+  const text = useText()
+  const asset = useAsset(props.asset)
+  const others = useChainObjects(assets).filter(other => !!other && isAsset(other))
+  const edits = useAmountEdits(amount, onAmount)
+  const isMoney = onAmount !== undefined
+  // Keeps the place, so that nothing moves under the finger once the asset is known.
+  if (asset === undefined) return props.asset ? <Field label={label} money={isMoney} value="" /> : null
+
+  const choices = !asset || others.some(({ id }) => id === asset.id) ? others : [asset, ...others]
+  const error =
+    (!asset && text('transfer.no_such_asset', { name: props.asset ?? '' })) ||
+    (isNoAmount(amount) && text('transfer.bad_amount', { amount })) ||
+    undefined
+  const leave = () => {
+    const typed = readAmount(amount)
+    if (maxAmount === undefined || typed === undefined || new Big(typed).lte(maxAmount)) return
+    onAmount?.('')
+    onInsufficient?.()
+  }
+  return (
+    <Field
+      label={label}
+      placeholder={placeholder}
+      className={styles['amount']}
+      money={isMoney}
+      value={shownAmount(amount)}
+      {...(onAmount && edits)}
+      onBlur={leave}
+      error={error}
+      aside={
+        balance && (
+          <span className={`aside ${styles['balance']}`}>
+            {text('transfer_balance')}: {balance}
+          </span>
+        )
+      }
+      after={
+        asset && choices.length === 1 ? (
+          getAssetName(asset)
+        ) : (
+          <Select
+            label={`${label} ${text('balance_assets')}`}
+            options={choices.map(choice => ({ value: choice.id, label: getAssetName(choice) }))}
+            value={asset?.id}
+            onChoose={onAsset}
+          />
+        )
+      }
+    />
+  )
+}

@@ -1,0 +1,27 @@
+import type { ChainAsset } from '@chainlib/chain/objects'
+import { CORE_ASSET_ID } from '@core/config'
+import type { Holdings } from '@domain/accounts/holdingsOf'
+import { isValidPrice } from '@domain/money/convert'
+import { sortID } from '@domain/money/formatNumber'
+
+interface TransferAssets {
+  /** Ids of what there is to send. */
+  readonly assets: readonly string[]
+  /** Ids of what could pay the fee. */
+  readonly feeAssets: readonly string[]
+}
+
+/** From what the payer holds, as far as there is one, and from the assets that are known by now. */
+export function listTransferAssets(payer: Holdings | undefined, known: readonly ChainAsset[]): TransferAssets {
+  if (!payer) return { assets: [], feeAssets: [CORE_ASSET_ID] }
+  const assets = payer.balances
+    .filter(({ amount }) => amount > 0n)
+    .map(({ asset }) => asset)
+    .sort((a, b) => sortID(a, b))
+  const withoutRate = new Set(
+    known
+      .filter(({ id, options }) => id !== CORE_ASSET_ID && !isValidPrice(options.core_exchange_rate))
+      .map(({ id }) => id),
+  )
+  return { assets, feeAssets: assets.filter(id => !withoutRate.has(id)) }
+}

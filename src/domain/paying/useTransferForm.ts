@@ -1,0 +1,130 @@
+import { isAsset } from '@chainlib/chain/cache/kinds'
+import { defaultFeeAsset } from '@core/config'
+import { useStore } from '@core/useStore'
+import { AccountStore } from '@domain/accounts/AccountStore'
+import { useHoldings } from '@domain/accounts/useHoldings'
+import { useAsset } from '@domain/live/useAsset'
+import { useChain } from '@domain/live/useChain'
+import { useChainObject } from '@domain/live/useChainObject'
+import { useChainObjects } from '@domain/live/useChainObjects'
+import { fromChainAmount, toChainAmount } from '@domain/money/decimal'
+import { readAmount } from '@domain/money/readAmount'
+import { sendTransfer, type TransferRequest, transferFeeAsset } from '@domain/transactions/sendTransfer'
+import { WalletUnlockStore } from '@domain/wallet/keys/unlock'
+import { useTask } from '@ui/useTask'
+import { useState } from 'react'
+import { estimateTransferFee } from './estimateTransferFee'
+import { listTransferAssets } from './listTransferAssets'
+import { type NamedAccount, useNamedAccount } from './useNamedAccount'
+
+export interface TransferForm {
+  from: NamedAccount
+  /** The user has no keys of the payer. */
+  notYours: boolean
+  to: NamedAccount
+  amount: string
+  setAmount(text: string): void
+  /** Id, once the asset is known. Before that, and where the chain has no such asset, what a link calls it. */
+  asset: string | undefined
+  assets: readonly string[]
+  setAsset(id: string): void
+  /** Id of the payer's balance object of `asset`. */
+  balance: string | undefined
+  /** All of it, less the fee where that is paid in the same asset. */
+  fillBalance(): void
+  /** An estimate in `feeAsset`. The pick changes no more than that: the chain takes the fee in the usual asset. */
+  fee: string
+  feeAsset: string
+  feeAssets: readonly string[]
+  setFeeAsset(id: string): void
+  memo: string
+  setMemo(text: string): void
+  /** What Send would send now. Undefined: Send is off. */
+  request: TransferRequest | undefined
+  send(): void
+  busy: boolean
+  error: Error | undefined
+}
+
+interface Options {
+  prefill?: { from?: string; to?: string; amount?: string; asset?: string; memo?: string }
+  /** Id or symbol. There is no choice then. */
+  asset?: string | undefined
+}
+
+export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): TransferForm {
+  const { currentAccount } = useStore(AccountStore, state => state)
+  const from = useNamedAccount(prefill.from || (prefill.to === currentAccount ? '' : currentAccount))
+  const to = useNamedAccount(prefill.to)
+  const [amount, setAmount] = useState(prefill.amount ?? '')
+  const [memo, setMemo] = useState(prefill.memo ?? '')
+  const sending = useTask(sendTransfer)
+
+  useStore(WalletUnlockStore, state => state) // Its keys say who may pay.
+  const isYours = useChain(
+    () => from.account && (from.account.name === currentAccount || AccountStore.isMyAccount(from.account)),
+  )
+  const payer = isYours ? from.account : undefined
+  const holdings = useHoldings(payer)
+  const held = useChainObjects(holdings?.balances.map(({ asset }) => asset) ?? [])
+  const { assets, feeAssets } = listTransferAssets(
+    holdings,
+    held.filter(asset => !!asset && isAsset(asset)),
+  )
+
+  const [choice, setChoice] = useState(prefill.asset || undefined)
+  // The first one is a choice like any other: it stays when the payer or the balances change.
+  if (!choice && assets[0]) setChoice(assets[0])
+  const wanted = fixed ?? choice
+  const asset = useAsset(wanted)
+
+  const globals = useChainObject('2.0.0')
+  const usualFeeAsset = useAsset(defaultFeeAsset[0])
+  const paidIn = usualFeeAsset ? transferFeeAsset(usualFeeAsset) : defaultFeeAsset[0]
+  const [feeChoice, setFeeChoice] = useState<string>()
+  const feeAsset = useAsset(feeChoice ?? paidIn)
+  const fee = estimateTransferFee(feeAsset, globals)
+
+  const fillBalance = () => {
+    const balance = holdings?.balances.find(balance => balance.asset === asset?.id)
+    const cost = asset?.id === paidIn ? estimateTransferFee(asset, globals, memo) : 0n
+    if (!asset || !balance || cost === undefined) return
+    setAmount(fromChainAmount(balance.amount > cost ? balance.amount - cost : 0n, asset.precision))
+  }
+
+  const units = asset && toChainAmount(readAmount(amount) ?? '', asset.precision)
+  const request =
+    payer && to.account && asset && units
+      ? { from_account: payer.id, to_account: to.account.id, amount: units, asset: asset.id, memo }
+      : undefined
+
+  /** An error is about what was sent, not about what stands here now. */
+  const anew =
+    <Args extends unknown[]>(change: (...args: Args) => void) =>
+    (...args: Args) => {
+      sending.clear()
+      change(...args)
+    }
+  return {
+    from: { ...from, setText: anew(from.setText) },
+    notYours: isYours === false,
+    to: { ...to, setText: anew(to.setText) },
+    amount,
+    setAmount: anew(setAmount),
+    asset: asset?.id ?? wanted,
+    assets: fixed ? [fixed] : assets,
+    setAsset: anew(setChoice),
+    balance: asset ? payer?.balances[asset.id] : undefined,
+    fillBalance: anew(fillBalance),
+    fee: fee === undefined || !feeAsset ? '' : fromChainAmount(fee, feeAsset.precision),
+    feeAsset: feeAsset?.id ?? paidIn,
+    feeAssets,
+    setFeeAsset: anew(setFeeChoice),
+    memo,
+    setMemo,
+    request,
+    send: () => request && sending.run(request),
+    busy: sending.busy,
+    error: sending.error,
+  }
+}

@@ -1,0 +1,38 @@
+import type { ChainAccount } from '@chainlib/chain/objects'
+import { apiConfig, serviceMemoPublicKey } from '@core/config'
+import { isIOS } from '@core/device'
+import { text } from '@core/i18n/text'
+import { decodeMemo } from '@domain/wallet/keys/decodeMemo'
+import { textOfMemo } from '@domain/wallet/keys/textOfMemo'
+import { direct } from '../requests/direct'
+import { isDone, type ServiceOutcome } from '../requests/judgeReply'
+import { sealForServices } from '../requests/sealForServices'
+import { SessionStore } from './SessionStore'
+
+/** A token that only the account's memo key opens. */
+interface SealedToken {
+  readonly data: string
+  readonly nonce: string
+}
+
+export const LoginUtil = {
+  /**
+   * The account's name, sealed with its memo key, proves who logs in. After an outcome with code "1" the session is held.
+   * `discode`: what a verified code was answered with.
+   */
+  async onLogin(account: ChainAccount, discode?: string, timeoutMs?: number): Promise<ServiceOutcome<SealedToken>> {
+    const { from, message, nonce } = sealForServices(account, account.name)
+    // The version request calls the two kinds of phone the other way round.
+    const deviceOs = isIOS() ? '02' : '01'
+    const login = { data: message, nonce, pubKey: from, device: 1, deviceOs, discode }
+    const outcome = await direct.post<SealedToken>(apiConfig.LOGIN, login, timeoutMs)
+    if (isDone(outcome)) SessionStore.hold(openToken(from, outcome.data))
+    return outcome
+  },
+}
+
+function openToken(from: string, { data, nonce }: SealedToken): string {
+  const token = textOfMemo(decodeMemo({ from, to: serviceMemoPublicKey, nonce, message: data }))
+  if (!token) throw new Error(text('app.token_unreadable'))
+  return token
+}

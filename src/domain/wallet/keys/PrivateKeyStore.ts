@@ -1,0 +1,83 @@
+import { BaseStore } from '@core/BaseStore'
+import { iDB } from '../storage/database'
+import { PrivateKeyTcomb } from '../storage/records'
+import { recommendBackup, type WalletTransaction } from '../storage/walletDatabase'
+import { patchWallet, WalletDb } from '../WalletDb'
+import { AddressIndex } from './AddressIndex'
+import { keyring } from './keyring'
+import { type ImportEntry, sealKeys } from './sealKeys'
+
+export type { ImportEntry } from './sealKeys'
+
+interface State {
+  /** The stored keys of the open wallet, by public key. */
+  readonly keys: ReadonlyMap<string, PrivateKeyTcomb>
+}
+
+class Store extends BaseStore<State> {
+  constructor() {
+    super({ keys: new Map() })
+    keyring.records(() => this.getState().keys)
+  }
+
+  /** Whether the user has this key, in the wallet or by the login, open or locked. */
+  readonly hasKey = (publicKey: string): boolean => this.getState().keys.has(publicKey) || keyring.isOfLogin(publicKey)
+
+  /** All keys of a wallet, in place of those of another. */
+  hold(records: readonly PrivateKeyTcomb[]): void {
+    this.setState({ keys: new Map() })
+    void this.add(records)
+  }
+
+  /** What the open wallet's database holds by now. Settles when the addresses of these keys are known too. */
+  add(records: readonly PrivateKeyTcomb[]): Promise<void> {
+    const added = records.flatMap(readKey).map(key => [key.pubkey, key] as const)
+    this.setState({ keys: new Map([...this.getState().keys, ...added]) })
+    // Without them only signatures by address fail, and the next start derives them again.
+    return AddressIndex.addAll(added.map(([pubkey]) => pubkey)).catch(error =>
+      console.error('The addresses of new keys are not known', error),
+    )
+  }
+}
+
+export const PrivateKeyStore = new Store()
+
+/** A damaged record stays in the database and must not take the other keys with it. */
+function readKey(record: PrivateKeyTcomb): readonly PrivateKeyTcomb[] {
+  try {
+    return [PrivateKeyTcomb(record)]
+  } catch (error) {
+    console.error('A stored key cannot be used', error)
+    return []
+  }
+}
+
+/** Adds those that the wallet does not hold yet. Answers all of them as they are stored, and how many are new. */
+export async function storeKeys(
+  tx: WalletTransaction,
+  records: readonly PrivateKeyTcomb[],
+): Promise<{ stored: readonly PrivateKeyTcomb[]; added: number }> {
+  // The index takes no key twice: a refused one would end the transaction.
+  const store = tx.objectStore('private_keys')
+  const known = await Promise.all(records.map(({ pubkey }) => store.index('by_pubkey').get(pubkey)))
+  const stored = await Promise.all(
+    records.map(async (record, i) => known[i] ?? { ...record, id: await store.add(record) }),
+  )
+  return { stored, added: known.filter(record => !record).length }
+}
+
+/** Stores keys in the open wallet: all that it does not hold yet, or none. */
+export async function importKeys(entries: readonly ImportEntry[]): Promise<{ added: number; known: number }> {
+  const { added, indexed } = await iDB.during(async change => {
+    const records = await sealKeys(entries)
+    const { stored, added, wallet } = await change(async tx => {
+      const keys = await storeKeys(tx, records)
+      await recommendBackup(tx, true)
+      return { ...keys, wallet: keys.added > 0 ? await patchWallet(tx, () => ({})) : undefined }
+    })
+    if (wallet) WalletDb.hold(wallet)
+    return { added, indexed: PrivateKeyStore.add(stored) }
+  })
+  await indexed
+  return { added, known: entries.length - added }
+}

@@ -1,0 +1,103 @@
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { FetchChain } from '@chainlib/chain/cache/FetchChain'
+import { key, type PrivateKey } from '@chainlib/ecc'
+import { text } from '@core/i18n/text'
+import { iDB } from '../storage/database'
+import type { PrivateKeyTcomb, WalletTcomb } from '../storage/records'
+import { patchWallet, WalletDb } from '../WalletDb'
+import { keyring } from './keyring'
+import { PrivateKeyStore, storeKeys } from './PrivateKeyStore'
+import { brainKeyText } from './passwordScheme'
+
+// A brain key stands for a sequence of keys, and wallets that are restored from it rely on the order.
+
+export interface SequenceKey {
+  readonly private_key: PrivateKey
+  readonly sequence: number
+}
+
+interface NamedKey extends SequenceKey {
+  readonly pubkey: string
+}
+
+/** Public keys take time to derive. By the brain key's own public key and the place in the sequence. */
+const derived = new Map<string, string>()
+
+function sequenceKeys(wallet: WalletTcomb, from: number, count: number): readonly NamedKey[] {
+  if (!wallet.encrypted_brainkey) throw new Error(text('wallet.missing_brainkey'))
+  const brainKey = brainKeyText(keyring.unseal(wallet.encrypted_brainkey))
+  return Array.from({ length: count }, (_, i) => {
+    const sequence = from + i
+    const private_key = key.get_brainPrivateKey(brainKey, sequence)
+    const place = `${wallet.brainkey_pubkey} ${sequence}`
+    const pubkey = derived.get(place) ?? private_key.toPublicKey().toString()
+    derived.set(place, pubkey)
+    return { private_key, sequence, pubkey }
+  })
+}
+
+function seal({ private_key, sequence, pubkey }: NamedKey): PrivateKeyTcomb {
+  const encrypted_key = keyring.seal(private_key.toBuffer())
+  return { import_account_names: null, encrypted_key, pubkey, brainkey_sequence: sequence }
+}
+
+/**
+ * How many keys ahead of the sequence are looked at. Accounts may use some: those of a wallet that came back from its brain key,
+ * or has a twin on another phone. It grows with each look, so that the first ones after an unlock cost little.
+ */
+let width = 0
+const widen = () => {
+  width = Math.min(10, width + 1)
+}
+
+/** While the chain has not answered, a key counts as free. */
+const isUsed = ({ pubkey }: NamedKey) => (ChainStore.getAccountRefsOfKey(pubkey)?.size ?? 0) > 0
+
+/** Stores the used keys ahead, moves the sequence past them and takes the next ones: all of it or nothing. */
+function advance(look: number, count: number): Promise<readonly NamedKey[]> {
+  return iDB.during(async change => {
+    const { taken, stored, wallet } = await change(async tx => {
+      let used: readonly NamedKey[] = []
+      let taken: readonly NamedKey[] = []
+      const wallet = await patchWallet(tx, record => {
+        used = sequenceKeys(record, record.brainkey_sequence, look).filter(isUsed)
+        const next = (used.at(-1)?.sequence ?? record.brainkey_sequence - 1) + 1
+        taken = sequenceKeys(record, next, count)
+        return { brainkey_sequence: next + count }
+      })
+      const { stored } = await storeKeys(tx, [...used, ...taken].map(seal))
+      return { taken, stored, wallet }
+    })
+    WalletDb.hold(wallet)
+    void PrivateKeyStore.add(stored)
+    return taken
+  })
+}
+
+/** The next keys of the open wallet's brain key. They are stored when this answers, and nobody else gets them. */
+export async function takeNextKeys(count: number): Promise<readonly SequenceKey[]> {
+  widen()
+  const look = Math.max(width, count)
+  while (await isAnyUsed(look)) await advance(look, 0)
+  return advance(look, count)
+}
+
+async function isAnyUsed(look: number): Promise<boolean> {
+  const { wallet } = WalletDb.getState()
+  if (!wallet) throw new Error(text('wallet.missing'))
+  const keys = sequenceKeys(wallet, wallet.brainkey_sequence, look).map(({ pubkey }) => pubkey)
+  const accounts = await FetchChain('getAccountRefsOfKey', keys).catch(() => [])
+  return accounts.some(ids => ids && ids.size > 0)
+}
+
+let seen: typeof ChainStore.account_ids_by_key | undefined
+
+/** To be called whenever the chain cache has changed: finds the keys of accounts that were made elsewhere. */
+export async function lookAhead(): Promise<void> {
+  const { wallet } = WalletDb.getState()
+  const references = ChainStore.account_ids_by_key
+  if (references === seen || !wallet?.encrypted_brainkey || !keyring.isOpen('wallet')) return
+  seen = references
+  widen()
+  if (sequenceKeys(wallet, wallet.brainkey_sequence, width).some(isUsed)) await advance(width, 0)
+}

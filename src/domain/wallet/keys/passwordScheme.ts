@@ -1,0 +1,52 @@
+import { Aes, key, PrivateKey } from '@chainlib/ecc'
+import type { WalletTcomb } from '../storage/records'
+
+// Every stored wallet and every backup file relies on these steps: the password encrypts a random secret,
+// and that secret encrypts the brain key and the private keys. The password itself is stored nowhere.
+
+interface NewWallet {
+  readonly name: string
+  readonly password: string
+  /** In normal form. */
+  readonly brainKey: string
+  readonly chainId: string
+  /** The user gave the brain key, so it is written down somewhere. */
+  readonly isBrainKeyKept: boolean
+}
+
+function publicKeyOf(seed: string): string {
+  return PrivateKey.fromSeed(seed).toPublicKey().toString()
+}
+
+export function sealWallet({ name, password, brainKey, chainId, isBrainKeyKept }: NewWallet): WalletTcomb {
+  const secret = key.get_random_key().toBuffer()
+  const now = new Date()
+  return {
+    public_name: name,
+    created: now,
+    last_modified: now,
+    backup_date: null,
+    password_pubkey: publicKeyOf(password),
+    encryption_key: Aes.fromSeed(password).encryptToHex(secret),
+    encrypted_brainkey: Aes.fromSeed(secret).encryptToHex(new TextEncoder().encode(brainKey)),
+    brainkey_pubkey: publicKeyOf(brainKey),
+    brainkey_sequence: 0,
+    brainkey_backup_date: isBrainKeyKept ? now : null,
+    chain_id: chainId,
+  }
+}
+
+/** The cipher of the wallet's keys, if the password is right. */
+export function openCipher(wallet: WalletTcomb, password: string): Aes | undefined {
+  if (publicKeyOf(password) !== wallet.password_pubkey) return undefined
+  return Aes.fromSeed(Aes.fromSeed(password).decryptHexToBuffer(wallet.encryption_key))
+}
+
+/** Brain keys are stored as UTF-8. Older records have one byte for each character. */
+export function brainKeyText(bytes: Uint8Array): string {
+  try {
+    return new TextDecoder('utf-8', { fatal: true }).decode(bytes)
+  } catch {
+    return String.fromCharCode(...bytes)
+  }
+}

@@ -1,0 +1,27 @@
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { Apis } from '@chainlib-ws/Apis'
+import { vi } from 'vitest'
+import { LocalSocket } from '../../sandbox/chain/LocalSocket'
+import { World } from '../../sandbox/world'
+
+/** For tests: a sandbox world of their own, with the app's connection and cache in it, and a silent console. */
+export async function joinWorld(seed: string): Promise<World> {
+  for (const level of ['info', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue()
+  const world = new World(seed)
+  vi.stubGlobal('WebSocket', LocalSocket.to(world.chain, world))
+  await connect()
+  return world
+}
+
+/** Also anew, after a line was cut. */
+export async function connect(): Promise<void> {
+  await Apis.instance('ws://localhost/ws/1', true).init_promise
+  await ChainStore.resetCache()
+}
+
+export async function leaveWorld(world: World): Promise<void> {
+  await Apis.close()
+  world.end()
+  vi.unstubAllGlobals()
+  vi.restoreAllMocks()
+}

@@ -1,0 +1,29 @@
+import { type ReactNode, useId } from 'react'
+import { Button } from '../Button'
+import { Dialog } from './Dialog'
+
+interface AlertDialogProps {
+  open?: boolean
+  title?: string
+  children?: ReactNode
+  /** The way on comes first and has the focus; it stands on the right, as everywhere. */
+  action?: readonly { label: string; run(): void; busy?: boolean }[]
+  /** Least height in rem. */
+  height?: number
+}
+
+/** A plain question. Only its buttons close it. */
+export function AlertDialog({ open = false, title, children, action = [], height }: AlertDialogProps) {
+  const message = useId()
+  const buttons = action.map(({ label, run, busy }, place) => (
+    <Button key={label} look={place === 0 ? 'primary' : undefined} busy={busy} onClick={run} autoFocus={place === 0}>
+      {label}
+    </Button>
+  ))
+  return (
+    <Dialog open={open} title={title} look="centred" role="alertdialog" describedBy={message} height={height}>
+      <div id={message}>{children}</div>
+      {buttons.length > 0 && <div className="actions">{buttons.reverse()}</div>}
+    </Dialog>
+  )
+}

@@ -1,0 +1,144 @@
+import { useText } from '@core/i18n/useText'
+import { X } from 'lucide-react'
+import { type ReactNode, type SubmitEvent, type SyntheticEvent, useId, useLayoutEffect, useRef, useState } from 'react'
+import { createPortal } from 'react-dom'
+import { MessageRegion } from '../messages/MessageRegion'
+
+interface Content {
+  title?: string | undefined
+  children?: ReactNode
+  /** A sheet from below for money, passwords and secrets; in the middle a notice or a plain question. */
+  look?: 'sheet' | 'centred'
+  /** The user asks to close, by key or back gesture, close button or tap outside. Without it only the owner closes. */
+  onClose?: (() => void) | undefined
+  /** A tap outside asks to close, too. */
+  outsideClose?: boolean
+  /** Sheets show one, unless they bring a way out of their own. */
+  showCloseButton?: boolean
+  /** The content is a form: its submit button and the enter key end here. */
+  onSubmit?: (() => void) | undefined
+  role?: 'dialog' | 'alertdialog'
+  /** Id of the words that screen readers speak when it opens. */
+  describedBy?: string | undefined
+  /** Least height in rem. */
+  height?: number | undefined
+  className?: string | undefined
+}
+
+/**
+ * A modal dialog. It closes when its owner clears `open`, never by itself. Its content lives only while it is open, so that
+ * nothing typed stays behind. `autoFocus` on a control gives it the focus.
+ */
+export function Dialog({ open, ...content }: Content & { open: boolean }) {
+  return open && <Placed {...content} />
+}
+
+/** Outside its surroundings, whose form, ground and text styles are not its own. */
+function Placed(content: Content) {
+  const [place, setPlace] = useState<Element>()
+  // Not while drawing: a dialog that opens together with the frame would find the start's page, which is about to go.
+  useLayoutEffect(() => setPlace(document.querySelector('.app') ?? document.body), [])
+  return place && createPortal(<Layer {...content} />, place)
+}
+
+function Layer({
+  title,
+  children,
+  look = 'sheet',
+  onClose,
+  outsideClose = false,
+  showCloseButton = look === 'sheet',
+  onSubmit,
+  role = 'dialog',
+  describedBy,
+  height,
+  className = '',
+}: Content) {
+  const text = useText()
+  const id = useId()
+  const layer = useRef<HTMLDialogElement>(null)
+  const pressedOutside = useRef(false)
+  const [shown, setShown] = useState(false)
+
+  useLayoutEffect(() => {
+    const dialog = layer.current
+    dialog?.showModal()
+    // Only now can the content take the focus.
+    setShown(true)
+    // Closing, not removing, returns the focus to where it was.
+    return () => dialog?.close()
+  }, [])
+
+  const cancel = (event: SyntheticEvent) => {
+    // File inputs have a `cancel` event too, which bubbles.
+    if (event.target !== event.currentTarget) return
+    event.preventDefault()
+    onClose?.()
+  }
+  // Browsers let nobody refuse the second escape key or back gesture in a row.
+  const reopen = () => {
+    if (!layer.current || layer.current.open) return
+    layer.current.showModal()
+    onClose?.()
+  }
+  const submit = (event: SubmitEvent) => {
+    event.preventDefault()
+    // React hands the event on to the form that this dialog was opened from.
+    event.stopPropagation()
+    onSubmit?.()
+  }
+
+  const Box = onSubmit ? 'form' : 'section'
+  const heading = title && <h2 id={id}>{title}</h2>
+  return (
+    // The escape key is the keyboard's way to what a tap outside does.
+    // biome-ignore lint/a11y/useKeyWithClickEvents: see above
+    <dialog
+      ref={layer}
+      className="modal veil"
+      data-ground="paper"
+      role={role}
+      aria-labelledby={id}
+      aria-describedby={describedBy}
+      onCancel={cancel}
+      onClose={reopen}
+      // A press that begins inside and ends outside marks text; it asks for nothing.
+      onPointerDown={event => {
+        pressedOutside.current = event.target === event.currentTarget
+      }}
+      onClick={event => {
+        if (outsideClose && pressedOutside.current && event.target === event.currentTarget) onClose?.()
+      }}
+    >
+      {shown && (
+        <Box
+          id={title ? undefined : id}
+          className={`modal-dialog ${look === 'sheet' ? 'sheet' : 'dialog popup-window'} ${className}`}
+          style={{ minHeight: height && `${height}rem` }}
+          noValidate={onSubmit && true}
+          onSubmit={onSubmit && submit}
+        >
+          {look === 'sheet' ? (
+            <header>
+              {heading}
+              {onClose && showCloseButton && (
+                <button
+                  type="button"
+                  className="modal-close icon-button"
+                  aria-label={text('app.close')}
+                  onClick={onClose}
+                >
+                  <X className="icon" />
+                </button>
+              )}
+            </header>
+          ) : (
+            heading
+          )}
+          {children}
+        </Box>
+      )}
+      <MessageRegion />
+    </dialog>
+  )
+}

@@ -1,0 +1,86 @@
+import { useText } from '@core/i18n/useText'
+import { useStore } from '@core/useStore'
+import { X } from 'lucide-react'
+import { useEffect, useState } from 'react'
+import { createPortal } from 'react-dom'
+import { useTimeout } from '../useTimeout'
+import { LevelIcon } from './LevelIcon'
+import { MessageRegions } from './MessageRegion'
+import type { Notification } from './NotificationActions'
+import { NotificationStore } from './NotificationStore'
+import { MessageStore } from './openMessage'
+import { SafeHtml } from './SafeHtml'
+
+interface Box extends Notification {
+  id: number
+  arrived?: boolean
+}
+
+let lastId = 0
+
+/** Shows every message raised while it is mounted: notices from above, the word of `openMessage` near the thumb. */
+export function Toaster() {
+  const text = useText()
+  const later = useTimeout()
+  const message = useStore(MessageStore, state => state.message)
+  const dialogRegion = useStore(MessageRegions, state => state.regions.at(-1))
+  const [pageRegion, setPageRegion] = useState<HTMLElement | null>(null)
+  const [boxes, setBoxes] = useState<readonly Box[]>([])
+  const region = dialogRegion ?? pageRegion
+
+  const close = (id: number) => setBoxes(others => others.filter(box => box.id !== id))
+  // They move when a dialog opens or closes, and should not arrive a second time.
+  const settle = (id: number) =>
+    setBoxes(others => others.map(box => (box.id === id ? { ...box, arrived: true } : box)))
+
+  useEffect(
+    () =>
+      NotificationStore.listen(({ notification }) => {
+        if (!notification) return
+        const { autoDismiss = 10 } = notification
+        const id = ++lastId
+        setBoxes(others => [...others, { ...notification, id }])
+        if (autoDismiss > 0) later(autoDismiss * 1000, () => setBoxes(others => others.filter(box => box.id !== id)))
+      }),
+    [later],
+  )
+
+  useEffect(() => {
+    if (!message) return
+    document.addEventListener('pointerdown', MessageStore.hide)
+    return () => document.removeEventListener('pointerdown', MessageStore.hide)
+  }, [message])
+
+  return (
+    <>
+      <div ref={setPageRegion} aria-live="polite" />
+      {region &&
+        createPortal(
+          <>
+            <div className="toasts">
+              {boxes.map(({ id, level, message, arrived }) => (
+                <div
+                  key={id}
+                  className={`toast ${level} ${arrived ? 'arrived' : ''}`}
+                  onAnimationEnd={() => settle(id)}
+                >
+                  <LevelIcon level={level} />
+                  <SafeHtml html={message} />
+                  <button
+                    type="button"
+                    className="icon-button"
+                    aria-label={text('app.close')}
+                    onClick={() => close(id)}
+                  >
+                    <X className="icon" />
+                  </button>
+                </div>
+              ))}
+            </div>
+            {message && <p className="snackbar snackbar-layout">{message}</p>}
+          </>,
+          region,
+        )}
+    </>
+  )
+}
