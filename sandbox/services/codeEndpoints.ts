@@ -30,8 +30,12 @@ export const codeEndpoints: Endpoints = {
 
   'GET /api/isValidCode': {
     form: 'plain',
-    answer({ fields }, { codes }) {
-      codes.take(fields.text('receiver'), fields.text('scene'), fields.value('validCode'))
+    answer(call, { codes, members }) {
+      const { account, fields } = call
+      const [receiver, scene] = [fields.text('receiver'), fields.text('scene')]
+      checkReceiver(call, members, receiver)
+      codes.take(receiver, scene, fields.value('validCode'))
+      codes.prove(account, scene)
       return null
     },
   },
