@@ -1,3 +1,5 @@
+import { contentOf, httpReply } from './http.ts'
+import type { Reply } from './peers.ts'
 import type { World } from './world.ts'
 
 /**
@@ -7,23 +9,24 @@ import type { World } from './world.ts'
 export function localFetch({ servicePeers, disturbances }: Pick<World, 'servicePeers' | 'disturbances'>): typeof fetch {
   return async (input, init) => {
     const request = new Request(input, init)
-    const { pathname, searchParams } = new URL(request.url)
+    const { host, pathname, searchParams } = new URL(request.url)
     const disturbance = await disturbances.meet(pathname)
     const [root, peer] = Object.entries(servicePeers).find(([root]) => pathname.startsWith(`${root}/`)) ?? []
     if (!root || !peer || disturbance?.do === 'cut') throw new TypeError('Failed to fetch')
-    if (disturbance?.do === 'refuse') return json(peer.refuse(disturbance.text ?? 'Refused on request.'))
-    if (disturbance) return json({ status: disturbance.status ?? 200, body: disturbance.body })
+    if (disturbance?.do === 'refuse') return respond(peer.refuse(disturbance.text ?? 'Refused on request.'))
+    if (disturbance) return respond({ status: disturbance.status ?? 200, body: disturbance.body })
     const reply = peer.answer({
       method: request.method,
       path: pathname.slice(root.length),
       query: Object.fromEntries(searchParams),
-      headers: Object.fromEntries(request.headers),
-      body: await request.text(),
+      headers: { ...Object.fromEntries(request.headers), host },
+      ...(await contentOf(request)),
     })
-    return reply ? json(reply) : new Response('', { status: 404 })
+    return reply ? respond(reply) : new Response('', { status: 404 })
   }
 }
 
-function json({ status, body }: { status: number; body: unknown }): Response {
-  return new Response(JSON.stringify(body ?? null), { status })
+function respond(reply: Reply): Response {
+  const { status, headers, body } = httpReply(reply)
+  return new Response(body, { status, headers })
 }

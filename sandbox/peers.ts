@@ -39,13 +39,24 @@ export interface ServiceRequest {
   readonly query: Readonly<Record<string, string>>
   /** Names in lower case. */
   readonly headers: Readonly<Record<string, string>>
+  /** Empty where `form` is set. */
   readonly body: string
+  /** The parts of a multipart request, in their order. */
+  readonly form?: ReadonlyMap<string, string | UploadedFile>
+}
+
+export interface UploadedFile {
+  readonly name: string
+  readonly type: string
+  readonly bytes: Uint8Array
 }
 
 export interface Reply {
   readonly status: number
-  /** Of a body that goes out as it is, such as a picture. Without it the body goes out as JSON. */
+  /** Media type of a body that is sent as it is, such as a picture. Any other body is sent as JSON. */
   readonly type?: string
+  /** File name under which a browser saves the body instead of showing it. */
+  readonly attachment?: string
   readonly body: unknown
 }
 

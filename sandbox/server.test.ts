@@ -64,6 +64,27 @@ test('pictures come as pictures, and unknown ones not at all', async () => {
   expect((await get('/static/none.png')).status).toBe(404)
 })
 
+test('photos are stored byte for byte, posters are shown or saved', async () => {
+  const { get } = visit('photos')
+  const address = `http://${host}/gateway/file/uploadImage`
+  const photo = Uint8Array.from({ length: 300 }, (_, at) => [0xff, 0xd8, 0xff][at] ?? at % 256)
+  const form = new FormData()
+  form.append('upload_preset', address)
+  form.append('file', new Blob([photo], { type: 'image/jpeg' }), '.jpeg')
+  const reply = await fetch(address, { method: 'POST', body: form, headers: { cookie: 'world=photos' } })
+  const { data } = await reply.json()
+  const stored = await get(new URL(data).pathname)
+  expect(stored.headers.get('content-type')).toBe('image/jpeg')
+  expect(new Uint8Array(await stored.arrayBuffer())).toEqual(photo)
+
+  const disposition = async (download: number) => {
+    const poster = await get(`/gateway/api/share/poster?btsAccount=harbor-7&download=${download}&style=2`)
+    expect(await poster.text()).toMatch(/^<svg/)
+    return poster.headers.get('content-disposition')
+  }
+  expect([await disposition(0), await disposition(1)]).toEqual([null, 'attachment; filename="zorb-tessel-2.svg"'])
+})
+
 test('what one world does to its endpoints no other sees', async () => {
   const mine = visit('mine')
   await mine.control('endpoint.disturb', { path: '/language/default', do: 'answer', body: { code: '9' } })

@@ -1,10 +1,11 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Duplex } from 'node:stream'
-import { text } from 'node:stream/consumers'
+import { buffer, text } from 'node:stream/consumers'
 import type { HttpServer } from 'vite'
 import { WebSocketServer } from 'ws'
 import { controlPage } from './controlPage.ts'
 import { runControl } from './controls.ts'
+import { contentOf, httpReply } from './http.ts'
 import type { Reply, ServicePeer, SocketPeer } from './peers.ts'
 import { sharedWorld, World } from './world.ts'
 
@@ -109,14 +110,17 @@ async function serve(
   url: URL,
   request: IncomingMessage,
 ): Promise<Reply | undefined> {
-  const body = await text(request)
+  const type = request.headers['content-type']
+  const content = await contentOf(
+    new Response(await buffer(request), type ? { headers: { 'content-type': type } } : {}),
+  )
   const disturbance = await world.disturbances.meet(url.pathname)
   if (disturbance?.do === 'cut') return undefined
   if (disturbance?.do === 'refuse') return peer.refuse(disturbance.text ?? 'Refused on request.')
   if (disturbance) return { status: disturbance.status ?? 200, body: disturbance.body }
   const headers = Object.fromEntries(Object.entries(request.headers).map(([name, value]) => [name, String(value)]))
   const query = Object.fromEntries(url.searchParams)
-  const reply = peer.answer({ method: request.method ?? 'GET', path, query, headers, body })
+  const reply = peer.answer({ method: request.method ?? 'GET', path, query, headers, ...content })
   return reply ?? { status: 404, body: `The sandbox has no ${request.method} ${url.pathname}.` }
 }
 
@@ -152,11 +156,8 @@ function send(response: ServerResponse, answer: Promise<Reply | string | undefin
       if (reply === undefined) response.destroy()
       else if (typeof reply === 'string') response.setHeader('content-type', 'text/html; charset=utf-8').end(reply)
       else {
-        response.writeHead(reply.status, {
-          'content-type': reply.type ?? 'application/json',
-          'cache-control': 'no-store',
-        })
-        response.end(reply.type ? reply.body : JSON.stringify(reply.body ?? null))
+        const { status, headers, body } = httpReply(reply)
+        response.writeHead(status, headers).end(body)
       }
     })
 }

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { accountBy } from '../chain/lookups.ts'
 import { keyOfSeed } from '../chain/signatures.ts'
-import type { ServiceRequest } from '../peers.ts'
+import type { ServiceRequest, UploadedFile } from '../peers.ts'
 import { World } from '../world.ts'
 import { openEnvelope, sealEnvelope } from './envelope.ts'
 
@@ -150,6 +150,25 @@ test('a code is good for its scene, once, for five minutes', () => {
 
   expect(phone.get('/api/getValidCode', { receiver: '+4915100000000', scence: '06' })).toMatchObject({ code: '0' })
   expect(phone.get('/api/getValidCode', { receiver: '+4915100000000' })).toMatchObject({ code: '1' })
+})
+
+test('stores photos under an address that only the sender knows', () => {
+  const path = '/file/uploadImage'
+  const address = `http://localhost/gateway${path}`
+  const send = (parts: readonly (readonly [string, string | UploadedFile])[], to = path) => {
+    const request = { method: 'POST', path: to, query: {}, headers: { host: 'localhost' }, body: '' }
+    return world.services.answer({ ...request, form: new Map(parts) })?.body
+  }
+  const picture = (start: string) => ({ name: '.jpeg', type: 'image/jpeg', bytes: Buffer.from(`${start}00`, 'hex') })
+  const [preset, jpeg] = [
+    ['upload_preset', address],
+    ['file', picture('ffd8ff')],
+  ] as const
+
+  expect(send([preset, jpeg])).toMatchObject({ code: '1', data: expect.stringMatching(/gateway\/file\/[\da-f-]{36}$/) })
+  for (const parts of [[jpeg, preset], [preset], [preset, ['file', picture('89504e')] as const]])
+    expect(send(parts)).toMatchObject({ code: '0', data: '' })
+  expect(send([['upload_preset', 'http://elsewhere/file/uploadImage'], jpeg])).toMatchObject({ code: '0', data: '' })
 })
 
 test('a withdrawal to a new address gets its memo for a code', () => {

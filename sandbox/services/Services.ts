@@ -4,14 +4,16 @@ import { accountEndpoints } from './accountEndpoints.ts'
 import { Codes } from './Codes.ts'
 import { codeEndpoints } from './codeEndpoints.ts'
 import type { Endpoints, Office } from './endpoint.ts'
+import { fileEndpoints } from './fileEndpoints.ts'
 import { listEndpoints } from './listEndpoints.ts'
 import { members } from './members.ts'
+import { Photos } from './Photos.ts'
 import { Pictures } from './Pictures.ts'
 import { Refusal } from './Refusal.ts'
 import { Sessions } from './Sessions.ts'
 import { isForm, verify } from './verify.ts'
 
-const endpoints: Endpoints = { ...listEndpoints, ...accountEndpoints, ...codeEndpoints }
+const endpoints: Endpoints = { ...listEndpoints, ...accountEndpoints, ...codeEndpoints, ...fileEndpoints }
 
 /** The maker's services. */
 export class Services implements ServicePeer {
@@ -25,26 +27,30 @@ export class Services implements ServicePeer {
       sessions: new Sessions(world),
       codes: new Codes(world),
       pictures: new Pictures(world.random),
+      photos: new Photos(),
     }
   }
 
   answer(request: ServiceRequest): Reply | undefined {
-    const endpoint = endpoints[`${isForm(request) ? 'FORM' : request.method} ${request.path}`]
+    const place = `${isForm(request) ? 'FORM' : request.method} ${request.path}`
+    const endpoint = endpoints[place] ?? endpoints[place.replace(/[^/]*$/, '*')]
     if (!endpoint) return undefined
     try {
-      return reply('1', '', endpoint.answer(verify(request, endpoint, this.office), this.office))
+      const call = verify(request, endpoint, this.office)
+      if ('file' in endpoint) return endpoint.file(call, this.office)
+      return result('1', endpoint.msg ?? '', endpoint.answer(call, this.office))
     } catch (error) {
-      if (error instanceof Refusal) return reply(error.code, error.message, error.data)
+      if (error instanceof Refusal) return result(error.code, error.message, error.data)
       return this.refuse(error instanceof Error ? error.message : String(error))
     }
   }
 
   refuse(text: string): Reply {
-    return reply('0', text, null)
+    return result('0', text, null)
   }
 }
 
-/** The services speak of success and failure in `code`; the status is 200 for both. */
-function reply(code: string, msg: string, data: unknown): Reply {
+/** The services report success and failure in `code`; the status is 200 for both. */
+function result(code: string, msg: string, data: unknown): Reply {
   return { status: 200, body: { code, msg, data } }
 }

@@ -1,8 +1,9 @@
 import type { Chain } from '../chain/Chain.ts'
 import type { Fields } from '../Fields.ts'
-import type { ServiceRequest, Surroundings } from '../peers.ts'
+import type { Reply, ServiceRequest, Surroundings } from '../peers.ts'
 import type { Codes } from './Codes.ts'
 import type { Member } from './members.ts'
+import type { Photos } from './Photos.ts'
 import type { Pictures } from './Pictures.ts'
 import type { Sessions } from './Sessions.ts'
 
@@ -14,6 +15,7 @@ export interface Office {
   readonly sessions: Sessions
   readonly codes: Codes
   readonly pictures: Pictures
+  readonly photos: Photos
 }
 
 /** A request whose form has been verified. */
@@ -26,9 +28,14 @@ export interface Call {
   readonly fields: Fields
 }
 
+/** What stands for "*" in the endpoint's path. */
+export function segmentOf({ request: { path } }: Call): string {
+  return decodeURIComponent(path.slice(path.lastIndexOf('/') + 1))
+}
+
 export type Gate = (call: Call, office: Office) => boolean
 
-export interface Endpoint {
+interface Access {
   /**
    * "secure": sealed in an envelope to the services. "plain": with language, token and account.
    * "bare": from a caller who adds none of these.
@@ -36,11 +43,23 @@ export interface Endpoint {
   readonly form: 'secure' | 'plain' | 'bare'
   /** Whether it works without a session. By default it takes one. */
   readonly isOpen?: Gate
-  /** The reply's data. */
-  readonly answer: (call: Call, office: Office) => unknown
 }
 
-/** By method and path. */
+interface DataEndpoint extends Access {
+  /** The reply's data. */
+  readonly answer: (call: Call, office: Office) => unknown
+  /** The reply's text on success. */
+  readonly msg?: string
+}
+
+interface FileEndpoint extends Access {
+  /** A whole reply, such as a picture. */
+  readonly file: (call: Call, office: Office) => Reply
+}
+
+export type Endpoint = DataEndpoint | FileEndpoint
+
+/** By method and path, whose last segment can be "*". */
 export type Endpoints = Readonly<Record<string, Endpoint>>
 
 export const toEverybody: Gate = () => true

@@ -63,6 +63,7 @@ export function isForm({ headers }: ServiceRequest): boolean {
 
 function fieldsOf(request: ServiceRequest): Fields {
   if (request.method === 'GET') return new Fields(request.query)
+  if (request.form) return new Fields(Object.fromEntries(request.form))
   if (isForm(request)) return new Fields(Object.fromEntries(new URLSearchParams(request.body)))
   return Fields.fromJson(request.body)
 }

@@ -1,0 +1,39 @@
+import { randomUUID } from 'node:crypto'
+
+/** By the first bytes of a file. */
+const types = new Map([
+  ['ffd8ff', 'image/jpeg'],
+  ['89504e', 'image/png'],
+  ['474946', 'image/gif'],
+  ['524946', 'image/webp'],
+])
+
+export function pictureType(bytes: Uint8Array): string | undefined {
+  return types.get(Buffer.from(bytes.subarray(0, 3)).toString('hex'))
+}
+
+interface Photo {
+  readonly address: string
+  readonly bytes: Uint8Array
+}
+
+/** Photos that applications refer to by their addresses, which cannot be guessed. */
+export class Photos {
+  readonly #photos = new Map<string, Photo>()
+
+  /** Returns the photo's address, a sibling of the address that it was sent to. */
+  store(uploadAddress: string, bytes: Uint8Array): string {
+    const id = randomUUID()
+    const address = new URL(id, uploadAddress).href
+    this.#photos.set(id, { address, bytes })
+    return address
+  }
+
+  get(id: string): Photo | undefined {
+    return this.#photos.get(id)
+  }
+
+  has(address: string): boolean {
+    return this.#photos.get(address.replace(/^.*\//, ''))?.address === address
+  }
+}

@@ -1,0 +1,67 @@
+import { accountBy } from '../chain/lookups.ts'
+import { type Call, type Endpoints, type Office, segmentOf, toEverybody } from './endpoint.ts'
+import { pictureType } from './Photos.ts'
+import { drawPoster } from './poster.ts'
+import { Refusal } from './Refusal.ts'
+import { shareCodeOf } from './shareCode.ts'
+
+/** Pictures that a browser sends and loads without the app's headers. */
+export const fileEndpoints: Endpoints = {
+  'POST /file/uploadImage': {
+    form: 'bare',
+    isOpen: toEverybody,
+    answer: (call, office) => upload(call, office, type => type === 'image/jpeg'),
+  },
+  'POST /file/upload': {
+    form: 'bare',
+    isOpen: toEverybody,
+    answer: upload,
+  },
+
+  'GET /file/*': {
+    form: 'bare',
+    isOpen: toEverybody,
+    file(call, { photos }) {
+      const photo = photos.get(segmentOf(call))
+      if (!photo) return { status: 404, body: 'There is no such photo.' }
+      return { status: 200, type: pictureType(photo.bytes) ?? '', body: photo.bytes }
+    },
+  },
+
+  'GET /api/share/poster': {
+    form: 'bare',
+    isOpen: toEverybody,
+    file({ fields }, { chain }) {
+      const account = accountBy(chain.objects, fields.text('btsAccount'))
+      const style = fields.text('style')
+      const body = account && drawPoster(style, shareCodeOf(account))
+      if (!body) return { status: 404, body: 'There is no such poster.' }
+      const attachment = fields.value('download') === '1' ? { attachment: `zorb-tessel-${style}.svg` } : {}
+      return { status: 200, type: 'image/svg+xml', body, ...attachment }
+    },
+  },
+}
+
+/** Answers the address of the stored picture. */
+function upload({ request }: Call, { photos }: Office, accepts = (_type: string) => true): string {
+  // A failed upload has an empty address.
+  const refuse = (text: string) => new Refusal(text, '0', '')
+  const parts = [...(request.form ?? [])]
+  const [, address] = parts[0] ?? []
+  const [, file] = parts[1] ?? []
+  if (
+    parts.map(([name]) => name).join() !== 'upload_preset,file' ||
+    typeof address !== 'string' ||
+    typeof file !== 'object'
+  )
+    throw refuse('The parts of an upload are upload_preset and file, in this order.')
+  if (!isOwnAddress(address, request)) throw refuse('upload_preset must be the address of the upload.')
+  const type = pictureType(file.bytes)
+  if (type === undefined || !accepts(type)) throw refuse('Pictures of this type are not accepted.')
+  return photos.store(address, file.bytes)
+}
+
+function isOwnAddress(address: string, { headers, path }: Call['request']): boolean {
+  const { host, pathname } = new URL(address)
+  return host === headers['host'] && pathname.endsWith(path)
+}
