@@ -27,6 +27,12 @@ function controlsOf(world: World) {
     chain: chainControls(world.chain),
     services: serviceControls(world.services),
     partner: partnerControls(world.partner),
+    desk: {
+      /** What was paid out to addresses outside the chain, oldest first. */
+      payouts: () => world.services.office.payouts,
+      /** Payments that no product or gateway accepted, each with the reason. */
+      unassigned: () => world.desk.unassigned,
+    },
   } satisfies Record<string, Controls>
 }
 

@@ -1,5 +1,6 @@
 import { Chain } from './chain/Chain.ts'
 import { Disturbances } from './Disturbances.ts'
+import { Desk } from './desk/Desk.ts'
 import { Faucet } from './faucet/Faucet.ts'
 import { Partner } from './partner/Partner.ts'
 import type { ServicePeer, SocketPeer, Surroundings } from './peers.ts'
@@ -24,6 +25,7 @@ export class World implements Surroundings {
   readonly services: Services
   readonly partner = new Partner()
   readonly faucet: Faucet
+  readonly desk: Desk
 
   /** By the roots of their addresses. */
   readonly servicePeers: Readonly<Record<string, ServicePeer>>
@@ -38,6 +40,7 @@ export class World implements Surroundings {
     if (seed === sharedWorld) this.chain.crowd.trade(true)
     this.services = new Services(this)
     this.faucet = new Faucet(this)
+    this.desk = new Desk(this)
     this.servicePeers = {
       '/gateway': this.services,
       '/partner': this.partner,

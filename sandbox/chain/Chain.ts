@@ -13,6 +13,7 @@ import type { Match } from './market/match.ts'
 import { marketNews } from './market/news.ts'
 import { Trades } from './market/Trades.ts'
 import { type Changes, Objects } from './Objects.ts'
+import type { Transfer } from './row.ts'
 import { chainId } from './seed.ts'
 
 const blockInterval = 3_000
@@ -29,6 +30,7 @@ export class Chain implements SocketPeer {
 
   readonly #clock: Clock
   readonly #connections = new Set<NodeConnection>()
+  readonly #transferListeners = new Set<(transfer: Transfer) => void>()
   readonly #blocks: BlockIds
   readonly #known = new Set<string>()
   #waiting: Transaction[] = []
@@ -103,6 +105,7 @@ export class Chain implements SocketPeer {
     expireOrders(draft)
     const news: (() => void)[] = []
     const matches: Match[] = []
+    const transfers: Transfer[] = []
     for (const { id, wire, expiration, operations, included } of this.#waiting.splice(0)) {
       if (msOfTime(expiration) <= msOfTime(time)) continue
       const place = { block_num: number, trx_in_block: news.length }
@@ -119,6 +122,7 @@ export class Chain implements SocketPeer {
         }
         step.commit()
         matches.push(...effects.flatMap(effect => effect.matches))
+        transfers.push(...effects.flatMap(effect => effect.transfers))
         const trx = { ...wire, operation_results: effects.map(({ result }) => result) }
         news.push(() => included({ id, block_num: number, trx_num: place.trx_in_block, trx }))
       } catch {
@@ -130,6 +134,12 @@ export class Chain implements SocketPeer {
     this.#ahead = this.objects.draft()
     if (this.#heldNotices) this.#heldNotices.push(...news)
     else for (const tell of news) tell()
+    for (const transfer of transfers) for (const listener of this.#transferListeners) listener(transfer)
+  }
+
+  /** Calls `listener` with each transfer once it is in a block. */
+  onTransfer(listener: (transfer: Transfer) => void): void {
+    this.#transferListeners.add(listener)
   }
 
   /** Blocks come by `makeBlock` alone until they are let go. */

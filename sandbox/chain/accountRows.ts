@@ -30,12 +30,13 @@ export const accountRows: readonly Row[] = [
       actor: ({ from }) => from,
       paidBytes: ({ memo: sent }) => (sent ? 1 + encode(memo, sent).length : 0),
       others: ({ to }) => [to],
-      apply({ from, to, amount }, objects) {
+      apply({ from, to, amount, memo: sent }, objects, { transfer }) {
         objects.need('1.2', to)
         checkAmount(objects, amount)
         if (from === to) throw new Error('an account cannot pay itself')
         take(objects, from, amount)
         give(objects, to, amount)
+        transfer({ from, to, amount, memo: sent })
         return done
       },
     },

@@ -31,6 +31,11 @@ export function passwordsOf(name: string): readonly string[] {
   return passwords
 }
 
+/** The text whose digest is the account's private memo key. */
+export function memoSeedOf(name: string): string {
+  return accounts.find(account => account.name === name)?.memoSeed ?? `${name}active${passwordsOf(name)[0]}`
+}
+
 /** Signed with the private keys that are the digests of `seeds`. */
 export function signTransaction(
   { objects, waiting }: Pick<Chain, 'objects' | 'waiting'>,

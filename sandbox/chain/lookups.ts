@@ -1,4 +1,5 @@
-import type { ChainObject } from '@chainlib/chain/objects'
+import type { AssetAmount, ChainObject } from '@chainlib/chain/objects'
+import Big from 'big.js'
 import type { Objects } from './Objects.ts'
 import type { AccountRecord } from './records.ts'
 
@@ -11,6 +12,11 @@ export function accountBy(objects: Objects, nameOrId: string): AccountRecord | u
   return nameOrId.startsWith('1.2.')
     ? objects.get('1.2', nameOrId)
     : first(objects.all('1.2'), ({ name }) => name === nameOrId)
+}
+
+export function inWholeUnits(objects: Objects, { amount, asset_id }: AssetAmount) {
+  const { symbol, precision } = objects.need('1.3', asset_id)
+  return { symbol, whole: new Big(amount).div(new Big(10).pow(precision)) }
 }
 
 /** The witness, committee member or worker that a vote goes to. */

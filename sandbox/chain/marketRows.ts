@@ -20,7 +20,7 @@ export const marketRows: readonly Row[] = [
     },
     {
       actor: ({ seller }) => seller,
-      apply({ seller, amount_to_sell, min_to_receive, expiration, fill_or_kill }, objects, tell) {
+      apply({ seller, amount_to_sell, min_to_receive, expiration, fill_or_kill }, objects, { match }) {
         checkAmount(objects, amount_to_sell)
         checkAmount(objects, min_to_receive)
         if (amount_to_sell.asset_id === min_to_receive.asset_id) throw new Error('an order needs two assets')
@@ -34,7 +34,7 @@ export const marketRows: readonly Row[] = [
           sell_price: { base: amount_to_sell, quote: min_to_receive },
           expiration,
         }
-        const left = takeOffers(objects, order, tell)
+        const left = takeOffers(objects, order, match)
         if (fill_or_kill && left > 0n) throw new Error('nobody fills this order at once')
         const rest = { ...amount_to_sell, amount: nodeAmount(left) }
         if (isWorthKeeping(left, order.sell_price)) objects.put('1.7', { ...order, for_sale: rest.amount })

@@ -1,5 +1,5 @@
 import type { WireOperation } from '@chainlib/chain/ChainNode'
-import type { AssetAmount } from '@chainlib/chain/objects'
+import type { AssetAmount, MemoData } from '@chainlib/chain/objects'
 import { Bytes } from './Bytes.ts'
 import { type Form, id, record } from './encode.ts'
 import type { Match } from './market/match.ts'
@@ -8,10 +8,23 @@ import type { Objects } from './Objects.ts'
 /** Kind and value: nothing, the id of what was made, or an amount. */
 export type Result = readonly [0, Readonly<Record<string, never>>] | readonly [1, string] | readonly [2, AssetAmount]
 
-/** What an operation brings about. */
+/** A payment from one account to another. */
+export interface Transfer {
+  readonly from: string
+  readonly to: string
+  readonly amount: AssetAmount
+  readonly memo?: MemoData | undefined
+}
+
 export interface Effect {
   readonly result: Result
   readonly matches: readonly Match[]
+  readonly transfers: readonly Transfer[]
+}
+
+interface Reporter {
+  match(match: Match): void
+  transfer(transfer: Transfer): void
 }
 
 /** An operation that has been read. */
@@ -44,7 +57,7 @@ interface Rules<T> {
   readonly paidBytes?: (fields: T) => number
   readonly proposed?: (fields: T) => readonly WireOperation[]
   readonly others?: (fields: T, result: Result) => readonly string[]
-  readonly apply: (fields: T, objects: Objects, tell: (match: Match) => void) => Result
+  readonly apply: (fields: T, objects: Objects, reporter: Reporter) => Result
 }
 
 /** How one kind of operation is written, checked and carried out. */
@@ -80,7 +93,12 @@ export function row<T extends { readonly fee: AssetAmount }>(
         proposed: rules.proposed?.(fields).map(readInner),
         apply(objects) {
           const matches: Match[] = []
-          return { result: rules.apply(fields, objects, match => matches.push(match)), matches }
+          const transfers: Transfer[] = []
+          const reporter: Reporter = {
+            match: match => matches.push(match),
+            transfer: transfer => transfers.push(transfer),
+          }
+          return { result: rules.apply(fields, objects, reporter), matches, transfers }
         },
         concerned: result => [...new Set([actor, ...(rules.others?.(fields, result) ?? [])])],
       }

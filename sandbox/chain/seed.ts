@@ -79,6 +79,8 @@ export interface SeedAccount {
 }
 
 export const registrar = '1.2.1066071'
+/** Receives the payments for the maker's products, and pays out. */
+export const serviceAccount = 'zorb-main'
 
 export const accounts: readonly SeedAccount[] = [
   { id: '1.2.0', name: 'committee-account' },
@@ -96,7 +98,7 @@ export const accounts: readonly SeedAccount[] = [
   },
   {
     id: '1.2.1066088',
-    name: 'zorb-main',
+    name: serviceAccount,
     passwords: ['open-counter-58'],
     memoSeed: 'sandbox service memo key',
     lifetimeMember: true,

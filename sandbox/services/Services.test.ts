@@ -178,6 +178,7 @@ test('a withdrawal to a new address gets its memo for a code', () => {
   const validCode = world.services.office.codes.inbox.at(-1)?.code
   const proof = { memo: 'BTC|1abc', receiverType: 'mobile', scene: '03', validCode }
   expect(phone.secure('/api/verifyInfo', proof)).toMatchObject({ code: '1', data: '03|BTC|1abc' })
+  expect(world.services.office.withdrawalMemos).toEqual([{ account: 'harbor-7', memo: '03|BTC|1abc' }])
 })
 
 type Envelope = ReturnType<Phone['envelope']>

@@ -28,6 +28,8 @@ export class Services implements ServicePeer {
       codes: new Codes(world),
       pictures: new Pictures(world.random),
       photos: new Photos(),
+      withdrawalMemos: [],
+      payouts: [],
     }
   }
 

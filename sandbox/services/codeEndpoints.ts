@@ -43,7 +43,7 @@ export const codeEndpoints: Endpoints = {
   'POST /api/verifyInfo': {
     form: 'secure',
     isOpen: duringLogin,
-    answer({ account, fields }, { codes, members, sessions }) {
+    answer({ account, fields }, { codes, members, sessions, withdrawalMemos }) {
       const scene = fields.text('scene')
       if (fields.has('btsAccount') && fields.value('btsAccount') !== account)
         throw new Refusal('envelope and btsAccount name different accounts')
@@ -54,7 +54,11 @@ export const codeEndpoints: Endpoints = {
       ])
       codes.take(receivers.get(fields.value('receiverType')) ?? '', scene, fields.value('validCode'))
       if (scene === '17') return sessions.givePass(account)
-      if (scene === '03') return `03|${fields.text('memo')}`
+      if (scene === '03') {
+        const memo = `03|${fields.text('memo')}`
+        withdrawalMemos.push({ account, memo })
+        return memo
+      }
       throw new Refusal(`scene ${scene} is not verified here`)
     },
   },

@@ -1,4 +1,5 @@
 import type { Chain } from '../chain/Chain.ts'
+import type { Payout } from '../desk/payment.ts'
 import type { Fields } from '../Fields.ts'
 import type { Reply, ServiceRequest, Surroundings } from '../peers.ts'
 import type { Codes } from './Codes.ts'
@@ -16,6 +17,10 @@ export interface Office {
   readonly codes: Codes
   readonly pictures: Pictures
   readonly photos: Photos
+  /** Memos for withdrawals to new addresses: each is valid for one payment of its account. */
+  readonly withdrawalMemos: { readonly account: string; readonly memo: string }[]
+  /** Oldest first. */
+  readonly payouts: Payout[]
 }
 
 /** A request whose form has been verified. */

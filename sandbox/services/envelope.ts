@@ -2,12 +2,12 @@ import { createCipheriv, createDecipheriv, createECDH } from 'node:crypto'
 import { hash, keyBytes, keyOfSeed } from '../chain/signatures.ts'
 
 const serviceSeed = 'sandbox service memo key'
-/** What the app encrypts its secure requests to. */
+/** The app encrypts its secure requests to this key. */
 export const serviceKey = keyOfSeed(serviceSeed)
 
-/** Opens a text that the owner of `sender` has encrypted to the services. */
-export function openEnvelope(cipher: string, sender: string, nonce: string): string {
-  const { key, iv } = cipherOf(sender, nonce)
+/** Decrypts a text from the owner of the public key `sender`. `reader` is the seed of the reader's private key. */
+export function openEnvelope(cipher: string, sender: string, nonce: string, reader = serviceSeed): string {
+  const { key, iv } = cipherOf(sender, nonce, reader)
   const decipher = createDecipheriv('aes-256-cbc', key, iv)
   let opened: Buffer
   try {
@@ -20,9 +20,9 @@ export function openEnvelope(cipher: string, sender: string, nonce: string): str
   return text.toString('utf8')
 }
 
-/** Encrypts a text from the services to the owner of `reader`. */
-export function sealEnvelope(text: string, reader: string, nonce: string): string {
-  const { key, iv } = cipherOf(reader, nonce)
+/** Encrypts a text to the owner of the public key `reader`. `sender` is the seed of the sender's private key. */
+export function sealEnvelope(text: string, reader: string, nonce: string, sender = serviceSeed): string {
+  const { key, iv } = cipherOf(reader, nonce, sender)
   const cipher = createCipheriv('aes-256-cbc', key, iv)
   const bytes = Buffer.from(text, 'utf8')
   return Buffer.concat([cipher.update(check(bytes)), cipher.update(bytes), cipher.final()]).toString('hex')
@@ -32,10 +32,10 @@ function check(text: Uint8Array): Buffer {
   return hash('sha256', text).subarray(0, 4)
 }
 
-/** Both sides come to the same key: each from its own private key and the other's public one. */
-function cipherOf(other: string, nonce: string): { readonly key: Buffer; readonly iv: Buffer } {
+/** Both sides derive the same key, each from its own private key and the other's public one. */
+function cipherOf(other: string, nonce: string, seed: string): { readonly key: Buffer; readonly iv: Buffer } {
   const own = createECDH('secp256k1')
-  own.setPrivateKey(hash('sha256', serviceSeed))
+  own.setPrivateKey(hash('sha256', seed))
   const secret = hash('sha512', own.computeSecret(keyBytes(other))).toString('hex')
   const mixed = hash('sha512', nonce + secret)
   return { key: mixed.subarray(0, 32), iv: mixed.subarray(32, 48) }
