@@ -28,6 +28,17 @@ test('put forward, it lets everything on the way happen in order and at its own 
   expect(seen.at(-1)).toBe('every 6000')
 })
 
+test('a timer that may skip runs once when the clock is put forward, and keeps its rhythm', () => {
+  const clock = new WorldClock()
+  const seen: string[] = []
+  clock.every(2000, () => seen.push(`may skip ${clock.now()}`), { maySkip: true })
+  clock.every(4000, () => seen.push(`every ${clock.now()}`))
+  clock.advance(9000)
+  expect(seen).toEqual(['every 4000', 'every 8000', 'may skip 9000'])
+  vi.advanceTimersByTime(3000)
+  expect(seen.slice(3)).toEqual(['may skip 10000', 'every 12000', 'may skip 12000'])
+})
+
 test('a timer that is taken back, and any timer of a stopped clock, stays silent', () => {
   const clock = new WorldClock()
   const task = vi.fn()

@@ -3,6 +3,7 @@ import type { Clock } from './peers.ts'
 interface Timer {
   due: number
   readonly period: number | undefined
+  readonly maySkip: boolean
   readonly task: () => void
 }
 
@@ -18,22 +19,23 @@ export class WorldClock implements Clock {
   }
 
   after(ms: number, task: () => void): () => void {
-    return this.#add({ due: this.now() + ms, period: undefined, task })
+    return this.#add({ due: this.now() + ms, period: undefined, maySkip: false, task })
   }
 
-  every(ms: number, task: () => void): () => void {
-    return this.#add({ due: this.now() + ms, period: ms, task })
+  every(ms: number, task: () => void, { maySkip = false } = {}): () => void {
+    return this.#add({ due: this.now() + ms, period: ms, maySkip, task })
   }
 
-  /** Puts the clock forward. What falls due on the way happens in its order, each at its own time. */
+  /** Puts the clock forward. Timers that fall due run in order, each at its own time; those that may skip run last, once. */
   advance(ms: number): void {
     const end = this.now() + ms
-    for (let next = this.#next(); next && next.due <= end; next = this.#next()) {
-      this.#ahead += Math.max(0, next.due - this.now())
-      this.#run(next)
+    for (let timer = this.#first(end, false); timer; timer = this.#first(end, false)) {
+      this.#ahead += Math.max(0, timer.due - this.now())
+      this.#run(timer)
     }
     this.#ahead += Math.max(0, end - this.now())
-    this.#wind()
+    for (let timer = this.#first(end, true); timer; timer = this.#first(end, true)) this.#run(timer)
+    this.#setAlarm()
   }
 
   stop(): void {
@@ -44,25 +46,30 @@ export class WorldClock implements Clock {
 
   #add(timer: Timer): () => void {
     if (!this.#stopped) this.#timers.add(timer)
-    this.#wind()
+    this.#setAlarm()
     return () => this.#timers.delete(timer)
   }
 
-  #next(): Timer | undefined {
-    let next: Timer | undefined
-    for (const timer of this.#timers) if (!next || timer.due < next.due) next = timer
-    return next
+  /** Returns the earliest timer that falls due until `end`. */
+  #first(end: number, maySkip: boolean): Timer | undefined {
+    let first: Timer | undefined
+    for (const timer of this.#timers) {
+      if (timer.maySkip === maySkip && timer.due <= end && (!first || timer.due < first.due)) first = timer
+    }
+    return first
   }
 
   #run(timer: Timer): void {
     if (timer.period === undefined) this.#timers.delete(timer)
-    else timer.due += timer.period
+    else timer.due += timer.period * (timer.maySkip ? Math.floor((this.now() - timer.due) / timer.period) + 1 : 1)
     timer.task()
   }
 
-  #wind(): void {
+  #setAlarm(): void {
     clearTimeout(this.#alarm)
-    const next = this.#next()
-    if (next) this.#alarm = setTimeout(() => this.advance(0), next.due - this.now())
+    const due = Math.min(...[...this.#timers].map(timer => timer.due))
+    // The platform's timers take no more than 31 bits; the alarm that comes early only sets the next one.
+    if (due < Number.POSITIVE_INFINITY)
+      this.#alarm = setTimeout(() => this.advance(0), Math.min(due - this.now(), 2 ** 31 - 1))
   }
 }

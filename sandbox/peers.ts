@@ -2,9 +2,13 @@
 export interface Clock {
   /** Milliseconds since 1970. */
   now(): number
-  /** Runs `task` once in `ms` of the world's time. The answer takes the timer back. */
+  /** Runs `task` once, after `ms` of the world's time. Returns a function that cancels the timer. */
   after(ms: number, task: () => void): () => void
-  every(ms: number, task: () => void): () => void
+  /**
+   * Runs `task` every `ms` until it is cancelled. A timer that may skip runs once when the clock is put forward, at the end:
+   * a quarter has two million blocks.
+   */
+  every(ms: number, task: () => void, options?: { readonly maySkip?: boolean }): () => void
 }
 
 /** What a world hands to each peer that lives in it. */

@@ -53,9 +53,10 @@ export class Chain implements SocketPeer {
     genesis(this.objects, clock.now(), seed)
     this.#ahead = this.objects.draft()
     this.makeBlock()
-    clock.every(blockInterval, () => {
+    const makeNext = () => {
       if (!this.#isHeld) this.makeBlock()
-    })
+    }
+    clock.every(blockInterval, makeNext, { maySkip: true })
   }
 
   connect(socket: Socket, address: string): NodeConnection {

@@ -24,7 +24,7 @@ export class Crowd {
 
   trade(wanted: boolean): void {
     this.#stop?.()
-    this.#stop = wanted ? this.#clock.every(pause, () => this.#act()) : undefined
+    this.#stop = wanted ? this.#clock.every(pause, () => this.#act(), { maySkip: true }) : undefined
   }
 
   /** Every other time somebody pays what the others ask; else somebody offers a little off the price. */
