@@ -28,7 +28,6 @@ export const assets: readonly SeedAsset[] = [
   { id: '1.3.4362', symbol: 'ZORB.BCH', precision: 8, worth: 55_400, pool: 10_000 },
   { id: '1.3.4363', symbol: 'ZORB.ETC', precision: 8, worth: 2_900, pool: 10_000 },
   { id: '1.3.4365', symbol: 'ZORB.LTC', precision: 8, worth: 12_297, pool: 10_000 },
-  { id: '1.3.4364', symbol: 'ZORB.RMC', precision: 5, worth: 640, pool: 10_000 },
   {
     id: '1.3.4371',
     symbol: 'SHALLOWPOOL',
@@ -39,6 +38,7 @@ export const assets: readonly SeedAsset[] = [
   },
   { id: '1.3.4372', symbol: 'NORATE', precision: 5, about: 'Pays no fees.' },
   { id: '1.3.4380', symbol: 'HARBORGOLD', precision: 8, worth: 323_218, pool: 500 },
+  { id: '1.3.5386', symbol: 'ZORB.RMC', precision: 6, worth: 640, pool: 10_000 },
 ]
 
 /** What people trade, by what the prices count in. NORATE has orders of nobody, and never had a trade. */
@@ -127,10 +127,13 @@ export const accounts: readonly SeedAccount[] = [
     holds: {
       'ZORB.USDT': 12_480.3521,
       'ZORB.ZTK': 58_204.16832,
+      'ZORB.ZTK1': 2_500,
+      'ZORB.ZTK2': 1_200,
       'ZORB.BTC': 0.06210038,
       BTS: 21_500.00231,
       'ZORB.ETH': 1.7350021,
       'ZORB.ZDV': 640.5,
+      'ZORB.RMC': 85.5,
       SHALLOWPOOL: 250,
       NORATE: 40,
     },
@@ -141,7 +144,7 @@ export const accounts: readonly SeedAccount[] = [
     passwords: ['silver-anchor-44'],
     holds: { BTS: 900, 'ZORB.USDT': 350.25, 'ZORB.ZDV': 12 },
   },
-  { id: '1.2.1124588', name: 'pebble-3', passwords: ['narrow-bridge-27'], holds: { 'ZORB.ZDV': 25 } },
+  { id: '1.2.1124588', name: 'pebble-3', passwords: ['narrow-bridge-27'], holds: { 'ZORB.ZDV': 25, 'ZORB.ZTK2': 800 } },
   {
     id: '1.2.1124601',
     name: 'two-keys-2',
