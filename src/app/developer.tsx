@@ -29,6 +29,7 @@ import { KeyRound, LockKeyhole, Save } from 'lucide-react'
 import { type ReactNode, StrictMode, useState } from 'react'
 import { createRoot } from 'react-dom/client'
 import { MemoryRouter } from 'react-router'
+import { ChartDemo } from './ChartDemo'
 import { LiveValues } from './LiveValues'
 
 const KEY = 'BTS7mKq2ZtVxWc4RfN8uJpYh3LsDgE9aBvTn6XkQ5wMrC1oHyPiU'
@@ -301,6 +302,9 @@ function Components() {
         <Messages />
         <Dialogs />
         <Lists />
+        <Group title="Chart">
+          <ChartDemo />
+        </Group>
         <Group title="Live values">
           <LiveValues />
         </Group>

@@ -1,0 +1,80 @@
+import type { ChartBar, ChartFeed } from '@ui/chart/feed'
+import { PriceChart } from '@ui/chart/PriceChart'
+import { useState } from 'react'
+
+/** Returns the bar after this one. Its price follows two waves, so that it looks the same each time. */
+function nextBar({ time, close: open }: ChartBar, width: number): ChartBar {
+  const step = time / width
+  const close = 0.21 + 0.02 * Math.sin(step / 17) + 0.003 * Math.sin(step * 1.7)
+  const shadow = 0.001 + 0.0008 * Math.sin(step * 2.3)
+  const volume = 60_000 + 30_000 * Math.sin(step * 1.3)
+  return {
+    time: time + width,
+    open,
+    high: Math.max(open, close) + shadow,
+    low: Math.min(open, close) - shadow,
+    close,
+    volume,
+  }
+}
+
+/** Made-up bars; a new one comes every second. */
+function growingFeed(): ChartFeed {
+  const listOf = (seconds: number) => {
+    const width = seconds * 1000
+    const time = (Math.floor(Date.now() / width) - 300) * width
+    const bars = [nextBar({ time, open: 0, high: 0, low: 0, close: 0.21, volume: 0 }, width)]
+    while (bars.length < 300) bars.push(...bars.slice(-1).map(bar => nextBar(bar, width)))
+    return bars
+  }
+  return {
+    bars: async seconds => listOf(seconds),
+    follow: (seconds, onBar) => {
+      let [bar] = listOf(seconds).slice(-1)
+      const timer = setInterval(() => {
+        if (!bar) return
+        bar = nextBar(bar, seconds * 1000)
+        onBar(bar)
+      }, 1000)
+      return () => clearInterval(timer)
+    },
+  }
+}
+
+const feeds = {
+  Growing: growingFeed(),
+  Loading: { bars: () => new Promise(() => {}), follow: () => () => {} },
+  Empty: { bars: async () => [], follow: () => () => {} },
+  Failing: { bars: () => Promise.reject(new Error('Not reached')), follow: () => () => {} },
+} satisfies Record<string, ChartFeed>
+
+export function ChartDemo() {
+  const [feed, setFeed] = useState<ChartFeed>(feeds.Growing)
+  const [bucketSize, setBucketSize] = useState(3600)
+  return (
+    <>
+      <div className="segmented">
+        {[300, 3600, 86_400].map(seconds => (
+          <button
+            key={seconds}
+            type="button"
+            aria-pressed={seconds === bucketSize}
+            onClick={() => setBucketSize(seconds)}
+          >
+            {`${seconds / 60} min`}
+          </button>
+        ))}
+      </div>
+      <div className="segmented">
+        {Object.entries(feeds).map(([name, offered]) => (
+          <button key={name} type="button" aria-pressed={offered === feed} onClick={() => setFeed(offered)}>
+            {name}
+          </button>
+        ))}
+      </div>
+      <div style={{ height: 560, marginInline: 'calc(-1 * var(--space-4))' }}>
+        <PriceChart feed={feed} bucketSize={bucketSize} priceDecimals={5} volumeDecimals={5} figures />
+      </div>
+    </>
+  )
+}

@@ -1,0 +1,75 @@
+/** Colours that have no token, because they appear in charts only. */
+const indicatorColours = {
+  average: '#4ba3e3',
+  fastAverage: '#f0c069',
+  slowAverage: '#c18cf2',
+  band: '#d08a3e',
+  bandMiddle: '#f4f6fb',
+  bandFill: '#4682b433',
+  histogram: '#4682b4',
+}
+
+function chartColours(style: CSSStyleDeclaration) {
+  const token = (name: string) => style.getPropertyValue(`--${name}`).trim()
+  return {
+    ...indicatorColours,
+    rise: token('bid'),
+    fall: token('ask'),
+    onPrice: token('on-price'),
+    text: token('chart-text'),
+    line: token('chart-line'),
+    volume: token('chart-volume'),
+    label: token('raised'),
+  }
+}
+
+/** Reads the look of a chart from the tokens and the font of the element that it fills. */
+export function chartTheme(element: Element) {
+  const style = getComputedStyle(element)
+  const colours = chartColours(style)
+  const font = { family: style.fontFamily, size: Number.parseFloat(style.fontSize), weight: 'normal' }
+  const label = { ...font, paddingLeft: 4, paddingRight: 4, paddingTop: 4, paddingBottom: 4, borderRadius: 3 }
+  const candles = {
+    upColor: colours.rise,
+    downColor: colours.fall,
+    noChangeColor: colours.fall,
+  }
+  const grid = { size: 0.5, color: colours.line, dashedValue: [1, 4] }
+  const axis = { axisLine: { show: false }, tickLine: { show: false } }
+  const tick = { ...font, color: colours.text, marginStart: 5 }
+  const pointer = {
+    line: { color: colours.text, dashedValue: [3, 3] },
+    text: { ...label, color: colours.text, backgroundColor: colours.label, borderSize: 0 },
+  }
+  return {
+    colours,
+    styles: {
+      grid: { horizontal: grid, vertical: grid },
+      candle: {
+        bar: {
+          ...candles,
+          upBorderColor: colours.rise,
+          downBorderColor: colours.fall,
+          noChangeBorderColor: colours.fall,
+          upWickColor: colours.rise,
+          downWickColor: colours.fall,
+          noChangeWickColor: colours.fall,
+        },
+        priceMark: {
+          high: { show: false },
+          low: { show: false },
+          last: {
+            ...candles,
+            line: { dashedValue: [3, 3] },
+            text: { ...label, weight: 'bold', color: colours.onPrice },
+          },
+        },
+        tooltip: { title: { show: false } },
+      },
+      xAxis: { ...axis, tickText: { ...tick, marginEnd: 10 } },
+      yAxis: { ...axis, tickText: { ...tick, marginEnd: 5 } },
+      separator: { size: 0 },
+      crosshair: { horizontal: pointer, vertical: pointer },
+    },
+  }
+}

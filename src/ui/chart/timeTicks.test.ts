@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest'
+import { localClock, timeTicks } from './timeTicks'
+
+const MINUTE = 60_000
+const HOUR = 60 * MINUTE
+const DAY = 24 * HOUR
+
+test.each([
+  ['minutes', '2026-03-15T10:01Z', MINUTE, 40, 15 * MINUTE, ['10:15', '10:30']],
+  ['the day, where one begins', '2026-03-15T19:00Z', HOUR, 20, 5 * HOUR, ['3/16', '06:00', '12:00']],
+  ['Mondays', '2026-03-11T00:00Z', DAY, 20, 5 * DAY, ['3/16', '3/23', '3/30']],
+  ['months', '2025-11-20T00:00Z', DAY, 90, 20 * DAY, ['2025/12', '2026/1', '2026/2']],
+  ['years at most', '2010-06-01T00:00Z', 90 * DAY, 10, 900 * DAY, ['2011/2', '2012/2']],
+])('ticks name %s', (_, start, width, count, apart, texts) => {
+  const times = Array.from({ length: count }, (_, index) => Date.parse(start) + index * width)
+  expect(timeTicks(times, apart, 'zh-CN').map(({ text }) => text)).toEqual(texts)
+})
+
+test('bars count by the clock of the time zone, across a change to summer time', () => {
+  const toLocal = localClock('Europe/Berlin')
+  const times = Array.from({ length: 30 }, (_, hours) => toLocal(Date.parse('2026-03-28T20:00Z') + hours * HOUR))
+  expect(timeTicks(times, 10 * HOUR, 'en-US')).toEqual([
+    { index: 3, text: '3/29' },
+    { index: 14, text: '12:00' },
+    { index: 26, text: '3/30' },
+  ])
+})

@@ -1,0 +1,77 @@
+const MINUTE = 60_000
+const DAY = 1440 * MINUTE
+/** 1970 began on a Thursday. */
+const FIRST_MONDAY = 4 * DAY
+
+/** Distances between two ticks. `count` numbers the periods of this length, in local time. */
+const steps: readonly { length: number; count(local: number): number }[] = [
+  ...[1, 5, 15, 30, 60, 120, 240, 360, 720, 1440, 2 * 1440, 7 * 1440, 14 * 1440].map(minutes => ({
+    length: minutes * MINUTE,
+    count: (local: number) => Math.floor((local - FIRST_MONDAY) / (minutes * MINUTE)),
+  })),
+  ...[1, 3, 6, 12].map(months => ({
+    length: months * 28 * DAY,
+    count: (local: number) => {
+      const date = new Date(local)
+      return Math.floor((date.getUTCFullYear() * 12 + date.getUTCMonth()) / months)
+    },
+  })),
+]
+
+/** Returns a function that shifts a time by its offset in the time zone: its UTC fields are then the local ones. */
+export function localClock(timeZone?: string): (time: number) => number {
+  const format = new Intl.DateTimeFormat('en-US', {
+    timeZone,
+    hourCycle: 'h23',
+    year: 'numeric',
+    month: 'numeric',
+    day: 'numeric',
+    hour: 'numeric',
+    minute: 'numeric',
+    second: 'numeric',
+  })
+  // Formatting is slow, and the ticks are computed again for each frame of a drag.
+  const known = new Map<number, number>()
+  return time => {
+    const before = known.get(time)
+    if (before !== undefined) return before
+    const {
+      year = 0,
+      month = 1,
+      day,
+      hour,
+      minute,
+      second,
+    } = Object.fromEntries(format.formatToParts(time).map(({ type, value }) => [type, Number(value)]))
+    const local = Date.UTC(year, month - 1, day, hour, minute, second)
+    known.set(time, local)
+    return local
+  }
+}
+
+/**
+ * Returns the ticks below a row of bars: the first bar of each hour, day, month … in local time, with its text.
+ * `apart`: the least distance between two ticks, in milliseconds. `language`: a tag such as "en-US".
+ */
+export function timeTicks(
+  localTimes: readonly number[],
+  apart: number,
+  language: string,
+): readonly { index: number; text: string }[] {
+  const step = steps.find(({ length }) => length >= apart) ?? steps.at(-1)
+  if (!step) return []
+  const text = (local: number, fields: Intl.DateTimeFormatOptions) =>
+    new Intl.DateTimeFormat(language, { ...fields, timeZone: 'UTC' }).format(local)
+  return localTimes.flatMap((local, index) => {
+    const previous = localTimes[index - 1]
+    if (previous === undefined || step.count(local) === step.count(previous)) return []
+    if (step.length >= 28 * DAY) return { index, text: text(local, { year: 'numeric', month: 'numeric' }) }
+    const isNewDay = Math.floor(local / DAY) !== Math.floor(previous / DAY)
+    return {
+      index,
+      text: isNewDay
+        ? text(local, { month: 'numeric', day: 'numeric' })
+        : text(local, { hour: '2-digit', minute: '2-digit', hourCycle: 'h23' }),
+    }
+  })
+}
