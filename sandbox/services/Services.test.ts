@@ -128,7 +128,9 @@ test('an account that wants codes logs in with one, and a live token proves as m
 
   expect(phone.secure('/api/btsaccount/loginCheck', {})).toMatchObject({ data: true })
   world.services.office.sessions.end('marble-21')
-  phone.secure('/api/btsaccount/loginCheck', {})
+  expect(phone.secure('/api/btsaccount/loginCheck', {})).toMatchObject({ code: '7' })
+  phone.token = 'null'
+  expect(phone.secure('/api/btsaccount/loginCheck', {})).toMatchObject({ data: false })
   expect(phone.logIn({ discode })).toMatchObject({ code: '0' })
 })
 

@@ -8,7 +8,8 @@ import { Refusal } from './Refusal.ts'
 export const accountEndpoints: Endpoints = {
   'POST /api/btsaccount/loginCheck': {
     form: 'secure',
-    isOpen: toEverybody,
+    // A token that is sent along has to be valid.
+    isOpen: ({ token }) => token === undefined,
     answer({ account, token }, office) {
       if (!wantsCode(account, token, office)) return true
       office.sessions.beginCheck(account)
