@@ -85,7 +85,7 @@ function Buttons() {
       <Button wide busy={failing.busy} onClick={failing.run}>
         {'Work that fails'}
       </Button>
-      {failing.error && <Banner level="error">{failing.error.message}</Banner>}
+      {failing.error && <Banner level="error">{failing.error}</Banner>}
     </Group>
   )
 }

@@ -1,11 +1,12 @@
 import { text } from './i18n/text'
+import { UserError } from './UserError'
 
 /** Puts one question to a worker of its own, which ends with its answer. */
 export function askWorker<Question, Answer>(worker: Worker, question: Question): Promise<Answer> {
   return new Promise<Answer>((resolve, reject) => {
     worker.onmessage = ({ data }) => resolve(data)
     // Without a message its script has not come.
-    worker.onerror = ({ message }) => reject(new Error(message || text('app.load_failed')))
+    worker.onerror = ({ message }) => reject(new UserError(message || text('app.load_failed')))
     worker.postMessage(question)
   }).finally(() => worker.terminate())
 }

@@ -1,4 +1,5 @@
 import { text } from './i18n/text'
+import { UserError } from './UserError'
 
 /** The shell's file system: each step answers by one of two callbacks, and a failure is a number. */
 type Answered<Result> = [done: (result: Result) => void, failed: (failure: { readonly code: number }) => void]
@@ -85,7 +86,7 @@ async function saveInShell(request: NonNullable<typeof requestFileSystem>, name:
 type Failure = 'app.file_system' | 'app.file_folder' | 'app.file_create' | 'app.file_writer' | 'app.file_write'
 
 function step<Result>(failure: Failure, run: (...answered: Answered<Result>) => void): Promise<Result> {
-  return new Promise((resolve, reject) => run(resolve, ({ code }) => reject(new Error(text(failure, { code })))))
+  return new Promise((resolve, reject) => run(resolve, ({ code }) => reject(new UserError(text(failure, { code })))))
 }
 
 function written(writer: ShellWriter, run: () => void): Promise<void> {

@@ -1,4 +1,5 @@
 import { text } from './i18n/text'
+import { UserError } from './UserError'
 
 /** What is undefined is left out. */
 export type Query = Readonly<Record<string, string | number | undefined>>
@@ -17,7 +18,7 @@ export function serviceUrl(root: string, path: ServicePath, query: Query = {}): 
 
 function encodedSegment(segment: string): string {
   // Browsers resolve these two even when they are encoded: the request would reach another operation.
-  if (segment === '.' || segment === '..') throw new Error(text('app.bad_address_part', { part: segment }))
+  if (segment === '.' || segment === '..') throw new UserError(text('app.bad_address_part', { part: segment }))
   return encodeURIComponent(segment)
 }
 
@@ -33,18 +34,18 @@ export async function requestJson(url: string, init: RequestInit = {}): Promise<
   } catch (cause) {
     if (isGivenUp(signal)) throw cause
     const key = cause instanceof SyntaxError ? 'app.service_unreadable' : 'app.service_unreachable'
-    throw new Error(text(key), { cause })
+    throw new UserError(text(key), { cause })
   }
 }
 
 /** The answer as JSON. An error status throws. */
 export async function sendForm(url: string, form: FormData): Promise<unknown> {
   const response = await fetch(url, { method: 'POST', body: form }).catch(cause => {
-    throw new Error(text('app.service_unreachable'), { cause })
+    throw new UserError(text('app.service_unreachable'), { cause })
   })
-  if (!response.ok) throw new Error(text('app.service_failed', { status: response.status }))
+  if (!response.ok) throw new UserError(text('app.service_failed', { status: response.status }))
   return response.json().catch(cause => {
-    throw new Error(text('app.service_unreadable'), { cause })
+    throw new UserError(text('app.service_unreadable'), { cause })
   })
 }
 

@@ -1,4 +1,5 @@
 import { text } from './i18n/text'
+import { UserError } from './UserError'
 
 /** Every record of the app stands in local storage under this beginning and its own name. */
 export const STORAGE_KEY = '_vantrix_wallet__'
@@ -14,11 +15,11 @@ function platformStorage(): Storage | undefined {
 
 function write(key: string, value: string): void {
   const platform = platformStorage()
-  if (!platform) throw new Error(text('app.storage_missing'))
+  if (!platform) throw new UserError(text('app.storage_missing'))
   try {
     platform.setItem(key, value)
   } catch (cause) {
-    throw new Error(text('app.storage_full'), { cause })
+    throw new UserError(text('app.storage_full'), { cause })
   }
 }
 

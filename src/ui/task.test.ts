@@ -1,3 +1,5 @@
+import { text } from '@core/i18n/text'
+import { UserError } from '@core/UserError'
 import { expect, test, vi } from 'vitest'
 import { idle, oneTaskAtATime, type TaskState } from './task'
 
@@ -21,18 +23,27 @@ test('a second tap does nothing until the first task has ended', async () => {
 })
 
 test.each([
-  ['refuses', async () => Promise.reject(new Error('no funds'))],
+  ['refuses', async () => Promise.reject(new UserError('no funds'))],
   [
     'throws at once',
     () => {
-      throw new Error('no funds')
+      throw new UserError('no funds')
     },
   ],
-  ['refuses with a bare text', async () => Promise.reject('no funds')],
 ])('a task that %s says so and frees the button; the next run starts without the old error', async (_, failing) => {
   const { states, start } = follow()
   await start(failing)
-  expect(states.at(-1)).toEqual({ busy: false, error: new Error('no funds') })
+  expect(states.at(-1)).toEqual({ busy: false, error: 'no funds' })
   void start(async () => {})
   expect(states.at(-1)).toEqual({ busy: true, error: undefined })
+})
+
+test('a bug shows a general sentence, and its details go to the console', async () => {
+  const log = vi.spyOn(console, 'error').mockReturnValue()
+  const { states, start } = follow()
+  const bug = new TypeError('x is undefined')
+  await start(async () => Promise.reject(bug))
+  expect(states.at(-1)).toEqual({ busy: false, error: text('app.unexpected_error') })
+  expect(log).toHaveBeenCalledWith(expect.anything(), bug)
+  log.mockRestore()
 })

@@ -1,3 +1,4 @@
+import { UserError } from '../UserError'
 import { languageLoaded } from './IntlStore'
 import type { TextTable } from './keys'
 import { type Locale, locales } from './locales'
@@ -9,7 +10,7 @@ async function load(code: Locale): Promise<TextTable> {
   try {
     return await locales[code].load()
   } catch (cause) {
-    throw new Error(text('app.language_unavailable'), { cause })
+    throw new UserError(text('app.language_unavailable'), { cause })
   }
 }
 

@@ -2,6 +2,7 @@ import { apiConfig, faucet, gatewayAccount } from '@core/config'
 import { fieldsOf } from '@core/fieldsOf'
 import { requestJson, serviceUrl } from '@core/http'
 import { text } from '@core/i18n/text'
+import { UserError } from '@core/UserError'
 import { findAccount } from '@domain/transactions/findOnChain'
 import type { Outcome } from '@domain/transactions/operations'
 import { sendOperations } from '@domain/transactions/sendOperations'
@@ -33,7 +34,7 @@ export async function registerAccount(registration: Registration): Promise<strin
   })
   const isRegistered = String(reply['code']) === '1' && !reply['error']
   const told = firstText(isRegistered ? reply['data'] : reply['error'], reply['data'], reply['msg'])
-  if (!isRegistered) throw new Error(told ?? text('app.service_unreadable'))
+  if (!isRegistered) throw new UserError(told ?? text('app.service_unreadable'))
   return told ?? ''
 }
 
@@ -47,7 +48,7 @@ const OWN_VOTE = '1.2.5'
 export async function createAccount(name: string, registrar?: string): Promise<Outcome> {
   if (!(await requestUnlock('wallet'))) return 'cancelled'
   const [owner, active] = (await takeNextKeys(2)).map(({ private_key }) => private_key.toPublicKey().toString())
-  if (!owner || !active) throw new Error(text('wallet.missing_brainkey'))
+  if (!owner || !active) throw new UserError(text('wallet.missing_brainkey'))
   const outcome = await (registrar
     ? createOnChain(name, owner, active, registrar)
     : askFaucet(newAccount(name, owner, active, gatewayAccount.name)))
@@ -70,7 +71,7 @@ async function askFaucet(account: ReturnType<typeof newAccount>): Promise<Outcom
   const { error } = await post(serviceUrl(root, '/api/v1/accounts'), { account })
   if (!error) return 'included'
   const { remote_ip, base } = fieldsOf(error)
-  throw new Error(firstText(remote_ip, base, error) ?? text('app.service_unreadable'))
+  throw new UserError(firstText(remote_ip, base, error) ?? text('app.service_unreadable'))
 }
 
 /** As both services take it. The active key reads the memos too. */
@@ -81,7 +82,7 @@ function newAccount(name: string, owner_key: string, active_key: string, referre
 async function post(url: string, body: object): Promise<ReturnType<typeof fieldsOf>> {
   const headers = { Accept: 'application/json', 'Content-type': 'application/json' }
   const reply = await requestJson(url, { method: 'POST', mode: 'cors', headers, body: JSON.stringify(body) })
-  if (typeof reply !== 'object' || reply === null) throw new Error(text('app.service_unreadable'))
+  if (typeof reply !== 'object' || reply === null) throw new UserError(text('app.service_unreadable'))
   return fieldsOf(reply)
 }
 

@@ -43,7 +43,7 @@ export interface TransferForm {
   request: TransferRequest | undefined
   send(): void
   busy: boolean
-  error: Error | undefined
+  error: string | undefined
 }
 
 interface Options {

@@ -2,6 +2,7 @@ import { ChainConfig } from '@chainlib/ChainConfig'
 import { BroadcastError } from '@chainlib/chain/transaction/BroadcastError'
 import { BaseStore } from '@core/BaseStore'
 import { markup, text } from '@core/i18n/text'
+import { UserError } from '@core/UserError'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { reasonOf } from './reasonOf'
 import { type PendingTransaction, TransactionConfirmActions } from './TransactionConfirmActions'
@@ -93,7 +94,7 @@ class Store extends BaseStore<State> {
     if (this.#holds(task)) this.#ask({ phase: 'refused', task, reason })
     else if (this.#unconfirmed.has(task)) {
       NotificationActions.error({ message: markup('transaction.refused_late', { reason }), autoDismiss: 0 })
-    } else task.fail(new Error(reason, { cause }))
+    } else task.fail(new UserError(reason, { cause }))
   }
 
   #free(task: PendingTransaction): void {

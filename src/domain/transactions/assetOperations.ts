@@ -2,6 +2,7 @@ import type { ChainAsset } from '@chainlib/chain/objects'
 import type { ops } from '@chainlib/serializer/records'
 import type { JsonOf } from '@chainlib/serializer/Serializer'
 import { text } from '@core/i18n/text'
+import { UserError } from '@core/UserError'
 import { toChainAmount } from '@domain/money/decimal'
 import { requestUnlock } from '@domain/wallet/keys/unlock'
 import { encodeMemo, memoKeyFor } from './encodeMemo'
@@ -49,7 +50,7 @@ const NEW_ASSET = '1.3.1'
 
 function unitsOf(amount: string, precision: number): bigint {
   const units = toChainAmount(amount, precision)
-  if (units === undefined) throw new Error(text('transfer.bad_amount', { amount }))
+  if (units === undefined) throw new UserError(text('transfer.bad_amount', { amount }))
   return units
 }
 

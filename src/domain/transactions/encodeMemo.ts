@@ -2,6 +2,7 @@ import type { ChainAccount, MemoData } from '@chainlib/chain/objects'
 import { TransactionHelper } from '@chainlib/chain/transaction/TransactionHelper'
 import { Aes } from '@chainlib/ecc'
 import { text } from '@core/i18n/text'
+import { UserError } from '@core/UserError'
 import { keyring } from '@domain/wallet/keys/keyring'
 import { bytesToHex } from '@noble/hashes/utils.js'
 
@@ -14,7 +15,7 @@ export function memoKeyOf(account: ChainAccount): string | undefined {
 /** For the memo of a payment. Throws when there is a memo that the payee could not read. */
 export function memoKeyFor(payee: ChainAccount, memo: string | undefined): string | undefined {
   const key = memoKeyOf(payee)
-  if (memo && !key) throw new Error(text('transfer.no_memo_key', { name: payee.name }))
+  if (memo && !key) throw new UserError(text('transfer.no_memo_key', { name: payee.name }))
   return key
 }
 

@@ -1,6 +1,7 @@
 import { ConnectionError } from '@chainlib/chain/ChainNode'
 import { addWalletSigners } from '@chainlib/chain/transaction/signers'
 import type { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
+import { UserError } from '@core/UserError'
 import { withTimeout } from '@core/withTimeout'
 import { signingWallet } from '@domain/wallet/keys/signingWallet'
 import { requestUnlock } from '@domain/wallet/keys/unlock'
@@ -25,7 +26,7 @@ export async function process_transaction(
     // An answer can get lost though the line lives on. It must not hold the user's button.
     await withTimeout(prepare(), TIMEOUT_MS, new ConnectionError('The node keeps silent'))
   } catch (cause) {
-    throw new Error(reasonOf(cause), { cause })
+    throw new UserError(reasonOf(cause), { cause })
   }
   return true
 }

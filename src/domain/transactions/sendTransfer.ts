@@ -2,6 +2,7 @@ import type { ChainAsset } from '@chainlib/chain/objects'
 import { ChainTypes } from '@chainlib/serializer/ChainTypes'
 import { CORE_ASSET_ID, defaultFeeAsset } from '@core/config'
 import { text } from '@core/i18n/text'
+import { UserError } from '@core/UserError'
 import { getAssetName } from '@domain/money/assetName'
 import { format_asset } from '@domain/money/formatNumber'
 import { requestUnlock } from '@domain/wallet/keys/unlock'
@@ -69,5 +70,5 @@ function requireExisting(amount: bigint, asset: ChainAsset): void {
   const { max_supply } = asset.options
   if (amount <= BigInt(max_supply)) return
   const most = `${format_asset(max_supply, asset, true, false)} ${getAssetName(asset)}`
-  throw new Error(text('transaction.too_much', { most }))
+  throw new UserError(text('transaction.too_much', { most }))
 }

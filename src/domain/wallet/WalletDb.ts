@@ -2,6 +2,7 @@ import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import type { PrivateKey } from '@chainlib/ecc'
 import { BaseStore } from '@core/BaseStore'
 import { text } from '@core/i18n/text'
+import { UserError } from '@core/UserError'
 import { matchKeys } from './keys/accountKeys'
 import { keyring } from './keys/keyring'
 import { iDB } from './storage/database'
@@ -44,7 +45,7 @@ export async function patchWallet(
 ): Promise<WalletTcomb> {
   const store = tx.objectStore('wallet')
   const [stored] = await store.getAll(null, 1)
-  if (!stored) throw new Error(text('wallet.missing'))
+  if (!stored) throw new UserError(text('wallet.missing'))
   const wallet = withDates(stored)
   const changed = { ...wallet, ...change(wallet), last_modified: new Date() }
   WalletTcomb(changed)

@@ -2,6 +2,7 @@ import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { key } from '@chainlib/ecc'
 import { BaseStore } from '@core/BaseStore'
 import { text } from '@core/i18n/text'
+import { UserError } from '@core/UserError'
 import { BalanceClaimActiveStore } from './balanceClaims'
 import { enqueue } from './enqueue'
 import { keyring } from './keys/keyring'
@@ -49,7 +50,7 @@ export async function switchWallet(name: string): Promise<void> {
 /** Makes a wallet, switches to it and leaves it open. Without a brain key it gets a new one. */
 export async function createWallet(name: string, password: string, brainKey?: string): Promise<void> {
   const wallet = checkName(name || 'default')
-  if (!password) throw new Error(text('wallet.password_required'))
+  if (!password) throw new UserError(text('wallet.password_required'))
   if (brainKey) checkBrainKey(brainKey)
   await withList(async chainId => {
     const record = sealWallet({
@@ -69,7 +70,7 @@ export async function restoreWallet(name: string, content: WalletContent): Promi
   const wallet = checkName(name.toLowerCase())
   checkContent(content)
   await withList(async chainId => {
-    if (WalletManagerStore.getState().wallet_names.includes(wallet)) throw new Error(text('wallet.name_taken'))
+    if (WalletManagerStore.getState().wallet_names.includes(wallet)) throw new UserError(text('wallet.name_taken'))
     await enterNew(chainId, wallet, content)
   })
 }
@@ -78,7 +79,7 @@ export async function restoreWallet(name: string, content: WalletContent): Promi
 export function deleteWallet(name: string): Promise<void> {
   return withList(async chainId => {
     const { wallet_names, current_wallet } = WalletManagerStore.getState()
-    if (!wallet_names.includes(name)) throw new Error(text('wallet.unknown_name'))
+    if (!wallet_names.includes(name)) throw new UserError(text('wallet.unknown_name'))
     const left = wallet_names.filter(other => other !== name)
     const state = { wallet_names: left, current_wallet: name === current_wallet ? left[0] : current_wallet }
 
@@ -103,7 +104,7 @@ export function deleteWallet(name: string): Promise<void> {
 function withList(task: (chainId: string) => Promise<void>): Promise<void> {
   return enqueue(async () => {
     const chainId = iDB.chain_id
-    if (chainId === undefined) throw new Error(text('wallet.not_open'))
+    if (chainId === undefined) throw new UserError(text('wallet.not_open'))
     await WalletManagerStore.read(chainId)
     await task(chainId)
   })
@@ -139,13 +140,13 @@ function startAnew(): Promise<void> {
 }
 
 function checkName(name: string): string {
-  if (!/^[a-z0-9_-]+$/.test(name)) throw new Error(text('wallet.invalid_name'))
+  if (!/^[a-z0-9_-]+$/.test(name)) throw new UserError(text('wallet.invalid_name'))
   return name
 }
 
 function checkBrainKey(brainKey: string): void {
-  if (!brainKey.trim()) throw new Error(text('wallet.brainkey_empty'))
-  if (brainKey.length < 50) throw new Error(text('wallet.brainkey_short'))
+  if (!brainKey.trim()) throw new UserError(text('wallet.brainkey_empty'))
+  if (brainKey.length < 50) throw new UserError(text('wallet.brainkey_short'))
 }
 
 /** What could not be stored or loaded afterwards is refused at once. A wallet record of an older form is not. */
@@ -155,9 +156,9 @@ function checkContent({ wallet = [], private_keys = [], linked_accounts = [] }: 
     const pubkeys = new Set(private_keys.map(record => PrivateKeyTcomb(record).pubkey))
     if (names.every(name => typeof name === 'string') && pubkeys.size === private_keys.length) return
   } catch (cause) {
-    throw new Error(text('wallet.invalid_backup'), { cause })
+    throw new UserError(text('wallet.invalid_backup'), { cause })
   }
-  throw new Error(text('wallet.invalid_backup'))
+  throw new UserError(text('wallet.invalid_backup'))
 }
 
 async function loadWords(): Promise<string> {
@@ -165,6 +166,6 @@ async function loadWords(): Promise<string> {
     const { default: dictionary } = await import('./keys/dictionary.json')
     return dictionary.en
   } catch (cause) {
-    throw new Error(text('wallet.words_missing'), { cause })
+    throw new UserError(text('wallet.words_missing'), { cause })
   }
 }

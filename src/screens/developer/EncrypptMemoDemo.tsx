@@ -3,6 +3,7 @@ import { apiConfig, serviceMemoPublicKey, testAccount } from '@core/config'
 import { serviceUrl } from '@core/http'
 import { text as present } from '@core/i18n/text'
 import { useText } from '@core/i18n/useText'
+import { UserError } from '@core/UserError'
 import { AccountStore } from '@domain/accounts/AccountStore'
 import { asUser } from '@domain/services/requests/asUser'
 import { exchange, serviceLanguage } from '@domain/services/requests/direct'
@@ -40,7 +41,7 @@ async function encrypt(memo: string): Promise<Sealed | undefined> {
 async function decode({ nonce, message }: Sealed): Promise<void> {
   if (!(await requestUnlock())) return
   const memo = decodeMemo({ from: testAccount.memoPublicKey, to: serviceMemoPublicKey, nonce, message })
-  if (textOfMemo(memo) === undefined) throw new Error(present('app.memo_unreadable'))
+  if (textOfMemo(memo) === undefined) throw new UserError(present('app.memo_unreadable'))
 }
 
 async function logIn({ nonce, message }: Sealed): Promise<void> {
@@ -63,7 +64,7 @@ export default function EncrypptMemoDemo() {
     <main className="screen">
       <form className="form" onSubmit={event => event.preventDefault()}>
         <Field label={text('app.memo_plain')} value={memo} onValue={setMemo} />
-        {task.error && <Banner level="error">{task.error.message}</Banner>}
+        {task.error && <Banner level="error">{task.error}</Banner>}
         <div className="actions">
           <Button busy={task.busy} onClick={() => task.run(async () => setSealed((await encrypt(memo)) ?? sealed))}>
             {text('app.memo_encrypt')}

@@ -64,7 +64,7 @@ function Payment({ link }: { link: Record<string, string> }) {
             assets={form.feeAssets}
             onAsset={form.setFeeAsset}
           />
-          {form.error && <Banner level="error">{form.error.message}</Banner>}
+          {form.error && <Banner level="error">{form.error}</Banner>}
           <Button look="primary" wide type="submit" disabled={!form.request} busy={form.busy}>
             {text('transfer_send')}
           </Button>

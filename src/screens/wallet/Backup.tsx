@@ -26,7 +26,7 @@ export default function Backup() {
     <main className="screen">
       <div className="form">
         {file ? <FileTile file={file} /> : <p>{text(hasWallet ? 'wallet_backupDescription' : 'wallet.none_yet')}</p>}
-        {error && <Banner level="error">{error.message}</Banner>}
+        {error && <Banner level="error">{error}</Banner>}
         {file && (
           <Button look="primary" wide busy={saving.busy} onClick={() => saving.run(file)}>
             {text('wallet_backup_download')}

@@ -75,7 +75,7 @@ export default function ChangePassword() {
         {changing.error && (
           <p className="status bad" role="alert">
             <CircleAlert className="icon" />
-            {changing.error.message}
+            {changing.error}
           </p>
         )}
         <Button look="primary" wide type="submit" busy={changing.busy}>

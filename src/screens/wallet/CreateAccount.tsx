@@ -1,8 +1,8 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
-import { asError } from '@core/asError'
 import { text } from '@core/i18n/text'
 import { useText } from '@core/i18n/useText'
+import { messageOf, UserError } from '@core/UserError'
 import { useStore } from '@core/useStore'
 import { AccountStore } from '@domain/accounts/AccountStore'
 import { AccountNameInput } from '@domain/accounts/name/AccountNameInput'
@@ -36,7 +36,7 @@ export default function CreateAccount() {
 
   const choosing = useTask(async (account: string) => {
     const status = ChainStore.getAccountMemberStatus(await findAccount(account))
-    if (status !== 'lifetime') throw new Error(text('wallet_mustBeLTM'))
+    if (status !== 'lifetime') throw new UserError(text('wallet_mustBeLTM'))
     setRegistrar(account)
   })
   const creation = useTask(async () => {
@@ -61,15 +61,10 @@ export default function CreateAccount() {
           hint={newName.remark && text(newName.remark)}
         />
         {!isFirst && (
-          <RegistrarSelect
-            accounts={myAccounts}
-            chosen={registrar}
-            onChoose={choosing.run}
-            error={choosing.error?.message}
-          />
+          <RegistrarSelect accounts={myAccounts} chosen={registrar} onChoose={choosing.run} error={choosing.error} />
         )}
         {firstWallet.fields}
-        {creation.error && <Banner level="error">{creation.error.message}</Banner>}
+        {creation.error && <Banner level="error">{creation.error}</Banner>}
         <Button look="primary" wide type="submit" busy={creation.busy}>
           {text('btn_ok')}
         </Button>
@@ -82,6 +77,6 @@ async function create(name: string, registrar: string | undefined): Promise<Outc
   try {
     return await createAccount(name, registrar)
   } catch (cause) {
-    throw new Error(text('wallet_createCatch', { err: `${name}-${asError(cause).message}` }), { cause })
+    throw new UserError(text('wallet_createCatch', { err: `${name}-${messageOf(cause)}` }), { cause })
   }
 }

@@ -77,7 +77,7 @@ function PickForm({ isRefused }: { isRefused: boolean }) {
       ) : (
         <p>{text('wallet_importBackupDes')}</p>
       )}
-      {reading.error && <Banner level="error">{reading.error.message}</Banner>}
+      {reading.error && <Banner level="error">{reading.error}</Banner>}
       <Button look="primary" wide busy={reading.busy} onClick={() => pickFile(reading.run)}>
         {text('wallet_selectFile')}
       </Button>
@@ -106,7 +106,7 @@ function PasswordForm({ file, onOpen, busy }: PasswordFormProps) {
           setPassword(typed)
           opening.clear()
         }}
-        error={opening.error?.message}
+        error={opening.error}
       />
       <div className="actions">
         <Button onClick={() => BackupActions.reset()}>{text('wallet_importBackup_reset')}</Button>
@@ -121,7 +121,7 @@ function PasswordForm({ file, onOpen, busy }: PasswordFormProps) {
 interface NameFormProps {
   suggestion: string
   busy: boolean
-  error: Error | undefined
+  error: string | undefined
   onName(name: string): void
 }
 
@@ -142,7 +142,7 @@ function NameForm({ suggestion, busy, error, onName }: NameFormProps) {
         onValue={typed => setName(editWalletName(name, typed))}
         error={isFree ? undefined : text('wallet_importBackup_name_ph')}
       />
-      {error && <Banner level="error">{error.message}</Banner>}
+      {error && <Banner level="error">{error}</Banner>}
       <Button look="primary" wide type="submit" disabled={!isFree} busy={busy}>
         {text('btn_ok')}
       </Button>

@@ -1,6 +1,7 @@
 import { asError } from '@core/asError'
 import { text } from '@core/i18n/text'
 import { useText } from '@core/i18n/useText'
+import { UserError } from '@core/UserError'
 import { adoptAccount } from '@domain/accounts/adoptAccount'
 import { BalanceClaimActiveStore } from '@domain/wallet/balanceClaims'
 import { importKeys, PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
@@ -39,7 +40,7 @@ export default function ImportKey() {
     }
     setFound(undefined)
     setPending(none)
-    if (fresh.length === 0) throw new Error(text('wallet_importKey_imported'))
+    if (fresh.length === 0) throw new UserError(text('wallet_importKey_imported'))
     NotificationActions.success(text('wallet.keys_imported', { count: fresh.length }))
   })
   const submit = (form: HTMLFormElement) => {
@@ -69,7 +70,7 @@ export default function ImportKey() {
           hint={found && isImportable && describeKeys(found)}
           error={found && !isImportable ? describeKeys(found) : undefined}
         />
-        {importing.error && <Banner level="error">{importing.error.message}</Banner>}
+        {importing.error && <Banner level="error">{importing.error}</Banner>}
         <Button look="primary" wide type="submit" busy={importing.busy}>
           {text('btn_ok')}
         </Button>
@@ -82,7 +83,7 @@ async function store(keys: readonly FoundKey[]): Promise<void> {
   try {
     await importKeys(keys)
   } catch (cause) {
-    throw new Error(text('wallet.import_failed', { reason: asError(cause).message }), { cause })
+    throw new UserError(text('wallet.import_failed', { reason: asError(cause).message }), { cause })
   }
   await adoptAccount()
 }

@@ -43,7 +43,7 @@ export default function WalletManage() {
         ) : (
           <p>{text('wallet.none_yet')}</p>
         )}
-        {change.error && <Banner level="error">{change.error.message}</Banner>}
+        {change.error && <Banner level="error">{change.error}</Banner>}
       </div>
       <ul className="menu-list">
         {ways.map(({ label, to, Icon }) => (

@@ -1,5 +1,5 @@
-import { asError } from '@core/asError'
 import { text } from '@core/i18n/text'
+import { messageOf, UserError } from '@core/UserError'
 import { useStore } from '@core/useStore'
 import { checkPassword } from '@domain/accounts/password/checkPassword'
 import { noPassword, PasswordInput } from '@domain/accounts/password/PasswordInput'
@@ -20,7 +20,7 @@ export function useFirstWallet() {
       try {
         await createWallet('default', typed.password)
       } catch (cause) {
-        throw new Error(text('wallet_createCatch', { err: asError(cause).message }), { cause })
+        throw new UserError(text('wallet_createCatch', { err: messageOf(cause) }), { cause })
       }
       setTyped(noPassword)
     },

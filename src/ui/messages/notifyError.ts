@@ -1,9 +1,8 @@
-import { asError } from '@core/asError'
 import { asMarkup } from '@core/i18n/asMarkup'
+import { messageOf } from '@core/UserError'
 import { NotificationActions } from './NotificationActions'
 
-/** A notice with what an error says, as it stands: the words may come from a service. */
+/** Shows an error in a notice. */
 export function notifyError(error: unknown, autoDismiss?: number): void {
-  const message = asMarkup(asError(error).message)
-  NotificationActions.error({ message, ...(autoDismiss && { autoDismiss }) })
+  NotificationActions.error({ message: asMarkup(messageOf(error)), ...(autoDismiss && { autoDismiss }) })
 }

@@ -3,6 +3,7 @@ import { apiConfig } from '@core/config'
 import { type Query, requestJson, type ServicePath, serviceUrl } from '@core/http'
 import { text } from '@core/i18n/text'
 import { storage } from '@core/storage'
+import { UserError } from '@core/UserError'
 import { AccountStore } from '@domain/accounts/AccountStore'
 import { findAccount } from '@domain/transactions/findOnChain'
 import { judgeReply, type ServiceOutcome } from './judgeReply'
@@ -39,7 +40,7 @@ export const direct: { readonly get: DirectCall; readonly post: DirectCall; read
   postSecurely(path, params = {}, timeoutMs) {
     return exchange(async () => {
       const { currentAccount } = AccountStore.getState()
-      if (!currentAccount) throw new Error(text('app.login_needed'))
+      if (!currentAccount) throw new UserError(text('app.login_needed'))
       const memo = sealForServices(await findAccount(currentAccount), JSON.stringify(params))
       const { account, token, headers } = identity()
       const envelope = {
@@ -73,7 +74,7 @@ export async function exchange<T>(compose: () => Promise<Request>, timeoutMs?: n
 
 /** Nobody knows whether the services have acted on it. A second try may pay twice. */
 function answerLost(cause: unknown): never {
-  throw new Error(text('app.answer_lost'), { cause })
+  throw new UserError(text('app.answer_lost'), { cause })
 }
 
 /** What is absent travels as the text "null" in headers and queries, and as null in JSON. */

@@ -1,6 +1,7 @@
 import type { ChainAccount, MemoData } from '@chainlib/chain/objects'
 import { serviceMemoPublicKey } from '@core/config'
 import { text } from '@core/i18n/text'
+import { UserError } from '@core/UserError'
 import { encodeMemo, memoKeyOf } from '@domain/transactions/encodeMemo'
 import { keyring } from '@domain/wallet/keys/keyring'
 
@@ -12,6 +13,6 @@ export function holdsMemoKey(account: ChainAccount): boolean {
 
 /** Only the services can read it, and it proves who has written it. */
 export function sealForServices(sender: ChainAccount, message: string): MemoData {
-  if (!holdsMemoKey(sender)) throw new Error(text('app.no_memo_key', { name: sender.name }))
+  if (!holdsMemoKey(sender)) throw new UserError(text('app.no_memo_key', { name: sender.name }))
   return encodeMemo(sender, serviceMemoPublicKey, message)
 }

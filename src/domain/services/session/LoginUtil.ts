@@ -2,6 +2,7 @@ import type { ChainAccount } from '@chainlib/chain/objects'
 import { apiConfig, serviceMemoPublicKey } from '@core/config'
 import { isIOS } from '@core/device'
 import { text } from '@core/i18n/text'
+import { UserError } from '@core/UserError'
 import { decodeMemo } from '@domain/wallet/keys/decodeMemo'
 import { textOfMemo } from '@domain/wallet/keys/textOfMemo'
 import { direct } from '../requests/direct'
@@ -33,6 +34,6 @@ export const LoginUtil = {
 
 function openToken(from: string, { data, nonce }: SealedToken): string {
   const token = textOfMemo(decodeMemo({ from, to: serviceMemoPublicKey, nonce, message: data }))
-  if (!token) throw new Error(text('app.token_unreadable'))
+  if (!token) throw new UserError(text('app.token_unreadable'))
   return token
 }

@@ -87,7 +87,7 @@ function UnlockDialog({ askCode, settle }: UnlockDialogProps) {
         autoFocus
         value={secret}
         onValue={setSecret}
-        error={opening.error?.message}
+        error={opening.error}
       />
       <Button look="primary" wide type="submit" busy={opening.busy}>
         {text('webapp.deal.sure')}

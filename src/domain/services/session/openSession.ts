@@ -1,6 +1,7 @@
 import { apiConfig } from '@core/config'
 import { text } from '@core/i18n/text'
 import { queryClient } from '@core/queryClient'
+import { UserError } from '@core/UserError'
 import { AccountStore } from '@domain/accounts/AccountStore'
 import { findAccount } from '@domain/transactions/findOnChain'
 import { keyring } from '@domain/wallet/keys/keyring'
@@ -60,5 +61,5 @@ function dataOf<T>(outcome: ServiceOutcome<T>): T {
   if (isDone(outcome)) return outcome.data
   if (outcome.kind === 'failed') throw new NoAnswer(outcome.error.message, { cause: outcome.error })
   const msg = 'msg' in outcome ? outcome.msg : ''
-  throw new Error(msg || text('app.service_refused'))
+  throw new UserError(msg || text('app.service_refused'))
 }

@@ -1,4 +1,5 @@
 import { text } from '@core/i18n/text'
+import { UserError } from '@core/UserError'
 import { AccountStore } from '@domain/accounts/AccountStore'
 import { lookUpAccount } from '@domain/transactions/findOnChain'
 import { keyring } from '@domain/wallet/keys/keyring'
@@ -16,7 +17,7 @@ export async function openWith(secret: string, askCode: AskCode, dismissed: Abor
   if (dismissed.aborted) return true
 
   const opened = unlockWith(secret)
-  if (!opened) throw new Error(text('wallet_passworkErrMsg'))
+  if (!opened) throw new UserError(text('wallet_passworkErrMsg'))
   try {
     // The local wallet alone has no session.
     if (opened === 'account' && !(await openSession(askCode))) return false

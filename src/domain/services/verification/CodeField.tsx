@@ -35,7 +35,7 @@ export function CodeField({ value, onValue, ask, label, error, autoFocus }: Code
       placeholder={text('webapp.account.certification.validCodeInput')}
       value={value}
       onValue={onValue}
-      error={error ?? asking.error?.message}
+      error={error ?? asking.error}
       hint={isLocked && `${left || SECONDS}${text('webapp.account.certification.countDown')}`}
       after={
         <button type="button" className="text-button" disabled={isLocked} onClick={asking.run}>

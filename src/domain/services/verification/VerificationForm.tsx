@@ -55,7 +55,7 @@ export function VerificationForm({ verification, labelEnd = '' }: VerificationFo
         value={code}
         onValue={setCode}
         ask={ask}
-        error={verifying.error?.message}
+        error={verifying.error}
       />
       <Button look="primary" wide type="submit" busy={verifying.busy}>
         {text('webapp.certification.toValid')}

@@ -1,4 +1,5 @@
 import { text } from '@core/i18n/text'
+import { UserError } from '@core/UserError'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { openMessage } from '@ui/messages/openMessage'
 import { useTask } from '@ui/useTask'
@@ -38,7 +39,7 @@ export function useVerificationCode(
     const outcome = contact && (await requests.verify(contact, code))
     if (!outcome) return
     if (!isSecure) setRound(round + 1)
-    if (!isDone(outcome)) throw new Error(reasonOf(outcome, text('webapp.certification.validError')))
+    if (!isDone(outcome)) throw new UserError(reasonOf(outcome, text('webapp.certification.validError')))
     if (isSecure) {
       NotificationActions.success(text('webapp.certification.validSuccess'))
       onVerified(outcome.data)
@@ -54,7 +55,7 @@ export function useVerificationCode(
     verifying.clear()
     const outcome = contact && (await requests.send(contact))
     if (!outcome || isDone(outcome)) return outcome !== undefined
-    throw new Error(reasonOf(outcome, text('webapp.account.certification.validCodeError')))
+    throw new UserError(reasonOf(outcome, text('webapp.account.certification.validCodeError')))
   }
 
   return {

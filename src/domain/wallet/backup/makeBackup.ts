@@ -1,5 +1,6 @@
 import { ChainConfig } from '@chainlib/ChainConfig'
 import { text } from '@core/i18n/text'
+import { UserError } from '@core/UserError'
 import { PrivateKeyStore } from '../keys/PrivateKeyStore'
 import { iDB } from '../storage/database'
 import { WalletDb } from '../WalletDb'
@@ -10,7 +11,7 @@ import { backupName } from './backupName'
 /** Makes a file of the open wallet and hands it to the store. */
 export async function makeBackup(): Promise<void> {
   const { wallet } = WalletDb.getState()
-  if (!wallet) throw new Error(text('wallet.missing'))
+  if (!wallet) throw new UserError(text('wallet.missing'))
   const name = iDB.wallet_name ?? wallet.public_name
   // Before the records are read: a key that is stored meanwhile may be missing in the file, which then counts as an old one.
   const { keys } = PrivateKeyStore.getState()

@@ -1,6 +1,7 @@
 import { PrivateKey } from '@chainlib/ecc'
 import type { PlainKey } from '@core/i18n/keys'
 import { text } from '@core/i18n/text'
+import { UserError } from '@core/UserError'
 import type { WalletContent } from '../storage/walletDatabase'
 import { askBackupWorker } from './askBackupWorker'
 
@@ -19,6 +20,6 @@ export async function openBackup(password: string, file: Uint8Array): Promise<Wa
   } catch (cause) {
     const reason = cause instanceof Error ? reasons[cause.message] : undefined
     if (!reason) throw cause
-    throw new Error(text(reason), { cause })
+    throw new UserError(text(reason), { cause })
   }
 }

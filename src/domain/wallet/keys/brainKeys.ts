@@ -2,6 +2,7 @@ import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import { key, type PrivateKey } from '@chainlib/ecc'
 import { text } from '@core/i18n/text'
+import { UserError } from '@core/UserError'
 import { iDB } from '../storage/database'
 import type { PrivateKeyTcomb, WalletTcomb } from '../storage/records'
 import { patchWallet, WalletDb } from '../WalletDb'
@@ -24,7 +25,7 @@ interface NamedKey extends SequenceKey {
 const derived = new Map<string, string>()
 
 function sequenceKeys(wallet: WalletTcomb, from: number, count: number): readonly NamedKey[] {
-  if (!wallet.encrypted_brainkey) throw new Error(text('wallet.missing_brainkey'))
+  if (!wallet.encrypted_brainkey) throw new UserError(text('wallet.missing_brainkey'))
   const brainKey = brainKeyText(keyring.unseal(wallet.encrypted_brainkey))
   return Array.from({ length: count }, (_, i) => {
     const sequence = from + i
@@ -84,7 +85,7 @@ export async function takeNextKeys(count: number): Promise<readonly SequenceKey[
 
 async function isAnyUsed(look: number): Promise<boolean> {
   const { wallet } = WalletDb.getState()
-  if (!wallet) throw new Error(text('wallet.missing'))
+  if (!wallet) throw new UserError(text('wallet.missing'))
   const keys = sequenceKeys(wallet, wallet.brainkey_sequence, look).map(({ pubkey }) => pubkey)
   const accounts = await FetchChain('getAccountRefsOfKey', keys).catch(() => [])
   return accounts.some(ids => ids && ids.size > 0)

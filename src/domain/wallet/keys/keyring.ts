@@ -3,6 +3,7 @@ import { type Aes, PrivateKey, type PublicKey } from '@chainlib/ecc'
 import { BaseStore } from '@core/BaseStore'
 import { text } from '@core/i18n/text'
 import { storage } from '@core/storage'
+import { UserError } from '@core/UserError'
 import type { PrivateKeyTcomb, WalletTcomb } from '../storage/records'
 import { publicKeysOf } from './accountKeys'
 import { openCipher } from './passwordScheme'
@@ -182,7 +183,7 @@ class Keyring extends BaseStore<State> {
 
   #cipher(): Aes {
     const { wallet } = this.#usable()
-    if (!wallet) throw new Error(text('wallet.locked'))
+    if (!wallet) throw new UserError(text('wallet.locked'))
     return wallet.cipher
   }
 

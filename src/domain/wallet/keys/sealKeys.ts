@@ -1,6 +1,7 @@
 import { ChainConfig } from '@chainlib/ChainConfig'
 import { PrivateKey } from '@chainlib/ecc'
 import { text } from '@core/i18n/text'
+import { UserError } from '@core/UserError'
 import type { PrivateKeyTcomb } from '../storage/records'
 import { keyring } from './keyring'
 
@@ -33,7 +34,7 @@ function sealKey({ private_plainhex, import_account_names = null, public_key_str
   const key = privateKey(private_plainhex)
   const prefix = ChainConfig.address_prefix
   const pubkey = public_key_string ?? key.toPublicKey().toString()
-  if (!pubkey.startsWith(prefix)) throw new Error(text('wallet.public_key_prefix', { prefix }))
+  if (!pubkey.startsWith(prefix)) throw new UserError(text('wallet.public_key_prefix', { prefix }))
   return { import_account_names, encrypted_key: keyring.seal(key.toBuffer()), pubkey }
 }
 
@@ -42,6 +43,6 @@ function privateKey(hex: string): PrivateKey {
     return PrivateKey.fromHex(hex)
   } catch {
     // The cause would quote the key.
-    throw new Error(text('wallet.invalid_key'))
+    throw new UserError(text('wallet.invalid_key'))
   }
 }

@@ -1,4 +1,5 @@
 import { text } from '@core/i18n/text'
+import { UserError } from '@core/UserError'
 import { readProperty, writeProperties } from './rootDatabase'
 import {
   changeWallet,
@@ -82,7 +83,7 @@ class InternalDatabase {
   }
 
   #db(): WalletConnection {
-    if (!this.#open) throw new Error(text('wallet.not_open'))
+    if (!this.#open) throw new UserError(text('wallet.not_open'))
     return this.#open.db
   }
 }

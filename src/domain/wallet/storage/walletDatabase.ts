@@ -1,4 +1,5 @@
 import { text } from '@core/i18n/text'
+import { UserError } from '@core/UserError'
 import { type DBSchema, deleteDB, type IDBPDatabase, type IDBPTransaction, openDB, unwrap, wrap } from 'idb'
 import type { PrivateKeyTcomb, WalletTcomb } from './records'
 
@@ -113,7 +114,7 @@ export async function storeNewWallet(
   }
 
   const linked = await change(async ({ wallets, keys, accounts }) => {
-    if ((await wallets.count()) > 0 || (await keys.count()) > 0) throw new Error(text('wallet.name_taken'))
+    if ((await wallets.count()) > 0 || (await keys.count()) > 0) throw new UserError(text('wallet.name_taken'))
     const known = await accounts.getAllKeys()
     const missing = (content.linked_accounts ?? []).filter(({ name }) => !known.some(key => key === name))
     await Promise.all([

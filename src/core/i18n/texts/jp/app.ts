@@ -41,6 +41,7 @@ export const app = {
     'ブラウザがこのアプリのデータ保存を許可していません。ブラウザの設定で許可してから、開き直してください。',
   'app.support_chat': 'サポートチャット',
   'app.token_unreadable': 'ログインに失敗しました。サービスからの応答を開けません。もう一度お試しください。',
+  'app.unexpected_error': '問題が発生しました。もう一度お試しください。解決しない場合はサポートにご連絡ください。',
   'app.version_address': 'ダウンロード先',
   'app.version_copy_failed': '自動でコピーできませんでした。アドレスを選択してコピーし、ブラウザで開いてください。',
   'app.version_number': 'バージョン: {version}',
