@@ -173,7 +173,7 @@ export const nodes: readonly ChainNodeEntry[] = nodeRows.flatMap((row, place) =>
   return address ? [{ ...row, url: absolute(address, socketOrigin) }] : []
 })
 
-export const CORE_ASSET_ID = '1.3.0'
+export const CHAIN_ASSET_ID = '1.3.0'
 /** The first one pays the fee where no asset of the account's can. */
 export const feeAsset = ['1.3.4354', '1.3.0', '1.3.4344', '1.3.4346'] as const
 /** What placing and cancelling orders is paid in. */

@@ -1,6 +1,6 @@
 import type { ChainAmount } from '@chainlib/chain/ChainNode'
 import type { AssetAmount } from '@chainlib/chain/objects'
-import { CORE_ASSET_ID } from '@core/config'
+import { CHAIN_ASSET_ID } from '@core/config'
 import Big from 'big.js'
 
 /** What `Asset.times` needs of a price. */
@@ -24,7 +24,7 @@ export class Asset {
   readonly amount: number
   readonly precision: number
 
-  constructor({ asset_id = CORE_ASSET_ID, amount = 0, precision = 5, real }: AssetInput = {}) {
+  constructor({ asset_id = CHAIN_ASSET_ID, amount = 0, precision = 5, real }: AssetInput = {}) {
     this.asset_id = asset_id
     this.precision = precision
     this.amount = real === undefined || Number.isNaN(real) ? Math.floor(Number(amount)) : this.toSats(real)

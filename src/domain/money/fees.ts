@@ -1,7 +1,7 @@
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import type { ChainAccount, ChainAsset, GlobalProperties } from '@chainlib/chain/objects'
 import { ChainTypes, type OperationName } from '@chainlib/serializer/ChainTypes'
-import { CORE_ASSET_ID } from '@core/config'
+import { CHAIN_ASSET_ID } from '@core/config'
 import Big from 'big.js'
 import { convertValue } from './convert'
 
@@ -23,10 +23,10 @@ function memoSize(text: string): number {
 
 /** A core fee in smallest units of an asset, rounded up. Undefined where the asset has no usable rate. */
 export function feeIn(asset: ChainAsset, coreFee: number): number | undefined {
-  if (asset.id === CORE_ASSET_ID) return Math.max(1, Math.ceil(coreFee))
+  if (asset.id === CHAIN_ASSET_ID) return Math.max(1, Math.ceil(coreFee))
   const { base, quote } = asset.options.core_exchange_rate
   const [own, core] = base.asset_id === asset.id ? [base, quote] : [quote, base]
-  if (own.asset_id !== asset.id || core.asset_id !== CORE_ASSET_ID) return undefined
+  if (own.asset_id !== asset.id || core.asset_id !== CHAIN_ASSET_ID) return undefined
   const fee = convertValue({ from: BigInt(core.amount), to: BigInt(own.amount) }, new Big(coreFee))
   return fee && Math.max(1, Number(fee.toFixed(0, Big.roundUp)))
 }
@@ -59,7 +59,7 @@ async function canPay(account: ChainAccount, assetId: string, coreFee: number): 
   const [asset, balance] = await Promise.all([FetchChain('getAsset', assetId), FetchChain('getObject', balanceId)])
   const fee = asset ? feeIn(asset, coreFee) : undefined
   if (!asset || fee === undefined || Number(balance?.['balance'] ?? 0) < fee) return false
-  if (assetId === CORE_ASSET_ID) return true
+  if (assetId === CHAIN_ASSET_ID) return true
   // The chain changes the fee into core units out of the asset's own pool.
   const pool = await FetchChain('getObject', asset.dynamic_asset_data_id)
   return Number(pool?.['fee_pool'] ?? 0) >= coreFee

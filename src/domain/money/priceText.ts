@@ -1,4 +1,4 @@
-import { CORE_ASSET_ID } from '@core/config'
+import { CHAIN_ASSET_ID } from '@core/config'
 import { format_number } from './formatNumber'
 
 /** How many decimals a price gets. The page with the charts has rules of its own. */
@@ -14,8 +14,8 @@ const mostDecimals = 8
 const currencies = ['1.3.113', '1.3.121']
 
 function priceDecimals(base: PricedAsset, quote: PricedAsset, rules: PriceRules): number {
-  if (quote.id === CORE_ASSET_ID) return quote.precision
-  if (base.id === CORE_ASSET_ID) return Math.min(mostDecimals, quote.precision + 2)
+  if (quote.id === CHAIN_ASSET_ID) return quote.precision
+  if (base.id === CHAIN_ASSET_ID) return Math.min(mostDecimals, quote.precision + 2)
   if (rules === 'exchange' && currencies.includes(quote.id)) return 5
   return Math.min(mostDecimals, Math.max(quote.precision + base.precision, rules === 'exchange' ? 2 : 0))
 }

@@ -1,5 +1,5 @@
 import type { ChainAsset } from '@chainlib/chain/objects'
-import { CORE_ASSET_ID } from '@core/config'
+import { CHAIN_ASSET_ID } from '@core/config'
 import type { Holdings } from '@domain/accounts/holdingsOf'
 import { isValidPrice } from '@domain/money/convert'
 import { sortID } from '@domain/money/formatNumber'
@@ -13,14 +13,14 @@ interface TransferAssets {
 
 /** From what the payer holds, as far as there is one, and from the assets that are known by now. */
 export function listTransferAssets(payer: Holdings | undefined, known: readonly ChainAsset[]): TransferAssets {
-  if (!payer) return { assets: [], feeAssets: [CORE_ASSET_ID] }
+  if (!payer) return { assets: [], feeAssets: [CHAIN_ASSET_ID] }
   const assets = payer.balances
     .filter(({ amount }) => amount > 0n)
     .map(({ asset }) => asset)
     .sort((a, b) => sortID(a, b))
   const withoutRate = new Set(
     known
-      .filter(({ id, options }) => id !== CORE_ASSET_ID && !isValidPrice(options.core_exchange_rate))
+      .filter(({ id, options }) => id !== CHAIN_ASSET_ID && !isValidPrice(options.core_exchange_rate))
       .map(({ id }) => id),
   )
   return { assets, feeAssets: assets.filter(id => !withoutRate.has(id)) }

@@ -1,6 +1,6 @@
 import type { ChainAsset } from '@chainlib/chain/objects'
 import { ChainTypes } from '@chainlib/serializer/ChainTypes'
-import { CORE_ASSET_ID, defaultFeeAsset } from '@core/config'
+import { CHAIN_ASSET_ID, defaultFeeAsset } from '@core/config'
 import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
 import { getAssetName } from '@domain/money/assetName'
@@ -29,7 +29,7 @@ export interface TransferRequest {
 export function transferFeeAsset(preferred: ChainAsset): string {
   const { base, quote } = preferred.options.core_exchange_rate
   // A rate of the core asset against itself says that the asset has none.
-  return base.asset_id === CORE_ASSET_ID && quote.asset_id === CORE_ASSET_ID ? CORE_ASSET_ID : preferred.id
+  return base.asset_id === CHAIN_ASSET_ID && quote.asset_id === CHAIN_ASSET_ID ? CHAIN_ASSET_ID : preferred.id
 }
 
 /** `onChecked`: all is right and the confirm dialog opens, so the caller's own sheet may close. */

@@ -1,5 +1,5 @@
 import type { AssetAmount } from '@chainlib/chain/objects'
-import { CORE_ASSET_ID } from '@core/config'
+import { CHAIN_ASSET_ID } from '@core/config'
 import type { Asset } from '../Asset'
 
 interface NewOrder {
@@ -28,7 +28,7 @@ export class LimitOrderCreate {
     this.expiration = expiration ?? inFiveYears()
     this.fill_or_kill = fill_or_kill
     this.seller = seller
-    this.fee = fee ?? { amount: 0, asset_id: CORE_ASSET_ID }
+    this.fee = fee ?? { amount: 0, asset_id: CHAIN_ASSET_ID }
   }
 
   /** The fields of a `limit_order_create` operation. */

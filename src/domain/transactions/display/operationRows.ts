@@ -3,7 +3,7 @@ import { timeStringToDate } from '@chainlib/chain/chainClock'
 import type { MemoData } from '@chainlib/chain/objects'
 import { type OperationName, operationNames } from '@chainlib/serializer/ChainTypes'
 import type { OperationInput } from '@chainlib/serializer/records'
-import { CORE_ASSET_ID } from '@core/config'
+import { CHAIN_ASSET_ID } from '@core/config'
 import type { PlainKey } from '@core/i18n/keys'
 import { replaceName } from '@domain/money/assetName'
 import { format_asset } from '@domain/money/formatNumber'
@@ -183,7 +183,7 @@ const operationRows: RowTable = {
   asset_fund_fee_pool: ({ from_account, asset_id, amount: units }) => [
     account('explorer_accounts_title', from_account),
     plain('explorer_assets_title', asset_id),
-    amount('transfer_amount', { amount: units, asset_id: CORE_ASSET_ID }),
+    amount('transfer_amount', { amount: units, asset_id: CHAIN_ASSET_ID }),
   ],
   asset_settle: ({ account: holder, amount: settled }) => [
     account('explorer_accounts_title', holder),
