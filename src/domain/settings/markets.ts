@@ -3,7 +3,7 @@ import { getMarketName, type MarketPair } from '@domain/money/market'
 import { SettingsStore } from './SettingsStore'
 
 /** What most prices count in. */
-export const referenceAsset = '1.3.4344'
+export const CORE_ASSET_ID = '1.3.4344'
 
 /** Tells which of two assets the prices between them count in, the same in every list, whichever way round an order stood. */
 export function marketOrientation(a: ChainAsset, b: ChainAsset): MarketPair {
@@ -12,5 +12,5 @@ export function marketOrientation(a: ChainAsset, b: ChainAsset): MarketPair {
   const { starredMarkets } = SettingsStore.getState()
   if (starredMarkets[`${quote.symbol}_${base.symbol}`]) return { base, quote }
   if (starredMarkets[`${base.symbol}_${quote.symbol}`]) return turned
-  return quote.id === referenceAsset ? turned : { base, quote }
+  return quote.id === CORE_ASSET_ID ? turned : { base, quote }
 }

@@ -1,7 +1,7 @@
 import type { ChainAmount } from '@chainlib/chain/ChainNode'
 import { toBigInt } from '@chainlib/serializer/toBigInt'
 import { useAsset } from '@domain/live/useAsset'
-import { referenceAsset } from '@domain/settings/markets'
+import { CORE_ASSET_ID } from '@domain/settings/markets'
 import type { ReactNode } from 'react'
 import { useEquivalentValues } from './useEquivalentValues'
 import { ValueText } from './ValueText'
@@ -18,7 +18,7 @@ interface Props {
 
 /** What an amount of one asset is worth in another. */
 export function EquivalentValueComponent(props: Props): ReactNode {
-  const { amount, fromAsset, toAsset = referenceAsset, noDecimals = false } = props
+  const { amount, fromAsset, toAsset = CORE_ASSET_ID, noDecimals = false } = props
   const [value] = useEquivalentValues([{ asset: fromAsset, amount: toBigInt(amount) }], toAsset)
   if (!useAsset(fromAsset)) return null
   return <ValueText value={value} unit={toAsset} wholeUnits={noDecimals} noPrefix />

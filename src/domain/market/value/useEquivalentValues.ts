@@ -3,7 +3,7 @@ import type { ChainAsset, PriceRatio } from '@chainlib/chain/objects'
 import { queryClient } from '@core/queryClient'
 import { useAsset } from '@domain/live/useAsset'
 import { useChainObjects } from '@domain/live/useChainObjects'
-import { referenceAsset } from '@domain/settings/markets'
+import { CORE_ASSET_ID } from '@domain/settings/markets'
 import { type UseQueryResult, useQueries } from '@tanstack/react-query'
 import type { MarketStats } from '../marketStats'
 import { marketStatsQuery } from '../useMarketStats'
@@ -22,7 +22,7 @@ export function useEquivalentValues(
 ): readonly (number | undefined)[] {
   const displayUnit = useDisplayUnit()
   const unitAsset = useAsset(unit ?? displayUnit)
-  const reference = useAsset(referenceAsset)
+  const reference = useAsset(CORE_ASSET_ID)
   const held = useChainObjects([...new Set(amounts.map(({ asset }) => asset))])
 
   const assets = new Map<string, ChainAsset>()
