@@ -1,5 +1,5 @@
 import { CHAIN_ASSET_ID } from '@core/config'
-import { chooseFeeAsset } from '@domain/money/fees'
+import { chooseFeeAsset } from '@domain/transactions/chooseFeeAsset'
 import { findAccount } from '@domain/transactions/findOnChain'
 import type { Outcome } from '@domain/transactions/operations'
 import { sendOperations } from '@domain/transactions/sendOperations'

@@ -1,7 +1,7 @@
 import { defaultFeeAsset } from '@core/config'
 import type { Asset } from '@domain/money/Asset'
-import { chooseFeeAsset } from '@domain/money/fees'
 import { inFiveYears, type LimitOrderCreate } from '@domain/money/orders/LimitOrderCreate'
+import { chooseFeeAsset } from '@domain/transactions/chooseFeeAsset'
 import { findAccount } from '@domain/transactions/findOnChain'
 import type { NewOperation, Outcome } from '@domain/transactions/operations'
 import { sendOperations } from '@domain/transactions/sendOperations'

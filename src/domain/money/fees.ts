@@ -1,5 +1,4 @@
-import { FetchChain } from '@chainlib/chain/cache/FetchChain'
-import type { ChainAccount, ChainAsset, GlobalProperties } from '@chainlib/chain/objects'
+import type { ChainAsset, GlobalProperties } from '@chainlib/chain/objects'
 import { ChainTypes, type OperationName } from '@chainlib/serializer/ChainTypes'
 import { CHAIN_ASSET_ID } from '@core/config'
 import Big from 'big.js'
@@ -29,38 +28,4 @@ export function feeIn(asset: ChainAsset, coreFee: number): number | undefined {
   if (own.asset_id !== asset.id || core.asset_id !== CHAIN_ASSET_ID) return undefined
   const fee = convertValue({ from: BigInt(core.amount), to: BigInt(own.amount) }, new Big(coreFee))
   return fee && Math.max(1, Number(fee.toFixed(0, Big.roundUp)))
-}
-
-/**
- * The asset to pay a fee in: the preferred one if the account can, else the first of its balances that will do,
- * else the preferred one all the same, so that the chain says what is missing.
- */
-export async function chooseFeeAsset(
-  account: ChainAccount,
-  operation: OperationName,
-  preferred: string,
-): Promise<string> {
-  try {
-    const coreFee = estimateFee(operation, (await FetchChain('getObject', '2.0.0')) ?? undefined)
-    if (await canPay(account, preferred, coreFee)) return preferred
-    const others = Object.keys(account.balances)
-    const answers = await Promise.all(others.map(asset => canPay(account, asset, coreFee)))
-    return others[answers.indexOf(true)] ?? preferred
-  } catch (error) {
-    // A node that keeps silent now will be told of when the operation is sent.
-    console.warn('Nobody knows yet which asset can pay the fee', error)
-    return preferred
-  }
-}
-
-async function canPay(account: ChainAccount, assetId: string, coreFee: number): Promise<boolean> {
-  const balanceId = account.balances[assetId]
-  if (!balanceId) return false
-  const [asset, balance] = await Promise.all([FetchChain('getAsset', assetId), FetchChain('getObject', balanceId)])
-  const fee = asset ? feeIn(asset, coreFee) : undefined
-  if (!asset || fee === undefined || Number(balance?.['balance'] ?? 0) < fee) return false
-  if (assetId === CHAIN_ASSET_ID) return true
-  // The chain changes the fee into core units out of the asset's own pool.
-  const pool = await FetchChain('getObject', asset.dynamic_asset_data_id)
-  return Number(pool?.['fee_pool'] ?? 0) >= coreFee
 }

@@ -1,12 +1,12 @@
 import { ChainConfig } from '@chainlib/ChainConfig'
 import type { ChainAccount } from '@chainlib/chain/objects'
-import { chooseFeeAsset } from '@domain/money/fees'
 import { matchKeys } from '@domain/wallet/keys/accountKeys'
 import { expect, test, vi } from 'vitest'
 import { keyOfSeed } from '../../../sandbox/chain/signatures'
 import { changePassword } from './changePassword'
+import { chooseFeeAsset } from './chooseFeeAsset'
 
-vi.mock('@domain/money/fees', () => ({ chooseFeeAsset: vi.fn(async () => '1.3.0') }))
+vi.mock('./chooseFeeAsset', () => ({ chooseFeeAsset: vi.fn(async () => '1.3.0') }))
 ChainConfig.setPrefix('BTS')
 
 test('a new password gives each role its key, joined from the texts as typed, and keeps the other options', async () => {

@@ -1,8 +1,8 @@
 import type { OperationInput } from '@chainlib'
 import type { ChainAccount } from '@chainlib/chain/objects'
 import { feeAsset } from '@core/config'
-import { chooseFeeAsset } from '@domain/money/fees'
 import { generateKeyFromPassword, type Role, soleKey } from '@domain/wallet/keys/accountKeys'
+import { chooseFeeAsset } from './chooseFeeAsset'
 
 /** The operation that gives an account the keys of a new password. It changes nothing by itself. */
 export async function changePassword(

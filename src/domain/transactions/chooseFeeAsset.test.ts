@@ -1,0 +1,53 @@
+import { FetchChain } from '@chainlib/chain/cache/FetchChain'
+import type { ChainAccount, ChainAsset, GlobalProperties, PriceRatio } from '@chainlib/chain/objects'
+import { describe, expect, test, vi } from 'vitest'
+import { chooseFeeAsset } from './chooseFeeAsset'
+
+vi.mock('@chainlib/chain/cache/FetchChain', () => ({ FetchChain: vi.fn() }))
+
+const globals = (scale = 10_000) =>
+  ({
+    id: '2.0.0',
+    parameters: { current_fees: { parameters: [[0, { fee: 20_000, price_per_kbyte: 1_024 }]], scale } },
+  }) as unknown as GlobalProperties
+
+const coreRate = (own: string, ownAmount: number, coreAmount: number): PriceRatio => ({
+  base: { asset_id: '1.3.0', amount: coreAmount },
+  quote: { asset_id: own, amount: ownAmount },
+})
+
+const asset = (id: string, ownAmount: number, coreAmount: number) =>
+  ({
+    id,
+    dynamic_asset_data_id: id.replace('1.3', '2.3'),
+    options: { core_exchange_rate: coreRate(id, ownAmount, coreAmount) },
+  }) as ChainAsset
+
+describe('the fee asset', () => {
+  const objects: Readonly<Record<string, unknown>> = {
+    '2.0.0': globals(),
+    '1.3.0': asset('1.3.0', 1, 1),
+    '1.3.1': asset('1.3.1', 1, 1),
+    '1.3.2': asset('1.3.2', 1, 1),
+    '2.3.1': { fee_pool: '20000' },
+    '2.3.2': { fee_pool: 19_999 },
+    '2.5.10': { balance: '20000' },
+    '2.5.11': { balance: 19_999 },
+  }
+  test.each([
+    ['the preferred one where it can pay', { '1.3.0': '2.5.10', '1.3.1': '2.5.10' }, '1.3.1', '1.3.1'],
+    ['the first that can, where the balance is short', { '1.3.1': '2.5.11', '1.3.0': '2.5.10' }, '1.3.1', '1.3.0'],
+    ['another, where its pool is short', { '1.3.2': '2.5.10', '1.3.0': '2.5.10' }, '1.3.2', '1.3.0'],
+    ['the preferred one, where nothing can pay', { '1.3.0': '2.5.11' }, '1.3.1', '1.3.1'],
+  ])('is %s', async (_case, balances, preferred, chosen) => {
+    vi.mocked(FetchChain).mockImplementation(async (_getter: string, id: unknown) => objects[String(id)] as never)
+    expect(await chooseFeeAsset({ balances } as unknown as ChainAccount, 'transfer', preferred)).toBe(chosen)
+  })
+
+  test('is the preferred one while the node keeps silent', async () => {
+    const log = vi.spyOn(console, 'warn').mockImplementation(() => {})
+    vi.mocked(FetchChain).mockRejectedValue(new Error('timed out'))
+    expect(await chooseFeeAsset({ balances: {} } as ChainAccount, 'transfer', '1.3.1')).toBe('1.3.1')
+    log.mockRestore()
+  })
+})
