@@ -25,6 +25,10 @@ function controlsOf(world: World) {
       cut: ({ address }: { address?: string } = {}) => world.sockets.cut(address),
     },
     chain: chainControls(world.chain),
+    quotes: {
+      /** Keeps the price of a bitcoin here from now on, or lets it move again. */
+      setPrice: ({ price }: { price?: number } = {}) => world.quotes.price.set(price),
+    },
     services: serviceControls(world.services),
     partner: partnerControls(world.partner),
     desk: {

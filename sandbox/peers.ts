@@ -31,9 +31,9 @@ export interface Connection {
   closed(): void
 }
 
-/** A peer behind a websocket. `address` is the path that the page connected to: "/ws/1" to "/ws/7". */
+/** A peer behind a websocket. `address` is the path that the page connected to, such as "/ws/1". */
 export interface SocketPeer {
-  connect(socket: Socket, address: string): Connection
+  connect(socket: Socket, address: string, query: ServiceRequest['query']): Connection
 }
 
 export interface ServiceRequest {

@@ -7,7 +7,10 @@ import { SandboxServer } from './server.ts'
 import { World } from './world.ts'
 
 const echo: SocketPeer = {
-  connect: (socket, address) => ({ receive: text => socket.send(`${address} ${text}`), closed: () => {} }),
+  connect: (socket, address, query) => ({
+    receive: text => socket.send([address, ...Object.values(query), text].join(' ')),
+    closed: () => {},
+  }),
 }
 class EchoWorld extends World {
   override readonly socketPeers = { '/ws': echo }
@@ -126,10 +129,10 @@ test('a late answer comes with the world’s clock, a held one when its endpoint
 
 test('sockets reach their node, are counted, and end without a goodbye when cut', async () => {
   const { control, connect } = visit('sockets')
-  const socket = connect('/ws/2')
+  const socket = connect('/ws/2?as=guest')
   await event(socket, 'open')
   socket.send('hello')
-  expect(await event(socket, 'message')).toBe('/ws/2 hello')
+  expect(await event(socket, 'message')).toBe('/ws/2 guest hello')
   expect(await control('sockets.count')).toMatchObject({ attempts: { '/ws/2': 1 }, open: { '/ws/2': 1 }, waiting: 0 })
   const closed = event(socket, 'close')
   await control('sockets.cut', { address: '/ws/2' })

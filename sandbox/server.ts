@@ -55,7 +55,7 @@ export class SandboxServer {
   }
 
   async #connect(request: IncomingMessage, socket: Duplex, head: Buffer): Promise<void> {
-    const address = urlOf(request).pathname
+    const { pathname: address, searchParams } = urlOf(request)
     const world = this.#worldOf(request)
     const peer = peerAt(world.socketPeers, address)?.peer
     if (!peer) {
@@ -81,6 +81,7 @@ export class SandboxServer {
         const connection = peer.connect(
           { send: message => line.send(message), close: code => line.close(code) },
           address,
+          Object.fromEntries(searchParams),
         )
         line.on('message', message => connection.receive(String(message)))
         line.on('error', () => line.terminate())

@@ -4,6 +4,7 @@ import { Desk } from './desk/Desk.ts'
 import { Faucet } from './faucet/Faucet.ts'
 import { Partner } from './partner/Partner.ts'
 import type { ServicePeer, SocketPeer, Surroundings } from './peers.ts'
+import { Quotes } from './quotes/Quotes.ts'
 import { randomFrom } from './randomFrom.ts'
 import { Sockets } from './Sockets.ts'
 import { Services } from './services/Services.ts'
@@ -22,6 +23,7 @@ export class World implements Surroundings {
   readonly random: () => number
 
   readonly chain: Chain
+  readonly quotes: Quotes
   readonly services: Services
   readonly partner = new Partner()
   readonly faucet: Faucet
@@ -38,6 +40,7 @@ export class World implements Surroundings {
     this.random = randomFrom(seed)
     this.chain = new Chain(this)
     if (seed === sharedWorld) this.chain.crowd.trade(true)
+    this.quotes = new Quotes(this)
     this.services = new Services(this)
     this.faucet = new Faucet(this)
     this.desk = new Desk(this)
@@ -45,9 +48,10 @@ export class World implements Surroundings {
       '/gateway': this.services,
       '/partner': this.partner,
       '/faucet': this.faucet,
+      '/quotes': this.quotes,
       '/static': new WebSite(),
     }
-    this.socketPeers = { '/ws': this.chain }
+    this.socketPeers = { '/ws': this.chain, '/quotes': this.quotes }
   }
 
   get ended(): boolean {

@@ -27,7 +27,7 @@ export class LocalSocket extends EventTarget {
     super()
     this.url = String(new URL(url))
     if (!/^wss?:/.test(this.url)) throw new DOMException('The URL is not that of a websocket.', 'SyntaxError')
-    void this.#connect(new URL(url).pathname, peer, network)
+    void this.#connect(new URL(url), peer, network)
   }
 
   /** The class that a test puts in place of `WebSocket`. */
@@ -51,7 +51,7 @@ export class LocalSocket extends EventTarget {
     later(() => this.#end(wasOpen))
   }
 
-  async #connect(address: string, peer: SocketPeer, network: Network | undefined): Promise<void> {
+  async #connect({ pathname: address, searchParams }: URL, peer: SocketPeer, network?: Network): Promise<void> {
     const answered = network?.sockets.attempt(address)
     const disturbance = await network?.disturbances.meet(address)
     answered?.()
@@ -69,6 +69,7 @@ export class LocalSocket extends EventTarget {
         close: () => this.close(),
       },
       address,
+      Object.fromEntries(searchParams),
     )
     this.readyState = LocalSocket.OPEN
     this.#tell(new Event('open'), this.onopen)

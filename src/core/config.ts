@@ -17,14 +17,18 @@ export interface BuildSettings {
   readonly VITE_PARTNER_API?: string
   /** The service that registers new chain accounts. */
   readonly VITE_FAUCET?: string
-  /** The prices that the game's chart shows. */
+  /** The market data of an exchange, for the bars of the game's chart. */
   readonly VITE_PRICE_QUOTES?: string
+  /** The exchange's websocket, for the live price. */
+  readonly VITE_PRICE_STREAM?: string
   /** A page with the support chat. Without one there is no chat. */
   readonly VITE_SUPPORT_CHAT?: string
   /** The chain nodes' websocket addresses, separated by commas, in the order of `nodes`. An empty place leaves its row out. */
   readonly VITE_NODES?: string
   /** No address: the public key that secure service requests are encrypted to. */
   readonly VITE_SERVICE_MEMO_KEY?: string
+  /** No address: the time zone in which the maker's services write times, such as "+08:00". */
+  readonly VITE_SERVICE_UTC_OFFSET?: string
   /** No address: how the symbols of test assets begin. */
   readonly VITE_TEST_PREFIX?: string
   /** No address: the account of the developers' page for encrypted memos, and its memo key. Empty: none. */
@@ -133,10 +137,13 @@ export const DravoGatewayAPIs = { BASE: absolute(env.VITE_PARTNER_API ?? `${base
 
 export const faucet = absolute(env.VITE_FAUCET ?? '/faucet')
 export const priceQuotes = absolute(env.VITE_PRICE_QUOTES ?? '/quotes')
+export const priceStream = absolute(env.VITE_PRICE_STREAM ?? '/quotes/stream', socketOrigin)
 export const mobileSite = absolute(env.VITE_MOBILE_SITE ?? origin)
 export const supportChat = env.VITE_SUPPORT_CHAT || undefined
 
 export const serviceMemoPublicKey = env.VITE_SERVICE_MEMO_KEY ?? 'BTS5nfWKdyCDXsibPW6GZPCegSH6pG6Fyk8bGpJ6wAYUeV1hCsqpL'
+
+export const serviceUtcOffset = env.VITE_SERVICE_UTC_OFFSET ?? '+08:00'
 
 export const testPrefix = env.VITE_TEST_PREFIX ?? 'SANDBOX.'
 export const testAccount = {

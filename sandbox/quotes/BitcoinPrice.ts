@@ -1,0 +1,62 @@
+import type { Surroundings } from '../peers.ts'
+import { randomFrom } from '../randomFrom.ts'
+
+const minute = 60_000
+/** Waves of the price: each is 2.3 times as long as the one before, from 9 seconds to a month. */
+const waves = 16
+
+export interface Bar {
+  /** Milliseconds since 1970. */
+  readonly start: number
+  readonly open: number
+  readonly high: number
+  readonly low: number
+  readonly close: number
+}
+
+/** The price of a bitcoin in USDT at any time, in whole cents. */
+export class BitcoinPrice {
+  readonly #clock: Surroundings['clock']
+  readonly #phases: readonly number[]
+  /** Prices that a test has set, newest first. Without a price the market moves again. */
+  readonly #set: { readonly from: number; readonly price: number | undefined }[] = []
+
+  constructor({ clock, seed }: Pick<Surroundings, 'clock' | 'seed'>) {
+    this.#clock = clock
+    const random = randomFrom(`${seed} bitcoin`)
+    this.#phases = Array.from({ length: waves }, () => 2 * Math.PI * random())
+  }
+
+  /** Keeps the price here from now on, or lets it move again. */
+  set(price?: number): void {
+    this.#set.unshift({ from: this.#clock.now(), price })
+  }
+
+  at(time: number): number {
+    const price = this.#set.find(({ from }) => from <= time)?.price ?? 94_320 * Math.exp(this.#drift(time))
+    return Math.round(100 * price) / 100
+  }
+
+  /** The last `count` minutes. The last bar is still open. */
+  bars(count: number): Bar[] {
+    const now = this.#clock.now()
+    const running = Math.floor(now / minute)
+    return Array.from({ length: count }, (_, at) => this.#bar((running - count + 1 + at) * minute, now))
+  }
+
+  #bar(start: number, now: number): Bar {
+    const end = Math.min(start + minute, now)
+    const times = [start, end, ...this.#set.map(({ from }) => from)].filter(time => time >= start && time <= end)
+    for (let time = start + 5_000; time < end; time += 5_000) times.push(time)
+    const prices = times.map(time => this.at(time))
+    return { start, open: this.at(start), high: Math.max(...prices), low: Math.min(...prices), close: this.at(end) }
+  }
+
+  /** Longer waves are higher, as in a random walk. */
+  #drift(time: number): number {
+    return this.#phases.reduce((sum, phase, at) => {
+      const length = 9_000 * 2.3 ** at
+      return sum + 3e-6 * Math.sqrt(length) * Math.sin((2 * Math.PI * time) / length + phase)
+    }, 0)
+  }
+}
