@@ -97,8 +97,9 @@ function emptyOptions(memoKey: string): AccountOptions {
 }
 
 function plantAsset(objects: Objects, seed: SeedAsset, now: number): void {
-  const { id, symbol, precision, worth, pool = 0, peggedAt, about = '' } = seed
+  const { id, symbol, precision, worth, pool = 0, peggedAt, isPrediction = false, about = '' } = seed
   const rate = ratio(id, precision, worth)
+  const isPegged = peggedAt !== undefined || isPrediction
   const held = accounts.reduce((sum, { holds }) => sum + (holds?.[symbol] ?? 0), 0)
   const feed = {
     settlement_price: ratio(id, precision, peggedAt),
@@ -115,7 +116,7 @@ function plantAsset(objects: Objects, seed: SeedAsset, now: number): void {
       max_supply: nodeAmount(maxSupply),
       market_fee_percent: 0,
       max_market_fee: nodeAmount(maxSupply),
-      issuer_permissions: peggedAt ? 511 : 79,
+      issuer_permissions: isPegged ? 511 : 79,
       flags: 0,
       core_exchange_rate: rate,
       whitelist_authorities: [],
@@ -127,9 +128,9 @@ function plantAsset(objects: Objects, seed: SeedAsset, now: number): void {
     },
     supply: units(held, precision),
     pool: units(pool, 5),
-    ...(peggedAt && {
+    ...(isPegged && {
       pegged: {
-        feeds: [[registrar, [chainTime(now), feed]]],
+        feeds: isPrediction ? [] : [[registrar, [chainTime(now), feed]]],
         options: {
           feed_lifetime_sec: 86_400,
           minimum_feeds: 1,
@@ -139,7 +140,7 @@ function plantAsset(objects: Objects, seed: SeedAsset, now: number): void {
           short_backing_asset: '1.3.0',
           extensions: [],
         },
-        is_prediction_market: false,
+        is_prediction_market: isPrediction,
       },
     }),
   })

@@ -3,7 +3,7 @@ import { give, take } from './balances.ts'
 import { asset, collateralExtension, flag, id, nothing, time } from './encode.ts'
 import { first } from './lookups.ts'
 import { changePosition, changeSupply, isWorthKeeping, takeOffers } from './market/match.ts'
-import { callPrice, feedOf, isCalled } from './market/positions.ts'
+import { bitassetOf, callPrice, isCalled } from './market/positions.ts'
 import { account, checkAmount, done, type Row, row } from './row.ts'
 
 export const marketRows: readonly Row[] = [
@@ -72,10 +72,12 @@ export const marketRows: readonly Row[] = [
     {
       actor: ({ funding_account }) => funding_account,
       apply({ funding_account, delta_collateral, delta_debt }, objects) {
-        const feed = feedOf(objects, delta_debt.asset_id)
-        if (feed.settlement_price.quote.asset_id !== delta_collateral.asset_id)
+        const { current_feed: feed, options, is_prediction_market } = bitassetOf(objects, delta_debt.asset_id)
+        if (options.short_backing_asset !== delta_collateral.asset_id)
           throw new Error(`${delta_collateral.asset_id} does not back ${delta_debt.asset_id}`)
         const [more, borrowed] = [BigInt(delta_collateral.amount), BigInt(delta_debt.amount)]
+        if (is_prediction_market && more !== borrowed)
+          throw new Error('a prediction takes as much collateral as is borrowed')
         if (more > 0n) take(objects, funding_account, delta_collateral)
         if (borrowed < 0n) take(objects, funding_account, { ...delta_debt, amount: nodeAmount(-borrowed) })
         if (more < 0n) give(objects, funding_account, { ...delta_collateral, amount: nodeAmount(-more) })

@@ -12,6 +12,8 @@ export interface SeedAsset {
   readonly pool?: number
   /** Made by those who lock core asset for it, at this price. */
   readonly peggedAt?: number
+  /** Borrowed against the same amount of core asset. Worth 1 or nothing in the end. */
+  readonly isPrediction?: true
   readonly about?: string
 }
 
@@ -38,6 +40,15 @@ export const assets: readonly SeedAsset[] = [
   },
   { id: '1.3.4372', symbol: 'NORATE', precision: 5, about: 'Pays no fees.' },
   { id: '1.3.4380', symbol: 'HARBORGOLD', precision: 8, worth: 323_218, pool: 500 },
+  { id: '1.3.4381', symbol: 'TIDETICKET', precision: 0, worth: 480, pool: 1_000, about: 'Sold in whole units only.' },
+  {
+    id: '1.3.4382',
+    symbol: 'HARBORICE',
+    precision: 5,
+    worth: 0.35,
+    isPrediction: true,
+    about: 'The harbour freezes over before 2030.',
+  },
   { id: '1.3.5386', symbol: 'ZORB.RMC', precision: 6, worth: 640, pool: 10_000 },
 ]
 
@@ -58,10 +69,12 @@ export const markets: Readonly<Record<string, readonly string[]>> = {
     'ZORB.RMC',
     'SHALLOWPOOL',
     'HARBORGOLD',
+    'TIDETICKET',
+    'HARBORICE',
   ],
   'ZORB.BTC': ['ZORB.ETH', 'ZORB.BCH', 'ZORB.ZTK'],
   'ZORB.ETH': ['ZORB.ETC', 'ZORB.ZTK'],
-  BTS: ['CNY', 'ZORB.ZTK'],
+  BTS: ['CNY', 'ZORB.ZTK', 'HARBORICE'],
 }
 
 export interface SeedAccount {

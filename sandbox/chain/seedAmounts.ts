@@ -2,6 +2,12 @@ import type { AssetAmount, NodeAmount } from '@chainlib/chain/objects'
 import { nodeAmount } from './amounts.ts'
 import { accounts, assets, type SeedAsset, type Units } from './seed.ts'
 
+/** How much of an asset is worth this amount of the core asset: at least its smallest unit. */
+export function worthOf(coreAmount: number, symbol: string): number {
+  const { worth = 1, precision } = seedAsset(symbol)
+  return Math.max(1, Math.round((coreAmount / worth) * 10 ** precision)) / 10 ** precision
+}
+
 /** Smallest units of what the seed counts in whole ones. */
 export function units(amount: number, precision: number): NodeAmount {
   return nodeAmount(BigInt(Math.round(amount * 10 ** precision)))

@@ -269,10 +269,18 @@ test('a newcomer who reads the picture gets an account, under a free name', () =
 
 test('the market list comes whole, and empty to who has it already', () => {
   const ask = (lastUpdateTime: string) => send({ path: '/api/market/exchange', query: { lastUpdateTime } }).data
-  const list = { market: { BTS: [{ leftCoin: 'CNY', rightCoin: 'BTS' }, { leftCoin: 'ZORB.ZTK' }] } }
+  const list = { market: { ETH: [{ leftCoin: 'ZORB.ETC', rightCoin: 'ZORB.ETH' }, { leftCoin: 'ZORB.ZTK' }] } }
   expect(ask('')).toMatchObject(list)
   expect(ask('20181220151037')).toMatchObject(list)
   expect(ask('20190304083000')).toEqual({ market: {}, lastUpdateTime: '20190304083000' })
+})
+
+test('an order is allowed in a market of two assets', () => {
+  const phone = harbor()
+  phone.logIn()
+  const isAllowed = (market: string) => phone.get('/api/marketorderlimit/isCreateOrder', { market })
+  expect(isAllowed('ZORB.BTC/ZORB.USDT')).toMatchObject({ code: '1', data: true })
+  for (const market of ['BTC/USDT', 'BTS/BTS', 'BTS', '']) expect(isAllowed(market)).toMatchObject({ code: '0' })
 })
 
 test('the trade pairs ask for a fixed text in place of a token', () => {

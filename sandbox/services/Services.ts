@@ -6,6 +6,7 @@ import { codeEndpoints } from './codeEndpoints.ts'
 import type { Endpoints, Office } from './endpoint.ts'
 import { fileEndpoints } from './fileEndpoints.ts'
 import { listEndpoints } from './listEndpoints.ts'
+import { marketEndpoints } from './marketEndpoints.ts'
 import { members } from './members.ts'
 import { Photos } from './Photos.ts'
 import { Pictures } from './Pictures.ts'
@@ -13,7 +14,13 @@ import { Refusal } from './Refusal.ts'
 import { Sessions } from './Sessions.ts'
 import { isForm, verify } from './verify.ts'
 
-const endpoints: Endpoints = { ...listEndpoints, ...accountEndpoints, ...codeEndpoints, ...fileEndpoints }
+const endpoints: Endpoints = {
+  ...listEndpoints,
+  ...accountEndpoints,
+  ...codeEndpoints,
+  ...fileEndpoints,
+  ...marketEndpoints,
+}
 
 /** The maker's services. */
 export class Services implements ServicePeer {

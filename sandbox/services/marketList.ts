@@ -20,9 +20,18 @@ export const marketList = {
   lastUpdateTime: '20190304083000',
   market: {
     Hot: hot.map(market),
-    USDT: [...hot, 'ZORB.ZDV/ZORB.USDT', 'ZORB.RMC/ZORB.USDT', 'CNY/ZORB.USDT'].map(market),
+    USDT: [
+      ...hot,
+      'ZORB.ZDV/ZORB.USDT',
+      'ZORB.RMC/ZORB.USDT',
+      'CNY/ZORB.USDT',
+      'TIDETICKET/ZORB.USDT',
+      'HARBORICE/ZORB.USDT',
+      // Without trades and orders.
+      'NORATE/ZORB.USDT',
+    ].map(market),
     BTC: ['ZORB.ETH/ZORB.BTC', 'ZORB.BCH/ZORB.BTC', 'ZORB.ZTK/ZORB.BTC'].map(market),
     ETH: ['ZORB.ETC/ZORB.ETH', 'ZORB.ZTK/ZORB.ETH'].map(market),
-    BTS: ['CNY/BTS', 'ZORB.ZTK/BTS'].map(market),
+    BTS: ['CNY/BTS', 'ZORB.ZTK/BTS', 'BTS/HARBORICE'].map(market),
   },
 }

@@ -2,7 +2,7 @@ import type { Surroundings } from '../../peers.ts'
 import { randomFrom } from '../../randomFrom.ts'
 import type { Chain } from '../Chain.ts'
 import { crowd, markets } from '../seed.ts'
-import { seedAsset } from '../seedAmounts.ts'
+import { seedAsset, worthOf } from '../seedAmounts.ts'
 import { marketOf } from './markets.ts'
 import { placeOrder } from './placeOrder.ts'
 
@@ -31,8 +31,7 @@ export class Crowd {
   #act(): void {
     const quotes = markets[base] ?? []
     const quote = quotes[Math.floor(this.#random() * quotes.length)] ?? 'BTS'
-    const { worth = 1 } = seedAsset(quote)
-    const size = (20_000 / worth) * (0.1 + this.#random())
+    const size = worthOf(20_000 * (0.1 + this.#random()), quote)
     const isBuyer = this.#random() < 0.5
     const haste = this.#random() < 0.5 ? 0.006 : -0.004 * this.#random()
     const price = this.#lastPrice(quote) * (isBuyer ? 1 + haste : 1 - haste)

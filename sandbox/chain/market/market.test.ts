@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { World } from '../../world.ts'
 import { actAs } from '../actAs.ts'
 import { openLine } from '../openLine.ts'
+import { markets } from '../seed.ts'
 import { seedAccount, seedAsset } from '../seedAmounts.ts'
 import { placeOrder } from './placeOrder.ts'
 
@@ -153,6 +154,39 @@ test.each<[api: 'database' | 'history', method: string, params: unknown[]]>([
   ['history', 'get_fill_order_history', [usdt, btc, 101]],
 ])('%s.%s does not answer more than its limit', async (api, method, params) => {
   await expect(node[api](method, params)).rejects.toThrow('must not exceed')
+})
+
+test('a prediction is borrowed against the same amount of collateral', () => {
+  const ice = '1.3.4382'
+  const borrow = (collateral: number, debt: number) => () =>
+    actAs(world.chain, 'harbor-7', 'call_order_update', {
+      funding_account: seedAccount('harbor-7'),
+      delta_collateral: { amount: collateral, asset_id: core },
+      delta_debt: { amount: debt, asset_id: ice },
+      extensions: undefined,
+    })
+  const borrowTen = () => {
+    borrow(1_000_000, 1_000_000)()
+    world.chain.makeBlock()
+  }
+  expect(borrow(1_100_000, 1_000_000)).toThrow('as much collateral as is borrowed')
+  expect(sold('harbor-7', 'BTS', borrowTen)).toBeCloseTo(10.48)
+  expect(held('harbor-7', 'HARBORICE')).toBe(10)
+})
+
+test('no market starts with orders that would match', () => {
+  const orders = [...world.chain.objects.all('1.7')].map(({ sell_price: { base, quote } }) => ({
+    assets: `${base.asset_id} ${quote.asset_id}`,
+    ratio: Number(base.amount) / Number(quote.amount),
+  }))
+  const best = (sells: string, wants: string) =>
+    Math.max(...orders.filter(({ assets }) => assets === `${sells} ${wants}`).map(({ ratio }) => ratio))
+  for (const [base, quotes] of Object.entries(markets)) {
+    for (const quote of quotes) {
+      const [low, high] = [seedAsset(base).id, seedAsset(quote).id]
+      expect(best(low, high) * best(high, low), `${quote}/${base}`).toBeLessThan(1)
+    }
+  }
 })
 
 test('a position needs collateral for its debt', async () => {

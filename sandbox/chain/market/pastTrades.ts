@@ -1,6 +1,6 @@
 import { randomFrom } from '../../randomFrom.ts'
 import { crowd, markets } from '../seed.ts'
-import { amountOf, seedAccount, seedAsset } from '../seedAmounts.ts'
+import { amountOf, seedAccount, seedAsset, worthOf } from '../seedAmounts.ts'
 import type { Market } from './markets.ts'
 import type { Fill } from './match.ts'
 import type { Trade } from './Trades.ts'
@@ -41,7 +41,7 @@ function tradesBefore(start: number, quote: string, base: string, random: () => 
       )
       time -= gap * (0.2 + 1.6 * (pause ?? 0))
       drift = 0.995 * drift + swing * (2 * (turn ?? 0) - 1)
-      const size = (usualTrade / worth) * (0.1 + 2 * (volume ?? 0) ** 3)
+      const size = worthOf(usualTrade * (0.1 + 2 * (volume ?? 0) ** 3), quote)
       const sold = amountOf([size, quote])
       const paid = amountOf([size * price * Math.exp(drift), base])
       const [pays, receives] = made % 2 === chance % 2 ? [sold, paid] : [paid, sold]

@@ -2,11 +2,14 @@ import { randomFrom } from '../../randomFrom.ts'
 import { chainTime } from '../amounts.ts'
 import type { Objects } from '../Objects.ts'
 import { crowd, markets, orders, positions, settlement, type Units } from '../seed.ts'
-import { amountOf, seedAccount, seedAsset } from '../seedAmounts.ts'
+import { amountOf, seedAccount, seedAsset, worthOf } from '../seedAmounts.ts'
 import { callPrice, feedOf } from './positions.ts'
 
 const day = 86_400_000
-const levels = 14
+/** Price levels on each side of a market. */
+const usualDepth = 14
+const greatestDepth = 50
+const deepest = 'ZORB.BTC/ZORB.USDT'
 /** What an order of the crowd is usually worth, in the core asset. */
 const usualOrder = 60_000
 
@@ -29,10 +32,12 @@ export function plantMarkets(objects: Objects, now: number, seed: string): void 
       const price = worth / (seedAsset(base).worth ?? 1)
       // Nobody sells for less than what a called position pays.
       const lowestAsk = peggedAt && base === 'BTS' ? 1.11 : 1.001
-      for (let level = 0; level < levels; level += 1) {
-        const size = (usualOrder / worth) * (0.2 + (level / 4) * random() + random())
+      const levels = `${quote}/${base}` === deepest ? greatestDepth : usualDepth
+      for (let at = 0; at < levels; at += 1) {
+        const level = (at * usualDepth) / levels
+        const size = worthOf(usualOrder * (0.2 + (level / 4) * random() + random()), quote)
         const step = 0.0004 * level ** 1.6 * (0.8 + 0.4 * random())
-        const [one, other] = level % 2 ? crowd : [crowd[1], crowd[0]]
+        const [one, other] = at % 2 ? crowd : [crowd[1], crowd[0]]
         place(one, [size, quote], [size * price * (lowestAsk + step), base])
         place(other, [size * price * (0.999 - step), base], [size, quote])
       }

@@ -1,12 +1,16 @@
 import type { AssetAmount, CallOrderObject, PriceFeed, PriceRatio } from '@chainlib/chain/objects'
 import { nodeAmount } from '../amounts.ts'
 import type { Objects } from '../Objects.ts'
+import type { BitassetRecord } from '../records.ts'
 
-/** The feed of a pegged asset. */
-export function feedOf(objects: Objects, pegged: string): PriceFeed {
+export function bitassetOf(objects: Objects, pegged: string): BitassetRecord {
   const { symbol, bitasset_data_id } = objects.need('1.3', pegged)
   if (bitasset_data_id === undefined) throw new Error(`${symbol} is not pegged to anything`)
-  return objects.need('2.4', bitasset_data_id).current_feed
+  return objects.need('2.4', bitasset_data_id)
+}
+
+export function feedOf(objects: Objects, pegged: string): PriceFeed {
+  return bitassetOf(objects, pegged).current_feed
 }
 
 /** What the debt may cost at most before the position is called. */
