@@ -40,3 +40,9 @@ export function getAssetName(asset: ChainAsset, noPrefix = false, replace = true
   const { name, prefix = '' } = replaceName(asset.symbol, isBitAsset)
   return `${noPrefix ? '' : prefix}${(replace && name) || asset.symbol}`
 }
+
+/** Returns the coin's code, the same in every language: "ZORB.USDT" is "USDT", "ZORB.ZTK1" is "ZTK1". */
+export function coinCode(symbol: string): string {
+  const prefix = [...hiddenPrefixes, ...shownPrefixes].find(start => symbol.startsWith(start)) ?? ''
+  return symbol.slice(prefix.length)
+}

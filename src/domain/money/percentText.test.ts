@@ -1,0 +1,17 @@
+import { expect, test } from 'vitest'
+import { coinCode } from './assetName'
+import { gateFeeText, percentText } from './percentText'
+
+test('rates and fees are exact', () => {
+  expect([0.07, '0.002', 1].map(percentText)).toEqual(['7%', '0.2%', '100%'])
+  expect([gateFeeText(1, 0.002), gateFeeText('1', '0.002'), gateFeeText(2, '5'), gateFeeText(0, 1e-7)]).toEqual([
+    '0.2%',
+    '0.2%',
+    '5',
+    '0.0000001',
+  ])
+})
+
+test('a coin has the same code in every language', () => {
+  expect(['ZORB.USDT', 'ZORB.ZTK1', 'BTS', 'TRADE.XYZ'].map(coinCode)).toEqual(['USDT', 'ZTK1', 'BTS', 'XYZ'])
+})
