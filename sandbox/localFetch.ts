@@ -19,7 +19,7 @@ export function localFetch({ servicePeers, disturbances }: Pick<World, 'serviceP
       method: request.method,
       path: pathname.slice(root.length),
       query: Object.fromEntries(searchParams),
-      headers: { ...Object.fromEntries(request.headers), host },
+      headers: { 'accept-language': 'en', ...Object.fromEntries(request.headers), host },
       ...(await contentOf(request)),
     })
     return reply ? respond(reply) : new Response('', { status: 404 })

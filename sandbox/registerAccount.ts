@@ -2,6 +2,8 @@ import { actAs } from './chain/actAs.ts'
 import type { Chain } from './chain/Chain.ts'
 import { accountBy } from './chain/lookups.ts'
 import { isCheapName, isName } from './chain/names.ts'
+import { nameTaken, notAName, premiumName } from './texts.ts'
+import { UserError } from './UserError.ts'
 
 export interface NewAccount {
   readonly name: string
@@ -15,9 +17,9 @@ const registrar = 'zorb-registrar'
 
 /** The registrar pays for the account. It is on the chain when this returns; otherwise the error says why not. */
 export function registerAccount(chain: Chain, { name, owner_key, active_key, memo_key, referrer }: NewAccount): void {
-  if (!isName(name)) throw new Error(`"${name}" is not an account name.`)
-  if (!isCheapName(name)) throw new Error('Registration is free for names with a digit, a dash or no vowels.')
-  if (accountBy(chain.objects, name)) throw new Error(`The name "${name}" is taken.`)
+  if (!isName(name)) throw new UserError(notAName(name))
+  if (!isCheapName(name)) throw new UserError(premiumName)
+  if (accountBy(chain.objects, name)) throw new UserError(nameTaken(name))
   const payer = chain.objects.need('1.2', accountBy(chain.objects, registrar)?.id ?? '')
   const authority = (key: string) => ({
     weight_threshold: 1,

@@ -9,16 +9,21 @@ beforeEach(() => {
   return () => world.end()
 })
 
-function ask(changes: object) {
+function ask(changes: object, language = 'en') {
   const key = keyOfSeed('a phone')
   const account = { name: 'fern-5', owner_key: key, active_key: key, memo_key: key, refcode: null, ...changes }
   const body = JSON.stringify({ account })
-  return world.faucet.answer({ method: 'POST', path: '/api/v1/accounts', query: {}, headers: {}, body })?.body
+  const headers = { 'accept-language': language }
+  return world.faucet.answer({ method: 'POST', path: '/api/v1/accounts', query: {}, headers, body })?.body
 }
 
 test('whoever brings keys gets an account, which is on the chain at once', () => {
   expect(ask({ referrer: 'zorb-main' })).toMatchObject({ account: { name: 'fern-5' } })
   expect(accountBy(world.chain.objects, 'fern-5')).toMatchObject({ referrer: '1.2.1066088' })
+})
+
+test('refuses in the language of the request', () => {
+  expect(ask({ name: 'harbor-7' }, 'zh-CN')).toEqual({ error: { base: ['账户名“harbor-7”已被注册'] } })
 })
 
 test.each([

@@ -1,7 +1,9 @@
 import type { Chain } from '../chain/Chain.ts'
 import { Fields } from '../Fields.ts'
+import { languageOf } from '../language.ts'
 import type { Reply, ServicePeer, ServiceRequest } from '../peers.ts'
 import { registerAccount } from '../registerAccount.ts'
+import { errorText } from '../UserError.ts'
 
 /** Gives an account to everybody who brings keys. */
 export class Faucet implements ServicePeer {
@@ -11,7 +13,8 @@ export class Faucet implements ServicePeer {
     this.#chain = chain
   }
 
-  answer({ method, path, body }: ServiceRequest): Reply | undefined {
+  answer(request: ServiceRequest): Reply | undefined {
+    const { method, path, body } = request
     if (`${method} ${path}` !== 'POST /api/v1/accounts') return undefined
     try {
       const wanted = Fields.fromJson(body).record('account')
@@ -25,7 +28,7 @@ export class Faucet implements ServicePeer {
       registerAccount(this.#chain, account)
       return { status: 201, body: { account } }
     } catch (error) {
-      return { status: 422, body: { error: { base: [error instanceof Error ? error.message : String(error)] } } }
+      return { status: 422, body: { error: { base: [errorText(error, languageOf(request))] } } }
     }
   }
 

@@ -1,4 +1,5 @@
 import type { Surroundings } from '../peers.ts'
+import { codeNeeded, expiredCode, wrongCode } from '../texts.ts'
 import { Refusal } from './Refusal.ts'
 
 const minute = 60_000
@@ -35,9 +36,9 @@ export class Codes {
   /** Accepts a code once, within five minutes. */
   take(receiver: string, scene: string | undefined, code: unknown): void {
     const sent = this.#live.get(receiver)
-    if (!sent || sent.scene !== scene || sent.code !== code) throw new Refusal('The code is wrong.')
+    if (!sent || sent.scene !== scene || sent.code !== code) throw new Refusal(wrongCode)
     this.#live.delete(receiver)
-    if (this.#world.clock.now() > Date.parse(sent.sentAt) + 5 * minute) throw new Refusal('The code has expired.')
+    if (this.#world.clock.now() > Date.parse(sent.sentAt) + 5 * minute) throw new Refusal(expiredCode)
   }
 
   /** Remembers for ten minutes that the account has entered a right code for `scene`. */
@@ -50,6 +51,6 @@ export class Codes {
     const proof = `${account} ${scene}`
     const expiry = this.#proofs.get(proof) ?? 0
     this.#proofs.delete(proof)
-    if (this.#world.clock.now() > expiry) throw new Refusal('This takes a code first.')
+    if (this.#world.clock.now() > expiry) throw new Refusal(codeNeeded)
   }
 }

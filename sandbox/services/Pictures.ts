@@ -1,3 +1,4 @@
+import { wrongDigits } from '../texts.ts'
 import { drawDigits } from './drawDigits.ts'
 import { Refusal } from './Refusal.ts'
 
@@ -25,6 +26,6 @@ export class Pictures {
 
   /** Each picture is good for one try. */
   take(text: unknown): void {
-    if (typeof text !== 'string' || !this.#texts.delete(text)) throw new Refusal('The digits of the picture are wrong.')
+    if (typeof text !== 'string' || !this.#texts.delete(text)) throw new Refusal(wrongDigits)
   }
 }

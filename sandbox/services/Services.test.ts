@@ -1,9 +1,10 @@
 import { beforeEach, expect, test } from 'vitest'
 import { accountBy } from '../chain/lookups.ts'
 import { keyOfSeed } from '../chain/signatures.ts'
-import type { ServiceRequest, UploadedFile } from '../peers.ts'
+import type { UploadedFile } from '../peers.ts'
 import { World } from '../world.ts'
-import { openEnvelope, sealEnvelope } from './envelope.ts'
+import { sealEnvelope } from './envelope.ts'
+import { Phone, type Reply, send } from './testPhone.ts'
 
 let world: World
 beforeEach(() => {
@@ -11,80 +12,8 @@ beforeEach(() => {
   return () => world.end()
 })
 
-function send(request: Partial<ServiceRequest> & { readonly path: string }): Reply {
-  const body: unknown = world.services.answer({ method: 'GET', query: {}, headers: {}, body: '', ...request })?.body
-  if (typeof body !== 'object' || body === null || !('code' in body) || !('data' in body)) throw new Error('no reply')
-  return { code: body.code, data: body.data, msg: 'msg' in body ? body.msg : undefined }
-}
-interface Reply {
-  readonly code: unknown
-  readonly data: unknown
-  readonly msg: unknown
-}
-
-let nonces = 0
-
-/** The app of one user. */
-class Phone {
-  readonly name: string
-  readonly key: string
-  token = 'null'
-
-  constructor(name: string, password: string) {
-    this.name = name
-    this.key = keyOfSeed(`${name}active${password}`)
-  }
-
-  get headers() {
-    return { btsaccount: this.name, token: this.token }
-  }
-
-  get(path: string, query: Readonly<Record<string, string>> = {}, changes: Partial<ServiceRequest> = {}) {
-    return send({ path, headers: this.headers, query: { ...query, lang: 'zh_CN', token: this.token }, ...changes })
-  }
-
-  post(path: string, fields: object) {
-    const token = this.token === 'null' ? null : this.token
-    return send({
-      method: 'POST',
-      path,
-      headers: this.headers,
-      body: JSON.stringify({ ...fields, lang: 'en_US', token }),
-    })
-  }
-
-  /** Both sides seal alike: each has one private key of the two, and both public ones. */
-  seal(text: string) {
-    const nonce = String(++nonces)
-    return { nonce, cipher: sealEnvelope(text, this.key, nonce) }
-  }
-
-  envelope(fields: object) {
-    const { nonce, cipher } = this.seal(JSON.stringify(fields))
-    const token = this.token === 'null' ? null : this.token
-    return {
-      h: { c: 'p', v: '1.0.0', a: this.name, t: world.clock.now(), s: token },
-      b: cipher,
-      f: { pk: this.key, nonce },
-    }
-  }
-
-  secure(path: string, fields: object, change = (envelope: ReturnType<Phone['envelope']>): object => envelope) {
-    return send({ method: 'POST', path, headers: this.headers, body: JSON.stringify(change(this.envelope(fields))) })
-  }
-
-  logIn(fields: object = {}) {
-    const { nonce, cipher } = this.seal(this.name)
-    const login = { data: cipher, nonce, pubKey: this.key, device: 1, deviceOs: '01', ...fields }
-    const { code, data, msg } = this.post('/api/btsaccount/login', login)
-    if (typeof data === 'object' && data !== null && 'data' in data && 'nonce' in data)
-      this.token = openEnvelope(String(data.data), this.key, String(data.nonce))
-    return { code, msg }
-  }
-}
-
-const harbor = () => new Phone('harbor-7', 'quiet-lantern-19')
-const marble = () => new Phone('marble-21', 'silver-anchor-44')
+const harbor = () => new Phone(world, 'harbor-7')
+const marble = () => new Phone(world, 'marble-21')
 const contacts = '/api/btsaccount/getbtsAccount'
 
 test('whoever owns the memo key gets a session, and a newer one ends it', () => {
@@ -106,7 +35,7 @@ test('whoever owns the memo key gets a session, and a newer one ends it', () => 
 test('an account that wants codes logs in with one, and a live token proves as much', () => {
   const phone = marble()
   expect(phone.get(contacts, { btsAccount: 'marble-21' })).toMatchObject({ code: '6' })
-  expect(phone.logIn()).toMatchObject({ code: '0', msg: 'This login takes a code.' })
+  expect(phone.logIn()).toMatchObject({ code: '0', msg: 'Enter a verification code first.' })
   expect(phone.secure('/api/btsaccount/loginCheck', {})).toMatchObject({ code: '1', data: false })
 
   expect(phone.get(contacts, { btsAccount: 'marble-21' })).toMatchObject({ code: '1' })
@@ -214,7 +143,7 @@ test.each<[fault: string, query: object, headers: object]>([
   phone.logIn()
   const good = { btsAccount: 'harbor-7', lang: 'zh_CN', token: phone.token }
   const request = { path: contacts, query: { ...good, ...query }, headers: { ...phone.headers, ...headers } }
-  expect(send(request)).toMatchObject({ code: '0', msg: expect.stringContaining(fault) })
+  expect(send(world, request)).toMatchObject({ code: '0', msg: expect.stringContaining(fault) })
 })
 
 test.each<[fault: string, fields: object]>([
@@ -232,7 +161,7 @@ test.each<[fault: string, fields: object]>([
 test('a form logs in without device and headers', () => {
   const phone = harbor()
   const { nonce, cipher } = phone.seal('harbor-7')
-  const reply = send({
+  const reply = send(world, {
     method: 'POST',
     path: '/api/btsaccount/login',
     headers: { 'content-type': 'application/x-www-form-urlencoded' },
@@ -248,7 +177,7 @@ test('a newcomer who reads the picture gets an account, under a free name', () =
     const [owner_key, active_key] = [keyOfSeed(`${name}owner`), keyOfSeed(`${name}active`)]
     const accountDto = { name, owner_key, active_key, memo_key: active_key, refcode: null, referrer: null, ...changes }
     const body = { accountDto, btsAccount: name, shareCode: null, validCode, regType: 'webapp' }
-    return send({ method: 'POST', path: '/api/btsaccount/create-acount', body: JSON.stringify(body) })
+    return send(world, { method: 'POST', path: '/api/btsaccount/create-acount', body: JSON.stringify(body) })
   }
   const digits = () => {
     harbor().get('/api/graph/base64/validCode')
@@ -268,7 +197,7 @@ test('a newcomer who reads the picture gets an account, under a free name', () =
 })
 
 test('the market list comes whole, and empty to who has it already', () => {
-  const ask = (lastUpdateTime: string) => send({ path: '/api/market/exchange', query: { lastUpdateTime } }).data
+  const ask = (lastUpdateTime: string) => send(world, { path: '/api/market/exchange', query: { lastUpdateTime } }).data
   const list = { market: { ETH: [{ leftCoin: 'ZORB.ETC', rightCoin: 'ZORB.ETH' }, { leftCoin: 'ZORB.ZTK' }] } }
   expect(ask('')).toMatchObject(list)
   expect(ask('20181220151037')).toMatchObject(list)
@@ -284,7 +213,7 @@ test('an order is allowed in a market of two assets', () => {
 })
 
 test('the trade pairs ask for a fixed text in place of a token', () => {
-  const ask = (token: string) => send({ path: '/api/wallet/asset', query: { btsAccount: 'harbor-7', token } })
+  const ask = (token: string) => send(world, { path: '/api/wallet/asset', query: { btsAccount: 'harbor-7', token } })
   expect(ask('session')).toMatchObject({ code: '0' })
   expect(ask('token').data).toContainEqual(
     expect.objectContaining({ coinType: 'zorb.btc', gatewayAccount: 'zorb-main' }),
@@ -299,17 +228,17 @@ test.each([
   ['zh-Hant-HK', 'hant'],
   ['vi;q=0, id', 'id'],
   ['fr-FR', 'zh'],
-  [undefined, 'zh'],
-])('a phone that prefers %s is offered %s', (wish, language) => {
-  const headers = wish === undefined ? {} : { 'accept-language': wish }
-  expect(send({ path: '/api/language/default', headers })).toMatchObject({ code: '1', data: language })
+  ['', 'zh'],
+])('for a phone that prefers "%s" the language is %s', (preferences, language) => {
+  const headers = { 'accept-language': preferences }
+  expect(send(world, { path: '/api/language/default', headers })).toMatchObject({ code: '1', data: language })
 })
 
 test('each kind of phone hears of its own newest app', () => {
   for (const [deviceOS, shop] of Object.entries({ '01': 'ios', '02': 'android' }))
-    expect(send({ path: '/api/appVersion/currentVersion', query: { deviceOS } })).toMatchObject({
+    expect(send(world, { path: '/api/appVersion/currentVersion', query: { deviceOS } })).toMatchObject({
       code: '1',
       data: { version: '1.1.5', updateFlag: '02', downloadUrl: expect.stringContaining(shop) },
     })
-  expect(send({ path: '/api/appVersion/currentVersion' })).toMatchObject({ code: '0', data: null })
+  expect(send(world, { path: '/api/appVersion/currentVersion' })).toMatchObject({ code: '0', data: null })
 })

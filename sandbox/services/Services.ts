@@ -1,5 +1,7 @@
 import type { Chain } from '../chain/Chain.ts'
+import { languageOf } from '../language.ts'
 import type { Reply, ServicePeer, ServiceRequest, Surroundings } from '../peers.ts'
+import { errorText } from '../UserError.ts'
 import { accountEndpoints } from './accountEndpoints.ts'
 import { Codes } from './Codes.ts'
 import { codeEndpoints } from './codeEndpoints.ts'
@@ -44,13 +46,15 @@ export class Services implements ServicePeer {
     const place = `${isForm(request) ? 'FORM' : request.method} ${request.path}`
     const endpoint = endpoints[place] ?? endpoints[place.replace(/[^/]*$/, '*')]
     if (!endpoint) return undefined
+    const language = languageOf(request)
     try {
       const call = verify(request, endpoint, this.office)
       if ('file' in endpoint) return endpoint.file(call, this.office)
-      return result('1', endpoint.msg ?? '', endpoint.answer(call, this.office))
+      const data = endpoint.answer(call, this.office)
+      return result('1', endpoint.msg?.[language] ?? '', data)
     } catch (error) {
-      if (error instanceof Refusal) return result(error.code, error.message, error.data)
-      return this.refuse(error instanceof Error ? error.message : String(error))
+      const { code, data } = error instanceof Refusal ? error : { code: '0', data: null }
+      return result(code, errorText(error, language), data)
     }
   }
 

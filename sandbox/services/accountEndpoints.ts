@@ -1,5 +1,8 @@
 import { accountBy } from '../chain/lookups.ts'
+import { languageOf } from '../language.ts'
 import { registerAccount } from '../registerAccount.ts'
+import { codeNeeded, registered } from '../texts.ts'
+import { errorText } from '../UserError.ts'
 import { type Call, duringCheck, type Endpoints, type Office, toEverybody } from './endpoint.ts'
 import { openEnvelope, sealEnvelope } from './envelope.ts'
 import { Refusal } from './Refusal.ts'
@@ -48,7 +51,8 @@ export const accountEndpoints: Endpoints = {
   'POST /api/btsaccount/create-acount': {
     form: 'bare',
     isOpen: toEverybody,
-    answer({ fields }, { chain, pictures }) {
+    answer({ request, fields }, { chain, pictures }) {
+      const language = languageOf(request)
       try {
         const account = fields.record('accountDto')
         const name = account.text('name')
@@ -62,10 +66,10 @@ export const accountEndpoints: Endpoints = {
           memo_key: account.text('memo_key'),
           referrer: account.has('referrer') ? account.text('referrer') : undefined,
         })
-        return `${name} is registered.`
+        return registered(name)[language]
       } catch (error) {
         // Here the reason stands where a success has its text.
-        const reason = error instanceof Error ? error.message : String(error)
+        const reason = errorText(error, language)
         throw new Refusal(reason, '0', reason)
       }
     },
@@ -86,8 +90,7 @@ function logIn({ account, token, fields }: Call, office: Office) {
     throw new Refusal(`the key is not the memo key of ${name}`)
   if (account && account !== name) throw new Refusal('header and sealed name differ')
   if (!sessions.takeNonce(key, nonce)) throw new Refusal('the nonce has been used before')
-  if (wantsCode(name, token, office) && !sessions.takePass(name, fields.value('discode')))
-    throw new Refusal('This login takes a code.')
+  if (wantsCode(name, token, office) && !sessions.takePass(name, fields.value('discode'))) throw new Refusal(codeNeeded)
   const answerNonce = String(BigInt(clock.now()) * 1_000n)
   return { data: sealEnvelope(sessions.open(name), key, answerNonce), nonce: answerNonce }
 }

@@ -1,6 +1,7 @@
 import type { Chain } from '../chain/Chain.ts'
 import type { Payout } from '../desk/payment.ts'
 import type { Fields } from '../Fields.ts'
+import type { Text } from '../language.ts'
 import type { Reply, ServiceRequest, Surroundings } from '../peers.ts'
 import type { Codes } from './Codes.ts'
 import type { Member } from './members.ts'
@@ -54,7 +55,7 @@ interface DataEndpoint extends Access {
   /** The reply's data. */
   readonly answer: (call: Call, office: Office) => unknown
   /** The reply's text on success. */
-  readonly msg?: string
+  readonly msg?: Text
 }
 
 interface FileEndpoint extends Access {

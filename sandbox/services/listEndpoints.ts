@@ -1,5 +1,5 @@
+import { languageOf } from '../language.ts'
 import { appVersion } from './appVersion.ts'
-import { defaultLanguage } from './defaultLanguage.ts'
 import { type Endpoints, toEverybody } from './endpoint.ts'
 import { marketList } from './marketList.ts'
 import { Refusal } from './Refusal.ts'
@@ -10,7 +10,7 @@ export const listEndpoints: Endpoints = {
   'GET /api/language/default': {
     form: 'bare',
     isOpen: toEverybody,
-    answer: ({ request }) => defaultLanguage(request.headers['accept-language']),
+    answer: ({ request }) => languageOf(request),
   },
   'GET /api/appVersion/currentVersion': {
     form: 'bare',
