@@ -79,3 +79,13 @@ export const registered = (name: string): Text => ({
   id: `${name} berhasil didaftarkan`,
   vn: `Đã đăng ký ${name}`,
 })
+
+export const noArticle: Text = {
+  zh: '该公告不存在或已删除',
+  en: 'This announcement does not exist or was deleted.',
+  hant: '該公告不存在或已刪除',
+  jp: 'このお知らせは存在しないか、削除されました',
+  ko: '존재하지 않거나 삭제된 공지입니다',
+  id: 'Pengumuman ini tidak ada atau sudah dihapus',
+  vn: 'Thông báo này không tồn tại hoặc đã bị xóa',
+}

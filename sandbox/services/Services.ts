@@ -7,6 +7,7 @@ import { Codes } from './Codes.ts'
 import { codeEndpoints } from './codeEndpoints.ts'
 import type { Endpoints, Office } from './endpoint.ts'
 import { fileEndpoints } from './fileEndpoints.ts'
+import { homeEndpoints } from './home/homeEndpoints.ts'
 import { listEndpoints } from './listEndpoints.ts'
 import { marketEndpoints } from './marketEndpoints.ts'
 import { members } from './members.ts'
@@ -22,6 +23,7 @@ const endpoints: Endpoints = {
   ...codeEndpoints,
   ...fileEndpoints,
   ...marketEndpoints,
+  ...homeEndpoints,
 }
 
 /** The maker's services. */
