@@ -1,6 +1,7 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
-import { AccountActions } from './AccountActions'
-import { AccountStore } from './AccountStore'
+import { AccountActions } from '@domain/user/AccountActions'
+import { AccountStore } from '@domain/user/AccountStore'
+import { getMyAccounts, isMyAccount } from './myAccounts'
 
 const TIMEOUT_MS = 3000
 
@@ -10,7 +11,7 @@ const TIMEOUT_MS = 3000
  */
 export async function adoptAccount(): Promise<void> {
   const isWanted = () => AccountStore.getState().currentAccount === undefined
-  const find = () => AccountStore.getMyAccounts().find(name => AccountStore.isMyAccount(ChainStore.getAccount(name)))
+  const find = () => getMyAccounts().find(name => isMyAccount(ChainStore.getAccount(name)))
   if (!isWanted()) return
   const found = find() ?? (await firstChange(find, isWanted))
   if (found && isWanted()) AccountActions.setCurrentAccount(found)

@@ -3,6 +3,7 @@ import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import { Apis } from '@chainlib-ws'
 import { TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
 import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirmStore'
+import { AccountStore } from '@domain/user/AccountStore'
 import { matchKeys } from '@domain/wallet/keys/accountKeys'
 import { keyring } from '@domain/wallet/keys/keyring'
 import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
@@ -15,7 +16,7 @@ import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vit
 import { localFetch } from '../../../sandbox/localFetch'
 import { storedWallet, writeStoredWallet } from '../../../sandbox/wallet/storedWallet'
 import type { World } from '../../../sandbox/world'
-import { AccountStore } from './AccountStore'
+import { loginOut } from './loginOut'
 import { createAccount, registerAccount } from './registration'
 import { upgradeAccount } from './upgradeAccount'
 
@@ -77,7 +78,7 @@ describe('with keys of the local wallet', () => {
     await openWallet(chainId)
   })
   beforeEach(() => {
-    AccountStore.loginOut()
+    loginOut()
     validatePassword('wallet password')
   })
 

@@ -6,10 +6,10 @@ import { UserError } from '@core/UserError'
 import { findAccount } from '@domain/transactions/findOnChain'
 import type { Outcome } from '@domain/transactions/operations'
 import { sendOperations } from '@domain/transactions/sendOperations'
+import { AccountActions } from '@domain/user/AccountActions'
 import { generateKeyFromPassword, type Role, soleKey } from '@domain/wallet/keys/accountKeys'
 import { takeNextKeys } from '@domain/wallet/keys/brainKeys'
 import { requestUnlock } from '@domain/wallet/keys/unlock'
-import { AccountStore } from './AccountStore'
 
 export interface Registration {
   readonly name: string
@@ -52,7 +52,7 @@ export async function createAccount(name: string, registrar?: string): Promise<O
   const outcome = await (registrar
     ? createOnChain(name, owner, active, registrar)
     : askFaucet(newAccount(name, owner, active, gatewayAccount.name)))
-  if (outcome === 'included') AccountStore.onCreateAccount(name)
+  if (outcome === 'included') AccountActions.addAccount(name)
   return outcome
 }
 

@@ -1,7 +1,7 @@
 import { isAsset } from '@chainlib/chain/cache/kinds'
 import { defaultFeeAsset } from '@core/config'
 import { useStore } from '@core/useStore'
-import { AccountStore } from '@domain/accounts/AccountStore'
+import { isMyAccount } from '@domain/accounts/myAccounts'
 import { useHoldings } from '@domain/accounts/useHoldings'
 import { useAsset } from '@domain/live/useAsset'
 import { useChain } from '@domain/live/useChain'
@@ -10,6 +10,7 @@ import { useChainObjects } from '@domain/live/useChainObjects'
 import { fromChainAmount, toChainAmount } from '@domain/money/decimal'
 import { readAmount } from '@domain/money/readAmount'
 import { sendTransfer, type TransferRequest, transferFeeAsset } from '@domain/transactions/sendTransfer'
+import { AccountStore } from '@domain/user/AccountStore'
 import { WalletUnlockStore } from '@domain/wallet/keys/unlock'
 import { useTask } from '@ui/useTask'
 import { useState } from 'react'
@@ -61,9 +62,7 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
   const sending = useTask(sendTransfer)
 
   useStore(WalletUnlockStore, state => state) // Its keys say who may pay.
-  const isYours = useChain(
-    () => from.account && (from.account.name === currentAccount || AccountStore.isMyAccount(from.account)),
-  )
+  const isYours = useChain(() => from.account && (from.account.name === currentAccount || isMyAccount(from.account)))
   const payer = isYours ? from.account : undefined
   const holdings = useHoldings(payer)
   const held = useChainObjects(holdings?.balances.map(({ asset }) => asset) ?? [])

@@ -1,6 +1,6 @@
 import { apiConfig } from '@core/config'
 import { useStore } from '@core/useStore'
-import { AccountStore } from '@domain/accounts/AccountStore'
+import { AccountStore } from '@domain/user/AccountStore'
 import { useId, useMemo } from 'react'
 import type { ServiceCall } from './requests/direct'
 import { FetchUtil } from './requests/FetchUtil'

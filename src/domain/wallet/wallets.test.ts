@@ -2,6 +2,7 @@ import 'fake-indexeddb/auto'
 import { ChainConfig } from '@chainlib/ChainConfig'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { key, PrivateKey } from '@chainlib/ecc'
+import { AccountActions } from '@domain/user/AccountActions'
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest'
 import { storedWallet, writeStoredWallet } from '../../../sandbox/wallet/storedWallet'
 import { AddressIndex } from './keys/AddressIndex'
@@ -151,7 +152,7 @@ describe('an import', () => {
 
   it('takes the key of the account that is logged in', async () => {
     await openStored()
-    keyring.account(() => 'alice')
+    AccountActions.setCurrentAccount('alice')
     keyring.openLogin('alice', new Map([[text('own'), PrivateKey.fromSeed('own')]]))
     expect(PrivateKeyStore.hasKey(text('own'))).toBe(true)
     expect(await importKeys([entry('own')])).toEqual({ added: 1, known: 0 })

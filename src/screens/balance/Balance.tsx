@@ -1,6 +1,6 @@
 import { useText } from '@core/i18n/useText'
-import { useRequiredAccount } from '@domain/accounts/useRequiredAccount'
 import { useAccount } from '@domain/live/useAccount'
+import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { Empty } from '@ui/Empty'
 import { Loading } from '@ui/Loading'
 import styles from './Balance.module.css'

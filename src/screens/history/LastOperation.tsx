@@ -1,7 +1,7 @@
 import { useText } from '@core/i18n/useText'
 import { useStore } from '@core/useStore'
-import { AccountStore } from '@domain/accounts/AccountStore'
 import { RecentTransactions } from '@domain/market/recent/RecentTransactions'
+import { AccountStore } from '@domain/user/AccountStore'
 import styles from './LastOperation.module.css'
 
 /** The orders that the user's accounts have placed. */

@@ -1,8 +1,6 @@
 import { asMarkup } from '@core/i18n/asMarkup'
 import type { PlainKey } from '@core/i18n/keys'
 import { useText } from '@core/i18n/useText'
-import { useStore } from '@core/useStore'
-import { AccountStore } from '@domain/accounts/AccountStore'
 import { AccountNameInput } from '@domain/accounts/name/AccountNameInput'
 import { passwordNameRules } from '@domain/accounts/name/nameRules'
 import { useNewName } from '@domain/accounts/name/useNewName'
@@ -10,6 +8,8 @@ import { checkPassword } from '@domain/accounts/password/checkPassword'
 import { PasswordField } from '@domain/accounts/password/PasswordField'
 import { StrengthMeter } from '@domain/accounts/password/StrengthMeter'
 import { registerAccount } from '@domain/accounts/registration'
+import { useMyAccounts } from '@domain/accounts/useMyAccounts'
+import { AccountStore } from '@domain/user/AccountStore'
 import { Button } from '@ui/Button'
 import { Field } from '@ui/fields/Field'
 import { Form } from '@ui/fields/Form'
@@ -53,7 +53,7 @@ export default function CreateAccountPassword() {
   const [promised, setPromised] = useState<readonly PlainKey[]>([])
   const [isRegistered, setRegistered] = useState(false)
 
-  const myAccounts = useStore(AccountStore, AccountStore.getMyAccounts)
+  const myAccounts = useMyAccounts()
   const newName = useNewName(name, passwordNameRules, myAccounts.length === 0)
   const check = checkPassword(password, confirmation)
   const isAllPromised = promised.length === promises.length

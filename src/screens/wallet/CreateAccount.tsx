@@ -3,12 +3,11 @@ import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import { text } from '@core/i18n/text'
 import { useText } from '@core/i18n/useText'
 import { messageOf, UserError } from '@core/UserError'
-import { useStore } from '@core/useStore'
-import { AccountStore } from '@domain/accounts/AccountStore'
 import { AccountNameInput } from '@domain/accounts/name/AccountNameInput'
 import { walletNameRules } from '@domain/accounts/name/nameRules'
 import { useNewName } from '@domain/accounts/name/useNewName'
 import { createAccount } from '@domain/accounts/registration'
+import { useMyAccounts } from '@domain/accounts/useMyAccounts'
 import { findAccount } from '@domain/transactions/findOnChain'
 import type { Outcome } from '@domain/transactions/operations'
 import { Button } from '@ui/Button'
@@ -28,7 +27,7 @@ export default function CreateAccount() {
   const navigate = useNavigate()
   const later = useTimeout()
   const firstWallet = useFirstWallet()
-  const myAccounts = useStore(AccountStore, AccountStore.getMyAccounts)
+  const myAccounts = useMyAccounts()
   const isFirst = myAccounts.length === 0
   const [name, setName] = useState('')
   const newName = useNewName(name, walletNameRules, isFirst)

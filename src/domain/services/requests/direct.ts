@@ -4,8 +4,8 @@ import { type Query, requestJson, type ServicePath, serviceUrl } from '@core/htt
 import { text } from '@core/i18n/text'
 import { storage } from '@core/storage'
 import { UserError } from '@core/UserError'
-import { AccountStore } from '@domain/accounts/AccountStore'
 import { findAccount } from '@domain/transactions/findOnChain'
+import { AccountStore } from '@domain/user/AccountStore'
 import { judgeReply, type ServiceOutcome } from './judgeReply'
 import { sealForServices } from './sealForServices'
 

@@ -1,5 +1,5 @@
 import type { ServicePath } from '@core/http'
-import { AccountStore } from '@domain/accounts/AccountStore'
+import { AccountStore } from '@domain/user/AccountStore'
 import { joinUnlock } from '@domain/wallet/keys/unlock'
 import { SessionStore } from '../session/SessionStore'
 import type { Params, ServiceCall } from './direct'

@@ -1,7 +1,7 @@
 import type { Query, ServicePath } from '@core/http'
 import { queryClient } from '@core/queryClient'
 import { useStore } from '@core/useStore'
-import { AccountStore } from '@domain/accounts/AccountStore'
+import { AccountStore } from '@domain/user/AccountStore'
 import { useQuery } from '@tanstack/react-query'
 import { asUser } from './asUser'
 import { direct, type ServiceCall, serviceLanguage } from './direct'

@@ -1,6 +1,6 @@
 import { BaseStore } from '@core/BaseStore'
-import { AccountActions } from '@domain/accounts/AccountActions'
-import { AccountStore } from '@domain/accounts/AccountStore'
+import { AccountActions } from '@domain/user/AccountActions'
+import { AccountStore } from '@domain/user/AccountStore'
 
 interface State {
   /** The services want a login and its keys are open. `UnlockWallet` runs it. */

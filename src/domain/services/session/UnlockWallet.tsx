@@ -1,7 +1,7 @@
 import { useText } from '@core/i18n/useText'
 import { useStore } from '@core/useStore'
-import { AccountStore } from '@domain/accounts/AccountStore'
 import { PasswordField } from '@domain/accounts/password/PasswordField'
+import { AccountStore } from '@domain/user/AccountStore'
 import { keyring } from '@domain/wallet/keys/keyring'
 import { WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/keys/unlock'
 import { WalletDb } from '@domain/wallet/WalletDb'

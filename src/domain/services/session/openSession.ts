@@ -2,8 +2,9 @@ import { apiConfig } from '@core/config'
 import { text } from '@core/i18n/text'
 import { queryClient } from '@core/queryClient'
 import { UserError } from '@core/UserError'
-import { AccountStore } from '@domain/accounts/AccountStore'
+import { loginOut } from '@domain/accounts/loginOut'
 import { findAccount } from '@domain/transactions/findOnChain'
+import { AccountStore } from '@domain/user/AccountStore'
 import { keyring } from '@domain/wallet/keys/keyring'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { direct } from '../requests/direct'
@@ -47,7 +48,7 @@ async function logIn(askCode: AskCode): Promise<boolean> {
   const isKnown = Boolean(dataOf(check))
   const discode = isKnown ? undefined : await askCode()
   if (!isKnown && discode === undefined) {
-    AccountStore.loginOut()
+    loginOut()
     return false
   }
   if (!isKnown || !SessionStore.isHeld) dataOf(await LoginUtil.onLogin(account, discode, TIMEOUT_MS))

@@ -1,7 +1,7 @@
 import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
-import { AccountStore } from '@domain/accounts/AccountStore'
 import { lookUpAccount } from '@domain/transactions/findOnChain'
+import { AccountStore } from '@domain/user/AccountStore'
 import { keyring } from '@domain/wallet/keys/keyring'
 import { unlockWith, WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/keys/unlock'
 import { type AskCode, openSession } from './openSession'

@@ -1,5 +1,6 @@
-import { AccountActions } from '@domain/accounts/AccountActions'
-import { AccountStore } from '@domain/accounts/AccountStore'
+import { loginOut } from '@domain/accounts/loginOut'
+import { AccountActions } from '@domain/user/AccountActions'
+import { AccountStore } from '@domain/user/AccountStore'
 import { keyring } from '@domain/wallet/keys/keyring'
 import { requestUnlock, WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/keys/unlock'
 import { memoryStorage } from '@testing/memoryStorage'
@@ -45,7 +46,7 @@ beforeEach(async () => {
   vi.stubGlobal('fetch', fetchFromWorld)
   vi.stubGlobal('navigator', { userAgent: '' })
   vi.stubGlobal('localStorage', memoryStorage(stored))
-  AccountStore.loginOut()
+  loginOut()
   asked = []
 })
 afterEach(async () => {

@@ -1,6 +1,6 @@
-import { AccountActions } from '@domain/accounts/AccountActions'
-import { AccountStore } from '@domain/accounts/AccountStore'
+import { loginOut } from '@domain/accounts/loginOut'
 import { lookUpAccount } from '@domain/transactions/findOnChain'
+import { AccountActions } from '@domain/user/AccountActions'
 import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
 import { validatePassword } from '@domain/wallet/WalletDb'
 import { type AskCode, openSession } from './openSession'
@@ -21,7 +21,7 @@ export async function signIn(
   try {
     if (!(await openSession(askCode))) return 'abandoned'
   } catch (error) {
-    AccountStore.loginOut()
+    loginOut()
     throw error
   }
   // Also answers whoever was waiting for the wallet.

@@ -1,5 +1,5 @@
 import { apiConfig } from '@core/config'
-import { AccountStore } from '@domain/accounts/AccountStore'
+import { AccountStore } from '@domain/user/AccountStore'
 import { direct, type ServiceCall } from '../requests/direct'
 import { FetchUtil } from '../requests/FetchUtil'
 import type { ServiceOutcome } from '../requests/judgeReply'

@@ -1,6 +1,7 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import type { MemoData } from '@chainlib/chain/objects'
 import { Aes, type PrivateKey } from '@chainlib/ecc'
+import { AccountStore } from '@domain/user/AccountStore'
 import { publicKeysOf } from './accountKeys'
 import { keyring, type UnlockNeed } from './keyring'
 import { PrivateKeyStore } from './PrivateKeyStore'
@@ -35,7 +36,7 @@ function read(key: PrivateKey, other: string, { nonce, message }: MemoData): Dec
 }
 
 function whatOpens(keys: readonly string[]): DecodedMemo {
-  const name = keyring.currentAccount
+  const { currentAccount: name } = AccountStore.getState()
   const account = name && ChainStore.getAccount(name)
   const ofAccount = account ? publicKeysOf(account) : []
   const isOfAccount = keys.some(key => ofAccount.includes(key) || keyring.isOfLogin(key))

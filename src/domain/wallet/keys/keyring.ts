@@ -4,6 +4,7 @@ import { BaseStore } from '@core/BaseStore'
 import { text } from '@core/i18n/text'
 import { storage } from '@core/storage'
 import { UserError } from '@core/UserError'
+import { AccountStore } from '@domain/user/AccountStore'
 import type { PrivateKeyTcomb, WalletTcomb } from '../storage/records'
 import { publicKeysOf } from './accountKeys'
 import { openCipher } from './passwordScheme'
@@ -47,7 +48,6 @@ class Keyring extends BaseStore<State> {
   #timer: ReturnType<typeof setTimeout> | undefined
   /** Public keys of the latest login. They outlive the lock. */
   #known: { readonly account: string; readonly keys: ReadonlySet<string> } | undefined
-  #current: () => string | undefined = () => undefined
   #records: () => ReadonlyMap<string, PrivateKeyTcomb> = () => new Map()
 
   constructor() {
@@ -56,16 +56,7 @@ class Keyring extends BaseStore<State> {
     if (typeof document !== 'undefined') document.addEventListener('visibilitychange', this.#check)
   }
 
-  /** Whoever knows the current account's name hands it in. */
-  account(current: () => string | undefined): void {
-    this.#current = current
-  }
-
-  get currentAccount(): string | undefined {
-    return this.#current()
-  }
-
-  /** The stored keys of the open wallet are handed in as well. */
+  /** The stored keys of the open wallet are handed in, because they import this. */
   records(records: () => ReadonlyMap<string, PrivateKeyTcomb>): void {
     this.#records = records
   }
@@ -91,7 +82,7 @@ class Keyring extends BaseStore<State> {
   isOpen(need?: UnlockNeed): boolean {
     const { login, wallet } = this.#usable()
     if (need === 'wallet') return wallet !== undefined
-    const name = need && this.#current()
+    const name = need && currentAccount()
     if (!name || login?.account === name) return login !== undefined || wallet !== undefined
     return wallet !== undefined && this.canWalletActFor(name)
   }
@@ -104,7 +95,7 @@ class Keyring extends BaseStore<State> {
 
   /** Whether the current account's login has this key, open or locked. */
   isOfLogin(publicKey: string): boolean {
-    return this.#known?.account === this.#current() && this.#known?.keys.has(publicKey) === true
+    return this.#known?.account === currentAccount() && this.#known?.keys.has(publicKey) === true
   }
 
   /** In place of the keys of an earlier login. Without keys they are only forgotten. */
@@ -210,6 +201,8 @@ class Keyring extends BaseStore<State> {
     this.setState({ isOpen: !isEmpty(open), isTimedOut: false })
   }
 }
+
+const currentAccount = () => AccountStore.getState().currentAccount
 
 export const keyring = new Keyring()
 

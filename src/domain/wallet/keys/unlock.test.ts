@@ -2,6 +2,7 @@ import { ChainConfig } from '@chainlib/ChainConfig'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import type { ChainAccount } from '@chainlib/chain/objects'
 import { Aes, PrivateKey } from '@chainlib/ecc'
+import { AccountActions } from '@domain/user/AccountActions'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { storedWallet } from '../../../../sandbox/wallet/storedWallet'
 import { validatePassword, WalletDb } from '../WalletDb'
@@ -47,12 +48,10 @@ const carol = {
 } as unknown as ChainAccount
 const accounts = new Map([alice, carol].map(account => [account.name, account]))
 
-let current: string | undefined
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] })
   vi.spyOn(ChainStore, 'getAccount').mockImplementation(name => accounts.get(String(name)) ?? null)
-  current = 'alice'
-  keyring.account(() => current)
+  AccountActions.setCurrentAccount('alice')
   WalletUnlockActions.lock()
   vi.spyOn(AddressIndex, 'addAll').mockResolvedValue()
   WalletDb.hold(wallet)
@@ -83,7 +82,7 @@ describe('what the dialog takes', () => {
     ['without an account, the password of the wallet', undefined, 'wallet password', 'wallet'],
     ['for an account that does not exist, that password', 'nobody', 'wallet password', undefined],
   ] as const)('%s', (_, name, secret, opened) => {
-    current = name
+    AccountActions.setCurrentAccount(name)
     void requestUnlock()
     expect(unlockWith(secret)).toBe(opened)
     expect(keyring.isOpen()).toBe(opened !== undefined)

@@ -2,6 +2,7 @@ import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import { BaseStore } from '@core/BaseStore'
 import { altObj } from '@core/dispatcher'
+import { AccountStore } from '@domain/user/AccountStore'
 import { WalletDb } from '../WalletDb'
 import { matchKeys } from './accountKeys'
 import { keyring, type UnlockNeed } from './keyring'
@@ -109,7 +110,7 @@ export async function joinUnlock(need: UnlockNeed = 'account'): Promise<boolean>
 const isAccountWanted = () => keyring.isOpen('wallet') && !keyring.isOpen('account')
 
 async function fetchAccount(): Promise<void> {
-  const name = keyring.currentAccount
+  const { currentAccount: name } = AccountStore.getState()
   if (name) await FetchChain('getAccount', name).catch(() => undefined)
 }
 
@@ -125,7 +126,7 @@ export function unlockWith(secret: string): UnlockNeed | undefined {
 }
 
 function open(need: UnlockNeed, secret: string): UnlockNeed | undefined {
-  const name = keyring.currentAccount
+  const { currentAccount: name } = AccountStore.getState()
   const account = need === 'account' && name ? ChainStore.getAccount(name) : undefined
   const keys = account ? matchKeys(account, secret) : undefined
   keyring.begin()

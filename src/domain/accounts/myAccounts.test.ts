@@ -8,6 +8,8 @@ import { Apis } from '@chainlib-ws'
 import { queryClient } from '@core/queryClient'
 import { TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
 import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirmStore'
+import { AccountActions } from '@domain/user/AccountActions'
+import { AccountStore } from '@domain/user/AccountStore'
 import { publicKeysOf } from '@domain/wallet/keys/accountKeys'
 import { keyring } from '@domain/wallet/keys/keyring'
 import { requestUnlock } from '@domain/wallet/keys/unlock'
@@ -18,9 +20,9 @@ import { joinWorld, leaveWorld } from '@testing/testWorld'
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { storedWallet, writeStoredWallet } from '../../../sandbox/wallet/storedWallet'
 import type { World } from '../../../sandbox/world'
-import { AccountActions } from './AccountActions'
 import { AccountRefsStore } from './AccountRefsStore'
-import { AccountStore } from './AccountStore'
+import { loginOut } from './loginOut'
+import { getMyAccounts, getUsableAccounts, isMyAccount } from './myAccounts'
 
 const stored = new Map<string, string>()
 vi.stubGlobal('localStorage', memoryStorage(stored))
@@ -39,11 +41,10 @@ beforeAll(async () => {
 afterAll(async () => {
   await leaveWorld(world)
 })
-beforeEach(() => AccountStore.loginOut())
+beforeEach(() => loginOut())
 
 const state = () => AccountStore.getState()
 const linked = () => [...state().linkedAccounts].sort()
-const record = (name: string) => stored.get(`_vantrix_wallet__${name}`)
 
 async function logIn(name: string, password: string): Promise<void> {
   await openKeysOf(name, password)
@@ -52,13 +53,15 @@ async function logIn(name: string, password: string): Promise<void> {
 }
 
 test('an opened wallet brings the accounts that it has stored, and those that its keys sign for', async () => {
-  await AccountStore.loadDbData()
+  await walletOpened()
   await vi.waitFor(() => expect(linked()).toEqual(['marble-21', 'pebble-3']))
-  await vi.waitFor(() => expect(AccountStore.getMyAccounts()).toEqual(['marble-21', 'pebble-3']))
-  expect(AccountStore.getMyAccounts()).toBe(AccountStore.getMyAccounts())
+  await vi.waitFor(() => expect(getMyAccounts()).toEqual(['marble-21', 'pebble-3']))
+  expect(getMyAccounts()).toBe(getMyAccounts())
   const [marble, pebble] = await FetchChain('getAccount', ['marble-21', 'pebble-3'])
-  expect([marble, pebble, undefined].map(AccountStore.isMyAccount)).toEqual([false, true, undefined])
+  expect([marble, pebble, undefined].map(isMyAccount)).toEqual([false, true, undefined])
   expect(state().currentAccount).toBeUndefined()
+  // Only the keys of one of the two are here.
+  expect(getUsableAccounts()).toEqual(['pebble-3'])
 })
 
 test('a key that no account names is asked about once, in this run and later ones', async () => {
@@ -72,31 +75,12 @@ test('a key that no account names is asked about once, in this run and later one
   expect(asked.filter(keys => keys.includes(unused))).toHaveLength(1)
 })
 
-test('a login makes one account the user, for the wallet and for the next start too', async () => {
+test('a login makes one account the user, which the wallet remembers', async () => {
   await logIn('harbor-7', 'quiet-lantern-19')
   expect(state()).toMatchObject({ currentAccount: 'harbor-7', token: 'session of harbor-7' })
-  expect(AccountStore.getMyAccounts()).toEqual(['harbor-7'])
-  expect(keyring.currentAccount).toBe('harbor-7')
-  expect([record('currentAccount'), stored.get('account_name')]).toEqual(['"harbor-7"', 'harbor-7'])
-  await AccountStore.loadDbData()
+  expect(getMyAccounts()).toEqual(['harbor-7'])
+  await walletOpened()
   expect(linked()).toContain('harbor-7')
-
-  vi.resetModules()
-  const restarted = await import('./AccountStore')
-  expect(restarted.AccountStore.getState()).toMatchObject({
-    currentAccount: 'harbor-7',
-    token: 'session of harbor-7',
-  })
-})
-
-test('a session ends with its account, and only then', async () => {
-  await logIn('harbor-7', 'quiet-lantern-19')
-  AccountActions.setCurrentAccount('harbor-7')
-  expect(state().token).toBe('session of harbor-7')
-  AccountActions.linkAccount('marble-21')
-  expect(state().token).toBeUndefined()
-  expect(record('token')).toBe('null')
-  expect(linked()).toEqual(['marble-21'])
 })
 
 test('a log-out leaves nothing of the user behind', async () => {
@@ -115,44 +99,18 @@ test('a log-out leaves nothing of the user behind', async () => {
     settle,
     fail: vi.fn(),
   })
-  AccountStore.loginOut()
+  loginOut()
   expect(await unanswered).toBe(false)
   expect(settle).toHaveBeenCalledWith('cancelled')
   expect(TransactionConfirmStore.getState().slot).toEqual({ phase: 'empty' })
-  expect(state()).toMatchObject({ currentAccount: undefined, token: undefined, linkedAccounts: new Set() })
+  expect(state()).toMatchObject({ currentAccount: undefined, token: undefined })
   expect([...stored]).toEqual([])
   expect(keyring.isOpen()).toBe(false)
   AccountActions.setCurrentAccount('harbor-7')
   expect(loginKeys.some(key => keyring.isOfLogin(key))).toBe(false)
   AccountActions.setCurrentAccount(undefined)
   expect(queryClient.getQueryCache().getAll()).toEqual([])
+  // Nobody has logged out of the open wallet.
+  await vi.waitFor(() => expect(linked()).toEqual(['pebble-3']))
   expect((await iDB.load_data('linked_accounts')).map(({ name }) => name)).not.toContain('harbor-7')
-})
-
-test('of new accounts only the first becomes the current one', () => {
-  AccountStore.onCreateAccount('fern-5')
-  AccountStore.onCreateAccount('fern-6')
-  expect(state()).toMatchObject({ currentAccount: 'fern-5', linkedAccounts: new Set(['fern-5', 'fern-6']) })
-  AccountActions.unlinkAccount('fern-6')
-  expect(state().currentAccount).toBe('fern-5')
-  AccountActions.unlinkAccount('fern-5')
-  expect(state().currentAccount).toBeUndefined()
-})
-
-test('a name that no account can have is refused and changes nothing', () => {
-  expect(() => AccountActions.linkAccount('7-harbor')).toThrow('Invalid account name: 7-harbor')
-  expect(() => AccountStore.onCreateAccount('ab')).toThrow('Invalid account name: ab')
-  expect(linked()).toEqual([])
-  AccountActions.linkAccount('ab')
-  expect(state().currentAccount).toBe('ab')
-})
-
-test('without room in storage the user can log in, and no previous user comes back', async () => {
-  AccountActions.linkAccount('harbor-7')
-  vi.spyOn(localStorage, 'setItem').mockImplementation(() => {
-    throw new DOMException('full', 'QuotaExceededError')
-  })
-  AccountActions.linkAccount('marble-21')
-  expect(state().currentAccount).toBe('marble-21')
-  expect([...stored]).toEqual([])
 })

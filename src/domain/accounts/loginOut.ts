@@ -1,0 +1,21 @@
+import { queryClient } from '@core/queryClient'
+import { TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
+import { AccountActions } from '@domain/user/AccountActions'
+import { AccountStore } from '@domain/user/AccountStore'
+import { keyring } from '@domain/wallet/keys/keyring'
+import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
+import { forgetLink, linkReferenced } from './myAccounts'
+
+/** Logs out and leaves nothing of the user behind: neither open keys nor records nor answers of the services. */
+export function loginOut(): void {
+  WalletUnlockActions.lock()
+  keyring.forget()
+  // A payment that waits to be confirmed is signed for already.
+  TransactionConfirmActions.close()
+  const { currentAccount } = AccountStore.getState()
+  if (currentAccount) forgetLink(currentAccount)
+  AccountActions.forgetUser()
+  queryClient.clear()
+  // The wallet's own accounts stay linked: nobody is logged in with them.
+  void linkReferenced()
+}

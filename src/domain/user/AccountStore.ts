@@ -1,0 +1,84 @@
+import { ChainValidation } from '@chainlib/chain/ChainValidation'
+import { BaseStore } from '@core/BaseStore'
+import { storage } from '@core/storage'
+import { AccountActions } from './AccountActions'
+import { referrerOf } from './referrerOf'
+
+interface State {
+  /** The account that the user works with. It is set by a login or a choice, never guessed. */
+  readonly currentAccount: string | undefined
+  /** Names of the accounts that the open wallet remembers, and of those that its keys can sign for. */
+  readonly linkedAccounts: ReadonlySet<string>
+  /** The services' session of `currentAccount`. */
+  readonly token: string | undefined
+  /** The account that the invitation in the page's address names. */
+  readonly referralAccount: string | undefined
+}
+
+const noUser = { currentAccount: undefined, linkedAccounts: new Set<string>(), token: undefined }
+
+/** Who the user is: the only owner of the current account and its session. It knows neither the wallet nor the chain. */
+class Store extends BaseStore<State> {
+  constructor() {
+    super({
+      ...noUser,
+      currentAccount: storedText('currentAccount'),
+      token: storedText('token'),
+      referralAccount: typeof location === 'undefined' ? undefined : referrerOf(location.search),
+    })
+    this.follow(AccountActions.setCurrentAccount, name => this.#identify({ currentAccount: name || undefined }))
+    this.follow(AccountActions.setToken, token => this.#identify({ token: token || undefined }))
+    this.follow(AccountActions.linkAccount, name => {
+      assertName(name, true)
+      this.#identify({ currentAccount: name, linkedAccounts: new Set([name]) })
+    })
+    this.follow(AccountActions.unlinkAccount, name => {
+      const linkedAccounts = new Set(this.getState().linkedAccounts)
+      linkedAccounts.delete(name)
+      this.#identify({ linkedAccounts, ...(linkedAccounts.size === 0 && { currentAccount: undefined }) })
+    })
+    this.follow(AccountActions.addAccount, name => {
+      const { currentAccount = name, linkedAccounts } = this.getState()
+      if (linkedAccounts.has(name)) return
+      assertName(name, false)
+      this.#identify({ currentAccount, linkedAccounts: new Set([...linkedAccounts, name]) })
+    })
+    this.follow(AccountActions.setLinkedAccounts, linkedAccounts => this.setState({ linkedAccounts }))
+    this.follow(AccountActions.forgetUser, () => {
+      this.setState(noUser)
+      storage.clear()
+    })
+  }
+
+  /** A session ends with its account. */
+  #identify(change: Partial<State>): void {
+    const before = this.getState()
+    const isOther = 'currentAccount' in change && change.currentAccount !== before.currentAccount
+    this.setState({ ...change, ...(isOther && { token: undefined }) })
+    persist(this.getState())
+  }
+}
+
+function storedText(name: 'currentAccount' | 'token'): string | undefined {
+  const value = storage.get<unknown>(name, undefined)
+  return typeof value === 'string' ? value : undefined
+}
+
+function persist({ currentAccount, token }: Readonly<State>): void {
+  // Removed first: a full storage keeps its older records, and those of another user must not come back.
+  for (const name of ['currentAccount', 'token']) storage.remove(name)
+  storage.share('account_name', undefined)
+  try {
+    storage.set('currentAccount', currentAccount ?? null)
+    storage.set('token', token ?? null)
+    storage.share('account_name', currentAccount)
+  } catch (error) {
+    console.warn('The next start will ask for the login again', error)
+  }
+}
+
+function assertName(name: string, mayBeShort: boolean): void {
+  if (!ChainValidation.is_account_name(name, mayBeShort)) throw new Error(`Invalid account name: ${name}`)
+}
+
+export const AccountStore = new Store()
