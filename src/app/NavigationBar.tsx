@@ -2,12 +2,12 @@ import { useText } from '@core/i18n/useText'
 import { ChevronLeft } from 'lucide-react'
 import { generatePath, Link, useNavigate } from 'react-router'
 import { marketTitle } from './marketTitle'
-import { useBar } from './routeObjects'
+import { usePage } from './routeObjects'
 
 export function NavigationBar() {
   const text = useText()
   const navigate = useNavigate()
-  const { bar, params } = useBar()
+  const { bar, params } = usePage()
   if (!bar) return null
 
   const { title, back, right } = bar

@@ -1,3 +1,4 @@
+import { withTexts } from '@core/i18n/withTexts'
 import { useTimeout } from '@ui/useTimeout'
 import { type ComponentType, useCallback, useEffect, useState } from 'react'
 
@@ -9,7 +10,7 @@ export function PaymentDialogs() {
   const [ChainDialogs, setErrands] = useState<ComponentType>()
 
   const load = useCallback(() => {
-    import('./ChainDialogs').then(
+    withTexts(import('./ChainDialogs')).then(
       module => {
         setErrands(() => module.default)
         later(0, prepareCurve)

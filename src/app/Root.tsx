@@ -8,6 +8,7 @@ import GlobalSetting from '@screens/settings/GlobalSetting'
 import { useEffect, useState } from 'react'
 import { Frame } from './Frame'
 import styles from './Root.module.css'
+import { usePage } from './routeObjects'
 import { Starting } from './Starting'
 import { useReconnect } from './useReconnect'
 
@@ -23,13 +24,18 @@ export function Root() {
   const locale = useStore(IntlStore, state => state.currentLocale)
   const phase = useStore(BlockchainStore, state => state.phase)
   const start = useStart(phase)
+  const { ground } = usePage()
   // A node whose blocks are old leaves every value on the screen frozen.
   useReconnect(phase === 'offline' || (start === 'frame' && phase === 'clock'))
   useEffect(hideSplash, [])
 
   if (!start) return <Starting />
   return (
-    <div className={`app full vertical-box ${isTallIPhone() ? styles['tall'] : ''}`} lang={locales[locale].tag}>
+    <div
+      className={`app full vertical-box ${isTallIPhone() ? styles['tall'] : ''}`}
+      lang={locales[locale].tag}
+      data-ground={ground}
+    >
       {start === 'clock' ? <GlobalSetting /> : <Frame />}
     </div>
   )

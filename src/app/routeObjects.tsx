@@ -1,31 +1,37 @@
+import { withTexts } from '@core/i18n/withTexts'
 import { Navigate, type RouteObject, useMatches } from 'react-router'
-import { type Bar, type RouteRow, routes } from './routes'
+import { type RouteRow, routes } from './routes'
 import { ScreenFailed } from './ScreenFailed'
 import { Unbuilt } from './Unbuilt'
 
-const bars = new Map<string, Bar>()
-
-function toRouteObject({ path, screen, bar, children }: RouteRow, parent: string): RouteObject {
-  const id = `${parent}/${path}`
-  if (bar) bars.set(id, bar)
+function toRouteObject(row: RouteRow): RouteObject {
+  const { path, screen, children } = row
   const shown = screen
-    ? { lazy: async () => ({ Component: (await screen()).default }) }
+    ? { lazy: async () => ({ Component: (await withTexts(screen())).default }) }
     : !children && { Component: Unbuilt }
-  if (!path) return { id, index: true, ...shown }
-  return { id, path, ...shown, children: children?.map(child => toRouteObject(child, id)) ?? [] }
+  if (!path) return { index: true, handle: row, ...shown }
+  return { path, handle: row, ...shown, children: children?.map(toRouteObject) ?? [] }
 }
 
 /** What the frame is drawn around, also when a screen could not be loaded or drawn. An address that no row matches leads home. */
 export const screenRoutes: RouteObject[] = [
   {
     ErrorBoundary: ScreenFailed,
-    children: [...routes.map(row => toRouteObject(row, '')), { path: '*', element: <Navigate to="/" replace /> }],
+    children: [...routes.map(toRouteObject), { path: '*', element: <Navigate to="/" replace /> }],
   },
 ]
 
-/** The bar of the present address, if it has one, and the parameters that its targets need. */
-export function useBar() {
+function isRow(handle: unknown): handle is RouteRow {
+  return typeof handle === 'object' && handle !== null && 'path' in handle
+}
+
+/** Returns what the rows of the current address say. A row without a bar or ground has that of its parent. */
+export function usePage() {
   const matches = useMatches()
-  const bar = matches.flatMap(({ id }) => bars.get(id) ?? []).at(-1)
-  return { bar, params: matches.at(-1)?.params ?? {} }
+  const rows = matches.flatMap(({ handle }) => (isRow(handle) ? [handle] : []))
+  return {
+    bar: rows.flatMap(({ bar }) => bar ?? []).at(-1),
+    ground: rows.flatMap(({ ground }) => ground ?? []).at(-1),
+    params: matches.at(-1)?.params ?? {},
+  }
 }

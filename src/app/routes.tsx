@@ -17,6 +17,8 @@ export interface RouteRow {
   screen?: () => Promise<{ default: ComponentType }>
   /** None: that of the parent, else no bar. */
   bar?: Bar
+  /** "ink": the page and its bars are dark. None: that of the parent, else light. */
+  ground?: 'ink'
   children?: readonly RouteRow[]
 }
 
@@ -125,12 +127,13 @@ export const routes: readonly RouteRow[] = [
   { path: 'balance', screen: () => import('@screens/balance/Balance') },
 
   // Markets
-  { path: 'markets' },
-  { path: 'exchanging' },
-  { path: 'exchangingDetail' },
-  { path: 'newKline' },
+  { path: 'markets', ground: 'ink' },
+  { path: 'exchanging', ground: 'ink' },
+  { path: 'exchangingDetail', ground: 'ink' },
+  { path: 'newKline', ground: 'ink' },
   {
     path: 'exchanging/:marketID/kline',
+    ground: 'ink',
     bar: {
       title: 'market',
       back: '/deal/:marketID/buy',
@@ -139,6 +142,7 @@ export const routes: readonly RouteRow[] = [
   },
   {
     path: 'deal/:marketID',
+    ground: 'ink',
     bar: {
       title: 'market',
       back: '/exchanging',
@@ -148,6 +152,7 @@ export const routes: readonly RouteRow[] = [
   },
   {
     path: 'transaction/:marketID',
+    ground: 'ink',
     children: [{ path: '' }, { path: 'buy' }, { path: 'sell' }, { path: 'orders' }],
   },
 

@@ -26,5 +26,5 @@ function searchEnds(): Promise<void> {
 
 async function speakChosenLanguage(): Promise<void> {
   const { locale } = SettingsStore.getState().settings
-  if (locale) await IntlActions.switchLocale(locale)
+  if (locale) await IntlActions.resumeLocale(locale)
 }

@@ -1,17 +1,30 @@
 import { UserError } from '../UserError'
-import { languageLoaded } from './IntlStore'
-import type { TextTable } from './keys'
-import { type Locale, locales } from './locales'
+import { withTimeout } from '../withTimeout'
+import { IntlStore, textsLoaded } from './IntlStore'
+import type { Locale } from './locales'
+import { isComplete, loadTexts } from './tablesInUse'
 import { text } from './text'
+
+/** After this time the app goes on in Chinese, and changes when the texts arrive. */
+const TIMEOUT_MS = 3_000
+const RETRY_MS = 5_000
 
 let choices = 0
 
-async function load(code: Locale): Promise<TextTable> {
-  try {
-    return await locales[code].load()
-  } catch (cause) {
-    throw new UserError(text('app.language_unavailable'), { cause })
+/** Loads the texts, retrying while they are wanted. Settles after `TIMEOUT_MS` at the latest. */
+async function speak(code: Locale, isWanted: () => boolean): Promise<void> {
+  const attempt = async (): Promise<void> => {
+    if (!isWanted()) return
+    try {
+      const loaded = await loadTexts(code)
+      if (isWanted()) textsLoaded(loaded)
+    } catch (error) {
+      console.warn(error)
+      await new Promise(resolve => setTimeout(resolve, RETRY_MS))
+      await attempt()
+    }
   }
+  await withTimeout(attempt(), TIMEOUT_MS, new Error(`The texts in "${code}" are late.`)).catch(console.warn)
 }
 
 export const IntlActions = {
@@ -19,13 +32,32 @@ export const IntlActions = {
   async switchLocale(code: Locale): Promise<void> {
     choices += 1
     const choice = choices
-    const table = await load(code)
-    if (choice === choices) languageLoaded({ code, table })
+    try {
+      const loaded = await loadTexts(code)
+      if (choice === choices) textsLoaded(loaded)
+    } catch (cause) {
+      throw new UserError(text('app.language_unavailable'), { cause })
+    }
+  },
+
+  /** The choice of an earlier visit. */
+  async resumeLocale(code: Locale): Promise<void> {
+    choices += 1
+    const choice = choices
+    await speak(code, () => choice === choices)
   },
 
   /** The services' default. It counts while the user has chosen nothing. */
   async suggestLocale(code: Locale): Promise<void> {
-    const table = await load(code)
-    if (choices === 0) languageLoaded({ code, table })
+    await speak(code, () => choices === 0)
+  },
+
+  /** Loads the tables that have been added since the language was loaded. */
+  async completeTexts(): Promise<void> {
+    const { code } = IntlStore.getState().loaded
+    await speak(code, () => {
+      const { loaded } = IntlStore.getState()
+      return loaded.code === code && !isComplete(loaded)
+    })
   },
 }

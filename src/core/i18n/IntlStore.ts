@@ -1,24 +1,29 @@
 import { BaseStore } from '../BaseStore'
 import { altObj } from '../dispatcher'
 import { asMarkup } from './asMarkup'
-import type { TextTable } from './keys'
-import { type Locale, locales } from './locales'
+import { locales } from './locales'
+import { chineseText, type LoadedTexts } from './tablesInUse'
 import { textReader } from './textReader'
-import { chinese } from './texts/zh'
 
-function speak(currentLocale: Locale, table: TextTable) {
-  return { currentLocale, text: textReader(table, String), markup: textReader(table, asMarkup) }
+function speak(loaded: LoadedTexts) {
+  const find = (key: string) => loaded.texts.get(key) ?? chineseText(key)
+  return {
+    currentLocale: loaded.code,
+    loaded,
+    text: textReader(find, String),
+    markup: textReader(find, asMarkup),
+  }
 }
 
-/** Called when the texts of a language are there. */
-export const languageLoaded = altObj.action<{ code: Locale; table: TextTable }>()
+/** Called when the texts of a language have arrived. */
+export const textsLoaded = altObj.action<LoadedTexts>()
 
 class LanguageStore extends BaseStore<ReturnType<typeof speak>> {
   constructor() {
-    super(speak('zh', chinese))
-    this.follow(languageLoaded, ({ code, table }) => {
-      this.setState(speak(code, table))
-      if (typeof document !== 'undefined') document.documentElement.lang = locales[code].pageTag
+    super(speak({ code: 'zh', texts: new Map(), tables: 0 }))
+    this.follow(textsLoaded, loaded => {
+      this.setState(speak(loaded))
+      if (typeof document !== 'undefined') document.documentElement.lang = locales[loaded.code].pageTag
     })
   }
 }

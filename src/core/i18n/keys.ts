@@ -1,18 +1,31 @@
-import type { chinese } from './texts/zh'
+import type { TextValues } from './textReader'
+import type { common } from './texts/common'
+import type { Texts, TextTable } from './textTable'
 
 /** The placeholders of a text: it writes them "{name}" or "%(name)s". */
-type Names<Text extends string> =
+type Names<Text> =
   | (Text extends `${string}{${infer Name}}${infer Rest}` ? Name | Names<Rest> : never)
   | (Text extends `${string}%(${infer Name})s${infer Rest}` ? Name | Names<Rest> : never)
 
-export type TextKey = keyof typeof chinese
+type Values<Text> = [Names<Text>] extends [never] ? [] : [values: Readonly<Record<Names<Text>, string | number>>]
 
-export type Values<Key extends TextKey> = [Names<(typeof chinese)[Key]>] extends [never]
-  ? []
-  : [values: Readonly<Record<Names<(typeof chinese)[Key]>, string | number>>]
+/** The Chinese texts of the common table and of these. */
+export type TextsOf<Tables extends readonly TextTable[]> = Tables extends readonly [
+  TextTable<infer First>,
+  ...infer Rest extends readonly TextTable[],
+]
+  ? First & TextsOf<Rest>
+  : (typeof common)['chinese']
 
-/** Keys that need no values: for titles and labels that stand in tables. */
-export type PlainKey = { [Key in TextKey]: Values<Key> extends [] ? Key : never }[TextKey]
+/**
+ * Reads a text by its key, and puts its values in.
+ * For a wrong key the compiler infers all keys. It then takes any values, so that it reports the key.
+ */
+export type ReadText<Chinese extends Texts> = <Key extends keyof Chinese & string>(
+  key: Key,
+  ...values: keyof Chinese extends Key ? readonly TextValues[] : Values<Chinese[Key]>
+) => string
 
-/** Every text of one language. */
-export type TextTable = Readonly<Record<TextKey, string>>
+/** Keys that need no values, for titles and labels that stand in tables: of the common texts and of those of `Tables`. */
+export type PlainKey<Tables extends readonly TextTable[] = []> = PlainKeyOf<TextsOf<Tables>>
+type PlainKeyOf<Chinese> = { [Key in keyof Chinese]: Values<Chinese[Key]> extends [] ? Key : never }[keyof Chinese]

@@ -1,12 +1,4 @@
-import { IntlStore } from './IntlStore'
-import type { TextKey, Values } from './keys'
+import { textsOf } from './textsOf'
 
-/** The text in the present language. Values go in as they are. */
-export function text<Key extends TextKey>(key: Key, ...values: Values<Key>): string {
-  return IntlStore.getState().text(key, ...values)
-}
-
-/** For `SafeHtml`: values are escaped. */
-export function markup<Key extends TextKey>(key: Key, ...values: Values<Key>): string {
-  return IntlStore.getState().markup(key, ...values)
-}
+/** For the texts that every screen may use. A screen with texts of its own has a `text.ts` of its own. */
+export const { text, markup } = textsOf()

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { locales } from './locales'
-import { chinese } from './texts/zh'
+import type { Texts } from './textTable'
 
-/** Where a key stands: the longest beginning counts. */
+/** The file of a key: the longest beginning counts. Titles of screens stand in titles.ts. */
 const BEGINNINGS: Readonly<Record<string, string>> = {
   account: 'webapp.account. zorbVerify.',
   app: 'app. btn_ message_ settings_ settings. webapp.navigation. webapp.setting. webapp.publicTips.',
@@ -29,29 +29,43 @@ function familyOf(key: string): string | undefined {
   return fitting.sort((a, b) => b.length - a.length)[0]?.family
 }
 
-const files = import.meta.glob<Record<string, Record<string, string>>>('./texts/*/*.ts', { eager: true })
-const placeholders = (text: string) => (text.match(/\{[^{}]+\}|%\([^()]+\)s/g) ?? []).sort()
+/** Each file of each language by its path, "./texts/en/trade.ts". */
+const files = new Map(
+  Object.entries(import.meta.glob<Record<string, Texts>>('./texts/*/*.ts', { eager: true })).flatMap(
+    ([path, exported]): [string, Texts][] =>
+      path.endsWith('/common.ts') ? [] : [[path, Object.assign({}, ...Object.values(exported))]],
+  ),
+)
+const chineseFiles = [...files].filter(([path]) => path.startsWith('./texts/zh/'))
+const chineseKeys = chineseFiles.flatMap(([, texts]) => Object.keys(texts))
+const placeholders = (text: string) => (text.match(/\{[^{}]+\}|%\([^()]+\)s/g) ?? []).sort().join()
 
 test('every key stands in the file of its beginning', () => {
-  const misplaced = Object.entries(files).flatMap(([path, exports]) => {
-    const family = /(\w+)\.ts$/.exec(path)?.[1]
-    return family === 'index' ? [] : Object.keys(exports[family ?? ''] ?? {}).filter(key => familyOf(key) !== family)
-  })
+  const misplaced = chineseFiles.flatMap(([path, texts]) =>
+    path.endsWith('/titles.ts') ? [] : Object.keys(texts).filter(key => !path.endsWith(`/${familyOf(key)}.ts`)),
+  )
   expect(misplaced).toEqual([])
 })
 
-test.each(Object.entries(locales))('%s has the placeholders of the Chinese texts', async (_, { load }) => {
-  const texts: Readonly<Record<string, string>> = await load()
-  const different = Object.entries<string>(chinese).filter(
-    ([key, text]) => placeholders(texts[key] ?? '').join() !== placeholders(text).join(),
-  )
+test('no key stands in two files', () => {
+  expect(chineseKeys.filter((key, index) => chineseKeys.indexOf(key) !== index)).toEqual([])
+})
+
+test.each(Object.keys(locales))('%s has every file, with the placeholders of the Chinese texts', code => {
+  const different = chineseFiles.flatMap(([path, texts]) => {
+    const translated = files.get(path.replace('/zh/', `/${code}/`))
+    if (!translated) return [path]
+    return Object.entries(texts)
+      .filter(([key, text]) => placeholders(translated[key] ?? '') !== placeholders(text))
+      .map(([key]) => key)
+  })
   expect(different).toEqual([])
 })
 
-test.each(['en', 'id', 'vn'] as const)('no Chinese character stands in a text of "%s"', async code => {
-  const texts = Object.entries(await locales[code].load())
-  const left = texts.filter(
-    ([key, text]) => /\p{Script=Han}/u.test(text) && !key.startsWith('webapp.account.language.'),
-  )
+test.each(['en', 'id', 'vn'])('no Chinese character stands in a text of "%s"', code => {
+  const left = [...files]
+    .filter(([path]) => path.startsWith(`./texts/${code}/`))
+    .flatMap(([, texts]) => Object.entries(texts))
+    .filter(([key, text]) => /\p{Script=Han}/u.test(text) && !key.startsWith('webapp.account.language.'))
   expect(left).toEqual([])
 })

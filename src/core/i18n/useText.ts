@@ -1,8 +1,4 @@
-import { useStore } from '../useStore'
-import { IntlStore } from './IntlStore'
-import type { text } from './text'
+import { textsOf } from './textsOf'
 
-/** `text`, drawn again when the language changes. */
-export function useText(): typeof text {
-  return useStore(IntlStore, state => state.text)
-}
+/** `text` for a component, which renders again when the language changes. */
+export const { useText } = textsOf()

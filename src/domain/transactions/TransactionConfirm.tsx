@@ -1,5 +1,4 @@
 import { toWire } from '@chainlib/chain/transaction/toWire'
-import { useText } from '@core/i18n/useText'
 import { transactionClose } from '@core/shell/transactionClose'
 import { useStore } from '@core/useStore'
 import { Button } from '@ui/Button'
@@ -9,6 +8,7 @@ import { Transaction } from './display/Transaction'
 import { tipsOf } from './display/tipsOf'
 import { TransactionConfirmActions } from './TransactionConfirmActions'
 import { isQuestion, TransactionConfirmStore } from './TransactionConfirmStore'
+import { useText } from './text'
 
 /** The one place where the user sees a transaction before it goes out. Drawn once, by the frame. */
 export function TransactionConfirm() {

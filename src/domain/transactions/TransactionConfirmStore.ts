@@ -1,11 +1,11 @@
 import { ChainConfig } from '@chainlib/ChainConfig'
 import { BroadcastError } from '@chainlib/chain/transaction/BroadcastError'
 import { BaseStore } from '@core/BaseStore'
-import { markup, text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { reasonOf } from './reasonOf'
 import { type PendingTransaction, TransactionConfirmActions } from './TransactionConfirmActions'
+import { markup, text } from './text'
 
 /** What the dialog shows. While a transaction is sent, it is closed. */
 type Question =

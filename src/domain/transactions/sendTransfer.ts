@@ -1,7 +1,6 @@
 import type { ChainAsset } from '@chainlib/chain/objects'
 import { ChainTypes } from '@chainlib/serializer/ChainTypes'
 import { CHAIN_ASSET_ID, defaultFeeAsset } from '@core/config'
-import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
 import { getAssetName } from '@domain/money/assetName'
 import { format_asset } from '@domain/money/formatNumber'
@@ -10,6 +9,7 @@ import { encodeMemo, memoKeyFor } from './encodeMemo'
 import { findAccount, findAsset } from './findOnChain'
 import type { AppendParams, NewOperation, Outcome } from './operations'
 import { sendOperations } from './sendOperations'
+import { text } from './text'
 
 export interface TransferRequest {
   /** Accounts by id or name. */

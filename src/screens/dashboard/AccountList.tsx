@@ -1,4 +1,5 @@
-import { useText } from '@core/i18n/useText'
+import { trade } from '@core/i18n/texts/trade'
+import { textsOf } from '@core/i18n/textsOf'
 import { useHoldings } from '@domain/accounts/useHoldings'
 import { useAccount } from '@domain/live/useAccount'
 import { TotalBalanceValue } from '@domain/market/value/TotalBalanceValue'
@@ -7,6 +8,8 @@ import { Field } from '@ui/fields/Field'
 import { useState } from 'react'
 import { Link } from 'react-router'
 import styles from './Dashboard.module.css'
+
+const { useText } = textsOf(trade)
 
 /** What each account has on order, has pledged and is worth. */
 export function AccountList({ accounts }: { accounts: readonly string[] }) {

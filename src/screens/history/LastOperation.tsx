@@ -1,8 +1,11 @@
-import { useText } from '@core/i18n/useText'
+import { trade } from '@core/i18n/texts/trade'
+import { textsOf } from '@core/i18n/textsOf'
 import { useStore } from '@core/useStore'
 import { RecentTransactions } from '@domain/market/recent/RecentTransactions'
 import { AccountStore } from '@domain/user/AccountStore'
 import styles from './LastOperation.module.css'
+
+const { useText } = textsOf(trade)
 
 /** The orders that the user's accounts have placed. */
 export default function LastOperation() {

@@ -2,7 +2,8 @@ import { IntlActions } from '@core/i18n/IntlActions'
 import { IntlStore } from '@core/i18n/IntlStore'
 import type { PlainKey } from '@core/i18n/keys'
 import { type Locale, locales } from '@core/i18n/locales'
-import { useText } from '@core/i18n/useText'
+import { account } from '@core/i18n/texts/account'
+import { textsOf } from '@core/i18n/textsOf'
 import { storage } from '@core/storage'
 import { useStore } from '@core/useStore'
 import { SettingsActions } from '@domain/settings/SettingsActions'
@@ -10,8 +11,10 @@ import { ChoiceList } from '@ui/fields/ChoiceList'
 import { notifyError } from '@ui/messages/notifyError'
 import { flags } from './flags'
 
+const { useText } = textsOf(account)
+
 /** `service`: the code that requests to the services carry. Theirs, however odd. */
-const languages: readonly { value: Locale; name: PlainKey; service: string }[] = [
+const languages: readonly { value: Locale; name: PlainKey<[typeof account]>; service: string }[] = [
   { value: 'zh', name: 'webapp.account.language.cn', service: 'zh_CN' },
   { value: 'en', name: 'webapp.account.language.en', service: 'en_US' },
   { value: 'hant', name: 'webapp.account.language.hk', service: 'zh_TW' },

@@ -1,7 +1,7 @@
 import { numberText } from '@core/i18n/format'
-import { useText } from '@core/i18n/useText'
 import styles from './Figures.module.css'
 import type { ChartBar } from './feed'
+import { useText } from './text'
 
 const compact = new Intl.NumberFormat('en-US', { notation: 'compact', maximumSignificantDigits: 3 })
 

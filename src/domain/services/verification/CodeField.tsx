@@ -1,7 +1,7 @@
-import { useText } from '@core/i18n/useText'
 import { Field } from '@ui/fields/Field'
 import { useTask } from '@ui/useTask'
 import { MessageSquareText } from 'lucide-react'
+import { useText } from '../text'
 import { useCountdown } from './useCountdown'
 
 /** Until another code can be asked for. */

@@ -4,12 +4,12 @@ import type { MemoData } from '@chainlib/chain/objects'
 import { type OperationName, operationNames } from '@chainlib/serializer/ChainTypes'
 import type { OperationInput } from '@chainlib/serializer/records'
 import { CHAIN_ASSET_ID } from '@core/config'
-import type { PlainKey } from '@core/i18n/keys'
 import { replaceName } from '@domain/money/assetName'
 import { format_asset } from '@domain/money/formatNumber'
 import type { DecodedMemo } from '@domain/wallet/keys/decodeMemo'
 import { textOfMemo } from '@domain/wallet/keys/textOfMemo'
 import type { AppendParams } from '../operations'
+import type { Label } from '../text'
 
 interface Amount {
   readonly amount: ChainAmount
@@ -23,13 +23,13 @@ export type Shown =
   /** Ids show as names, everything else as it is. */
   | { readonly accounts: readonly string[] }
   | { readonly memo: DecodedMemo }
-  | { readonly word: PlainKey }
+  | { readonly word: Label }
   | { readonly date: Date }
   | { readonly link: string }
   | { readonly text: string }
 
 export interface OperationRow {
-  readonly label: PlainKey
+  readonly label: Label
   readonly shown?: Shown
 }
 
@@ -53,19 +53,19 @@ type Rows = readonly (OperationRow | false | undefined)[]
 type RowTable = { readonly [Name in OperationName]?: (fields: Fields<Name>, context: RowContext) => Rows }
 
 const none = '-'
-const account = (label: PlainKey, id: string | undefined): OperationRow => ({
+const account = (label: Label, id: string | undefined): OperationRow => ({
   label,
   shown: { accounts: [id || none] },
 })
-const amount = (label: PlainKey, value: Amount): OperationRow => ({ label, shown: { amount: value } })
-const price = (label: PlainKey, base: Amount, quote: Amount): OperationRow => ({
+const amount = (label: Label, value: Amount): OperationRow => ({ label, shown: { amount: value } })
+const price = (label: Label, base: Amount, quote: Amount): OperationRow => ({
   label,
   shown: { price: { base, quote } },
 })
-const plain = (label: PlainKey, value: unknown): OperationRow => ({ label, shown: { text: String(value) } })
-const record = (label: PlainKey, value: unknown): OperationRow => ({ label, shown: { text: JSON.stringify(value) } })
-const memo = (label: PlainKey, value: DecodedMemo): OperationRow => ({ label, shown: { memo: value } })
-const date = (label: PlainKey, time: Date): OperationRow => ({ label, shown: { date: time } })
+const plain = (label: Label, value: unknown): OperationRow => ({ label, shown: { text: String(value) } })
+const record = (label: Label, value: unknown): OperationRow => ({ label, shown: { text: JSON.stringify(value) } })
+const memo = (label: Label, value: DecodedMemo): OperationRow => ({ label, shown: { memo: value } })
+const date = (label: Label, time: Date): OperationRow => ({ label, shown: { date: time } })
 
 /** Listing states of `account_whitelist`: one bit for the white list, one for the black. */
 const listings = [

@@ -1,13 +1,10 @@
 import type { WireOperation } from '@chainlib/chain/ChainNode'
 import { ChainTypes } from '@chainlib/serializer/ChainTypes'
-import type { PlainKey } from '@core/i18n/keys'
 import type { AppendParams } from '../operations'
+import type { Label } from '../text'
 
 /** What the user has to know before money leaves. */
-export function tipsOf(
-  operations: readonly WireOperation[],
-  appendParams: AppendParams | undefined,
-): readonly PlainKey[] {
+export function tipsOf(operations: readonly WireOperation[], appendParams: AppendParams | undefined): readonly Label[] {
   if (!operations.some(([id]) => id === ChainTypes.operations.number('transfer'))) return []
   const tip = 'webapp.publicTips.tip06'
   return typeof appendParams === 'object' ? [tip, 'webapp.account.flash.tip8'] : [tip]

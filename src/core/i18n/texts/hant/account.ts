@@ -1,19 +1,11 @@
 import type { account as chinese } from '../zh/account'
 
 export const account = {
-  'webapp.account.aboutUs.aboutus': '關於我們',
   'webapp.account.certification.click': '獲取驗證碼',
   'webapp.account.certification.countDown': '秒後可重新獲取',
-  'webapp.account.certification.emailCertifi': '電郵認證',
-  'webapp.account.certification.infoCertifi': '資料認證',
-  'webapp.account.certification.mobileCertifi': '手機認證',
-  'webapp.account.certification.realNameCertifi': '實名認證',
   'webapp.account.certification.validCode': '驗證碼',
   'webapp.account.certification.validCodeError': '驗證碼發送失敗，請重試',
   'webapp.account.certification.validCodeInput': '請輸入驗證碼',
-  'webapp.account.creditCard': '扣帳卡',
-  'webapp.account.invite.poster1': '邀請海報',
-  'webapp.account.inviteToRebate': '邀請返佣',
   'webapp.account.language.cn': '简体中文',
   'webapp.account.language.en': 'English',
   'webapp.account.language.hk': '繁體中文',
@@ -21,9 +13,4 @@ export const account = {
   'webapp.account.language.jp': '日本語',
   'webapp.account.language.ko': '한국어',
   'webapp.account.language.vn': 'Tiếng Việt',
-  'webapp.account.orderManage': '訂單管理',
-  'webapp.account.pledge': '質押',
-  'webapp.account.portfolio': '我的資產',
-  'webapp.account.switchLanguage': '切換語言',
-  'webapp.account.user': '帳戶資料',
 } satisfies Record<keyof typeof chinese, string>

@@ -1,19 +1,11 @@
 import type { account as chinese } from '../zh/account'
 
 export const account = {
-  'webapp.account.aboutUs.aboutus': 'Về chúng tôi',
   'webapp.account.certification.click': 'Nhận mã',
   'webapp.account.certification.countDown': ' giây nữa có thể yêu cầu mã mới',
-  'webapp.account.certification.emailCertifi': 'Xác minh email',
-  'webapp.account.certification.infoCertifi': 'Xác minh',
-  'webapp.account.certification.mobileCertifi': 'Xác minh điện thoại',
-  'webapp.account.certification.realNameCertifi': 'Xác minh danh tính',
   'webapp.account.certification.validCode': 'Mã xác minh',
   'webapp.account.certification.validCodeError': 'Không gửi được mã. Vui lòng thử lại.',
   'webapp.account.certification.validCodeInput': 'Nhập mã xác minh',
-  'webapp.account.creditCard': 'Thẻ ghi nợ',
-  'webapp.account.invite.poster1': 'Poster mời bạn bè',
-  'webapp.account.inviteToRebate': 'Mời nhận hoa hồng',
   'webapp.account.language.cn': '简体中文',
   'webapp.account.language.en': 'English',
   'webapp.account.language.hk': '繁體中文',
@@ -21,9 +13,4 @@ export const account = {
   'webapp.account.language.jp': '日本語',
   'webapp.account.language.ko': '한국어',
   'webapp.account.language.vn': 'Tiếng Việt',
-  'webapp.account.orderManage': 'Quản lý lệnh',
-  'webapp.account.pledge': 'Thế chấp',
-  'webapp.account.portfolio': 'Tài sản của tôi',
-  'webapp.account.switchLanguage': 'Đổi ngôn ngữ',
-  'webapp.account.user': 'Thông tin tài khoản',
 } satisfies Record<keyof typeof chinese, string>
