@@ -26,6 +26,13 @@ export class Fields {
     return this.value(name) !== undefined
   }
 
+  /** Fails unless these texts come first, in this order. */
+  expectTexts(names: readonly string[]): void {
+    if ([...this.#values.keys()].slice(0, names.length).join() !== names.join())
+      throw new Error(`the fields must be ${names.join(', ')}, in this order`)
+    for (const name of names) this.text(name)
+  }
+
   text(name: string): string {
     const value = this.value(name)
     if (typeof value !== 'string' || value === '') throw new Error(`${name} must be a text`)

@@ -89,3 +89,33 @@ export const noArticle: Text = {
   id: 'Pengumuman ini tidak ada atau sudah dihapus',
   vn: 'Thông báo này không tồn tại hoặc đã bị xóa',
 }
+
+export const notAContact: Text = {
+  zh: '手机号或邮箱地址不正确',
+  en: 'This is no mobile number or e-mail address.',
+  hant: '手機號碼或電郵地址不正確',
+  jp: '携帯電話番号またはメールアドレスが正しくありません',
+  ko: '휴대폰 번호 또는 이메일 주소가 올바르지 않습니다',
+  id: 'Nomor ponsel atau alamat email tidak valid',
+  vn: 'Số điện thoại hoặc địa chỉ email không hợp lệ',
+}
+
+export const bound: Text = {
+  zh: '绑定成功',
+  en: 'Linked to your account.',
+  hant: '綁定成功',
+  jp: 'アカウントに登録しました',
+  ko: '계정에 연결되었습니다',
+  id: 'Berhasil ditautkan ke akun Anda',
+  vn: 'Đã liên kết với tài khoản của bạn',
+}
+
+export const applied: Text = {
+  zh: '申请已提交，请等待审核',
+  en: 'Your application has been sent and will be reviewed.',
+  hant: '申請已提交，請等待審核',
+  jp: '申請を受け付けました。審査をお待ちください',
+  ko: '신청이 접수되었습니다. 심사를 기다려 주세요',
+  id: 'Pengajuan terkirim dan akan ditinjau',
+  vn: 'Đã gửi đơn. Vui lòng chờ xét duyệt',
+}

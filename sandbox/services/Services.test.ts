@@ -170,13 +170,18 @@ test('a form logs in without device and headers', () => {
   expect(reply).toMatchObject({ code: '1', data: { data: expect.stringMatching(/^[0-9a-f]+$/) } })
 })
 
-test('a newcomer who reads the picture gets an account, under a free name', () => {
+test('registration takes the digits of the picture, and adds to the team of the inviter', () => {
   const picture = harbor().get('/api/graph/base64/validCode', { type: '1' })
   expect(String(picture.data)).toMatch(/^iVBORw0KGgo/)
+  const inviter = harbor()
+  inviter.logIn()
+  const team = () => inviter.get('/api/btsaccount/team', { btsAccount: 'harbor-7' }).data
+  const { data: shareCode } = inviter.get('/api/btsaccount/shareCode', { btsAccount: 'harbor-7' })
+  expect(team()).toEqual({ teamNum: 2 })
   const register = (name: string, validCode: string | undefined, changes: object = {}) => {
     const [owner_key, active_key] = [keyOfSeed(`${name}owner`), keyOfSeed(`${name}active`)]
     const accountDto = { name, owner_key, active_key, memo_key: active_key, refcode: null, referrer: null, ...changes }
-    const body = { accountDto, btsAccount: name, shareCode: null, validCode, regType: 'webapp' }
+    const body = { accountDto, btsAccount: name, shareCode, validCode, regType: 'webapp' }
     return send(world, { method: 'POST', path: '/api/btsaccount/create-acount', body: JSON.stringify(body) })
   }
   const digits = () => {
@@ -194,6 +199,7 @@ test('a newcomer who reads the picture gets an account, under a free name', () =
     expect(reply).toMatchObject({ code: '0', data: expect.stringContaining(fault) })
   expect(register('cedar-8', digits())).toMatchObject({ code: '1', data: 'cedar-8 is registered.' })
   expect(accountBy(world.chain.objects, 'cedar-8')).toMatchObject({ registrar: '1.2.1066071' })
+  expect(team()).toEqual({ teamNum: 3 })
 })
 
 test('the market list comes whole, and empty to who has it already', () => {

@@ -4,14 +4,16 @@ import type { Reply, ServicePeer, ServiceRequest, Surroundings } from '../peers.
 import { errorText } from '../UserError.ts'
 import { accountEndpoints } from './accountEndpoints.ts'
 import { Codes } from './Codes.ts'
+import { certificationEndpoints } from './certification/certificationEndpoints.ts'
+import { Photos } from './certification/Photos.ts'
+import { photoEndpoints } from './certification/photoEndpoints.ts'
 import { codeEndpoints } from './codeEndpoints.ts'
 import type { Endpoints, Office } from './endpoint.ts'
-import { fileEndpoints } from './fileEndpoints.ts'
 import { homeEndpoints } from './home/homeEndpoints.ts'
+import { invitationEndpoints } from './invitations/invitationEndpoints.ts'
 import { listEndpoints } from './listEndpoints.ts'
 import { marketEndpoints } from './marketEndpoints.ts'
 import { members } from './members.ts'
-import { Photos } from './Photos.ts'
 import { Pictures } from './Pictures.ts'
 import { Refusal } from './Refusal.ts'
 import { Sessions } from './Sessions.ts'
@@ -21,7 +23,9 @@ const endpoints: Endpoints = {
   ...listEndpoints,
   ...accountEndpoints,
   ...codeEndpoints,
-  ...fileEndpoints,
+  ...photoEndpoints,
+  ...certificationEndpoints,
+  ...invitationEndpoints,
   ...marketEndpoints,
   ...homeEndpoints,
 }

@@ -5,6 +5,7 @@ import { codeNeeded, registered } from '../texts.ts'
 import { errorText } from '../UserError.ts'
 import { type Call, duringCheck, type Endpoints, type Office, toEverybody } from './endpoint.ts'
 import { openEnvelope, sealEnvelope } from './envelope.ts'
+import { inviterOf } from './invitations/shareCode.ts'
 import { Refusal } from './Refusal.ts'
 
 /** Logging in and registering. */
@@ -51,7 +52,7 @@ export const accountEndpoints: Endpoints = {
   'POST /api/btsaccount/create-acount': {
     form: 'bare',
     isOpen: toEverybody,
-    answer({ request, fields }, { chain, pictures }) {
+    answer({ request, fields }, { chain, members, pictures }) {
       const language = languageOf(request)
       try {
         const account = fields.record('accountDto')
@@ -66,6 +67,8 @@ export const accountEndpoints: Endpoints = {
           memo_key: account.text('memo_key'),
           referrer: account.has('referrer') ? account.text('referrer') : undefined,
         })
+        const invitedBy = fields.has('shareCode') && inviterOf(chain.objects, fields.text('shareCode'))
+        if (invitedBy) members.set(name, { invitedBy })
         return registered(name)[language]
       } catch (error) {
         // Here the reason stands where a success has its text.

@@ -1,3 +1,4 @@
+import { notAContact } from '../texts.ts'
 import { type Call, duringCheck, type Endpoints, type Gate, type Office } from './endpoint.ts'
 import { Refusal } from './Refusal.ts'
 
@@ -12,6 +13,7 @@ export const codeEndpoints: Endpoints = {
       // The service spells it so. Without a scene the contact is only now being bound.
       const scene = call.fields.has('scence') ? call.fields.text('scence') : undefined
       if (scene !== undefined) checkReceiver(call, members, receiver)
+      else if (!/^(\+\d{7,17}|[^\s@]+@[^\s@]+\.[^\s@]+)$/.test(receiver)) throw new Refusal(notAContact)
       codes.send(receiver, scene)
       return null
     },

@@ -8,6 +8,10 @@ export function serviceControls({ office: { codes, members, pictures, sessions }
     wantCode: ({ account, wanted = true }: { account: string; wanted?: boolean }) => {
       members.set(account, { ...members.get(account), wantsCode: wanted })
     },
+    /** Decides an application for certification. 3: certified, 1: under review, 0: refused. */
+    setRealName: ({ account, flag }: { account: string; flag: number }) => {
+      members.set(account, { ...members.get(account), realNameFlag: flag })
+    },
     /** The account's token is good for nothing any more. */
     endSession: ({ account }: { account: string }) => sessions.end(account),
     /** All codes that went out to phones and mailboxes, the newest last. */

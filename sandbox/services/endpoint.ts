@@ -4,8 +4,8 @@ import type { Fields } from '../Fields.ts'
 import type { Text } from '../language.ts'
 import type { Reply, ServiceRequest, Surroundings } from '../peers.ts'
 import type { Codes } from './Codes.ts'
+import type { Photos } from './certification/Photos.ts'
 import type { Member } from './members.ts'
-import type { Photos } from './Photos.ts'
 import type { Pictures } from './Pictures.ts'
 import type { Sessions } from './Sessions.ts'
 
@@ -51,7 +51,7 @@ interface Access {
   readonly isOpen?: Gate
 }
 
-interface DataEndpoint extends Access {
+export interface DataEndpoint extends Access {
   /** The reply's data. */
   readonly answer: (call: Call, office: Office) => unknown
   /** The reply's text on success. */

@@ -5,6 +5,8 @@ export interface Member {
   readonly emailAddress?: string
   /** 3: certified, 1: under review. */
   readonly realNameFlag?: number
+  /** The account whose share code this one was registered with. */
+  readonly invitedBy?: string
   /** A login takes a code from the phone or the mailbox. */
   readonly wantsCode?: boolean
 }
@@ -12,6 +14,11 @@ export interface Member {
 /** By account name. An account that isn't here has bound nothing. */
 export const members: Readonly<Record<string, Member>> = {
   'harbor-7': { userMobile: '+8613800427741', emailAddress: 'lin@harbor.example', realNameFlag: 3 },
-  'marble-21': { userMobile: '+8613900816605', emailAddress: 'marble@quarry.example', wantsCode: true },
-  'pebble-3': { emailAddress: 'pebble@shore.example', realNameFlag: 1 },
+  'marble-21': {
+    userMobile: '+8613900816605',
+    emailAddress: 'marble@quarry.example',
+    wantsCode: true,
+    invitedBy: 'harbor-7',
+  },
+  'pebble-3': { emailAddress: 'pebble@shore.example', realNameFlag: 1, invitedBy: 'harbor-7' },
 }

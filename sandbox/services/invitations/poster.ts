@@ -4,10 +4,10 @@ const styles = new Map([
   ['3', { ground: '#eaeefd', tile: '#2c4be0', text: '#253149' }],
 ])
 
-/** An invitation as SVG. Undefined for an unknown style. */
-export function drawPoster(style: string, shareCode: string): string | undefined {
+/** An invitation as SVG. */
+export function drawPoster(style: string, shareCode: string): string {
   const colours = styles.get(style)
-  if (!colours) return undefined
+  if (!colours) throw new Error('style is 1, 2 or 3')
   const { ground, tile, text } = colours
   // A staircase of slanted tiles that rises to the right.
   const tiles = [1, 2, 3, 4, 5, 6].flatMap((count, row) =>

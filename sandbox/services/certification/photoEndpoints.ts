@@ -1,12 +1,9 @@
-import { accountBy } from '../chain/lookups.ts'
-import { type Call, type Endpoints, type Office, segmentOf, toEverybody } from './endpoint.ts'
+import { type Call, type Endpoints, type Office, segmentOf, toEverybody } from '../endpoint.ts'
+import { Refusal } from '../Refusal.ts'
 import { pictureType } from './Photos.ts'
-import { drawPoster } from './poster.ts'
-import { Refusal } from './Refusal.ts'
-import { shareCodeOf } from './shareCode.ts'
 
-/** Pictures that a browser sends and loads without the app's headers. */
-export const fileEndpoints: Endpoints = {
+/** Uploads, which come without the app's headers. */
+export const photoEndpoints: Endpoints = {
   'POST /file/uploadImage': {
     form: 'bare',
     isOpen: toEverybody,
@@ -25,19 +22,6 @@ export const fileEndpoints: Endpoints = {
       const photo = photos.get(segmentOf(call))
       if (!photo) return { status: 404, body: 'There is no such photo.' }
       return { status: 200, type: pictureType(photo.bytes) ?? '', body: photo.bytes }
-    },
-  },
-
-  'GET /api/share/poster': {
-    form: 'bare',
-    isOpen: toEverybody,
-    file({ fields }, { chain }) {
-      const account = accountBy(chain.objects, fields.text('btsAccount'))
-      const style = fields.text('style')
-      const body = account && drawPoster(style, shareCodeOf(account))
-      if (!body) return { status: 404, body: 'There is no such poster.' }
-      const attachment = fields.value('download') === '1' ? { attachment: `zorb-tessel-${style}.svg` } : {}
-      return { status: 200, type: 'image/svg+xml', body, ...attachment }
     },
   },
 }

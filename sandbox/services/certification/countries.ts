@@ -1,0 +1,21 @@
+/** Countries with their dialling codes, by English name. Two countries can have the same code. */
+export const countries = [
+  { id: 7, mobileCode: '1268', enName: 'Antigua and Barbuda', cnName: '安提瓜和巴布达' },
+  { id: 11, mobileCode: '61', enName: 'Australia', cnName: '澳大利亚' },
+  { id: 26, mobileCode: '55', enName: 'Brazil', cnName: '巴西' },
+  { id: 34, mobileCode: '1', enName: 'Canada', cnName: '加拿大' },
+  { id: 1, mobileCode: '86', enName: 'China', cnName: '中国' },
+  { id: 63, mobileCode: '33', enName: 'France', cnName: '法国' },
+  { id: 68, mobileCode: '49', enName: 'Germany', cnName: '德国' },
+  { id: 81, mobileCode: '852', enName: 'Hong Kong', cnName: '香港' },
+  { id: 85, mobileCode: '62', enName: 'Indonesia', cnName: '印度尼西亚' },
+  { id: 88, mobileCode: '353', enName: 'Ireland', cnName: '爱尔兰' },
+  { id: 92, mobileCode: '81', enName: 'Japan', cnName: '日本' },
+  { id: 112, mobileCode: '60', enName: 'Malaysia', cnName: '马来西亚' },
+  { id: 165, mobileCode: '65', enName: 'Singapore', cnName: '新加坡' },
+  { id: 171, mobileCode: '82', enName: 'South Korea', cnName: '韩国' },
+  { id: 181, mobileCode: '66', enName: 'Thailand', cnName: '泰国' },
+  { id: 192, mobileCode: '44', enName: 'United Kingdom', cnName: '英国' },
+  { id: 193, mobileCode: '1', enName: 'United States', cnName: '美国' },
+  { id: 199, mobileCode: '84', enName: 'Vietnam', cnName: '越南' },
+]
