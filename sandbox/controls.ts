@@ -33,7 +33,7 @@ function controlsOf(world: World) {
     partner: partnerControls(world.partner),
     desk: {
       /** What was paid out to addresses outside the chain, oldest first. */
-      payouts: () => world.services.office.payouts,
+      payouts: () => world.desk.payouts,
       /** Payments that no product or gateway accepted, each with the reason. */
       unassigned: () => world.desk.unassigned,
     },

@@ -25,7 +25,7 @@ export class World implements Surroundings {
   readonly chain: Chain
   readonly quotes: Quotes
   readonly services: Services
-  readonly partner = new Partner()
+  readonly partner: Partner
   readonly faucet: Faucet
   readonly desk: Desk
 
@@ -42,6 +42,7 @@ export class World implements Surroundings {
     if (seed === sharedWorld) this.chain.crowd.trade(true)
     this.quotes = new Quotes(this)
     this.services = new Services(this)
+    this.partner = new Partner(this)
     this.faucet = new Faucet(this)
     this.desk = new Desk(this)
     this.servicePeers = {

@@ -49,6 +49,7 @@ export const assets: readonly SeedAsset[] = [
     isPrediction: true,
     about: 'The harbour freezes over before 2030.',
   },
+  { id: '1.3.4390', symbol: 'KVQ', precision: 4, worth: 17, pool: 5_000, about: 'Buys coins at the partner.' },
   { id: '1.3.5386', symbol: 'ZORB.RMC', precision: 6, worth: 640, pool: 10_000 },
 ]
 
@@ -133,6 +134,12 @@ export const accounts: readonly SeedAccount[] = [
       HARBORGOLD: 10_000,
     },
   },
+  ...['kvq-bridge-qc', 'kvq-bridge-usdt'].map((name, at) => ({
+    id: `1.2.${1_066_090 + at}`,
+    name,
+    passwords: ['covered-bridge-12'],
+    holds: { BTS: 100_000, KVQ: 5_000_000 },
+  })),
   {
     id: '1.2.1124470',
     name: 'harbor-7',
@@ -147,6 +154,7 @@ export const accounts: readonly SeedAccount[] = [
       'ZORB.ETH': 1.7350021,
       'ZORB.ZDV': 640.5,
       'ZORB.RMC': 85.5,
+      KVQ: 1_500,
       SHALLOWPOOL: 250,
       NORATE: 40,
     },

@@ -1,15 +1,16 @@
 import { memoSeedOf } from '../chain/actAs.ts'
 import type { Transfer } from '../chain/row.ts'
 import { serviceAccount } from '../chain/seed.ts'
+import { coins } from '../partner/coins.ts'
 import { openEnvelope } from '../services/envelope.ts'
-import type { Payment, Recipients } from './payment.ts'
+import type { Payment, Payout, Recipients } from './payment.ts'
 import { rows } from './rows.ts'
 
 export interface Unassigned extends Payment {
   readonly reason: string
 }
 
-const payees = [serviceAccount]
+const payees = new Set([serviceAccount, ...coins.map(({ intermediateAccount }) => intermediateAccount)])
 
 /** Passes each payment to the service accounts to the product or gateway that its memo names. */
 export class Desk {
@@ -22,9 +23,15 @@ export class Desk {
     recipients.chain.onTransfer(transfer => this.#receive(transfer))
   }
 
+  /** Payments to addresses outside the chain, oldest first. */
+  get payouts(): readonly Payout[] {
+    const { services, partner } = this.#recipients
+    return [...services.office.payouts, ...partner.exchange.payouts].sort((a, b) => a.time - b.time)
+  }
+
   #receive(transfer: Transfer): void {
     const [payer, payee] = [transfer.from, transfer.to].map(id => this.#recipients.chain.objects.need('1.2', id).name)
-    if (!payer || !payee || !payees.includes(payee)) return
+    if (!payer || !payee || !payees.has(payee)) return
     let payment: Payment = { payer, payee, amount: transfer.amount, memo: '' }
     try {
       payment = { ...payment, memo: memoOf(transfer, payee) }

@@ -14,13 +14,15 @@ const forms = new Map<string, readonly [start: string, alphabet: string, length:
   ['LTC', ['L', base58, 33]],
   ['USDT', ['T', base58, 33]],
   ['ZTK', ['zt', base32, 38]],
+  ['ZDV', ['zd', base32, 38]],
+  ['RMC', ['R', base58, 33]],
+  ['HARBORGOLD', ['H', base58, 33]],
+  ['QC', ['Q', base58, 33]],
 ])
 
 export function isAddress(coin: string, text: string): boolean {
   const [start, alphabet, length] = forms.get(coin) ?? []
-  if (start === undefined || alphabet === undefined) return false
-  const rest = [...text.slice(start.length)]
-  return text.startsWith(start) && rest.length === length && rest.every(character => alphabet.includes(character))
+  return start !== undefined && new RegExp(`^${start}[${alphabet}]{${length}}$`).test(text)
 }
 
 /** The same address for the same coin and owner. */

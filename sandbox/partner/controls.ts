@@ -1,5 +1,6 @@
 import type { Controls } from '../peers.ts'
-import type { Partner, Versions } from './Partner.ts'
+import type { Versions } from './configuration.ts'
+import type { Partner } from './Partner.ts'
 
 export function partnerControls(partner: Partner) {
   return {
@@ -7,5 +8,8 @@ export function partnerControls(partner: Partner) {
     setVersions: (versions: Partial<Versions>) => {
       partner.versions = { ...partner.versions, ...versions }
     },
+    /** Pays coins from outside the chain into a deposit address. */
+    payIn: ({ address, amount }: { address: string; amount: number }) =>
+      partner.exchange.depositAddresses.payIn(address, amount),
   } satisfies Controls
 }

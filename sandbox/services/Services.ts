@@ -1,4 +1,5 @@
 import type { Chain } from '../chain/Chain.ts'
+import { DepositAddresses } from '../desk/DepositAddresses.ts'
 import { languageOf } from '../language.ts'
 import type { Reply, ServicePeer, ServiceRequest, Surroundings } from '../peers.ts'
 import { errorText } from '../UserError.ts'
@@ -9,6 +10,7 @@ import { Photos } from './certification/Photos.ts'
 import { photoEndpoints } from './certification/photoEndpoints.ts'
 import { codeEndpoints } from './codeEndpoints.ts'
 import type { Endpoints, Office } from './endpoint.ts'
+import { gatewayEndpoints } from './gateway/gatewayEndpoints.ts'
 import { homeEndpoints } from './home/homeEndpoints.ts'
 import { invitationEndpoints } from './invitations/invitationEndpoints.ts'
 import { listEndpoints } from './listEndpoints.ts'
@@ -28,6 +30,7 @@ const endpoints: Endpoints = {
   ...invitationEndpoints,
   ...marketEndpoints,
   ...homeEndpoints,
+  ...gatewayEndpoints,
 }
 
 /** The maker's services. */
@@ -44,6 +47,8 @@ export class Services implements ServicePeer {
       pictures: new Pictures(world.random),
       photos: new Photos(),
       withdrawalMemos: [],
+      depositAddresses: new DepositAddresses(),
+      deposits: [],
       payouts: [],
     }
   }

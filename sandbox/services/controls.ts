@@ -2,7 +2,7 @@ import type { Controls } from '../peers.ts'
 import type { Services } from './Services.ts'
 
 /** What tests and developers can do to the services. */
-export function serviceControls({ office: { codes, members, pictures, sessions } }: Services) {
+export function serviceControls({ office: { codes, depositAddresses, members, pictures, sessions } }: Services) {
   return {
     /** The account's logins take a code from now on, or none. */
     wantCode: ({ account, wanted = true }: { account: string; wanted?: boolean }) => {
@@ -17,6 +17,8 @@ export function serviceControls({ office: { codes, members, pictures, sessions }
     /** All codes that went out to phones and mailboxes, the newest last. */
     inbox: ({ receiver }: { receiver?: string } = {}) =>
       codes.inbox.filter(message => receiver === undefined || message.receiver === receiver),
+    /** Pays coins from outside the chain into a deposit address. */
+    payIn: ({ address, amount }: { address: string; amount: number }) => depositAddresses.payIn(address, amount),
     /** The digits of the newest picture. */
     pictureText: () => pictures.newest,
   } satisfies Controls

@@ -1,5 +1,6 @@
 import type { Chain } from '../chain/Chain.ts'
-import type { Payout } from '../desk/payment.ts'
+import type { DepositAddresses } from '../desk/DepositAddresses.ts'
+import type { Movement, Payout } from '../desk/payment.ts'
 import type { Fields } from '../Fields.ts'
 import type { Text } from '../language.ts'
 import type { Reply, ServiceRequest, Surroundings } from '../peers.ts'
@@ -20,6 +21,9 @@ export interface Office {
   readonly photos: Photos
   /** Memos for withdrawals to new addresses: each is valid for one payment of its account. */
   readonly withdrawalMemos: { readonly account: string; readonly memo: string }[]
+  readonly depositAddresses: DepositAddresses
+  /** Deposits at the gateway, oldest first. */
+  readonly deposits: Movement[]
   /** Oldest first. */
   readonly payouts: Payout[]
 }

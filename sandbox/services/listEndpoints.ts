@@ -1,9 +1,9 @@
 import { languageOf } from '../language.ts'
 import { appVersion } from './appVersion.ts'
 import { type Endpoints, toEverybody } from './endpoint.ts'
+import { tradePairs } from './gateway/tradePairs.ts'
 import { marketList } from './marketList.ts'
 import { Refusal } from './Refusal.ts'
-import { tradePairs } from './tradePairs.ts'
 
 /** What the app asks for at its start, before anybody has logged in. */
 export const listEndpoints: Endpoints = {

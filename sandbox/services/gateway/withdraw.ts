@@ -3,7 +3,7 @@ import { inWholeUnits } from '../../chain/lookups.ts'
 import { serviceAccount } from '../../chain/seed.ts'
 import { isAddress } from '../../desk/addresses.ts'
 import type { DeskRow, Payment, Recipients } from '../../desk/payment.ts'
-import { tradePairs } from '../tradePairs.ts'
+import { coinOf, tradePairs } from './tradePairs.ts'
 
 /** The memo of a withdrawal to a new address: "03|BTC|1abc". */
 export const withdrawWithCode: DeskRow = (payment, recipients) => {
@@ -30,7 +30,7 @@ function payOut({ payer, amount }: Payment, target: string, { chain, services }:
   const [coin = '', address = ''] = target.split('|')
   const { symbol, whole } = inWholeUnits(chain.objects, amount)
   const pair = tradePairs.find(({ coinType }) => coinType === symbol.toLowerCase())
-  if (symbol !== `ZORB.${coin}`) throw new Error(`the memo names ${coin}, but the payment is in ${symbol}`)
+  if (coinOf(symbol) !== coin) throw new Error(`the memo names ${coin}, but the payment is in ${symbol}`)
   if (!pair?.openWithdraw) throw new Error(`${symbol} cannot be withdrawn`)
   if (!isAddress(coin, address)) throw new Error(`"${address}" is no address for ${coin}`)
   if (whole.lt(pair.withdrawMinAmount)) throw new Error(`less than the minimum of ${pair.withdrawMinAmount} ${coin}`)
