@@ -1,4 +1,5 @@
 import type { ChartBar, ChartFeed } from '@ui/chart/feed'
+import type { ChartIndicator } from '@ui/chart/indicators'
 import { PriceChart } from '@ui/chart/PriceChart'
 import { useState } from 'react'
 
@@ -48,9 +49,19 @@ const feeds = {
   Failing: { bars: () => Promise.reject(new Error('Not reached')), follow: () => () => {} },
 } satisfies Record<string, ChartFeed>
 
+const everyIndicator = (['volume', 'sma', 'ema1', 'ema2', 'smaVolume', 'bb', 'macd'] as const).map(name => ({ name }))
+const indicators: Readonly<Record<string, readonly ChartIndicator[]>> = {
+  None: [],
+  Volume: [{ name: 'volume' }],
+  All: everyIndicator,
+}
+
 export function ChartDemo() {
   const [feed, setFeed] = useState<ChartFeed>(feeds.Growing)
   const [bucketSize, setBucketSize] = useState(3600)
+  const [shown, setShown] = useState('Volume')
+  const [tool, setTool] = useState<'trendline' | 'fib'>()
+  const [zoom, setZoom] = useState<number | 'all'>()
   return (
     <>
       <div className="segmented">
@@ -72,8 +83,35 @@ export function ChartDemo() {
           </button>
         ))}
       </div>
+      <div className="segmented">
+        {Object.keys(indicators).map(name => (
+          <button key={name} type="button" aria-pressed={name === shown} onClick={() => setShown(name)}>
+            {name}
+          </button>
+        ))}
+        <button type="button" aria-pressed={zoom === 'all'} onClick={() => setZoom(zoom ? undefined : 'all')}>
+          {'Zoom out'}
+        </button>
+      </div>
+      <div className="segmented">
+        {(['trendline', 'fib'] as const).map(name => (
+          <button key={name} type="button" aria-pressed={name === tool} onClick={() => setTool(name)}>
+            {name}
+          </button>
+        ))}
+      </div>
       <div style={{ height: 560, marginInline: 'calc(-1 * var(--space-4))' }}>
-        <PriceChart feed={feed} bucketSize={bucketSize} priceDecimals={5} volumeDecimals={5} figures />
+        <PriceChart
+          feed={feed}
+          bucketSize={bucketSize}
+          priceDecimals={5}
+          volumeDecimals={5}
+          indicators={indicators[shown] ?? []}
+          zoom={zoom}
+          tool={tool}
+          onToolDone={() => setTool(undefined)}
+          figures
+        />
       </div>
     </>
   )

@@ -1,13 +1,15 @@
 /** Colours that have no token, because they appear in charts only. */
 const indicatorColours = {
   average: '#4ba3e3',
-  fastAverage: '#f0c069',
-  slowAverage: '#c18cf2',
-  band: '#d08a3e',
-  bandMiddle: '#f4f6fb',
+  averageFill: '#4ba3e333',
+  shortAverage: '#ff7f0e',
+  longAverage: '#b48ae0',
+  band: '#dd8a31',
   bandFill: '#4682b433',
   histogram: '#4682b4',
 }
+
+export type ChartColours = ReturnType<typeof chartColours>
 
 function chartColours(style: CSSStyleDeclaration) {
   const token = (name: string) => style.getPropertyValue(`--${name}`).trim()
@@ -18,7 +20,7 @@ function chartColours(style: CSSStyleDeclaration) {
     onPrice: token('on-price'),
     text: token('chart-text'),
     line: token('chart-line'),
-    volume: token('chart-volume'),
+    volume: `${token('chart-volume')}8c`,
     label: token('raised'),
   }
 }
@@ -66,9 +68,39 @@ export function chartTheme(element: Element) {
         },
         tooltip: { title: { show: false } },
       },
+      indicator: {
+        tooltip: {
+          showRule: 'follow_cross' as const,
+          title: { ...font, color: colours.text },
+          legend: font,
+        },
+      },
       xAxis: { ...axis, tickText: { ...tick, marginEnd: 10 } },
       yAxis: { ...axis, tickText: { ...tick, marginEnd: 5 } },
       separator: { size: 0 },
+      overlay: {
+        line: { color: colours.line },
+        // The border is there to be touched.
+        point: {
+          color: colours.line,
+          activeColor: colours.text,
+          radius: 4,
+          activeRadius: 6,
+          borderSize: 14,
+          activeBorderSize: 12,
+          borderColor: 'transparent',
+          activeBorderColor: 'transparent',
+        },
+        text: {
+          ...font,
+          color: colours.line,
+          backgroundColor: 'transparent',
+          borderSize: 0,
+          paddingLeft: 0,
+          paddingTop: 0,
+          paddingBottom: 2,
+        },
+      },
       crosshair: { horizontal: pointer, vertical: pointer },
     },
   }

@@ -1,8 +1,9 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { type ChartBar, type ChartFeed, followBars } from './feed'
 
-/** What shows the bars. */
+/** What shows the bars of a feed. */
 export interface BarsPlot {
+  readonly feed: ChartFeed
   /** Replaces all bars. */
   show(bars: readonly ChartBar[], bucketSize: number): void
   /** Replaces the last bar, or adds the next one. */
@@ -11,15 +12,15 @@ export interface BarsPlot {
 
 type Status = 'loading' | 'shown' | 'empty' | 'failed'
 
-/** Fills the plot with the bars of this feed and width, and keeps them up to date. */
-export function useBars(plot: BarsPlot | undefined, feed: ChartFeed, bucketSize: number) {
-  const [known, setKnown] = useState<{ feed: ChartFeed; bucketSize: number; status: Status }>()
+/** Fills the plot with the bars of its feed that have this width, and keeps them up to date. */
+export function useBars(plot: BarsPlot | undefined, bucketSize: number) {
+  const [known, setKnown] = useState<{ plot: BarsPlot; bucketSize: number; status: Status }>()
   const end = useRef<() => void>(undefined)
   const load = useCallback(() => {
     if (!plot) return
-    const tell = (status: Status) => setKnown({ feed, bucketSize, status })
+    const tell = (status: Status) => setKnown({ plot, bucketSize, status })
     tell('loading')
-    end.current = followBars(feed, bucketSize, {
+    end.current = followBars(plot.feed, bucketSize, {
       onBars: bars => {
         plot.show(bars, bucketSize)
         tell(bars.length > 0 ? 'shown' : 'empty')
@@ -33,11 +34,11 @@ export function useBars(plot: BarsPlot | undefined, feed: ChartFeed, bucketSize:
         tell('failed')
       },
     })
-  }, [plot, feed, bucketSize])
+  }, [plot, bucketSize])
   useEffect(() => {
     load()
     return () => end.current?.()
   }, [load])
-  const isCurrent = known?.feed === feed && known.bucketSize === bucketSize
+  const isCurrent = known?.plot === plot && known?.bucketSize === bucketSize
   return { status: isCurrent ? known.status : 'loading', reload: load }
 }

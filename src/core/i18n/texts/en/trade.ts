@@ -26,6 +26,7 @@ export const trade = {
   'exchange.low': 'L',
   'exchange.no_data': 'No chart data yet',
   'exchange.open': 'O',
+  'exchange.remove_drawing': 'Delete drawing',
   'exchange.sell_price': 'Sell price',
   'exchange.total': 'You pay',
   'exchange.volume': 'Vol',

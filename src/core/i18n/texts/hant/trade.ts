@@ -26,6 +26,7 @@ export const trade = {
   'exchange.low': '低',
   'exchange.no_data': '暫無K線數據',
   'exchange.open': '開',
+  'exchange.remove_drawing': '刪除畫線',
   'exchange.sell_price': '賣出價格',
   'exchange.total': '支付',
   'exchange.volume': '量',

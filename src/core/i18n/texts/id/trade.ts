@@ -26,6 +26,7 @@ export const trade = {
   'exchange.low': 'L',
   'exchange.no_data': 'Belum ada data grafik',
   'exchange.open': 'O',
+  'exchange.remove_drawing': 'Hapus gambar garis',
   'exchange.sell_price': 'Harga jual',
   'exchange.total': 'Anda bayar',
   'exchange.volume': 'Vol',

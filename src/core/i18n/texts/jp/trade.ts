@@ -26,6 +26,7 @@ export const trade = {
   'exchange.low': '安',
   'exchange.no_data': 'チャートのデータがまだありません',
   'exchange.open': '始',
+  'exchange.remove_drawing': '描画を削除',
   'exchange.sell_price': '売り価格',
   'exchange.total': '支払い',
   'exchange.volume': '量',

@@ -26,6 +26,7 @@ export const trade = {
   'exchange.low': '저',
   'exchange.no_data': '아직 차트 데이터가 없습니다',
   'exchange.open': '시',
+  'exchange.remove_drawing': '그린 선 삭제',
   'exchange.sell_price': '매도 가격',
   'exchange.total': '지불 수량',
   'exchange.volume': '량',

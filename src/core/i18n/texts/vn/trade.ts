@@ -26,6 +26,7 @@ export const trade = {
   'exchange.low': 'L',
   'exchange.no_data': 'Chưa có dữ liệu biểu đồ',
   'exchange.open': 'O',
+  'exchange.remove_drawing': 'Xóa nét vẽ',
   'exchange.sell_price': 'Giá bán',
   'exchange.total': 'Bạn trả',
   'exchange.volume': 'KL',

@@ -24,6 +24,7 @@ export const trade = {
   'exchange.low': '低',
   'exchange.no_data': '暂无K线数据',
   'exchange.open': '开',
+  'exchange.remove_drawing': '删除画线',
   'exchange.sell_price': '卖出价格',
   'exchange.total': '支付',
   'exchange.volume': '量',

@@ -1,0 +1,69 @@
+import { numberText } from '@core/i18n/format'
+
+export type DrawingTool = 'trendline' | 'fib'
+
+interface Place {
+  readonly x: number
+  readonly y: number
+}
+
+/** Returns the high or the low of a bar, whichever is nearer to the value. */
+export function nearestEnd({ high, low }: { high: number; low: number }, value: number): number {
+  return high - value < value - low ? high : low
+}
+
+const LEVELS = [1, 0.618, 0.5, 0.382, 0.236, 0]
+
+/** Returns the levels of a retracement, from 100 % at the first price to 0 % at the second, and where they lie. */
+export function retracement(
+  places: readonly Place[],
+  prices: readonly (number | undefined)[],
+  decimals: number,
+): readonly { from: Place; to: Place; text: string }[] {
+  const [start, end] = places
+  const [first = 0, second = 0] = prices
+  if (!start || !end) return []
+  return LEVELS.map(share => {
+    const y = end.y + (start.y - end.y) * share
+    const price = second + (first - second) * share
+    return {
+      from: { x: Math.min(start.x, end.x), y },
+      to: { x: Math.max(start.x, end.x), y },
+      text: `${numberText(share * 100, 0, 1)}% ${numberText(price, decimals, decimals)}`,
+    }
+  })
+}
+
+/** What the chart knows where it draws the figures of a drawing. */
+interface Sketch {
+  readonly chart: { getSymbol(): { pricePrecision: number } | null }
+  readonly overlay: { readonly points: readonly { readonly value?: number }[] }
+  readonly coordinates: Place[]
+}
+
+/** The tools in the form in which the chart takes them. */
+export const drawingTemplates = [
+  {
+    name: 'trendline',
+    totalStep: 3,
+    needDefaultPointFigure: true,
+    createPointFigures: ({ coordinates }: Sketch) => ({ type: 'line', attrs: { coordinates } }),
+  },
+  {
+    name: 'fib',
+    totalStep: 3,
+    needDefaultPointFigure: true,
+    createPointFigures: ({ chart, overlay, coordinates }: Sketch) => {
+      const prices = overlay.points.map(({ value }) => value)
+      const levels = retracement(coordinates, prices, chart.getSymbol()?.pricePrecision ?? 0)
+      return [
+        { type: 'line', attrs: levels.map(({ from, to }) => ({ coordinates: [from, to] })) },
+        {
+          type: 'text',
+          attrs: levels.map(({ from, text }) => ({ ...from, text, baseline: 'bottom' })),
+          ignoreEvent: true,
+        },
+      ]
+    },
+  },
+] satisfies readonly { name: DrawingTool; [key: string]: unknown }[]
