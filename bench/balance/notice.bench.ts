@@ -1,6 +1,6 @@
 import { setChainNode } from '@chainlib/chain/ChainNode'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
-import { useAccount } from '@domain/live/useAccount'
+import { useAccount } from '@domain/live/useChainObject'
 import { Balances } from '@screens/balance/Balances'
 import { drawText } from '@testing/drawText'
 import { ScriptedNode } from '@testing/ScriptedNode'

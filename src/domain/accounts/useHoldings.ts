@@ -1,5 +1,5 @@
 import type { Answer, ChainAccount } from '@chainlib/chain/objects'
-import { useChainObjects } from '@domain/live/useChainObjects'
+import { useChainObjects } from '@domain/live/useChainObject'
 import { useMemo } from 'react'
 import { type Holdings, holdingsOf } from './holdingsOf'
 

@@ -1,5 +1,5 @@
 import { useStore } from '@core/useStore'
-import { useChain } from '@domain/live/useChain'
+import { useChain } from '@domain/live/useChainObject'
 import { AccountStore } from '@domain/user/AccountStore'
 import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
 import { getUsableAccounts } from './myAccounts'

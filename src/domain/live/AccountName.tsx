@@ -2,7 +2,7 @@ import { ChainValidation } from '@chainlib/chain/ChainValidation'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import type { Answer, ChainObject } from '@chainlib/chain/objects'
 import type { ReactNode } from 'react'
-import { useAnswer } from './useAnswer'
+import { useAnswer } from './useChainObject'
 
 /** The name behind an account's id. */
 export function AccountName({ account: id }: { account: string }): ReactNode {

@@ -1,7 +1,7 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { type ReactNode, useState } from 'react'
 import { blockTimeText, calc_block_time } from './timeOfBlock'
-import { useChain } from './useChain'
+import { useChain } from './useChainObject'
 
 /** When a block was made: "03/07   09:05:02". */
 export function BlockTime({ block_number }: { block_number: number }): ReactNode {

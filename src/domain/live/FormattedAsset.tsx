@@ -5,7 +5,7 @@ import { getAssetName } from '@domain/money/assetName'
 import { fromChainAmount } from '@domain/money/decimal'
 import { format_number } from '@domain/money/formatNumber'
 import type { ReactNode } from 'react'
-import { useAsset } from './useAsset'
+import { useAsset } from './useChainObject'
 
 interface Props {
   /** In smallest units. */

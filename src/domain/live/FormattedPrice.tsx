@@ -3,7 +3,7 @@ import { useText } from '@core/i18n/useText'
 import { getAssetName } from '@domain/money/assetName'
 import type { ReactNode } from 'react'
 import { priceOfAmounts } from './priceOfAmounts'
-import { useAsset } from './useAsset'
+import { useAsset } from './useChainObject'
 
 interface Props {
   /** Id or symbol. The price counts in it. */

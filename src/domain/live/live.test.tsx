@@ -12,10 +12,7 @@ import { FormattedAsset } from './FormattedAsset'
 import { FormattedPrice } from './FormattedPrice'
 import { PriceText } from './PriceText'
 import { blockTimeText } from './timeOfBlock'
-import { useAccount } from './useAccount'
-import { useAsset } from './useAsset'
-import { useChainObject } from './useChainObject'
-import { useChainObjects } from './useChainObjects'
+import { useAccount, useAsset, useChainObject, useChainObjects } from './useChainObject'
 
 const now = Date.parse('2024-01-01T00:00:10Z')
 const head = { id: '2.1.0', time: '2024-01-01T00:00:09', recent_slots_filled: '0' }

@@ -1,7 +1,6 @@
 import { isAsset } from '@chainlib/chain/cache/kinds'
 import { useText } from '@core/i18n/useText'
-import { useAsset } from '@domain/live/useAsset'
-import { useChainObjects } from '@domain/live/useChainObjects'
+import { useAsset, useChainObjects } from '@domain/live/useChainObject'
 import { getAssetName } from '@domain/money/assetName'
 import { readAmount } from '@domain/money/readAmount'
 import { Field } from '@ui/fields/Field'

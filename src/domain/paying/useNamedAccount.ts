@@ -1,5 +1,5 @@
 import type { Answer, ChainAccount } from '@chainlib/chain/objects'
-import { useAccount } from '@domain/live/useAccount'
+import { useAccount } from '@domain/live/useChainObject'
 import { useState } from 'react'
 import { accountIn } from './accountIn'
 

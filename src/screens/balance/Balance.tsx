@@ -1,5 +1,5 @@
 import { useText } from '@core/i18n/useText'
-import { useAccount } from '@domain/live/useAccount'
+import { useAccount } from '@domain/live/useChainObject'
 import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { Empty } from '@ui/Empty'
 import { Loading } from '@ui/Loading'

@@ -1,6 +1,6 @@
 import { BalanceComponent } from '@domain/live/BalanceComponent'
 import { FormattedAsset } from '@domain/live/FormattedAsset'
-import { useAsset } from '@domain/live/useAsset'
+import { useAsset } from '@domain/live/useChainObject'
 import { BalanceValueComponent } from '@domain/market/value/BalanceValueComponent'
 import { EquivalentValueComponent } from '@domain/market/value/EquivalentValueComponent'
 import { useDisplayUnit } from '@domain/market/value/useDisplayUnit'

@@ -1,7 +1,7 @@
 import { trade } from '@core/i18n/texts/trade'
 import { textsOf } from '@core/i18n/textsOf'
 import { useHoldings } from '@domain/accounts/useHoldings'
-import { useAccount } from '@domain/live/useAccount'
+import { useAccount } from '@domain/live/useChainObject'
 import { TotalBalanceValue } from '@domain/market/value/TotalBalanceValue'
 import { sortText } from '@domain/money/formatNumber'
 import { Field } from '@ui/fields/Field'

@@ -1,5 +1,5 @@
 import { apiConfig } from '@core/config'
-import { useAsset } from '@domain/live/useAsset'
+import { useAsset } from '@domain/live/useChainObject'
 import { useMarketStats } from '@domain/market/useMarketStats'
 import { getAssetName } from '@domain/money/assetName'
 import { parseDescription } from '@domain/money/description'

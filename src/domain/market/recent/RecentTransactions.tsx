@@ -1,7 +1,7 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import type { Answer, ChainAccount } from '@chainlib/chain/objects'
 import { useText } from '@core/i18n/useText'
-import { useAnswers } from '@domain/live/useAnswers'
+import { useAnswers } from '@domain/live/useChainObject'
 import { Empty } from '@ui/Empty'
 import { SkeletonRows } from '@ui/SkeletonRows'
 import { type ReactNode, useMemo, useState } from 'react'

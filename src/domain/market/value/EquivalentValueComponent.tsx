@@ -1,6 +1,6 @@
 import type { ChainAmount } from '@chainlib/chain/ChainNode'
 import { toBigInt } from '@chainlib/serializer/toBigInt'
-import { useAsset } from '@domain/live/useAsset'
+import { useAsset } from '@domain/live/useChainObject'
 import { CORE_ASSET_ID } from '@domain/settings/markets'
 import type { ReactNode } from 'react'
 import { useEquivalentValues } from './useEquivalentValues'

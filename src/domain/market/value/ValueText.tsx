@@ -1,5 +1,5 @@
 import { FormattedAsset } from '@domain/live/FormattedAsset'
-import { useAsset } from '@domain/live/useAsset'
+import { useAsset } from '@domain/live/useChainObject'
 import type { ReactNode } from 'react'
 
 interface Props {
