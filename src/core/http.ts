@@ -49,6 +49,14 @@ export async function sendForm(url: string, form: FormData): Promise<unknown> {
   })
 }
 
+/**
+ * Rethrows the failure of a request that changes something: without a readable answer the server may have acted on it all
+ * the same, and a second one could pay twice.
+ */
+export function answerLost(cause: unknown): never {
+  throw new UserError(text('app.answer_lost'), { cause })
+}
+
 /** By the caller. A time limit that has passed is no decision of anybody. */
 function isGivenUp(signal: AbortSignal | null): boolean {
   return signal?.aborted === true && !(signal.reason instanceof DOMException && signal.reason.name === 'TimeoutError')

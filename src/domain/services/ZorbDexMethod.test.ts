@@ -1,6 +1,7 @@
 import { STORAGE_KEY } from '@core/storage'
 import { memoryStorage } from '@testing/memoryStorage'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { tradePairs } from '../../../sandbox/services/gateway/tradePairs'
 import { ZorbDexMethod } from './ZorbDexMethod'
 
 const { getExchangeMarket, getifTrade } = ZorbDexMethod
@@ -31,6 +32,15 @@ test('a market list is kept with its time; when nothing is newer, the kept one c
   expect(read('lastTime')).toBe('20190202000000')
 })
 
+test('a list that cannot be read changes nothing', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  for (const market of [null, { Hot: null }, { Hot: [null] }]) {
+    reply('1', { market, lastUpdateTime: '20190101000000' })
+    await expect(getExchangeMarket()).rejects.toThrow('无法识别')
+  }
+  expect(records.size).toBe(0)
+})
+
 test('a refusal brings the built-in markets; no reply changes nothing', async () => {
   reply('0')
   const markets = await getExchangeMarket()
@@ -45,8 +55,8 @@ test('a refusal brings the built-in markets; no reply changes nothing', async ()
 })
 
 test('trade pairs are kept, and the kept ones answer a refusal', async () => {
-  const pairs = [{ coinType: 'zorb.btc' }]
-  reply(1, pairs)
+  const pairs = tradePairs.slice(0, 2)
+  reply(1, [...pairs, { coinType: 'zorb.btc' }])
   expect(await getifTrade()).toEqual(pairs)
   expect(service).toHaveBeenLastCalledWith(expect.stringMatching(/\?btsAccount=&token=token$/), expect.anything())
   reply('2', [])

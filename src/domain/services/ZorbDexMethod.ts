@@ -1,44 +1,49 @@
 import { apiConfig } from '@core/config'
-import { fieldsOf } from '@core/fieldsOf'
+import { checked, listOf, numeric, recordOf, type Schema, textual } from '@core/schema'
 import { storage } from '@core/storage'
+import * as v from 'valibot'
 import { askOpenly } from './requests/askOpenly'
+import type { Endpoint } from './requests/Endpoint'
 import { isDone } from './requests/judgeReply'
 
-/** A market that the app offers. */
-export interface ExchangeMarketEntry {
-  readonly leftCoin: string
-  /** What its prices count in. */
-  readonly rightCoin: string
-  readonly status: string
-  readonly baseCoinLogo: string
-  readonly quoteCoinLogo: string
-}
+/** A market that the app offers. Prices count in `rightCoin`. */
+const exchangeMarketEntry = v.object({
+  leftCoin: v.string(),
+  rightCoin: v.string(),
+  status: v.nullish(textual, ''),
+  baseCoinLogo: v.nullish(v.string(), ''),
+  quoteCoinLogo: v.nullish(v.string(), ''),
+})
+export type ExchangeMarketEntry = Readonly<v.InferOutput<typeof exchangeMarketEntry>>
 
 /** By the names of the market tabs, in their order. */
 export type ExchangeMarket = Readonly<Record<string, readonly ExchangeMarketEntry[]>>
+export const exchangeMarketSchema: Schema<ExchangeMarket> = recordOf(listOf(exchangeMarketEntry))
 
 /** How the gateway takes in and pays out one asset. */
-export interface GatewayTradePair {
+const gatewayTradePair = v.object({
   /** The asset's symbol in lower case. */
-  readonly coinType: string
-  readonly tradePairId: string | number
-  readonly rechargeMinAmount: number
-  readonly withdrawMinAmount: number
+  coinType: v.string(),
+  tradePairId: v.union([v.string(), v.number()]),
+  rechargeMinAmount: numeric,
+  withdrawMinAmount: numeric,
   /** 0: closed. */
-  readonly openRecharge: number
+  openRecharge: numeric,
   /** 0: closed. */
-  readonly openWithdraw: number
-  readonly gatewayAccount: string
-  readonly gateFee: number
+  openWithdraw: numeric,
+  gatewayAccount: v.string(),
+  gateFee: numeric,
   /** 1: `gateFee` is a fraction of the amount. Otherwise it is an amount. */
-  readonly gateFeeType: number
-}
+  gateFeeType: numeric,
+})
+export type GatewayTradePair = Readonly<v.InferOutput<typeof gatewayTradePair>>
+const tradePairs = listOf(gatewayTradePair)
+const walletAsset: Endpoint<unknown> = { path: apiConfig.WALLET_ASSET, data: v.unknown() }
 
-interface MarketNews {
-  /** Empty when nothing has changed since the time that was sent. */
-  readonly market: ExchangeMarket
-  readonly lastUpdateTime: string
-}
+/** `market` is empty if nothing has changed since the time that was sent. */
+const marketNews = v.object({ market: exchangeMarketSchema, lastUpdateTime: textual })
+type MarketNews = v.InferOutput<typeof marketNews>
+const exchange: Endpoint<MarketNews> = { path: '/api/market/exchange', data: marketNews }
 
 /** Stands in when the services refuse to tell. */
 const builtIn: MarketNews = {
@@ -57,11 +62,6 @@ function toEntry(coin: string): ExchangeMarketEntry {
   }
 }
 
-function isMarketNews(data: unknown): data is MarketNews {
-  const { market } = fieldsOf(data)
-  return typeof market === 'object' && market !== null
-}
-
 /** What cannot be stored is asked for again at the next start. */
 function store(records: Readonly<Record<string, unknown>>): void {
   try {
@@ -71,13 +71,12 @@ function store(records: Readonly<Record<string, unknown>>): void {
   }
 }
 
-/** Both answer the list after the reply: the new one, or the stored one. Without a reply they fail. */
+/** Both answer the list after the reply: the new one, or the stored one. Without a readable reply they fail. */
 export const ZorbDexMethod = {
   /** `since` is the update time of the stored list. Without it the whole list comes. */
   async getExchangeMarket(since = ''): Promise<ExchangeMarket> {
-    const outcome = await askOpenly('/api/market/exchange', { appVersion: '1.1.1', lastUpdateTime: since })
-    const news = isDone(outcome) && isMarketNews(outcome.data) ? outcome.data : builtIn
-    const { market: exchangeMarket, lastUpdateTime: lastTime } = news
+    const outcome = await askOpenly(exchange, { appVersion: '1.1.1', lastUpdateTime: since })
+    const { market: exchangeMarket, lastUpdateTime: lastTime } = isDone(outcome) ? outcome.data : builtIn
     if (Object.keys(exchangeMarket).length === 0) {
       store({ lastTime })
       return storage.get('exchangeMarket', {})
@@ -90,10 +89,10 @@ export const ZorbDexMethod = {
   async getifTrade(): Promise<readonly GatewayTradePair[]> {
     const btsAccount = storage.get('currentAccount', '')
     // The services want this very text, not that of the session.
-    const outcome = await askOpenly(apiConfig.WALLET_ASSET, { btsAccount, token: 'token' })
+    const outcome = await askOpenly(walletAsset, { btsAccount, token: 'token' })
     // Here success may be the number 1, which other services never say.
-    const ifTrade = 'code' in outcome && outcome.code === '1' ? outcome.reply['data'] : undefined
-    if (!Array.isArray(ifTrade)) return storage.get('ifTrade', [])
+    if (!('code' in outcome && outcome.code === '1')) return storage.get('ifTrade', [])
+    const ifTrade = checked(tradePairs, outcome.reply['data'], apiConfig.WALLET_ASSET)
     store({ ifTrade })
     return ifTrade
   },

@@ -1,46 +1,32 @@
 import { apiConfig } from '@core/config'
+import { textual } from '@core/schema'
 import { useStore } from '@core/useStore'
 import { AccountStore } from '@domain/user/AccountStore'
-import { useId, useMemo } from 'react'
+import { useId } from 'react'
+import * as v from 'valibot'
 import type { ServiceCall } from './requests/direct'
+import type { Endpoint } from './requests/Endpoint'
 import { FetchUtil } from './requests/FetchUtil'
 import { type ServiceRead, useServiceRead } from './requests/useServiceRead'
 
-/** What the services know of a person. What they leave out is "" or 0. */
-export interface BtsAccountInfo {
-  readonly btsAccount: string
-  /** "+", country code and number. */
-  readonly userMobile: string
-  readonly emailAddress: string
-  readonly realNameFlag: number
-}
+/** What the services know of a person. Missing fields are "" or 0, also where the account has no record yet. */
+const btsAccountInfo = v.nullish(
+  v.object({
+    btsAccount: v.nullish(textual, ''),
+    /** "+", country code and number. */
+    userMobile: v.nullish(textual, ''),
+    emailAddress: v.nullish(textual, ''),
+    /** 3 is certified, 1 under review. Only numbers count. */
+    realNameFlag: v.fallback(v.number(), 0),
+  }),
+  { realNameFlag: 0 },
+)
+export type BtsAccountInfo = Readonly<v.InferOutput<typeof btsAccountInfo>>
 
-type Reply = { readonly [Field in keyof BtsAccountInfo]?: BtsAccountInfo[Field] | null } | null | undefined
+const endpoint: Endpoint<BtsAccountInfo> = { path: apiConfig.BTS_ACCOUNT, data: btsAccountInfo }
 
-/** Contacts and certification of the current account. Each reader asks anew; an earlier record never counts. */
+/** Contacts and certification of the current account. Each caller requests them again; an earlier record never counts. */
 export function useBtsAccountInfo(enabled = true, call: ServiceCall = FetchUtil.get): ServiceRead<BtsAccountInfo> {
   const btsAccount = useStore(AccountStore, state => state.currentAccount)
-  const reader = useId()
-  const { data, outcome, ...read } = useServiceRead<Reply>(
-    apiConfig.BTS_ACCOUNT,
-    { btsAccount },
-    { enabled, call, reader },
-  )
-  return {
-    ...read,
-    data: useMemo(() => (data ? complete(data) : undefined), [data]),
-    outcome: useMemo(
-      () => (outcome?.kind === 'ok' ? { ...outcome, data: complete(outcome.data) } : outcome),
-      [outcome],
-    ),
-  }
-}
-
-function complete(reply: Reply): BtsAccountInfo {
-  return {
-    btsAccount: reply?.btsAccount ?? '',
-    userMobile: reply?.userMobile ?? '',
-    emailAddress: reply?.emailAddress ?? '',
-    realNameFlag: reply?.realNameFlag ?? 0,
-  }
+  return useServiceRead(endpoint, { btsAccount }, { enabled, call, reader: useId() })
 }

@@ -1,11 +1,14 @@
 import { apiConfig } from '@core/config'
 import { isIOS } from '@core/device'
-import { fieldsOf } from '@core/fieldsOf'
 import { IntlActions } from '@core/i18n/IntlActions'
-import { isLocale } from '@core/i18n/locales'
+import { isLocale, type Locale } from '@core/i18n/locales'
+import { textual } from '@core/schema'
 import { storage } from '@core/storage'
 import { askOpenly } from '@domain/services/requests/askOpenly'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { isDone } from '@domain/services/requests/judgeReply'
 import { ZorbDexMethod } from '@domain/services/ZorbDexMethod'
+import * as v from 'valibot'
 import { type AppVersion, SettingsActions } from './SettingsActions'
 import { SettingsStore } from './SettingsStore'
 
@@ -29,18 +32,27 @@ async function askTradePairs(): Promise<void> {
   if (storage.has('currentAccount')) await ZorbDexMethod.getifTrade()
 }
 
+const defaultLanguage: Endpoint<Locale> = { path: apiConfig.defaultLanguage, data: v.custom<Locale>(isLocale) }
+
 async function askLanguage(): Promise<void> {
   if (SettingsStore.getState().settings.locale) return
-  const outcome = await askOpenly(apiConfig.defaultLanguage)
-  if (outcome.kind === 'ok' && isLocale(outcome.data)) await IntlActions.suggestLocale(outcome.data)
+  const outcome = await askOpenly(defaultLanguage)
+  if (isDone(outcome)) await IntlActions.suggestLocale(outcome.data)
+}
+
+const appVersion: Endpoint<AppVersion> = {
+  path: apiConfig.VERSION,
+  data: v.object({
+    version: v.string(),
+    versionContent: v.nullish(v.string(), ''),
+    // Without an address there is nothing to update to.
+    downloadUrl: v.pipe(v.string(), v.nonEmpty()),
+    updateFlag: v.nullish(textual, ''),
+  }),
 }
 
 async function askVersion(): Promise<void> {
   // The login calls the two kinds of phone the other way round.
-  const outcome = await askOpenly(apiConfig.VERSION, { deviceOS: isIOS() ? '01' : '02' })
-  if (outcome.kind === 'ok' && isVersion(outcome.data)) SettingsActions.updateVersion(outcome.data)
-}
-
-function isVersion(data: unknown): data is AppVersion {
-  return typeof fieldsOf(data)['version'] === 'string'
+  const outcome = await askOpenly(appVersion, { deviceOS: isIOS() ? '01' : '02' })
+  if (isDone(outcome)) SettingsActions.updateVersion(outcome.data)
 }

@@ -6,7 +6,9 @@ import { useText } from '@core/i18n/useText'
 import { UserError } from '@core/UserError'
 import { asUser } from '@domain/services/requests/asUser'
 import { exchange, serviceLanguage } from '@domain/services/requests/direct'
+import { isDone } from '@domain/services/requests/judgeReply'
 import { sealForServices } from '@domain/services/requests/sealForServices'
+import { loginEndpoint } from '@domain/services/session/LoginUtil'
 import { findAccount } from '@domain/transactions/findOnChain'
 import { AccountStore } from '@domain/user/AccountStore'
 import { decodeMemo } from '@domain/wallet/keys/decodeMemo'
@@ -22,14 +24,18 @@ import { useState } from 'react'
 type Sealed = Pick<MemoData, 'nonce' | 'message'>
 
 /** The services take a login as a form, too. */
-const postFormdata = asUser((path, params, timeoutMs) =>
-  exchange(async () => {
-    const { token = null } = AccountStore.getState()
-    const fields = Object.entries({ ...params, lang: serviceLanguage(), token: String(token) })
-    const body = new URLSearchParams(fields.map(([name, value]) => [name, String(value)]))
-    const headers = { 'Content-Type': 'application/x-www-form-urlencoded' }
-    return [serviceUrl(apiConfig.BASE, path), { method: 'POST', headers, body: body.toString() }]
-  }, timeoutMs),
+const postFormdata = asUser((endpoint, params, timeoutMs) =>
+  exchange(
+    endpoint,
+    async () => {
+      const { token = null } = AccountStore.getState()
+      const fields = Object.entries({ ...params, lang: serviceLanguage(), token: String(token) })
+      const body = new URLSearchParams(fields.map(([name, value]) => [name, String(value)]))
+      const headers = { 'Content-Type': 'application/x-www-form-urlencoded' }
+      return [serviceUrl(apiConfig.BASE, endpoint.path), { method: 'POST', headers, body: body.toString() }]
+    },
+    timeoutMs,
+  ),
 )
 
 async function encrypt(memo: string): Promise<Sealed | undefined> {
@@ -46,11 +52,11 @@ async function decode({ nonce, message }: Sealed): Promise<void> {
 
 async function logIn({ nonce, message }: Sealed): Promise<void> {
   const login = { data: message, nonce, pubKey: testAccount.memoPublicKey }
-  const outcome = await postFormdata<{ data: string; nonce: string } | null>(apiConfig.LOGIN, login)
+  const outcome = await postFormdata(loginEndpoint, login)
   if (outcome.kind === 'failed') throw outcome.error
   if (!('reply' in outcome)) return
   alert(JSON.stringify(outcome.reply))
-  if (outcome.kind === 'ok' && outcome.data) await decode({ message: outcome.data.data, nonce: outcome.data.nonce })
+  if (isDone(outcome)) await decode({ message: outcome.data.data, nonce: outcome.data.nonce })
 }
 
 /** For developers: what secure requests and logins are sealed with, tried with one account. */

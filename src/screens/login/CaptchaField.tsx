@@ -1,9 +1,14 @@
 import { apiConfig } from '@core/config'
 import { useText } from '@core/i18n/useText'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { Field } from '@ui/fields/Field'
 import { RefreshCw } from 'lucide-react'
+import * as v from 'valibot'
 import styles from './CaptchaField.module.css'
+
+/** A PNG in base64. */
+const captcha: Endpoint<string> = { path: apiConfig.VALID_CODE_IMG, data: v.string() }
 
 interface CaptchaFieldProps {
   value: string
@@ -13,7 +18,7 @@ interface CaptchaFieldProps {
 /** A picture of the services and what the user reads in it. A tap on it brings another one. */
 export function CaptchaField({ value, onValue }: CaptchaFieldProps) {
   const text = useText()
-  const picture = useServiceRead<string>(apiConfig.VALID_CODE_IMG, { type: 1 }, { reader: 'registration' })
+  const picture = useServiceRead(captcha, { type: 1 }, { reader: 'registration' })
   return (
     <Field
       label={text('webapp.login.validCode')}

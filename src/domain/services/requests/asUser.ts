@@ -8,6 +8,7 @@ import { joinUnlock } from '@domain/wallet/keys/unlock'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { SessionStore } from '../session/SessionStore'
 import type { DirectCall, Params, ServiceCall } from './direct'
+import type { Endpoint } from './Endpoint'
 import { isCleanInput } from './isCleanInput'
 
 const warn = (refusal: string) => NotificationActions.warning(asMarkup(refusal || text('app.service_refused')))
@@ -17,14 +18,14 @@ const warn = (refusal: string) => NotificationActions.warning(asMarkup(refusal |
  * they want it. `prepare` answers false when the user has given up.
  */
 export function asUser(call: DirectCall, prepare = async () => true, tell = warn): ServiceCall {
-  return async <T>(path: ServicePath, params: Params = {}) => {
-    if (!isClean(path, params)) {
+  return async <Data>(endpoint: Endpoint<Data>, params: Params = {}) => {
+    if (!isClean(endpoint.path, params)) {
       NotificationActions.warning(text('webapp.publicTips.tip01'))
       return { kind: 'cancelled' }
     }
     if (!(await prepare())) return { kind: 'cancelled' }
     const { token } = AccountStore.getState()
-    const outcome = await call<T>(path, params)
+    const outcome = await call(endpoint, params)
     if (outcome.kind === 'refused') tell(outcome.msg)
     // What is said of an older session does not concern the current one.
     if (outcome.kind === 'session' && token === AccountStore.getState().token) renewSession(outcome.isOver)

@@ -1,8 +1,9 @@
 import { apiConfig } from '@core/config'
-import { type Query, requestJson, type ServicePath, serviceUrl } from '@core/http'
+import { type Query, requestJson, serviceUrl } from '@core/http'
+import type { Endpoint } from './Endpoint'
 import { judgeReply, type ServiceOutcome } from './judgeReply'
 
-/** For what the services tell everybody, session or not. Without a reply it fails. */
-export async function askOpenly(path: ServicePath, query?: Query): Promise<ServiceOutcome<unknown>> {
-  return judgeReply(await requestJson(serviceUrl(apiConfig.BASE, path, query)))
+/** Reads what the services answer without a session. Throws when there is no readable reply. */
+export async function askOpenly<Data>(endpoint: Endpoint<Data>, query?: Query): Promise<ServiceOutcome<Data>> {
+  return judgeReply(endpoint, await requestJson(serviceUrl(apiConfig.BASE, endpoint.path, query)))
 }

@@ -1,7 +1,11 @@
-import { expect, test } from 'vitest'
+import * as v from 'valibot'
+import { expect, test, vi } from 'vitest'
 import { maskMobile } from '../verification/maskMobile'
+import type { Endpoint } from './Endpoint'
 import { isCleanInput } from './isCleanInput'
 import { judgeReply } from './judgeReply'
+
+const endpoint: Endpoint<number> = { path: '/api/balance', data: v.number() }
 
 test.each([
   [
@@ -9,12 +13,20 @@ test.each([
     { kind: 'ok', code: '1', data: 7, msg: 'done' },
   ],
   [{ code: '2' }, { kind: 'ok', code: '2', data: undefined, msg: '' }],
+  [
+    { code: '2', data: 7 },
+    { kind: 'ok', code: '2', data: 7 },
+  ],
+  [
+    { code: '2', data: 'none' },
+    { kind: 'ok', code: '2', data: undefined },
+  ],
   [{ code: '6' }, { kind: 'session', isOver: false }],
   [{ code: '9981' }, { kind: 'session', isOver: false }],
   [{ code: '7' }, { kind: 'session', isOver: true }],
   [{ code: '8', msg: 'unheard' }, { kind: 'cancelled' }],
   [
-    { code: '0', msg: 'no' },
+    { code: '0', msg: 'no', data: 7 },
     { kind: 'refused', code: '0', msg: 'no' },
   ],
   [
@@ -24,7 +36,13 @@ test.each([
   [{ isValid: false }, { kind: 'refused', code: '', reply: { isValid: false } }],
   [null, { kind: 'refused', code: '', msg: '' }],
   ['1', { kind: 'refused', code: '' }],
-])('%j', (reply, outcome) => expect(judgeReply(reply)).toMatchObject(outcome))
+])('%j', (reply, outcome) => expect(judgeReply(endpoint, reply)).toMatchObject(outcome))
+
+test('data of another shape make a success unreadable; with `code1Only` those of code "2" never count', () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  expect(() => judgeReply(endpoint, { code: '1', data: '7' })).toThrow('无法识别')
+  expect(judgeReply({ ...endpoint, code1Only: true }, { code: '2', data: 7 })).toMatchObject({ data: undefined })
+})
 
 test.each([
   ['', true],

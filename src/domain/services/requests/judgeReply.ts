@@ -1,31 +1,49 @@
+import { checked, matching } from '@core/schema'
+import type { Endpoint } from './Endpoint'
+
 /** The whole reply. Some services have fields of their own beside `code`, `data` and `msg`. */
 export type ServiceResult = Readonly<Record<string, unknown>>
 
-export type ServiceOutcome<T> =
-  | {
-      readonly kind: 'ok'
-      readonly code: '1' | '2'
-      readonly data: T
-      readonly msg: string
-      readonly reply: ServiceResult
-    }
+interface Answered {
+  readonly kind: 'ok'
+  readonly msg: string
+  readonly reply: ServiceResult
+}
+
+/** The services have done what was asked. */
+export interface Done<Data> extends Answered {
+  readonly code: '1'
+  readonly data: Data
+}
+
+/** The services have answered without doing what was asked. `data` is undefined if there is none of the endpoint's shape. */
+interface NotDone<Data> extends Answered {
+  readonly code: '2'
+  readonly data: Data | undefined
+}
+
+export type ServiceOutcome<Data> =
+  | Done<Data>
+  | NotDone<Data>
   | { readonly kind: 'refused'; readonly code: string; readonly msg: string; readonly reply: ServiceResult }
   /** The services want a login first. `isOver`: the session that the request named has ended. */
   | { readonly kind: 'session'; readonly isOver: boolean }
-  /** Nothing to say: the user or the services have dropped it. */
+  /** The user or the services have dropped the request. There is nothing to show. */
   | { readonly kind: 'cancelled' }
-  /** No answer, or the request could not be made. */
+  /** No answer, an unreadable one, or the request could not be made. */
   | { readonly kind: 'failed'; readonly error: Error }
 
-/** The codes that all services share. They are texts: a number is an unknown code. */
-export function judgeReply<T>(reply: unknown): ServiceOutcome<T> {
-  if (!isResult<T>(reply)) return { kind: 'refused', code: '', msg: '', reply: {} }
+/** Applies the codes that all services share, and the schema of the endpoint. Throws where a success has data of another shape. */
+export function judgeReply<Data>(endpoint: Endpoint<Data>, reply: unknown): ServiceOutcome<Data> {
+  if (!isRecord(reply)) return { kind: 'refused', code: '', msg: '', reply: {} }
   const { code, data } = reply
   const msg = typeof reply['msg'] === 'string' ? reply['msg'] : ''
+  // Codes are texts: a number is an unknown code.
   switch (code) {
     case '1':
+      return { kind: 'ok', code, data: checked(endpoint.data, data, String(endpoint.path)), msg, reply }
     case '2':
-      return { kind: 'ok', code, data, msg, reply }
+      return { kind: 'ok', code, data: endpoint.code1Only ? undefined : dataIfAny(endpoint, data), msg, reply }
     case '6':
     case '9981':
       return { kind: 'session', isOver: false }
@@ -38,12 +56,15 @@ export function judgeReply<T>(reply: unknown): ServiceOutcome<T> {
   }
 }
 
-/** With code "2" the services answer as well, but have not done what was asked. */
-export function isDone<T>(outcome: ServiceOutcome<T>): outcome is ServiceOutcome<T> & { readonly kind: 'ok' } {
+/** Whether the services have done what was asked. */
+export function isDone<Data>(outcome: ServiceOutcome<Data>): outcome is Done<Data> {
   return outcome.kind === 'ok' && outcome.code === '1'
 }
 
-/** The shape of the data is the word of each service. */
-function isResult<T>(reply: unknown): reply is ServiceResult & { readonly data: T } {
+function dataIfAny<Data>(endpoint: Endpoint<Data>, data: unknown): Data | undefined {
+  return data === null || data === undefined ? undefined : matching(endpoint.data, data)[0]
+}
+
+function isRecord(reply: unknown): reply is ServiceResult {
   return typeof reply === 'object' && reply !== null
 }

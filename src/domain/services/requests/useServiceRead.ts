@@ -1,57 +1,66 @@
-import type { Query, ServicePath } from '@core/http'
+import type { Query } from '@core/http'
 import { queryClient } from '@core/queryClient'
 import { useStore } from '@core/useStore'
 import { AccountStore } from '@domain/user/AccountStore'
 import { useQuery } from '@tanstack/react-query'
 import { asUser } from './asUser'
 import { direct, type ServiceCall, serviceLanguage } from './direct'
+import type { Endpoint } from './Endpoint'
 import { FetchUtil } from './FetchUtil'
 import type { ServiceOutcome } from './judgeReply'
 
-export interface ServiceRead<T> {
-  /** The last good answer to exactly this question. */
-  readonly data: T | undefined
+export interface ServiceRead<Data> {
+  /** Of the last reply to exactly this request that had data. A refusal or failure leaves it as it was. */
+  readonly data: Data | undefined
   /** Of the last request. Undefined before the first one has ended. */
-  readonly outcome: ServiceOutcome<T> | undefined
-  /** Nothing is known yet. */
+  readonly outcome: ServiceOutcome<Data> | undefined
+  /** Whether the first request is running. */
   readonly loading: boolean
   reload(): void
 }
 
-interface Options {
-  /** Polling, in ms. It pauses while the services want a login. */
-  readonly every?: number | undefined
+export interface ReadOptions {
+  /**
+   * Polls: the ms until the next request, or a function that returns them. It is called after each reply. Polling pauses
+   * while the services want a login.
+   */
+  readonly every?: number | (() => number) | undefined
+  /** False sends nothing. */
   readonly enabled?: boolean
   readonly call?: ServiceCall
-  /** The answers belong to this reader alone and are forgotten with it. */
+  /** Keeps the replies from other callers, and forgets them on unmount. A `useId` of the caller will do. */
   readonly reader?: string
 }
 
-/** A poll that is refused again and again tells it once. */
+/** Repeats a refused poll without another notice. */
 const getAgain = asUser(direct.get, undefined, () => {})
 
-type Known<T> = Pick<ServiceRead<T>, 'data' | 'outcome'>
+type Known<Data> = Pick<ServiceRead<Data>, 'data' | 'outcome'>
 
-export function useServiceRead<T>(
-  path: ServicePath,
+/** Reads from the services for as long as the component is mounted. */
+export function useServiceRead<Data>(
+  endpoint: Endpoint<Data>,
   query: Query = {},
-  { every, enabled = true, call = FetchUtil.get, reader }: Options = {},
-): ServiceRead<T> {
+  { every, enabled = true, call = FetchUtil.get, reader }: ReadOptions = {},
+): ServiceRead<Data> {
   const account = useStore(AccountStore, state => state.currentAccount)
-  const queryKey = ['services', account, serviceLanguage(), path, query, reader]
+  const queryKey = ['services', account, serviceLanguage(), endpoint.path, query, reader]
   const read = useQuery(
     {
       queryKey,
       enabled,
       ...(reader && { gcTime: 0 }),
-      queryFn: async (): Promise<Known<T>> => {
-        const known = queryClient.getQueryData<Known<T>>(queryKey)
+      queryFn: async (): Promise<Known<Data>> => {
+        const known = queryClient.getQueryData<Known<Data>>(queryKey)
         const ask = every && known?.outcome?.kind === 'refused' ? getAgain : call
-        const outcome = await ask<T>(path, query)
-        const data = outcome.kind === 'ok' ? outcome.data : known?.data
+        const outcome = await ask(endpoint, query)
+        const data = outcome.kind === 'ok' && outcome.data !== undefined ? outcome.data : known?.data
         return { data, outcome }
       },
-      refetchInterval: ({ state }) => (every && state.data?.outcome?.kind !== 'session' ? every : false),
+      refetchInterval: ({ state }) => {
+        if (!every || state.data?.outcome?.kind === 'session') return false
+        return typeof every === 'function' ? every() : every
+      },
     },
     queryClient,
   )
@@ -59,7 +68,7 @@ export function useServiceRead<T>(
     data: read.data?.data,
     outcome: read.data?.outcome,
     loading: read.isLoading,
-    // Where nothing is known it starts over, and the screen shows that it loads.
+    // Without data it starts over, so that the screen shows that it loads.
     reload: () => void (read.data?.data === undefined ? queryClient.resetQueries({ queryKey }) : read.refetch()),
   }
 }

@@ -1,26 +1,29 @@
-import type { ServicePath } from '@core/http'
 import { queryClient } from '@core/queryClient'
 import { useMutation } from '@tanstack/react-query'
 import { notifyError } from '@ui/messages/notifyError'
 import { useRef } from 'react'
 import type { Params, ServiceCall } from './direct'
+import type { Endpoint } from './Endpoint'
 import type { ServiceOutcome } from './judgeReply'
 import { SecurityFetchUtils } from './SecurityFetchUtils'
 import { throughLogin } from './throughLogin'
 
-interface ServiceWrite<T> {
-  send(params: Params): Promise<ServiceOutcome<T>>
+export interface ServiceWrite<Data> {
+  send(params: Params): Promise<ServiceOutcome<Data>>
   readonly busy: boolean
 }
 
 /**
- * One request in flight; a second `send` meanwhile joins it. What was sent is forgotten with the page.
- * The user is told of every refusal and failure: screens only go on where the outcome is `ok`.
+ * Sends one request at a time; a second `send` meanwhile joins it. Notices show every refusal and failure: screens go on if
+ * `isDone(outcome)`. The parameters are forgotten on unmount.
  */
-export function useServiceWrite<T>(path: ServicePath, call: ServiceCall = SecurityFetchUtils.post): ServiceWrite<T> {
-  const running = useRef<Promise<ServiceOutcome<T>>>(undefined)
+export function useServiceWrite<Data>(
+  endpoint: Endpoint<Data>,
+  call: ServiceCall = SecurityFetchUtils.post,
+): ServiceWrite<Data> {
+  const running = useRef<Promise<ServiceOutcome<Data>>>(undefined)
   const { mutateAsync, isPending } = useMutation(
-    { mutationFn: (params: Params) => throughLogin(call)<T>(path, params), gcTime: 0 },
+    { mutationFn: (params: Params) => throughLogin(call)(endpoint, params), gcTime: 0 },
     queryClient,
   )
   const start = async (params: Params) => {

@@ -7,7 +7,9 @@ import { findAccount } from '@domain/transactions/findOnChain'
 import { AccountStore } from '@domain/user/AccountStore'
 import { keyring } from '@domain/wallet/keys/keyring'
 import { NotificationActions } from '@ui/messages/NotificationActions'
+import * as v from 'valibot'
 import { direct } from '../requests/direct'
+import type { Endpoint } from '../requests/Endpoint'
 import { isDone, type ServiceOutcome } from '../requests/judgeReply'
 import { holdsMemoKey } from '../requests/sealForServices'
 import { LoginUtil } from './LoginUtil'
@@ -17,6 +19,12 @@ import { SessionStore } from './SessionStore'
 export type AskCode = () => Promise<string | undefined>
 
 const TIMEOUT_MS = 10_000
+
+/** Answers whether the login needs no code. */
+const loginCheck: Endpoint<boolean> = {
+  path: apiConfig.loginCheck,
+  data: v.pipe(v.unknown(), v.transform(Boolean)),
+}
 
 class NoAnswer extends Error {}
 
@@ -44,8 +52,8 @@ async function logIn(askCode: AskCode): Promise<boolean> {
   const account = currentAccount && (await findAccount(currentAccount))
   if (!account || !holdsMemoKey(account)) return true
 
-  const check = await direct.postSecurely(apiConfig.loginCheck, { btsAccount: account.name }, TIMEOUT_MS)
-  const isKnown = Boolean(dataOf(check))
+  const check = await direct.postSecurely(loginCheck, { btsAccount: account.name }, TIMEOUT_MS)
+  const isKnown = dataOf(check)
   const discode = isKnown ? undefined : await askCode()
   if (!isKnown && discode === undefined) {
     loginOut()

@@ -6,8 +6,10 @@ import { requestUnlock, WalletUnlockActions, WalletUnlockStore } from '@domain/w
 import { memoryStorage } from '@testing/memoryStorage'
 import { joinWorld, leaveWorld } from '@testing/testWorld'
 import { NotificationStore } from '@ui/messages/NotificationStore'
+import * as v from 'valibot'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { World } from '../../../../sandbox/world'
+import type { Endpoint } from '../requests/Endpoint'
 import { FetchUtil } from '../requests/FetchUtil'
 import { SecurityFetchUtils } from '../requests/SecurityFetchUtils'
 import { throughLogin } from '../requests/throughLogin'
@@ -55,7 +57,9 @@ afterEach(async () => {
 
 const noCode = () => Promise.reject(new Error('No code is wanted here.'))
 const current = new AbortController().signal
-const contacts = () => FetchUtil.get('/api/btsaccount/getbtsAccount', { btsAccount: 'harbor-7' })
+/** An operation whose data do not matter here. */
+const at = (...path: [string, ...string[]]): Endpoint<unknown> => ({ path, data: v.unknown() })
+const contacts = () => FetchUtil.get(at('/api/btsaccount/getbtsAccount'), { btsAccount: 'harbor-7' })
 const session = () => {
   const { currentAccount, token } = AccountStore.getState()
   return { currentAccount, hasToken: token !== undefined, isOpen: keyring.isOpen('account') }
@@ -78,7 +82,7 @@ test('a password opens the wallet and a session, and answers who waits', async (
   expect(await waiting).toBe(true)
   expect(await contacts()).toMatchObject({ kind: 'ok', data: { userMobile: '+8613800427741' } })
   const parameters = { btsAccount: 'harbor-7', realName: '陈 晓' }
-  expect(await SecurityFetchUtils.post('/api/btsaccount/loginCheck', parameters)).toMatchObject({ kind: 'ok' })
+  expect(await SecurityFetchUtils.post(at('/api/btsaccount/loginCheck'), parameters)).toMatchObject({ kind: 'ok' })
 })
 
 test('a code opens the session where the services want one; whoever gives up is logged out', async () => {
@@ -134,7 +138,7 @@ test('an ended session locks the wallet and asks once; answers to the old one co
   await signIn('harbor-7', 'quiet-lantern-19', noCode)
   let answerLate = (_: unknown) => {}
   instead.set('/api/late', () => new Promise(resolve => (answerLate = resolve)))
-  const late = FetchUtil.get('/api/late')
+  const late = FetchUtil.get(at('/api/late'))
 
   world.services.office.sessions.end('harbor-7')
   expect(await Promise.all([contacts(), contacts()])).toEqual(Array(2).fill({ kind: 'session', isOver: true }))
@@ -154,21 +158,21 @@ test('what the user has begun goes on after a login that the services want', asy
   const post = throughLogin(SecurityFetchUtils.post)
   const answers = [{ code: '7' }, { code: '6' }]
   instead.set('/api/fund/buy', () => answers.shift() ?? { code: '1' })
-  const locked = post('/api/fund/buy')
+  const locked = post(at('/api/fund/buy'))
   await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBe('account'))
   await openWith('quiet-lantern-19', noCode, current)
   expect(await locked).toMatchObject({ kind: 'session' })
 
   AccountActions.setToken(undefined)
   answers.push({ code: '6' })
-  const open = post('/api/fund/buy')
+  const open = post(at('/api/fund/buy'))
   await vi.waitFor(() => expect(SessionStore.getState().isWanted).toBe(true))
   SessionStore.take()
   await openSession(noCode)
   expect(await open).toMatchObject({ kind: 'ok' })
 
   answers.push({ code: '7' })
-  const given = post('/api/fund/buy')
+  const given = post(at('/api/fund/buy'))
   await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBe('account'))
   WalletUnlockActions.cancel()
   expect(await given).toMatchObject({ kind: 'session' })
@@ -200,9 +204,9 @@ test('what a dismissed dialog still waited for changes nothing', async () => {
 
 test('unclean input and a dismissed prompt send nothing', async () => {
   startAs('harbor-7')
-  expect(await FetchUtil.get(['/api/records', 'a<b'])).toEqual({ kind: 'cancelled' })
+  expect(await FetchUtil.get(at('/api/records', 'a<b'))).toEqual({ kind: 'cancelled' })
   expect(notice()).toContain('不允许的字符')
-  const purchase = SecurityFetchUtils.post('/api/fund/buy', { amount: 5 })
+  const purchase = SecurityFetchUtils.post(at('/api/fund/buy'), { amount: 5 })
   await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBe('account'))
   WalletUnlockActions.cancel()
   expect(await purchase).toEqual({ kind: 'cancelled' })
@@ -212,12 +216,12 @@ test('unclean input and a dismissed prompt send nothing', async () => {
 test('when no answer comes to a request that may have been carried out, the user hears so', async () => {
   await signIn('harbor-7', 'quiet-lantern-19', noCode)
   instead.set('/api/fund/buy', () => Promise.reject(new TypeError('Failed to fetch')))
-  const outcome = await SecurityFetchUtils.post('/api/fund/buy', { amount: 5 })
+  const outcome = await SecurityFetchUtils.post(at('/api/fund/buy'), { amount: 5 })
   expect(outcome).toMatchObject({ kind: 'failed', error: { message: expect.stringContaining('是否已经生效') } })
 })
 
 test('what the services refuse is shown as they wrote it', async () => {
   instead.set('/api/fund/list', () => ({ code: '5', msg: 'a<b>c' }))
-  expect(await FetchUtil.get('/api/fund/list')).toMatchObject({ kind: 'refused', code: '5', msg: 'a<b>c' })
+  expect(await FetchUtil.get(at('/api/fund/list'))).toMatchObject({ kind: 'refused', code: '5', msg: 'a<b>c' })
   expect(notice()).toBe('a&lt;b&gt;c')
 })

@@ -1,6 +1,9 @@
 import { apiConfig } from '@core/config'
+import { textual } from '@core/schema'
 import { AccountStore } from '@domain/user/AccountStore'
+import * as v from 'valibot'
 import { direct, type ServiceCall } from '../requests/direct'
+import type { Endpoint } from '../requests/Endpoint'
 import { FetchUtil } from '../requests/FetchUtil'
 import type { ServiceOutcome } from '../requests/judgeReply'
 import { SecurityFetchUtils } from '../requests/SecurityFetchUtils'
@@ -30,8 +33,16 @@ export interface Contact {
 interface CodeRequests {
   readonly readContacts: ServiceCall
   send(contact: Contact): Promise<ServiceOutcome<unknown>>
-  verify(contact: Contact, validCode: string): Promise<ServiceOutcome<string>>
+  /** Returns what the services give for a code: a pass for the login, or the withdrawal's memo. */
+  verify(contact: Contact, validCode: string): Promise<ServiceOutcome<string | undefined>>
 }
+
+const endpoints = {
+  send: { path: apiConfig.GET_VALID_CODE, data: v.unknown() },
+  sendSecurely: { path: '/api/getAccountValidateCode', data: v.unknown() },
+  verify: { path: '/api/isValidCode', data: v.fallback(v.undefined(), undefined) },
+  verifySecurely: { path: '/api/verifyInfo', data: textual },
+} satisfies Record<string, Endpoint<unknown>>
 
 /** `withdrawAddress`: for "03", what the withdrawal's memo shall say. */
 export function codeRequests(scene: CertificationScene, withdrawAddress?: () => string): CodeRequests {
@@ -40,9 +51,9 @@ export function codeRequests(scene: CertificationScene, withdrawAddress?: () => 
     const btsAccount = AccountStore.getState().currentAccount
     return {
       readContacts: direct.get,
-      send: ({ receiver }) => direct.postSecurely('/api/getAccountValidateCode', { btsAccount, receiver, scene }),
+      send: ({ receiver }) => direct.postSecurely(endpoints.sendSecurely, { btsAccount, receiver, scene }),
       verify: ({ receiverType }, validCode) =>
-        direct.postSecurely('/api/verifyInfo', { receiverType, scene, validCode, btsAccount }),
+        direct.postSecurely(endpoints.verifySecurely, { receiverType, scene, validCode, btsAccount }),
     }
   }
   const get = throughLogin(FetchUtil.get)
@@ -50,10 +61,10 @@ export function codeRequests(scene: CertificationScene, withdrawAddress?: () => 
   return {
     readContacts: FetchUtil.get,
     // The service spells it so.
-    send: ({ receiver }) => get(apiConfig.GET_VALID_CODE, { receiver, scence: scene }),
+    send: ({ receiver }) => get(endpoints.send, { receiver, scence: scene }),
     verify: ({ receiver, receiverType }, validCode) =>
       scene === '03'
-        ? post('/api/verifyInfo', { memo: withdrawAddress?.(), receiverType, scene, validCode })
-        : get('/api/isValidCode', { receiver, validCode, scene }),
+        ? post(endpoints.verifySecurely, { memo: withdrawAddress?.(), receiverType, scene, validCode })
+        : get(endpoints.verify, { receiver, validCode, scene }),
   }
 }

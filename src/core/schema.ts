@@ -1,0 +1,58 @@
+import * as v from 'valibot'
+import { text } from './i18n/text'
+import { UserError } from './UserError'
+
+/** Turns any value into an `Output`, or refuses it. */
+export type Schema<Output> = v.GenericSchema<unknown, Output>
+
+/** Returns a value from outside as its schema reads it, or throws a `UserError`. `source` names the value in the console. */
+export function checked<Output>(schema: Schema<Output>, value: unknown, source: string): Output {
+  const result = v.safeParse(schema, value)
+  if (result.success) return result.output
+  console.warn(`${source}: ${faultOf(result.issues[0])}`)
+  throw new UserError(text('app.service_unreadable'))
+}
+
+/** Names the field, never its value: that may be a secret. */
+function faultOf(issue: v.BaseIssue<unknown>): string {
+  return `expected ${issue.expected} at "${v.getDotPath(issue) ?? ''}"`
+}
+
+/** A list. Entries that do not match are left out, unless that leaves nothing. */
+export function listOf<Entry>(entry: Schema<Entry>): Schema<readonly Entry[]> {
+  return v.pipe(
+    v.array(v.unknown()),
+    keep(value => matching(entry, value)),
+  )
+}
+
+/** A record by names. Values that do not match are left out, unless that leaves nothing. */
+export function recordOf<Value>(value: Schema<Value>): Schema<Readonly<Record<string, Value>>> {
+  return v.pipe(
+    v.record(v.string(), v.unknown()),
+    v.transform(record => Object.entries(record)),
+    keep(([name, field]) => matching(value, field).map(good => [name, good] as const)),
+    v.transform(entries => Object.fromEntries(entries)),
+  )
+}
+
+function keep<Item, Kept>(match: (item: Item) => readonly Kept[]) {
+  return v.rawTransform<Item[], Kept[]>(({ dataset, addIssue, NEVER }) => {
+    const kept = dataset.value.flatMap(match)
+    if (kept.length > 0 || dataset.value.length === 0) return kept
+    addIssue({ expected: 'matching entries' })
+    return NEVER
+  })
+}
+
+/** The value as its schema reads it, as the only entry of a list. An empty list if it does not match. */
+export function matching<Output>(schema: Schema<Output>, value: unknown): [] | [Output] {
+  const result = v.safeParse(schema, value)
+  return result.success ? [result.output] : []
+}
+
+/** A text that some services send as a number. */
+export const textual: Schema<string> = v.pipe(v.union([v.string(), v.number()]), v.transform(String))
+
+/** A number that some services send as a text. */
+export const numeric: Schema<number> = v.pipe(textual, v.transform(Number), v.number())

@@ -1,0 +1,59 @@
+import { numeric } from '@core/schema'
+import { environmentManager } from '@tanstack/react-query'
+import { drawText } from '@testing/drawText'
+import { memoryStorage } from '@testing/memoryStorage'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { Endpoint } from './Endpoint'
+import { type ReadOptions, useServiceRead } from './useServiceRead'
+
+const service = vi.fn<() => Promise<Response>>()
+const reply = (body: object) => service.mockResolvedValueOnce(Response.json(body))
+const balance: Endpoint<number> = { path: '/api/balance', data: numeric }
+
+function Balance({ endpoint = balance, ...options }: ReadOptions & { endpoint?: Endpoint<number> }) {
+  const { data, outcome, loading } = useServiceRead(endpoint, {}, options)
+  return `${loading ? 'loading' : (outcome?.kind ?? 'idle')} ${data ?? '-'}`
+}
+
+// It polls only in a page.
+environmentManager.setIsServer(() => false)
+
+let drawing: ReturnType<typeof drawText> | undefined
+beforeEach(() => {
+  service.mockReset()
+  vi.stubGlobal('fetch', service)
+  vi.stubGlobal('localStorage', memoryStorage(new Map()))
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+})
+afterEach(() => drawing?.remove())
+
+test('the last data stay through refusals, failures and replies of another shape', async () => {
+  const every = vi.fn(() => 5)
+  const seen: string[] = []
+  reply({ code: '1', data: '7' })
+  reply({ code: '0', msg: 'busy' })
+  reply({ code: '1', data: 'soon' })
+  reply({ code: '2', data: 8 })
+  reply({ code: '6' })
+  drawing = drawText(<Balance every={every} reader="poll" />)
+  expect(drawing.text()).toBe('loading -')
+  await vi.waitFor(
+    () => {
+      const shown = drawing?.text() ?? ''
+      if (seen.at(-1) !== shown) seen.push(shown)
+      expect(shown).toMatch(/session/)
+    },
+    { interval: 1 },
+  )
+  expect(seen).toEqual(['loading -', 'ok 7', 'refused 7', 'failed 7', 'ok 8', 'session 8'])
+  expect(every).toHaveBeenCalled()
+})
+
+test('with `code1Only` the data of code "2" do not count; without `enabled` nothing is sent', async () => {
+  drawing = drawText(<Balance enabled={false} reader="off" />)
+  expect(drawing.text()).toBe('idle -')
+  expect(service).not.toHaveBeenCalled()
+  reply({ code: '2', data: 8 })
+  drawing.draw(<Balance endpoint={{ ...balance, code1Only: true }} reader="strict" />)
+  await vi.waitFor(() => expect(drawing?.text()).toBe('ok -'))
+})
