@@ -1,11 +1,13 @@
 import react from '@vitejs/plugin-react'
 import { defineConfig, loadEnv, type Plugin, type PreviewServer, type ViteDevServer } from 'vite'
+import packageJson from './package.json' with { type: 'json' }
 import { SandboxServer } from './sandbox/server.ts'
 import { contentPolicy } from './scripts/contentPolicy.ts'
 
 export default defineConfig({
   plugins: [react(), policy(), sandbox()],
   resolve: { tsconfigPaths: true },
+  define: { 'import.meta.env.VITE_VERSION': JSON.stringify(packageJson.version) },
   build: {
     // Web views of phones four years old.
     target: ['chrome108', 'safari16.1'],

@@ -1,3 +1,4 @@
+import packageJson from '../package.json' with { type: 'json' }
 import { expect, test } from './fixtures'
 
 const path = '/api/appVersion/currentVersion'
@@ -51,8 +52,8 @@ test('a forced update stays, and its address can be copied by hand', async ({ pa
   await expect(dialog.getByRole('textbox', { name: 'Download address' })).toHaveValue(newer.downloadUrl)
 })
 
-test('the present version is not offered', async ({ page, world }) => {
-  await world.control('endpoint.disturb', announce({ ...newer, version: '1.1.5' }))
+test('the current version is not offered', async ({ page, world }) => {
+  await world.control('endpoint.disturb', announce({ ...newer, version: packageJson.version }))
   const answered = page.waitForResponse(response => response.url().includes(path))
   await page.goto('/')
   await answered

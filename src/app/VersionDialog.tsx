@@ -1,4 +1,5 @@
 import { copyText } from '@core/clipboard'
+import { appVersion } from '@core/config'
 import { useText } from '@core/i18n/useText'
 import { useStore } from '@core/useStore'
 import { SettingsStore } from '@domain/settings/SettingsStore'
@@ -11,8 +12,6 @@ import { useState } from 'react'
 import { isNewerVersion } from './isNewerVersion'
 import styles from './VersionDialog.module.css'
 
-/** What this build is among the versions that the services announce. */
-const PRESENT = '1.1.5'
 const FORCED = '01'
 
 /** Offers a newer version once, whenever the services tell of it. The address opens in a browser: the app installs nothing. */
@@ -21,7 +20,7 @@ export function VersionDialog() {
   const version = useStore(SettingsStore, state => state.appVersion)
   const [closed, setClosed] = useState(false)
   const [copyFailed, setCopyFailed] = useState(false)
-  if (!version || !isNewerVersion(version.version, PRESENT)) return null
+  if (!version || !isNewerVersion(version.version, appVersion)) return null
 
   const isForce = version.updateFlag === FORCED
   const close = () => setClosed(!isForce)

@@ -37,7 +37,10 @@ export interface BuildSettings {
 }
 
 declare global {
-  interface ImportMetaEnv extends BuildSettings {}
+  interface ImportMetaEnv extends BuildSettings {
+    /** The version in package.json. */
+    readonly VITE_VERSION?: string
+  }
 }
 
 const env = import.meta.env
@@ -49,6 +52,9 @@ const socketOrigin = origin.replace(/^http/, 'ws')
 function absolute(address: string, base = origin): string {
   return address.startsWith('/') ? base + address : address
 }
+
+/** What updates are compared with. */
+export const appVersion = env.VITE_VERSION ?? ''
 
 /** Also the root of the coins' pictures. */
 const popularize = absolute(env.VITE_WEB_SITE ?? origin)
