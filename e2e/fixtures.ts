@@ -1,5 +1,5 @@
 import { type APIRequestContext, type BrowserContext, test as base, expect } from '@playwright/test'
-import type { ControlName, Outcome, Wishes } from '../sandbox/controls.ts'
+import type { ControlName, ControlOptions, Outcome } from '../sandbox/controls.ts'
 
 /** The sandbox world of one test: the page, its requests and its sockets meet no other. */
 export class TestWorld {
@@ -15,9 +15,9 @@ export class TestWorld {
     return context.addCookies([{ name: 'world', value: this.name, domain: 'localhost', path: '/' }])
   }
 
-  async control<Name extends ControlName>(name: Name, ...[wishes = {}]: Wishes<Name>): Promise<Outcome<Name>> {
+  async control<Name extends ControlName>(name: Name, ...[options = {}]: ControlOptions<Name>): Promise<Outcome<Name>> {
     const headers = { cookie: `world=${this.name}` }
-    const response = await this.#request.post(`/sandbox/${name}`, { headers, data: wishes })
+    const response = await this.#request.post(`/sandbox/${name}`, { headers, data: options })
     if (!response.ok()) throw new Error(`${name}: ${await response.text()}`)
     return response.json()
   }

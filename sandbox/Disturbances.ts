@@ -1,11 +1,11 @@
 import type { Clock } from './peers.ts'
 
-/** What goes wrong at an endpoint. */
+/** A fault at an endpoint. */
 export type Disturbance =
   | { readonly do: 'delay'; readonly ms: number }
-  /** The peer says no, in its own way. */
+  /** A refusal in the peer's own format. */
   | { readonly do: 'refuse'; readonly text?: string }
-  /** No answer until the disturbance is lifted. */
+  /** No answer until the rule is lifted. */
   | { readonly do: 'hang' }
   | { readonly do: 'cut' }
   | { readonly do: 'answer'; readonly status?: number; readonly body: unknown }
@@ -13,7 +13,7 @@ export type Disturbance =
 export type DisturbanceRule = Disturbance & {
   /** The endpoint's path or the end of it. "*" stands for anything. */
   readonly path: string
-  /** Only so many requests meet it. */
+  /** How many requests are disturbed. Default: all. */
   readonly times?: number
 }
 
@@ -25,10 +25,10 @@ interface Entry {
   readonly lift: () => void
 }
 
-/** Goes wrong where a test or a developer wants it to. */
+/** Faults that tests and developers have set for endpoints. */
 export class Disturbances {
   readonly #clock: Clock
-  /** The newest first. */
+  /** Newest first. */
   #entries: Entry[] = []
 
   constructor(clock: Clock) {
@@ -39,7 +39,7 @@ export class Disturbances {
     return this.#entries.map(entry => entry.rule)
   }
 
-  /** The newest rule that fits counts. It replaces an older one for the same path. */
+  /** Adds a rule, which replaces an older one with the same `path`. Of several that match a request the newest applies. */
   add(rule: DisturbanceRule): void {
     check(rule)
     let lift = () => {}
@@ -53,14 +53,14 @@ export class Disturbances {
     for (const entry of older) entry.lift()
   }
 
-  /** Requests that are held go on at once. */
+  /** Removes the rule with this `path`, or all rules. Requests that it holds continue. */
   lift(path?: string): void {
     const gone = this.#entries.filter(entry => path === undefined || entry.rule.path === path)
     this.#entries = this.#entries.filter(entry => !gone.includes(entry))
     for (const entry of gone) entry.lift()
   }
 
-  /** Holds a request as long as its disturbance does, and tells what happens in place of the peer's answer, if anything. */
+  /** Waits until delays and hangs for this path are over. Returns what replaces the peer's answer, if anything. */
   async meet(path: string): Promise<Exclude<Disturbance, { do: 'delay' | 'hang' }> | undefined> {
     for (;;) {
       const entry = this.#entries.find(({ fits, left }) => left > 0 && fits.test(path))
@@ -77,7 +77,7 @@ export class Disturbances {
   }
 }
 
-/** Rules also come from an address bar, where no compiler reads them. */
+/** Throws if the rule is incomplete: rules from an address bar are not type-checked. */
 function check(rule: DisturbanceRule): void {
   if (typeof rule.path !== 'string' || rule.path === '') throw new Error('Say which "path" to disturb.')
   if (!['delay', 'refuse', 'hang', 'cut', 'answer'].includes(rule.do))

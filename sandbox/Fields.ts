@@ -1,4 +1,4 @@
-/** What came with a request. Whatever is missing or of another kind ends it. */
+/** The fields of a request. Reading one that is missing or of another type throws. */
 export class Fields {
   readonly #values: ReadonlyMap<string, unknown>
 
@@ -17,7 +17,7 @@ export class Fields {
     return new Fields(values)
   }
 
-  /** Undefined where it is missing or null. */
+  /** Undefined if the field is missing or null. */
   value(name: string): unknown {
     return this.#values.get(name) ?? undefined
   }

@@ -1,26 +1,26 @@
-interface Line {
+interface OpenSocket {
   readonly address: string
-  /** Ends the line without a goodbye, as a lost network does. */
+  /** Drops the connection without a close frame, as a lost network does. */
   readonly cut: () => void
 }
 
 export interface SocketCount {
-  /** For each address of a node. */
+  /** By the address of a node. */
   readonly attempts: Readonly<Record<string, number>>
   readonly open: Readonly<Record<string, number>>
-  /** Attempts that wait for the node's answer now, and the most that ever waited together. */
+  /** Attempts that are waiting for a node's answer, and the most that ever were at the same time. */
   readonly waiting: number
   readonly mostWaiting: number
 }
 
-/** The lines between a world's pages and its nodes. */
+/** Counts and cuts the sockets between a world's pages and its nodes. */
 export class Sockets {
   #attempts: Record<string, number> = {}
-  #open = new Set<Line>()
+  #open = new Set<OpenSocket>()
   readonly #waiting = new Set<object>()
   #mostWaiting = 0
 
-  /** Counts an attempt. Call the answer when it has come to an end, good or bad; further calls do nothing. */
+  /** Counts an attempt to connect. Call the returned function when it has succeeded or failed. */
   attempt(address: string): () => void {
     this.#attempts[address] = (this.#attempts[address] ?? 0) + 1
     const attempt = {}
@@ -29,16 +29,16 @@ export class Sockets {
     return () => this.#waiting.delete(attempt)
   }
 
-  opened(line: Line): void {
-    this.#open.add(line)
+  opened(socket: OpenSocket): void {
+    this.#open.add(socket)
   }
 
-  closed(line: Line): void {
-    this.#open.delete(line)
+  closed(socket: OpenSocket): void {
+    this.#open.delete(socket)
   }
 
   cut(address?: string): void {
-    for (const line of this.#open) if (address === undefined || line.address === address) line.cut()
+    for (const socket of this.#open) if (address === undefined || socket.address === address) socket.cut()
   }
 
   count(): SocketCount {

@@ -13,16 +13,16 @@ test('timers run with the real time', () => {
   expect(seen).toEqual([3000, 4000, 6000, 9000])
 })
 
-test('put forward, it lets everything on the way happen in order and at its own time', () => {
+test('when the clock is put forward, timers run in order and each at its own time', () => {
   const clock = new WorldClock()
   const seen: string[] = []
   clock.after(5000, () => seen.push(`last ${clock.now()}`))
   clock.every(2000, () => {
-    if (seen.length === 0) clock.after(500, () => seen.push(`from within ${clock.now()}`))
+    if (seen.length === 0) clock.after(500, () => seen.push(`nested ${clock.now()}`))
     seen.push(`every ${clock.now()}`)
   })
   clock.advance(5500)
-  expect(seen).toEqual(['every 2000', 'from within 2500', 'every 4000', 'last 5000'])
+  expect(seen).toEqual(['every 2000', 'nested 2500', 'every 4000', 'last 5000'])
   expect(clock.now()).toBe(5500)
   vi.advanceTimersByTime(500)
   expect(seen.at(-1)).toBe('every 6000')
@@ -39,7 +39,7 @@ test('a timer that may skip runs once when the clock is put forward, and keeps i
   expect(seen.slice(3)).toEqual(['may skip 10000', 'every 12000', 'may skip 12000'])
 })
 
-test('a timer that is taken back, and any timer of a stopped clock, stays silent', () => {
+test('cancelled timers and those of a stopped clock do not run', () => {
   const clock = new WorldClock()
   const task = vi.fn()
   clock.after(1000, task)()

@@ -3,7 +3,7 @@ import { controlNames } from './controls.ts'
 import { members } from './services/members.ts'
 import type { World } from './world.ts'
 
-/** For developers who want to see an error state: what is disturbed, and a form to disturb more. */
+/** The page at /sandbox/: test accounts, disturbed endpoints with a form to disturb more, and all controls. */
 export function controlPage(world: World): string {
   const rules = world.disturbances.rules.map(rule => {
     const calm = `/sandbox/endpoint.calm?path=${encodeURIComponent(JSON.stringify(rule.path))}`
@@ -11,9 +11,9 @@ export function controlPage(world: World): string {
   })
   const controls = controlNames(world).map(name => `<li><a href="/sandbox/${name}">${name}</a></li>`)
   const people = accounts.flatMap(({ name, passwords = [], lifetimeMember }) => {
-    const notes = [lifetimeMember && 'member for life', members[name]?.wantsCode && 'logs in with a code']
-    const told = notes.filter(Boolean).join(', ')
-    return passwords.length === 1 ? [`<tr><td>${name}<td><code>${passwords}</code><td>${told}`] : []
+    const notes = [lifetimeMember && 'lifetime member', members[name]?.wantsCode && 'logs in with a code']
+    const remarks = notes.filter(Boolean).join(', ')
+    return passwords.length === 1 ? [`<tr><td>${name}<td><code>${passwords}</code><td>${remarks}`] : []
   })
   return `<!doctype html>
 <html lang="en">
@@ -36,7 +36,7 @@ export function controlPage(world: World): string {
   <p><button>Disturb</button>
 </form>
 <h2>All controls</h2>
-<p>Their wishes go into the query: <code>/sandbox/clock.advance?ms=60000</code></p>
+<p>Options go into the query: <code>/sandbox/clock.advance?ms=60000</code></p>
 <ul>${controls.join('')}</ul>
 </html>
 `

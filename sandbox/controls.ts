@@ -9,7 +9,7 @@ import type { World } from './world.ts'
 function controlsOf(world: World) {
   return {
     world: {
-      /** The old world ends with its sockets, and a new one is made from the same seed. */
+      /** Closes all sockets. The next request gets a new world with the same seed. */
       reset: () => world.end(),
     },
     endpoint: {
@@ -21,7 +21,7 @@ function controlsOf(world: World) {
     },
     sockets: {
       count: () => world.sockets.count(),
-      /** Ends the open sockets of one node or of all, without a goodbye. */
+      /** Cuts the open sockets of one node or of all, as a lost network does. */
       cut: ({ address }: { address?: string } = {}) => world.sockets.cut(address),
     },
     chain: chainControls(world.chain),
@@ -51,18 +51,18 @@ type ControlNamed<Name extends ControlName> = {
   }[keyof Table[Peer]]
 }[keyof Table]
 
-export type Wishes<Name extends ControlName> = Parameters<ControlNamed<Name>>
+export type ControlOptions<Name extends ControlName> = Parameters<ControlNamed<Name>>
 export type Outcome<Name extends ControlName> = ReturnType<ControlNamed<Name>>
 
 export function controlNames(world: World): string[] {
   return Object.entries(controlsOf(world)).flatMap(([peer, acts]) => Object.keys(acts).map(act => `${peer}.${act}`))
 }
 
-/** For callers outside this process, whose names and wishes no compiler has read. */
-export function runControl(world: World, name: string, wishes: unknown): unknown {
+/** Runs a control by its name, for callers outside this process. */
+export function runControl(world: World, name: string, options: unknown): unknown {
   const [peer = '', act = ''] = name.split('.')
   const table: Readonly<Record<string, Controls>> = controlsOf(world)
   const control: Control['run'] | undefined = table[peer]?.[act]
   if (!control) throw new Error(`There is no control "${name}". There are: ${controlNames(world).join(', ')}.`)
-  return control(wishes)
+  return control(options)
 }

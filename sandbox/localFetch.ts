@@ -2,10 +2,7 @@ import { contentOf, httpReply } from './http.ts'
 import type { Reply } from './peers.ts'
 import type { World } from './world.ts'
 
-/**
- * The browser's HTTP interface inside one process, for unit tests: `vi.stubGlobal('fetch', localFetch(world))`.
- * What the world does to its addresses it does to these requests, too.
- */
+/** A `fetch` for unit tests that asks the world's peers: `vi.stubGlobal('fetch', localFetch(world))`. */
 export function localFetch({ servicePeers, disturbances }: Pick<World, 'servicePeers' | 'disturbances'>): typeof fetch {
   return async (input, init) => {
     const request = new Request(input, init)

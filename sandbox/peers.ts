@@ -11,15 +11,15 @@ export interface Clock {
   every(ms: number, task: () => void, options?: { readonly maySkip?: boolean }): () => void
 }
 
-/** What a world hands to each peer that lives in it. */
+/** What each peer gets from its world. */
 export interface Surroundings {
   readonly seed: string
   readonly clock: Clock
-  /** From 0 up to 1: the same row of numbers for the same seed. */
+  /** Returns a number from 0 up to 1. The same seed gives the same sequence. */
   random(): number
 }
 
-/** The peer's end of a socket: what it can do to the app's page. */
+/** The peer's side of a websocket. */
 export interface Socket {
   send(text: string): void
   close(code?: number): void
@@ -27,7 +27,7 @@ export interface Socket {
 
 export interface Connection {
   receive(text: string): void
-  /** The socket has ended, whoever ended it. Nothing can be sent from now on. */
+  /** Called once the socket is closed, by either side. */
   closed(): void
 }
 
@@ -66,18 +66,18 @@ export interface Reply {
 
 /** A peer behind HTTP. */
 export interface ServicePeer {
-  /** `undefined`: the peer has no such endpoint. */
+  /** Undefined if the peer has no such endpoint. */
   answer(request: ServiceRequest): Reply | undefined
-  /** How this peer says no. */
+  /** A refusal in this peer's format. */
   refuse(text: string): Reply
 }
 
 /**
- * What tests and developers can do to a peer: functions by name, each with one record that can travel as JSON.
- * They are listed in controls.ts, and called as `world.control('chain.makeBlock', { count: 2 })`.
+ * Functions by which tests and developers change a peer, listed in controls.ts. Each takes one record, which can be sent as
+ * JSON: `world.control('chain.makeBlock', { count: 2 })`.
  */
 export interface Control {
-  // Written as a method, so that each control can name the record it wants.
-  run(wishes: unknown): unknown
+  // A method, so that each control can declare the type of its record.
+  run(options: unknown): unknown
 }
 export type Controls = Readonly<Record<string, Control['run']>>

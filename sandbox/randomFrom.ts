@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
 
-/** A row of numbers from 0 up to 1 that is the same for the same seed. */
+/** Returns a generator of numbers from 0 up to 1. The same seed gives the same sequence. */
 export function randomFrom(seed: string): () => number {
   let count = 0
   return () => {

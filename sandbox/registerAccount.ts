@@ -15,7 +15,7 @@ export interface NewAccount {
 
 const registrar = 'zorb-registrar'
 
-/** The registrar pays for the account. It is on the chain when this returns; otherwise the error says why not. */
+/** Puts a new account on the chain, at the registrar's expense. */
 export function registerAccount(chain: Chain, { name, owner_key, active_key, memo_key, referrer }: NewAccount): void {
   if (!isName(name)) throw new UserError(notAName(name))
   if (!isCheapName(name)) throw new UserError(premiumName)

@@ -1,7 +1,7 @@
 import { createServer } from 'node:http'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { WebSocket } from 'ws'
-import type { ControlName, Outcome, Wishes } from './controls.ts'
+import type { ControlName, ControlOptions, Outcome } from './controls.ts'
 import type { SocketPeer } from './peers.ts'
 import { SandboxServer } from './server.ts'
 import { World } from './world.ts'
@@ -42,8 +42,11 @@ function visit(world: string) {
     get,
     json: async (path: string): Promise<unknown> => (await get(path)).json(),
     connect: (address: string) => new WebSocket(`ws://${host}${address}`, { headers }),
-    async control<Name extends ControlName>(name: Name, ...[wishes = {}]: Wishes<Name>): Promise<Outcome<Name>> {
-      const body = JSON.stringify(wishes)
+    async control<Name extends ControlName>(
+      name: Name,
+      ...[options = {}]: ControlOptions<Name>
+    ): Promise<Outcome<Name>> {
+      const body = JSON.stringify(options)
       return (await fetch(`http://${host}/sandbox/${name}`, { method: 'POST', headers, body })).json()
     },
   }
@@ -53,11 +56,11 @@ function event(socket: WebSocket, name: string): Promise<unknown> {
   return new Promise(resolve => socket.once(name, value => resolve(value instanceof Buffer ? String(value) : value)))
 }
 
-test('leaves the app to its own server', async () => {
+test('passes other requests on', async () => {
   expect(await (await visit('guest').get('/index.html')).text()).toBe('The app')
 })
 
-test('pictures come as pictures, and unknown ones not at all', async () => {
+test('serves coin pictures with their media type', async () => {
   const { get } = visit('pictures')
   const picture = await get('/static/btc.png')
   expect([picture.headers.get('content-type'), await picture.text()]).toEqual([
@@ -67,7 +70,7 @@ test('pictures come as pictures, and unknown ones not at all', async () => {
   expect((await get('/static/none.png')).status).toBe(404)
 })
 
-test('photos are stored byte for byte, posters are shown or saved', async () => {
+test('photos are stored unchanged, posters are shown or saved', async () => {
   const { get } = visit('photos')
   const address = `http://${host}/gateway/file/uploadImage`
   const photo = Uint8Array.from({ length: 300 }, (_, at) => [0xff, 0xd8, 0xff][at] ?? at % 256)
@@ -88,14 +91,14 @@ test('photos are stored byte for byte, posters are shown or saved', async () => 
   expect([await disposition(0), await disposition(1)]).toEqual([null, 'attachment; filename="zorb-tessel-2.svg"'])
 })
 
-test('what one world does to its endpoints no other sees', async () => {
+test('a disturbance affects only its own world', async () => {
   const mine = visit('mine')
   await mine.control('endpoint.disturb', { path: '/language/default', do: 'answer', body: { code: '9' } })
   expect(await mine.json(language)).toEqual({ code: '9' })
   expect(await visit('yours').json(language)).toMatchObject({ code: '1' })
 })
 
-test('an endpoint refuses, cuts the line and answers something else, as often as wished', async () => {
+test('a disturbed endpoint refuses, cuts the connection or answers something else', async () => {
   const { control, get, json } = visit('wrong')
   await control('endpoint.disturb', { path: '/gateway/*', do: 'refuse', text: 'Come back later', times: 1 })
   expect(await json(language)).toMatchObject({ code: '0', msg: 'Come back later' })
@@ -108,7 +111,7 @@ test('an endpoint refuses, cuts the line and answers something else, as often as
   expect(await json(language)).toMatchObject({ code: '1' })
 })
 
-test('a late answer comes with the world’s clock, a held one when its endpoint is calm again', async () => {
+test('delays follow the clock of the world, a request that hangs waits for the end of the disturbance', async () => {
   const { control, json } = visit('late')
   const answered = vi.fn()
   await control('endpoint.disturb', { path: language, do: 'delay', ms: 60_000 })
@@ -116,7 +119,7 @@ test('a late answer comes with the world’s clock, a held one when its endpoint
   await control('endpoint.disturb', { path: 'currentVersion', do: 'hang' })
   const held = json('/gateway/api/appVersion/currentVersion?deviceOS=01').then(answered)
   expect(answered).not.toHaveBeenCalled()
-  // The clock only helps requests that have arrived.
+  // Putting the clock forward affects only requests that have arrived.
   const advance = async () => {
     await control('clock.advance', { ms: 60_000 })
     return answered.mock.calls.length
@@ -127,7 +130,7 @@ test('a late answer comes with the world’s clock, a held one when its endpoint
   await held
 })
 
-test('sockets reach their node, are counted, and end without a goodbye when cut', async () => {
+test('sockets reach their node, are counted and can be cut', async () => {
   const { control, connect } = visit('sockets')
   const socket = connect('/ws/2?as=guest')
   await event(socket, 'open')
@@ -140,7 +143,7 @@ test('sockets reach their node, are counted, and end without a goodbye when cut'
   expect(await control('sockets.count')).toMatchObject({ open: {}, waiting: 0 })
 })
 
-test('a node lets attempts wait, and refuses them', async () => {
+test('a disturbed node keeps sockets waiting or refuses them', async () => {
   const { control, connect } = visit('refusing')
   await control('endpoint.disturb', { path: '/ws/*', do: 'hang' })
   const [first, second] = [connect('/ws/1'), connect('/ws/2')]
@@ -157,7 +160,7 @@ test('a node lets attempts wait, and refuses them', async () => {
   second.close()
 })
 
-test('a reset ends the old world and makes it anew', async () => {
+test('a reset replaces the world', async () => {
   const { control, connect, json } = visit('again')
   await control('endpoint.disturb', { path: language, do: 'refuse' })
   const socket = connect('/ws/1')
@@ -169,7 +172,7 @@ test('a reset ends the old world and makes it anew', async () => {
   expect(await control('sockets.count')).toMatchObject({ attempts: {} })
 })
 
-test('the address bar controls as tests do, and says what it did not understand', async () => {
+test('controls can be run from an address bar, with errors for wrong options', async () => {
   const { get, json } = visit('by-hand')
   const page = await get('/sandbox/?path=/api/language/default&do=answer&ms=&body={"code":"7"}')
   expect(await page.text()).toContain('/api/language/default')

@@ -9,7 +9,7 @@ import { contentOf, httpReply } from './http.ts'
 import type { Reply, ServicePeer, SocketPeer } from './peers.ts'
 import { sharedWorld, World } from './world.ts'
 
-/** Serves the worlds over HTTP and websockets. The cookie "world" chooses one; who has none shares the world "home". */
+/** Serves the worlds over HTTP and websockets. The cookie "world" selects one; without it, requests share the world "home". */
 export class SandboxServer {
   readonly #makeWorld: (seed: string) => World
   readonly #worlds = new Map<string, World>()
@@ -19,10 +19,10 @@ export class SandboxServer {
     this.#makeWorld = makeWorld
   }
 
-  /** For the server's upgrades and its end. Its requests come through `handle`. */
+  /** Handles the server's websockets and its end. Pass its requests to `handle`. */
   attach(server: HttpServer): void {
     server.on('upgrade', (request: IncomingMessage, socket: Duplex, head: Buffer) => {
-      // The development server speaks to its own pages.
+      // The development server's own sockets.
       if (/^vite-/.test(request.headers['sec-websocket-protocol'] ?? '')) return
       void this.#connect(request, socket, head)
     })
@@ -62,7 +62,7 @@ export class SandboxServer {
       socket.destroy()
       return
     }
-    // A page may give up while it waits; only a flowing socket tells.
+    // The page may close the socket while it waits. Node reports that only for a socket that is being read.
     socket.on('error', () => socket.destroy())
     socket.once('end', () => socket.destroy())
     socket.resume()
@@ -125,22 +125,22 @@ async function serve(
   return reply ?? { status: 404, body: `The sandbox has no ${request.method} ${url.pathname}.` }
 }
 
-/** Tests post a control's wishes as JSON; in an address bar they stand in the query. */
+/** Runs a control. Its options come as JSON from tests, and as a query from an address bar. */
 async function control(world: World, url: URL, request: IncomingMessage): Promise<Reply | string> {
   const name = url.pathname.slice('/sandbox/'.length)
-  const wishes = request.method === 'POST' ? JSON.parse(await text(request)) : wishesOf(url.searchParams)
-  if (name) return { status: 200, body: runControl(world, name, wishes) }
-  if (url.searchParams.has('path')) runControl(world, 'endpoint.disturb', wishes)
+  const options = request.method === 'POST' ? JSON.parse(await text(request)) : optionsOf(url.searchParams)
+  if (name) return { status: 200, body: runControl(world, name, options) }
+  if (url.searchParams.has('path')) runControl(world, 'endpoint.disturb', options)
   return controlPage(world)
 }
 
-function wishesOf(query: URLSearchParams): Record<string, unknown> {
+function optionsOf(query: URLSearchParams): Record<string, unknown> {
   return Object.fromEntries(
     [...query].filter(([, value]) => value !== '').map(([name, value]) => [name, readValue(value)]),
   )
 }
 
-/** `3000`, `true` and `{"code":"1"}` are what they look like; everything else is a text. */
+/** Parses JSON such as `3000`, `true` and `{"code":"1"}`. Anything else stays a text. */
 function readValue(text: string): unknown {
   try {
     return JSON.parse(text)
@@ -153,7 +153,7 @@ function send(response: ServerResponse, answer: Promise<Reply | string | undefin
   answer
     .catch((error): Reply => ({ status: 400, body: String(error) }))
     .then(reply => {
-      // Without a reply the line is cut.
+      // No reply: the connection is cut.
       if (reply === undefined) response.destroy()
       else if (typeof reply === 'string') response.setHeader('content-type', 'text/html; charset=utf-8').end(reply)
       else {

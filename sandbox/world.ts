@@ -11,10 +11,10 @@ import { Services } from './services/Services.ts'
 import { WebSite } from './site/WebSite.ts'
 import { WorldClock } from './WorldClock.ts'
 
-/** Developers meet here. Tests have worlds of their own, where nothing happens by itself. */
+/** The world of developers, where simulated traders are active. Each test has a world of its own without them. */
 export const sharedWorld = 'home'
 
-/** Everything that the app can talk to, for one browser context. */
+/** All peers of the app, for one browser context. */
 export class World implements Surroundings {
   readonly clock = new WorldClock()
   readonly disturbances = new Disturbances(this.clock)
@@ -29,7 +29,7 @@ export class World implements Surroundings {
   readonly faucet: Faucet
   readonly desk: Desk
 
-  /** By the roots of their addresses. */
+  /** By the root of their paths. */
   readonly servicePeers: Readonly<Record<string, ServicePeer>>
   readonly socketPeers: Readonly<Record<string, SocketPeer>>
 
@@ -59,7 +59,7 @@ export class World implements Surroundings {
     return this.#ended
   }
 
-  /** Who comes next finds a new world, made from the same seed. */
+  /** Closes all sockets and stops the clock. */
   end(): void {
     this.#ended = true
     this.sockets.cut()

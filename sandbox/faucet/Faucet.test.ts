@@ -17,7 +17,7 @@ function ask(changes: object, language = 'en') {
   return world.faucet.answer({ method: 'POST', path: '/api/v1/accounts', query: {}, headers, body })?.body
 }
 
-test('whoever brings keys gets an account, which is on the chain at once', () => {
+test('a new account is on the chain at once', () => {
   expect(ask({ referrer: 'zorb-main' })).toMatchObject({ account: { name: 'fern-5' } })
   expect(accountBy(world.chain.objects, 'fern-5')).toMatchObject({ referrer: '1.2.1066088' })
 })

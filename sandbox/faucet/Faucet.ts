@@ -5,7 +5,7 @@ import type { Reply, ServicePeer, ServiceRequest } from '../peers.ts'
 import { registerAccount } from '../registerAccount.ts'
 import { errorText } from '../UserError.ts'
 
-/** Gives an account to everybody who brings keys. */
+/** Registers new chain accounts for free. */
 export class Faucet implements ServicePeer {
   readonly #chain: Chain
 
@@ -32,7 +32,7 @@ export class Faucet implements ServicePeer {
     }
   }
 
-  /** As to a phone that has had its share. */
+  /** The refusal for a phone that has reached its limit. */
   refuse(text: string): Reply {
     return { status: 429, body: { error: { remote_ip: [text], base: ['The account was not created.'] } } }
   }

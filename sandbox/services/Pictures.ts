@@ -2,7 +2,7 @@ import { wrongDigits } from '../texts.ts'
 import { drawDigits } from './drawDigits.ts'
 import { Refusal } from './Refusal.ts'
 
-/** Digits that only people read: whoever registers types them. */
+/** Captchas: pictures of digits that the user has to type to register. */
 export class Pictures {
   readonly #random: () => number
   readonly #texts = new Set<string>()
@@ -11,12 +11,12 @@ export class Pictures {
     this.#random = random
   }
 
-  /** The digits of the newest picture that is still good. */
+  /** The digits of the newest picture that is still valid. */
   get newest(): string | undefined {
     return [...this.#texts].at(-1)
   }
 
-  /** A PNG as base64. */
+  /** Returns a PNG as base64. */
   draw(): string {
     const text = String(Math.floor(1_000 + this.#random() * 9_000))
     this.#texts.delete(text)
@@ -24,7 +24,7 @@ export class Pictures {
     return drawDigits(text, this.#random).toString('base64')
   }
 
-  /** Each picture is good for one try. */
+  /** Accepts the digits of each picture once. */
   take(text: unknown): void {
     if (typeof text !== 'string' || !this.#texts.delete(text)) throw new Refusal(wrongDigits)
   }

@@ -16,7 +16,7 @@ const harbor = () => new Phone(world, 'harbor-7')
 const marble = () => new Phone(world, 'marble-21')
 const contacts = '/api/btsaccount/getbtsAccount'
 
-test('whoever owns the memo key gets a session, and a newer one ends it', () => {
+test('a login with the memo key opens a session and ends the previous one', () => {
   const [phone, other] = [harbor(), harbor()]
   expect(phone.get(contacts, { btsAccount: 'harbor-7' })).toMatchObject({ code: '6' })
   expect(phone.secure('/api/btsaccount/loginCheck', { btsAccount: 'harbor-7' })).toMatchObject({
@@ -32,7 +32,7 @@ test('whoever owns the memo key gets a session, and a newer one ends it', () => 
   expect(phone.get(contacts, { btsAccount: 'harbor-7' })).toMatchObject({ code: '7' })
 })
 
-test('an account that wants codes logs in with one, and a live token proves as much', () => {
+test('a login takes a code if the account wants it, but not with a valid token', () => {
   const phone = marble()
   expect(phone.get(contacts, { btsAccount: 'marble-21' })).toMatchObject({ code: '6' })
   expect(phone.logIn()).toMatchObject({ code: '0', msg: 'Enter a verification code first.' })
@@ -63,7 +63,7 @@ test('an account that wants codes logs in with one, and a live token proves as m
   expect(phone.logIn({ discode })).toMatchObject({ code: '0' })
 })
 
-test('a code is good for its scene, once, for five minutes', () => {
+test('a code is valid for its scene, once and for five minutes', () => {
   const phone = harbor()
   phone.logIn()
   const receiver = '+8613800427741'
@@ -102,7 +102,7 @@ test('stores photos under an address that only the sender knows', () => {
   expect(send([['upload_preset', 'http://elsewhere/file/uploadImage'], jpeg])).toMatchObject({ code: '0', data: '' })
 })
 
-test('a withdrawal to a new address gets its memo for a code', () => {
+test('a code returns the memo for a withdrawal to a new address', () => {
   const phone = harbor()
   phone.logIn()
   phone.get('/api/getValidCode', { receiver: '+8613800427741', scence: '03' })
@@ -158,7 +158,7 @@ test.each<[fault: string, fields: object]>([
   expect(harbor().logIn(login)).toMatchObject({ code: '0', msg: expect.stringContaining(fault) })
 })
 
-test('a form logs in without device and headers', () => {
+test('a login by form takes no device and no headers', () => {
   const phone = harbor()
   const { nonce, cipher } = phone.seal('harbor-7')
   const reply = send(world, {
@@ -202,7 +202,7 @@ test('registration takes the digits of the picture, and adds to the team of the 
   expect(team()).toEqual({ teamNum: 3 })
 })
 
-test('the market list comes whole, and empty to who has it already', () => {
+test('the market list is empty if it has not changed since the last request', () => {
   const ask = (lastUpdateTime: string) => send(world, { path: '/api/market/exchange', query: { lastUpdateTime } }).data
   const list = { market: { ETH: [{ leftCoin: 'ZORB.ETC', rightCoin: 'ZORB.ETH' }, { leftCoin: 'ZORB.ZTK' }] } }
   expect(ask('')).toMatchObject(list)
@@ -218,7 +218,7 @@ test('an order is allowed in a market of two assets', () => {
   for (const market of ['BTC/USDT', 'BTS/BTS', 'BTS', '']) expect(isAllowed(market)).toMatchObject({ code: '0' })
 })
 
-test('the trade pairs ask for a fixed text in place of a token', () => {
+test('the trade pairs take a fixed text as token', () => {
   const ask = (token: string) => send(world, { path: '/api/wallet/asset', query: { btsAccount: 'harbor-7', token } })
   expect(ask('session')).toMatchObject({ code: '0' })
   expect(ask('token').data).toContainEqual(
@@ -240,7 +240,7 @@ test.each([
   expect(send(world, { path: '/api/language/default', headers })).toMatchObject({ code: '1', data: language })
 })
 
-test('each kind of phone hears of its own newest app', () => {
+test('each kind of phone has its own latest version', () => {
   for (const [deviceOS, shop] of Object.entries({ '01': 'ios', '02': 'android' }))
     expect(send(world, { path: '/api/appVersion/currentVersion', query: { deviceOS } })).toMatchObject({
       code: '1',

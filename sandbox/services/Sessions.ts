@@ -2,12 +2,12 @@ import type { Surroundings } from '../peers.ts'
 
 const minute = 60_000
 
-/** Who is logged in, and who is about to be. */
+/** Sessions, and the checks that precede them. */
 export class Sessions {
   readonly #world: Pick<Surroundings, 'clock' | 'random'>
   /** By account. */
   readonly #tokens = new Map<string, string>()
-  /** Until when an account may prove itself with a code. */
+  /** When an account's check expires. */
   readonly #checks = new Map<string, number>()
   readonly #passes = new Map<string, string>()
   readonly #usedNonces = new Set<string>()
@@ -16,7 +16,7 @@ export class Sessions {
     this.#world = world
   }
 
-  /** A new token. The older one of this account ends. */
+  /** Returns a new token. The account's previous one becomes invalid. */
   open(account: string): string {
     const token = `session-${this.#newText()}`
     this.#tokens.set(account, token)
@@ -33,7 +33,7 @@ export class Sessions {
     return undefined
   }
 
-  /** From now on the account has ten minutes for its code. */
+  /** Gives the account ten minutes to log in with a code. */
   beginCheck(account: string): void {
     this.#checks.set(account, this.#world.clock.now() + 10 * minute)
   }
@@ -42,7 +42,7 @@ export class Sessions {
     return this.#world.clock.now() < (this.#checks.get(account) ?? 0)
   }
 
-  /** The code was right: the answer opens one login. */
+  /** Returns a pass for one login, after a right code. */
   givePass(account: string): string {
     const pass = `pass-${this.#newText()}`
     this.#passes.set(account, pass)
@@ -55,7 +55,7 @@ export class Sessions {
     return isRight
   }
 
-  /** False when this key has used the nonce before. */
+  /** Records a nonce. Returns false if this key has used it before. */
   takeNonce(key: string, nonce: string): boolean {
     const pair = `${key} ${nonce}`
     const isFresh = !this.#usedNonces.has(pair)

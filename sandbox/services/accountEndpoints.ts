@@ -71,7 +71,7 @@ export const accountEndpoints: Endpoints = {
         if (invitedBy) members.set(name, { invitedBy })
         return registered(name)[language]
       } catch (error) {
-        // Here the reason stands where a success has its text.
+        // The app reads the reason from `data`.
         const reason = errorText(error, language)
         throw new Refusal(reason, '0', reason)
       }
@@ -79,12 +79,12 @@ export const accountEndpoints: Endpoints = {
   },
 }
 
-/** A live token proves as much as a code. */
+/** Whether a login takes a code. A valid token replaces it. */
 function wantsCode(account: string, token: string | undefined, { members, sessions }: Office): boolean {
   return members.get(account)?.wantsCode === true && sessions.ownerOf(token) !== account
 }
 
-/** Whoever can seal the account's name with its memo key gets a token that only the same key opens. */
+/** The account's name, encrypted with its memo key, proves who logs in. The token is encrypted to the same key. */
 function logIn({ account, token, fields }: Call, office: Office) {
   const { chain, clock, sessions } = office
   const [key, nonce] = [fields.text('pubKey'), fields.text('nonce')]

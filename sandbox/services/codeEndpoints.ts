@@ -4,13 +4,13 @@ import { Refusal } from './Refusal.ts'
 
 const duringLogin: Gate = (call, office) => call.fields.value('scene') === '17' && duringCheck(call, office)
 
-/** Codes to the phone or the mailbox that an account has bound. */
+/** Verification codes, sent to mobile numbers and e-mail addresses. */
 export const codeEndpoints: Endpoints = {
   'GET /api/getValidCode': {
     form: 'plain',
     answer(call, { codes, members }) {
       const receiver = call.fields.text('receiver')
-      // The service spells it so. Without a scene the contact is only now being bound.
+      // The misspelling is the real one. A contact that is being bound has no scene.
       const scene = call.fields.has('scence') ? call.fields.text('scence') : undefined
       if (scene !== undefined) checkReceiver(call, members, receiver)
       else if (!/^(\+\d{7,17}|[^\s@]+@[^\s@]+\.[^\s@]+)$/.test(receiver)) throw new Refusal(notAContact)

@@ -4,7 +4,7 @@ import type { Services } from './Services.ts'
 /** What tests and developers can do to the services. */
 export function serviceControls({ office: { codes, depositAddresses, members, pictures, sessions } }: Services) {
   return {
-    /** The account's logins take a code from now on, or none. */
+    /** Sets whether the account's logins take a code. */
     wantCode: ({ account, wanted = true }: { account: string; wanted?: boolean }) => {
       members.set(account, { ...members.get(account), wantsCode: wanted })
     },
@@ -12,9 +12,8 @@ export function serviceControls({ office: { codes, depositAddresses, members, pi
     setRealName: ({ account, flag }: { account: string; flag: number }) => {
       members.set(account, { ...members.get(account), realNameFlag: flag })
     },
-    /** The account's token is good for nothing any more. */
     endSession: ({ account }: { account: string }) => sessions.end(account),
-    /** All codes that went out to phones and mailboxes, the newest last. */
+    /** All verification codes that were sent, newest last. */
     inbox: ({ receiver }: { receiver?: string } = {}) =>
       codes.inbox.filter(message => receiver === undefined || message.receiver === receiver),
     /** Pays coins from outside the chain into a deposit address. */

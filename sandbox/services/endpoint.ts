@@ -10,7 +10,7 @@ import type { Member } from './members.ts'
 import type { Pictures } from './Pictures.ts'
 import type { Sessions } from './Sessions.ts'
 
-/** What the endpoints work with. */
+/** The state that the endpoints share. */
 export interface Office {
   readonly clock: Surroundings['clock']
   readonly chain: Chain
@@ -31,7 +31,7 @@ export interface Office {
 /** A request whose form has been verified. */
 export interface Call {
   readonly request: ServiceRequest
-  /** Who asks. Empty when nobody is named. */
+  /** The sender. Empty if the request names none. */
   readonly account: string
   readonly token: string | undefined
   /** From the query, the body or the envelope. */
@@ -47,11 +47,10 @@ export type Gate = (call: Call, office: Office) => boolean
 
 interface Access {
   /**
-   * "secure": sealed in an envelope to the services. "plain": with language, token and account.
-   * "bare": from a caller who adds none of these.
+   * "secure": encrypted to the services. "plain": with language, token and account. "bare": without them.
    */
   readonly form: 'secure' | 'plain' | 'bare'
-  /** Whether it works without a session. By default it takes one. */
+  /** Whether the request is allowed without a session. Default: never. */
   readonly isOpen?: Gate
 }
 
@@ -73,5 +72,5 @@ export type Endpoint = DataEndpoint | FileEndpoint
 export type Endpoints = Readonly<Record<string, Endpoint>>
 
 export const toEverybody: Gate = () => true
-/** To an account that has to prove itself with a code before it can log in. */
+/** Open to an account whose login takes a code. */
 export const duringCheck: Gate = ({ account }, { sessions }) => sessions.isChecked(account)

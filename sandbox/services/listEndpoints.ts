@@ -5,7 +5,7 @@ import { tradePairs } from './gateway/tradePairs.ts'
 import { marketList } from './marketList.ts'
 import { Refusal } from './Refusal.ts'
 
-/** What the app asks for at its start, before anybody has logged in. */
+/** Settings and lists that the app reads when it starts. */
 export const listEndpoints: Endpoints = {
   'GET /api/language/default': {
     form: 'bare',

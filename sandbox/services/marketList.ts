@@ -15,7 +15,7 @@ const hot = [
   'ZORB.ZTK/ZORB.USDT',
 ]
 
-/** The markets that the app offers, by tab, and when they last changed: year to second. */
+/** The markets that the app offers, by tab. `lastUpdateTime` runs from the year to the second. */
 export const marketList = {
   lastUpdateTime: '20190304083000',
   market: {

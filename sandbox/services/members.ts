@@ -1,4 +1,4 @@
-/** What the services know of an account. */
+/** What the services know about an account. */
 export interface Member {
   /** With "+", without blanks. */
   readonly userMobile?: string
@@ -11,7 +11,7 @@ export interface Member {
   readonly wantsCode?: boolean
 }
 
-/** By account name. An account that isn't here has bound nothing. */
+/** By account name. Other accounts have bound nothing. */
 export const members: Readonly<Record<string, Member>> = {
   'harbor-7': { userMobile: '+8613800427741', emailAddress: 'lin@harbor.example', realNameFlag: 3 },
   'marble-21': {

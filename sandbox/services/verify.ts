@@ -15,7 +15,7 @@ const readers: Readonly<Record<Endpoint['form'], (request: ServiceRequest, offic
     const fields = fieldsOf(request)
     const { account = '', token } = named(request)
     if (!languages.includes(fields.text('lang'))) throw new Refusal(`lang is none of ${languages.join(', ')}`)
-    // A query can only say "null"; a JSON body must say null.
+    // Without a token, a query has the text "null" and a JSON body null.
     const sent = request.method === 'GET' && fields.text('token') === 'null' ? undefined : fields.value('token')
     if (sent !== token) throw new Refusal('header and request carry different tokens')
     if (fields.has('btsAccount') && fields.value('btsAccount') !== account)
@@ -41,7 +41,7 @@ const readers: Readonly<Record<Endpoint['form'], (request: ServiceRequest, offic
   },
 }
 
-/** Reads a request and says why it cannot be answered. */
+/** Reads a request. Throws if its form is wrong or a session is missing. */
 export function verify(request: ServiceRequest, endpoint: Endpoint, office: Office): Call {
   const call = readers[endpoint.form](request, office)
   if (endpoint.isOpen?.(call, office)) return call

@@ -1,4 +1,4 @@
-/** Coins' pictures, 36 dots wide and high: the colour of the disc, and what stands on it in white. */
+/** Coin pictures, 36 units wide and high: the colour of the disc, and the white shape on it. */
 export const coins = {
   btc: [
     '#f2921b',

@@ -3,7 +3,7 @@ import { compress, decompress } from 'lzma1'
 import { hash, keyBytes } from '../chain/signatures.ts'
 import type { storedWallet } from './storedWallet.ts'
 
-/** Of the shared secret between a key made for one file and the key that is the digest of the wallet's password. */
+/** `secret`: shared between a key that is made for one file, and the key derived from the wallet's password. */
 function cipherOf(secret: Buffer): ['aes-256-cbc', Buffer, Buffer] {
   const digest = hash('sha512', hash('sha512', secret).toString('hex'))
   return ['aes-256-cbc', digest.subarray(0, 32), digest.subarray(32, 48)]
@@ -11,13 +11,13 @@ function cipherOf(secret: Buffer): ['aes-256-cbc', Buffer, Buffer] {
 
 const checkOf = (packed: Uint8Array) => hash('sha256', packed).subarray(0, 4)
 
-/** A backup file as another phone makes it, of a wallet that is stored there. */
+/** Creates the backup file that another phone makes of a stored wallet. */
 export function makeBackupFile(stored: ReturnType<typeof storedWallet>): Buffer {
   const { wallet, private_keys, linked_accounts } = stored
   const keys = private_keys.map((key, at) => ({ id: at + 1, ...key }))
   const json = JSON.stringify({ wallet: [wallet], private_keys: keys, linked_accounts })
   const packed = Buffer.from(compress(Buffer.from(json), 1))
-  // Its coder does not name the length.
+  // Other phones write the length as unknown.
   packed.fill(0xff, 5, 13)
 
   const pair = createECDH('secp256k1')
@@ -30,7 +30,7 @@ export function makeBackupFile(stored: ReturnType<typeof storedWallet>): Buffer 
   ])
 }
 
-/** What another phone reads in a backup file. Throws when the password is wrong. */
+/** Decrypts a backup file as another phone does. Throws if the password is wrong. */
 export function readBackupFile(file: Buffer, password: string): unknown {
   const reader = createECDH('secp256k1')
   reader.setPrivateKey(hash('sha256', password))

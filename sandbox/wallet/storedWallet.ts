@@ -1,19 +1,19 @@
 import { createCipheriv } from 'node:crypto'
 import { hash, keyOfSeed } from '../chain/signatures.ts'
 
-interface Wishes {
+interface Options {
   readonly chainId: string
-  /** Databases of the earliest phones are at version 1. */
+  /** Of the database. The first releases wrote version 1. */
   readonly version: 1 | 2
   readonly password: string
   readonly brainKey: string
-  /** Texts whose digests are the private keys, each with the accounts that it was imported for. */
+  /** By the seed of a private key, which is its SHA-256: the accounts that the key was imported for. */
   readonly keys: Readonly<Record<string, readonly string[]>>
   readonly name?: string
 }
 
-/** Everything that a phone has stored of a wallet, made with Node's own ciphers and digests. */
-export function storedWallet({ chainId, version, password, brainKey, keys, name = 'default' }: Wishes) {
+/** Creates what a phone stores of a wallet, with Node's own ciphers and digests. */
+export function storedWallet({ chainId, version, password, brainKey, keys, name = 'default' }: Options) {
   const secret = hash('sha256', `secret of ${name}`)
   const created = new Date('2019-03-04T05:06:07.089Z')
   const chain = chainId.slice(0, 6)
@@ -54,7 +54,7 @@ function encrypt(seed: string | Buffer, plain: Buffer): string {
   return Buffer.concat([cipher.update(plain), cipher.final()]).toString('hex')
 }
 
-/** Runs in the page, so it knows nothing but its argument: `page.evaluate(writeStoredWallet, storedWallet(…))`. */
+/** Runs in the page, so it can use only its argument: `page.evaluate(writeStoredWallet, storedWallet(…))`. */
 export async function writeStoredWallet(stored: ReturnType<typeof storedWallet>): Promise<void> {
   function open(name: string, version: number, upgrade: (db: IDBDatabase) => void): Promise<IDBDatabase> {
     return new Promise((resolve, reject) => {
