@@ -11,17 +11,20 @@ import {
   dispose,
   init,
   type KLineData,
-  type OverlayEvent,
   registerIndicator,
   registerOverlay,
 } from 'klinecharts'
 import { Trash2 } from 'lucide-react'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { type DrawingTool, drawingTemplates, nearestEnd } from './drawings'
+import { barSpace, barSpaceLimit } from './barSpace'
+import { type DrawingTool, drawingTemplates, startDrawing } from './drawings'
 import { Figures } from './Figures'
 import type { ChartBar, ChartFeed } from './feed'
-import { type ChartIndicator, indicators, indicatorTemplates, shownIndicators } from './indicators'
+import type { ChartIndicator } from './indicators'
+import { indicatorTemplates, priceLine, showIndicators } from './indicatorTemplates'
+import { onKey } from './onKey'
 import styles from './PriceChart.module.css'
+import { PRICE_PANE } from './panes'
 import { useText } from './text'
 import { chartTheme } from './theme'
 import { localClock, timeTicks } from './timeTicks'
@@ -47,15 +50,8 @@ interface PriceChartProps {
   timeZone?: string
 }
 
-/** The library's name for the pane with the candles. */
-const PRICE_PANE = 'candle_pane'
-/** Default width of a bar with its gap, in pixels. */
-const BAR_SPACE = 5
-const barSpaceLimit = { min: 0.2, max: 50 }
 /** Least distance between two times below the chart, in pixels. */
 const TICK_SPACE = 64
-/** Height of a pane below the prices, as a part of the whole. */
-const LOWER_PANE = 0.2
 
 /** Candles that fill the parent element. */
 export function PriceChart(props: PriceChartProps) {
@@ -90,11 +86,15 @@ export function PriceChart(props: PriceChartProps) {
   }, [plot, priceDecimals, volumeDecimals])
 
   useEffect(() => {
-    if (plot) showIndicators(plot.chart, shownIndicators(chosen ?? []), size.height * LOWER_PANE)
+    if (plot) showIndicators(plot.chart, chosen ?? [], size.height)
   }, [plot, chosen, size.height])
 
   useEffect(() => {
-    if (plot && status === 'shown' && size.width > 0) fitBars(plot.chart, zoom)
+    if (!plot || status !== 'shown' || size.width === 0) return
+    const { chart } = plot
+    const times = chart.getDataList().map(({ timestamp }) => timestamp)
+    chart.setBarSpace(barSpace(times, chart.getSize(PRICE_PANE, 'main')?.width ?? 0, zoom))
+    chart.scrollToRealTime()
   }, [plot, status, size.width, zoom])
 
   useEffect(() => {
@@ -151,16 +151,6 @@ export function PriceChart(props: PriceChartProps) {
   )
 }
 
-/** Calls back at each press of this key, except in fields and dialogs, which have their own use for it. */
-function onKey(key: string, callback: () => void): () => void {
-  const listener = (event: KeyboardEvent) => {
-    const isTaken = event.target instanceof Element && event.target.closest('input, textarea, dialog')
-    if (event.key === key && !isTaken) callback()
-  }
-  document.addEventListener('keydown', listener)
-  return () => document.removeEventListener('keydown', listener)
-}
-
 interface Plot extends BarsPlot {
   readonly chart: Chart
 }
@@ -170,7 +160,7 @@ for (const template of drawingTemplates) registerOverlay(template)
 function openPlot(element: HTMLElement, feed: ChartFeed, onBar: (bar: KLineData) => void): Plot {
   const { styles, colours } = chartTheme(element)
   for (const template of indicatorTemplates(colours)) registerIndicator(template)
-  registerPriceLine(colours.text)
+  registerIndicator(priceLine(colours.text))
   const chart = init(element, {
     styles,
     decimalFold: { format: String },
@@ -220,17 +210,6 @@ function toData({ time, ...prices }: ChartBar): KLineData {
   return { timestamp: time, ...prices }
 }
 
-/** Shows the period up to now, or as many bars as are easy to read. */
-function fitBars(chart: Chart, zoom: number | 'all' | undefined) {
-  const bars = chart.getDataList()
-  const start = zoom === 'all' ? 0 : Date.now() - (zoom ?? 0) * 1000
-  const count = bars.filter(({ timestamp }) => timestamp > start).length
-  const width = chart.getSize(PRICE_PANE, 'main')?.width ?? 0
-  const space = zoom === undefined ? BAR_SPACE : width / Math.max(1, count)
-  chart.setBarSpace(Math.min(barSpaceLimit.max, Math.max(barSpaceLimit.min, space)))
-  chart.scrollToRealTime()
-}
-
 function showTimes(chart: Chart, bucketSize: number, language: string, timeZone = '') {
   const toLocal = localClock(timeZone || undefined)
   chart.setTimezone(timeZone)
@@ -246,87 +225,4 @@ function showTimes(chart: Chart, bucketSize: number, language: string, timeZone 
       })
     },
   })
-}
-
-function showIndicators(chart: Chart, chosen: readonly ChartIndicator[], paneHeight: number) {
-  for (const [name, { pane, bars }] of Object.entries(indicators)) {
-    const wanted = chosen.find(indicator => indicator.name === name)
-    if (!wanted) {
-      chart.removeIndicator({ name })
-      continue
-    }
-    const count = wanted.bars ?? bars
-    const paneId = pane === 'price' ? PRICE_PANE : pane
-    const indicator = { name, paneId, calcParams: count ? [count] : [] }
-    if (chart.getIndicators({ name }).length > 0) chart.overrideIndicator(indicator)
-    else chart.createIndicator(indicator, true)
-    if (pane === 'price') continue
-    chart.setPaneOptions({ id: pane, height: paneHeight, order: pane === 'volume' ? 1 : 2 })
-    chart.overrideYAxis({ paneId, gap: { top: 8, bottom: 0 }, ...(pane === 'volume' && { createTicks: () => [] }) })
-  }
-}
-
-/** The library's own line has the colour of the last candle. */
-function registerPriceLine(colour: string) {
-  registerIndicator({
-    name: 'priceLine',
-    shortName: '',
-    series: 'price',
-    calc: () => [],
-    draw: ({ ctx, chart, bounding, yAxis }) => {
-      const last = chart.getDataList().at(-1)
-      if (!last) return true
-      const y = yAxis.convertToNicePixel(last.close) + 0.5
-      ctx.strokeStyle = colour
-      ctx.setLineDash([3, 3])
-      ctx.beginPath()
-      ctx.moveTo(0, y)
-      ctx.lineTo(bounding.width, y)
-      ctx.stroke()
-      return true
-    },
-  })
-}
-
-/** Draws with the taps that follow. Escape drops what is unfinished. Returns the function that ends it. */
-function startDrawing(chart: Chart, tool: DrawingTool, onDone: (id: string) => void): () => void {
-  const drop = () => chart.removeOverlay({ groupId: 'unfinished' })
-  const begin = () => {
-    drop()
-    chart.createOverlay({
-      name: tool,
-      groupId: 'unfinished',
-      onDrawing: event => {
-        // Below the prices there is nothing to draw on. The library is still busy with this tap.
-        if (event.overlay.paneId !== PRICE_PANE) queueMicrotask(begin)
-        else if (tool === 'trendline') snap(event)
-      },
-      onPressedMoving: event => {
-        if (tool === 'trendline' && event.figure?.type === 'circle') snap(event)
-      },
-      onDrawEnd: ({ overlay }) => {
-        const [start, end] = overlay.points
-        // A double tap ends a drawing at its start.
-        if (!end || (start?.timestamp === end.timestamp && start?.value === end.value)) return begin()
-        overlay.groupId = 'finished'
-        onDone(overlay.id)
-      },
-    })
-  }
-  const unfollow = onKey('Escape', begin)
-  begin()
-  chart.setScrollEnabled(false)
-  return () => {
-    unfollow()
-    drop()
-    chart.setScrollEnabled(true)
-  }
-}
-
-/** Moves the ends of a line to the high or low of their bars. */
-function snap({ chart, overlay }: OverlayEvent<unknown>) {
-  for (const point of overlay.points) {
-    const bar = chart.getDataList().find(({ timestamp }) => timestamp === point.timestamp)
-    if (bar && point.value !== undefined) point.value = nearestEnd(bar, point.value)
-  }
 }

@@ -1,4 +1,6 @@
 import { numberText } from '@core/i18n/format'
+import { onKey } from './onKey'
+import { PRICE_PANE } from './panes'
 
 export type DrawingTool = 'trendline' | 'fib'
 
@@ -67,3 +69,78 @@ export const drawingTemplates = [
     },
   },
 ] satisfies readonly { name: DrawingTool; [key: string]: unknown }[]
+
+interface DataBar {
+  readonly timestamp: number
+  readonly high: number
+  readonly low: number
+}
+
+interface Drawing {
+  readonly id: string
+  readonly paneId: string
+  groupId: string
+  readonly points: { readonly timestamp?: number; value?: number }[]
+}
+
+interface DrawingEvent {
+  readonly overlay: Drawing
+  readonly figure?: { readonly type: string }
+}
+
+/** The calls of the chart that draw on it. */
+interface DrawingChart {
+  getDataList(): readonly DataBar[]
+  setScrollEnabled(enabled: boolean): void
+  removeOverlay(filter: { groupId: string }): unknown
+  createOverlay(drawing: {
+    name: string
+    groupId: string
+    onDrawing(event: DrawingEvent): void
+    onPressedMoving(event: DrawingEvent): void
+    onDrawEnd(event: DrawingEvent): void
+  }): unknown
+}
+
+/** Draws with the taps that follow. Escape drops what is unfinished. Returns the function that ends it. */
+export function startDrawing(chart: DrawingChart, tool: DrawingTool, onDone: (id: string) => void): () => void {
+  const drop = () => chart.removeOverlay({ groupId: 'unfinished' })
+  const begin = () => {
+    drop()
+    chart.createOverlay({
+      name: tool,
+      groupId: 'unfinished',
+      onDrawing: event => {
+        // Below the prices there is nothing to draw on. The library is still busy with this tap.
+        if (event.overlay.paneId !== PRICE_PANE) queueMicrotask(begin)
+        else if (tool === 'trendline') snapToBars(event.overlay, chart.getDataList())
+      },
+      onPressedMoving: event => {
+        if (tool === 'trendline' && event.figure?.type === 'circle') snapToBars(event.overlay, chart.getDataList())
+      },
+      onDrawEnd: ({ overlay }) => {
+        const [start, end] = overlay.points
+        // A double tap ends a drawing at its start.
+        if (!end || (start?.timestamp === end.timestamp && start?.value === end.value)) return begin()
+        overlay.groupId = 'finished'
+        onDone(overlay.id)
+      },
+    })
+  }
+  const unfollow = onKey('Escape', begin)
+  begin()
+  chart.setScrollEnabled(false)
+  return () => {
+    unfollow()
+    drop()
+    chart.setScrollEnabled(true)
+  }
+}
+
+/** Moves the ends of a line to the high or low of their bars. */
+function snapToBars({ points }: Drawing, bars: readonly DataBar[]) {
+  for (const point of points) {
+    const bar = bars.find(({ timestamp }) => timestamp === point.timestamp)
+    if (bar && point.value !== undefined) point.value = nearestEnd(bar, point.value)
+  }
+}

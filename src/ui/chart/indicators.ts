@@ -8,9 +8,9 @@ export interface ChartIndicator {
   readonly bars?: number
 }
 
-type Bars = readonly (Pick<ChartBar, 'close'> & Partial<Pick<ChartBar, 'volume'>>)[]
+export type Bars = readonly (Pick<ChartBar, 'close'> & Partial<Pick<ChartBar, 'volume'>>)[]
 
-interface Figure {
+export interface Figure {
   readonly key: string
   readonly type: 'line' | 'bar' | 'area'
   readonly colour: keyof ChartColours
@@ -92,60 +92,4 @@ export const indicators: Readonly<Record<ChartIndicator['name'], Indicator>> = {
 export function shownIndicators(chosen: readonly ChartIndicator[]): readonly ChartIndicator[] {
   const hasVolume = chosen.some(({ name }) => name === 'volume')
   return chosen.filter(({ name }) => hasVolume || indicators[name].pane !== 'volume')
-}
-
-type Row = Readonly<Record<string, number | undefined>>
-
-/** What the chart knows where it draws one value of a figure: the values of the bars, and where they lie. */
-interface Spot {
-  readonly data: { readonly prev: Row | null }
-  readonly coordinate: Readonly<Record<'prev' | 'current', Row & { readonly x: number }>>
-  readonly bounding: { readonly height: number }
-  readonly barSpace: { readonly gapBar: number; readonly halfGapBar: number }
-}
-
-/** Returns the indicators in the form in which the chart takes them. */
-export function indicatorTemplates(colours: ChartColours) {
-  return Object.entries(indicators).map(([name, { label, pane, figures, calculate }]) => ({
-    name,
-    shortName: label,
-    series: pane === 'volume' ? ('volume' as const) : ('price' as const),
-    shouldFormatBigNumber: pane === 'volume',
-    minValue: pane === 'volume' ? 0 : null,
-    figures: figures.map(figure => ({
-      key: figure.key,
-      ...shapes[figure.type](figure),
-      styles: () => ({
-        color: colours[figure.colour],
-        style: figure.type === 'line' ? ('solid' as const) : ('fill' as const),
-      }),
-    })),
-    calc: (bars: Bars, { calcParams: [count = 0] }: { calcParams: number[] }): Row[] => {
-      const values = calculate(bars, count)
-      return bars.map((_, index) => Object.fromEntries(figures.map(({ key }) => [key, values[key]?.[index]])))
-    },
-  }))
-}
-
-const shapes = {
-  // With a title, even an empty one, the value stands beside the label of a touched bar.
-  line: () => ({ type: 'line', title: '' }),
-  bar: () => ({
-    type: 'bar',
-    baseValue: 0,
-    attrs: ({ coordinate, barSpace }: Spot) => ({
-      x: coordinate.current.x - barSpace.halfGapBar,
-      width: barSpace.gapBar,
-    }),
-  }),
-  /** The piece from the previous bar to this one. */
-  area: ({ key, to }: Figure) => ({
-    type: 'polygon',
-    attrs: ({ data, coordinate: { prev, current }, bounding }: Spot) => {
-      if (data.prev?.[key] === undefined) return null
-      const edge = (place: typeof current) => ({ x: place.x, y: (to && place[to]) || bounding.height })
-      const value = (place: typeof current) => ({ x: place.x, y: place[key] ?? 0 })
-      return { coordinates: [value(prev), value(current), edge(current), edge(prev)] }
-    },
-  }),
 }

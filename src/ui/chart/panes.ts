@@ -1,0 +1,4 @@
+/** The chart library's name for the pane with the candles. */
+export const PRICE_PANE = 'candle_pane'
+/** Height of a pane below the prices, as a part of the whole. */
+export const LOWER_PANE = 0.2
