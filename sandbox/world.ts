@@ -39,7 +39,7 @@ export class World implements Surroundings {
     this.seed = seed
     this.random = randomFrom(seed)
     this.chain = new Chain(this)
-    if (seed === sharedWorld) this.chain.crowd.trade(true)
+    if (seed === sharedWorld) this.chain.simulatedTraders.setActive(true)
     this.quotes = new Quotes(this)
     this.services = new Services(this)
     this.partner = new Partner(this)

@@ -1,4 +1,4 @@
-/** What came with a call. Whatever is missing or of another kind ends the call. */
+/** The arguments of a call. Reading a missing one, or one of another type, ends the call with an error. */
 export class Arguments {
   readonly #method: string
   readonly #values: readonly unknown[]
@@ -8,36 +8,36 @@ export class Arguments {
     this.#values = values
   }
 
-  text(at: number): string {
-    const value = this.#values[at]
-    return typeof value === 'string' ? value : this.#refuse(at, 'a text')
+  text(index: number): string {
+    const value = this.#values[index]
+    return typeof value === 'string' ? value : this.#refuse(index, 'a text')
   }
 
-  number(at: number): number {
-    const value = this.#values[at]
-    return typeof value === 'number' && Number.isSafeInteger(value) ? value : this.#refuse(at, 'a whole number')
+  number(index: number): number {
+    const value = this.#values[index]
+    return typeof value === 'number' && Number.isSafeInteger(value) ? value : this.#refuse(index, 'a whole number')
   }
 
-  flag(at: number): boolean {
-    const value = this.#values[at]
-    return typeof value === 'boolean' ? value : this.#refuse(at, 'true or false')
+  flag(index: number): boolean {
+    const value = this.#values[index]
+    return typeof value === 'boolean' ? value : this.#refuse(index, 'true or false')
   }
 
-  texts(at: number): string[] {
-    const list = this.list(at).filter(value => typeof value === 'string')
-    return list.length === this.list(at).length ? list : this.#refuse(at, 'a list of texts')
+  texts(index: number): string[] {
+    const list = this.list(index).filter(value => typeof value === 'string')
+    return list.length === this.list(index).length ? list : this.#refuse(index, 'a list of texts')
   }
 
-  list(at: number): readonly unknown[] {
-    const value: unknown = this.#values[at]
-    return Array.isArray(value) ? value : this.#refuse(at, 'a list')
+  list(index: number): readonly unknown[] {
+    const value: unknown = this.#values[index]
+    return Array.isArray(value) ? value : this.#refuse(index, 'a list')
   }
 
-  any(at: number): unknown {
-    return this.#values[at]
+  any(index: number): unknown {
+    return this.#values[index]
   }
 
-  #refuse(at: number, wanted: string): never {
-    throw new Error(`${this.#method}: argument ${at + 1} must be ${wanted}`)
+  #refuse(index: number, expected: string): never {
+    throw new Error(`${this.#method}: argument ${index + 1} must be ${expected}`)
   }
 }

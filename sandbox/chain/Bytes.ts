@@ -1,4 +1,4 @@
-/** Grows as it is written. Numbers are little-endian. */
+/** Collects the bytes of an encoded value. Numbers are little-endian. */
 export class Bytes {
   readonly #parts: Uint8Array[] = []
 
@@ -7,10 +7,10 @@ export class Bytes {
   }
 
   number(value: bigint, size: number): void {
-    this.raw(Uint8Array.from({ length: size }, (_, at) => Number((value >> BigInt(8 * at)) & 0xffn)))
+    this.raw(Uint8Array.from({ length: size }, (_, index) => Number((value >> BigInt(8 * index)) & 0xffn)))
   }
 
-  /** Seven bits a byte, the lowest first; all bytes but the last have their top bit set. */
+  /** Seven bits in each byte, lowest first. The top bit is set in all bytes but the last. */
   varint(value: number): void {
     const bytes = []
     let rest = value

@@ -1,16 +1,16 @@
 import { type Disturbance, Disturbances } from '../Disturbances.ts'
 import type { Clock } from '../peers.ts'
 
-interface Called {
+interface CallFilter {
   readonly method: string
   /** One of the node's addresses: "/ws/2". */
   readonly address?: string
-  /** A name, id or key that stands somewhere among the arguments. */
+  /** A name, id or key that occurs anywhere in the arguments. */
   readonly argument?: string
 }
 
-/** What goes wrong with a method: with every call of it, or with those to an address or with an argument. */
-export type CallRule = Disturbance & Called & { readonly times?: number }
+/** A disturbance of the calls that match. */
+export type CallRule = Disturbance & CallFilter & { readonly times?: number }
 
 export interface CallRecord {
   readonly address: string
@@ -18,12 +18,13 @@ export interface CallRecord {
   readonly params: readonly unknown[]
 }
 
-const recordsKept = 5_000
+const maxRecords = 5_000
 
-/** The calls that the node has received, and what is to go wrong with them. */
+/** Records the node's calls and applies disturbances to them. */
 export class Calls {
-  /** A refused call is not carried out. With delay, hang and cut the node does its work, and only the answer suffers. */
+  /** Take the place of a call. */
   readonly #before: Disturbances
+  /** Affect only the answer of a call that has run: delay, hang and cut. */
   readonly #after: Disturbances
   #records: CallRecord[] = []
 
@@ -37,7 +38,7 @@ export class Calls {
     disturbances.add({ ...rule, path: pathOf({ method, address, argument }) })
   }
 
-  calm({ method, ...rest }: Partial<Called>): void {
+  calm({ method, ...rest }: Partial<CallFilter>): void {
     const path = method === undefined ? undefined : pathOf({ method, ...rest })
     this.#before.lift(path)
     this.#after.lift(path)
@@ -45,21 +46,21 @@ export class Calls {
 
   record(call: CallRecord): void {
     this.#records.push(call)
-    if (this.#records.length > 2 * recordsKept) this.#records = this.#records.slice(-recordsKept)
+    if (this.#records.length > 2 * maxRecords) this.#records = this.#records.slice(-maxRecords)
   }
 
-  /** The newest ones, oldest first. */
+  /** Oldest first. */
   recorded(method?: string): readonly CallRecord[] {
     return this.#records.filter(call => method === undefined || call.method === method)
   }
 
-  /** What the caller gets in place of the method's work. */
+  /** Returns the disturbance that replaces the call, if any. */
   async before(call: CallRecord) {
-    const found = await this.#before.meet(textOf(call))
-    return found?.do === 'cut' ? undefined : found
+    const disturbance = await this.#before.meet(textOf(call))
+    return disturbance?.do === 'cut' ? undefined : disturbance
   }
 
-  /** Holds the answer back as long as it is to be. True: the line ends in place of an answer. */
+  /** Delays the answer. Returns true if the connection closes instead. */
   async after(call: CallRecord): Promise<boolean> {
     return (await this.#after.meet(textOf(call))) !== undefined
   }

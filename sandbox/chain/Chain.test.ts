@@ -15,7 +15,7 @@ afterEach(() => {
 
 const head = () => world.chain.objects.need('2.1', '2.1.0')
 
-/** Tells which block has taken the payment. */
+/** Sends a payment and returns the mock that is called on its inclusion. */
 function pay() {
   const included = vi.fn()
   const amount = { amount: 5, asset_id: '1.3.0' }
@@ -23,7 +23,7 @@ function pay() {
   return included
 }
 
-test('a block comes every three seconds, and sooner when somebody waits for it', () => {
+test('makes a block every three seconds, and sooner after a new transaction', () => {
   const first = head().head_block_number
   vi.advanceTimersByTime(9_000)
   expect(head()).toMatchObject({ head_block_number: first + 3, time: '2026-03-01T12:00:09' })
@@ -32,7 +32,7 @@ test('a block comes every three seconds, and sooner when somebody waits for it',
   expect(included).toHaveBeenCalledWith(expect.objectContaining({ block_num: first + 4 }))
 })
 
-test('held blocks take nothing in, and a transaction that has expired meanwhile never gets in', () => {
+test('includes nothing while blocks are held, and never an expired transaction', () => {
   world.chain.holdBlocks(true)
   const included = pay()
   vi.advanceTimersByTime(20_000)
@@ -48,7 +48,7 @@ test('held blocks take nothing in, and a transaction that has expired meanwhile 
   expect(late).not.toHaveBeenCalled()
 })
 
-test('the news of an inclusion can be held back, and the head block can lag', () => {
+test('inclusion notices can be held back, and the head block can lag', () => {
   world.chain.holdNotices(true)
   const included = pay()
   world.chain.makeBlock()

@@ -5,41 +5,42 @@ import { BlockIds } from './BlockIds.ts'
 import { apply, check, type Transaction } from './broadcast.ts'
 import { Calls } from './Calls.ts'
 import { NodeConnection } from './connection.ts'
+import type { Effect, Operation, Transfer } from './defineOperation.ts'
 import { genesis } from './genesis.ts'
-import { remember, rememberMatch } from './history.ts'
-import { Crowd } from './market/Crowd.ts'
+import { type Position, recordMatch, recordOperation } from './history.ts'
+import { marketEvents } from './market/events.ts'
 import { expireOrders } from './market/expireOrders.ts'
 import type { Match } from './market/match.ts'
-import { marketNews } from './market/news.ts'
+import { SimulatedTraders } from './market/SimulatedTraders.ts'
 import { Trades } from './market/Trades.ts'
 import { type Changes, Objects } from './Objects.ts'
-import type { Transfer } from './row.ts'
 import { chainId } from './seed.ts'
 
 const blockInterval = 3_000
-/** Who waits for a block need not wait for the next regular one. */
-const patience = 400
+/** How soon a block follows a new transaction. */
+const transactionDelay = 400
 
-/** An honest node with a chain of its own. */
+/** A node that verifies transactions and makes the blocks itself. */
 export class Chain implements SocketPeer {
   /** As of the head block. */
   readonly objects = new Objects()
   readonly calls: Calls
   readonly trades: Trades
-  readonly crowd: Crowd
+  readonly simulatedTraders: SimulatedTraders
 
   readonly #clock: Clock
   readonly #connections = new Set<NodeConnection>()
   readonly #transferListeners = new Set<(transfer: Transfer) => void>()
   readonly #blocks: BlockIds
+  /** Ids of all transactions that were accepted. */
   readonly #known = new Set<string>()
-  #waiting: Transaction[] = []
-  /** The objects as they will be once all that waits is in a block. */
-  #ahead: Objects
-  #connected = 0
+  #pending: Transaction[] = []
+  /** The objects after all pending transactions. */
+  #pendingObjects: Objects
+  #connectionCount = 0
   #isHeld = false
-  #isHurried = false
-  /** Inclusion notices, while they are held back. */
+  #isBlockScheduled = false
+  /** Inclusion notices while they are held back. */
   #heldNotices: (() => void)[] | undefined
   #lag = 0
   #reportedId = chainId
@@ -48,21 +49,21 @@ export class Chain implements SocketPeer {
     this.#clock = clock
     this.#blocks = new BlockIds(seed)
     this.calls = new Calls(clock)
-    this.crowd = new Crowd(this, { clock, seed })
+    this.simulatedTraders = new SimulatedTraders(this, { clock, seed })
     this.trades = new Trades(seed, clock.now())
     genesis(this.objects, clock.now(), seed)
-    this.#ahead = this.objects.draft()
+    this.#pendingObjects = this.objects.draft()
     this.makeBlock()
-    const makeNext = () => {
+    const makeRegularBlock = () => {
       if (!this.#isHeld) this.makeBlock()
     }
-    clock.every(blockInterval, makeNext, { maySkip: true })
+    clock.every(blockInterval, makeRegularBlock, { maySkip: true })
   }
 
   connect(socket: Socket, address: string): NodeConnection {
-    // No two sockets get the same API numbers.
-    const connection = new NodeConnection(this, socket, address, 2 + 10 * this.#connected)
-    this.#connected += 1
+    // API numbers differ between connections.
+    const connection = new NodeConnection(this, socket, address, 2 + 10 * this.#connectionCount)
+    this.#connectionCount += 1
     this.#connections.add(connection)
     return connection
   }
@@ -71,21 +72,20 @@ export class Chain implements SocketPeer {
     this.#connections.delete(connection)
   }
 
-  /** Takes a signed transaction or fails with the reason. `included` hears of its block. */
+  /** Accepts a signed transaction, or throws the reason. `included` is called once it is in a block. */
   broadcast(sent: unknown, included: (notice: IncludedTransaction) => void = () => {}): void {
     const isKnown = (id: string) => this.#known.has(id)
-    const transaction = check(sent, { objects: this.#ahead, blocks: this.#blocks, isKnown })
-    const draft = this.#ahead.draft()
+    const transaction = check(sent, { objects: this.#pendingObjects, blocks: this.#blocks, isKnown })
+    const draft = this.#pendingObjects.draft()
     apply(draft, transaction.operations)
     draft.commit()
     this.#known.add(transaction.id)
-    this.#waiting.push({ ...transaction, included })
-    this.#hurry()
+    this.#pending.push({ ...transaction, included })
+    this.#scheduleBlock()
   }
 
-  /** How many transactions the next block is to hold. */
-  get waiting(): number {
-    return this.#waiting.length
+  get pendingCount(): number {
+    return this.#pending.length
   }
 
   makeBlock(): void {
@@ -104,38 +104,30 @@ export class Chain implements SocketPeer {
       recent_slots_filled: '340282366920938463463374607431768211455',
     })
     expireOrders(draft)
-    const news: (() => void)[] = []
-    const matches: Match[] = []
-    const transfers: Transfer[] = []
-    for (const { id, wire, expiration, operations, included } of this.#waiting.splice(0)) {
+    const notices: (() => void)[] = []
+    const effects: Effect[] = []
+    for (const { id, wire, expiration, operations, included } of this.#pending.splice(0)) {
       if (msOfTime(expiration) <= msOfTime(time)) continue
-      const place = { block_num: number, trx_in_block: news.length }
+      const position = { block_num: number, trx_in_block: notices.length }
       const step = draft.draft()
       try {
-        const effects = apply(step, operations)
-        for (const [at, operation] of operations.entries()) {
-          const effect = effects[at]
-          if (!effect) continue
-          const { result } = effect
-          const concerned = operation.concerned(result)
-          remember(step, { wire: operation.wire, result, concerned }, { ...place, op_in_trx: at })
-          for (const match of effect.matches) rememberMatch(step, match, { ...place, op_in_trx: at })
-        }
+        const results = include(step, operations, position)
         step.commit()
-        matches.push(...effects.flatMap(effect => effect.matches))
-        transfers.push(...effects.flatMap(effect => effect.transfers))
-        const trx = { ...wire, operation_results: effects.map(({ result }) => result) }
-        news.push(() => included({ id, block_num: number, trx_num: place.trx_in_block, trx }))
+        effects.push(...results)
+        const trx = { ...wire, operation_results: results.map(({ result }) => result) }
+        notices.push(() => included({ id, block_num: number, trx_num: position.trx_in_block, trx }))
       } catch {
-        // Something that a test has changed meanwhile keeps it out of the block.
+        // Objects that a test has changed since can make it invalid.
       }
     }
+    const matches = effects.flatMap(effect => effect.matches)
     for (const match of matches) this.trades.add(match, msOfTime(time))
     this.#report(draft.commit(), matches)
-    this.#ahead = this.objects.draft()
-    if (this.#heldNotices) this.#heldNotices.push(...news)
-    else for (const tell of news) tell()
-    for (const transfer of transfers) for (const listener of this.#transferListeners) listener(transfer)
+    this.#pendingObjects = this.objects.draft()
+    if (this.#heldNotices) this.#heldNotices.push(...notices)
+    else for (const notify of notices) notify()
+    for (const transfer of effects.flatMap(effect => effect.transfers))
+      for (const listener of this.#transferListeners) listener(transfer)
   }
 
   /** Calls `listener` with each transfer once it is in a block. */
@@ -143,26 +135,26 @@ export class Chain implements SocketPeer {
     this.#transferListeners.add(listener)
   }
 
-  /** Blocks come by `makeBlock` alone until they are let go. */
+  /** While held, only `makeBlock` makes blocks. */
   holdBlocks(held: boolean): void {
     this.#isHeld = held
-    if (!held && this.#waiting.length > 0) this.#hurry()
+    if (!held && this.#pending.length > 0) this.#scheduleBlock()
   }
 
-  /** Senders don't hear of their transactions' blocks until they are let go. */
+  /** While held, senders are not notified of inclusions. */
   holdNotices(held: boolean): void {
     const notices = this.#heldNotices ?? []
     this.#heldNotices = held ? notices : undefined
-    if (!held) for (const tell of notices) tell()
+    if (!held) for (const notify of notices) notify()
   }
 
-  /** From now on the head block is this much older than it should be. */
+  /** Makes the head block's time lag by `ms` from now on. */
   lagBehind(ms: number): void {
     this.#lag = ms
     this.makeBlock()
   }
 
-  /** What the node answers when asked which chain it serves. */
+  /** The chain id that the node reports to clients. */
   get reportedId(): string {
     return this.#reportedId
   }
@@ -171,27 +163,44 @@ export class Chain implements SocketPeer {
     this.#reportedId = id
   }
 
-  /** For changes that come from no transaction. */
+  /** Changes objects without a transaction. */
   change(by: (objects: Objects) => void): void {
     const draft = this.objects.draft()
     by(draft)
     this.#report(draft.commit())
   }
 
-  #hurry(): void {
-    if (this.#isHurried || this.#isHeld) return
-    this.#isHurried = true
-    this.#clock.after(patience, () => {
-      this.#isHurried = false
-      if (!this.#isHeld && this.#waiting.length > 0) this.makeBlock()
+  #scheduleBlock(): void {
+    if (this.#isBlockScheduled || this.#isHeld) return
+    this.#isBlockScheduled = true
+    this.#clock.after(transactionDelay, () => {
+      this.#isBlockScheduled = false
+      if (!this.#isHeld && this.#pending.length > 0) this.makeBlock()
     })
   }
 
   #report(changes: Changes, matches: readonly Match[] = []): void {
-    const news = marketNews(this.objects, changes, matches)
+    const events = marketEvents(this.objects, changes, matches)
     for (const connection of this.#connections) {
       connection.report(changes)
-      connection.reportMarkets(news)
+      connection.reportMarkets(events)
     }
   }
+}
+
+/** Applies the operations of a transaction and adds them to the history of the accounts involved. */
+function include(
+  objects: Objects,
+  operations: readonly Operation[],
+  transaction: Omit<Position, 'op_in_trx'>,
+): readonly Effect[] {
+  const effects = apply(objects, operations)
+  for (const [index, { wire, accounts }] of operations.entries()) {
+    const effect = effects[index]
+    if (!effect) continue
+    const position = { ...transaction, op_in_trx: index }
+    recordOperation(objects, { wire, result: effect.result, accounts: accounts(effect.result) }, position)
+    for (const match of effect.matches) recordMatch(objects, match, position)
+  }
+  return effects
 }

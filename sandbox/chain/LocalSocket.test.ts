@@ -11,7 +11,7 @@ function open(world: World, url: string) {
   return { socket, events, closed }
 }
 
-test('carries calls and answers, and ends when the world cuts it', async () => {
+test('carries calls and answers, and closes when the world cuts it', async () => {
   const world = new World('test')
   const { socket, events, closed } = open(world, 'ws://node.example/ws/1')
   expect(() => socket.send('x')).toThrow('connecting')
@@ -29,7 +29,7 @@ test('carries calls and answers, and ends when the world cuts it', async () => {
   world.end()
 })
 
-test('does not open where the node refuses', async () => {
+test('does not open if the node refuses', async () => {
   const world = new World('test')
   world.disturbances.add({ path: '/ws/2', do: 'refuse' })
   const { socket, events, closed } = open(world, 'ws://node.example/ws/2')

@@ -4,9 +4,9 @@ import type { World } from '../world.ts'
 type Network = Pick<World, 'sockets' | 'disturbances'>
 
 /**
- * The browser's websocket interface inside one process, for unit tests:
+ * The browser's `WebSocket` inside one process, for unit tests:
  * `vi.stubGlobal('WebSocket', LocalSocket.to(world.chain, world))`.
- * What the world does to its sockets and to their addresses ("/ws/2") it does to these, too.
+ * The disturbances and cuts of the world's sockets apply here too.
  */
 export class LocalSocket extends EventTarget {
   static readonly CONNECTING = 0
@@ -21,7 +21,7 @@ export class LocalSocket extends EventTarget {
   onerror: ((event: Event) => void) | null = null
   onclose: ((event: Event) => void) | null = null
   #connection: Connection | undefined
-  #left = () => {}
+  #onClosed = () => {}
 
   constructor(url: string | URL, peer: SocketPeer, network?: Network) {
     super()
@@ -30,7 +30,7 @@ export class LocalSocket extends EventTarget {
     void this.#connect(new URL(url), peer, network)
   }
 
-  /** The class that a test puts in place of `WebSocket`. */
+  /** Returns a class that replaces `WebSocket` in a test. */
   static to(peer: SocketPeer, network?: Network) {
     return class extends LocalSocket {
       constructor(url: string | URL) {
@@ -52,17 +52,17 @@ export class LocalSocket extends EventTarget {
   }
 
   async #connect({ pathname: address, searchParams }: URL, peer: SocketPeer, network?: Network): Promise<void> {
-    const answered = network?.sockets.attempt(address)
+    const attemptEnded = network?.sockets.attempt(address)
     const disturbance = await network?.disturbances.meet(address)
-    answered?.()
+    attemptEnded?.()
     if (this.readyState !== LocalSocket.CONNECTING) return
     if (disturbance) {
       this.#end(false)
       return
     }
-    const line = { address, cut: () => this.#end(true) }
-    network?.sockets.opened(line)
-    this.#left = () => network?.sockets.closed(line)
+    const socket = { address, cut: () => this.#end(true) }
+    network?.sockets.opened(socket)
+    this.#onClosed = () => network?.sockets.closed(socket)
     this.#connection = peer.connect(
       {
         send: text => later(() => this.#receive(text)),
@@ -72,29 +72,29 @@ export class LocalSocket extends EventTarget {
       Object.fromEntries(searchParams),
     )
     this.readyState = LocalSocket.OPEN
-    this.#tell(new Event('open'), this.onopen)
+    this.#dispatch(new Event('open'), this.onopen)
   }
 
   #receive(data: string): void {
-    if (this.readyState === LocalSocket.OPEN) this.#tell(new MessageEvent('message', { data }), this.onmessage)
+    if (this.readyState === LocalSocket.OPEN) this.#dispatch(new MessageEvent('message', { data }), this.onmessage)
   }
 
   #end(wasOpen: boolean): void {
     if (this.readyState === LocalSocket.CLOSED) return
     this.readyState = LocalSocket.CLOSED
-    this.#left()
+    this.#onClosed()
     this.#connection?.closed()
-    if (!wasOpen) this.#tell(new Event('error'), this.onerror)
-    this.#tell(new Event('close'), this.onclose)
+    if (!wasOpen) this.#dispatch(new Event('error'), this.onerror)
+    this.#dispatch(new Event('close'), this.onclose)
   }
 
-  #tell<E extends Event>(event: E, handler: ((event: E) => void) | null): void {
+  #dispatch<E extends Event>(event: E, handler: ((event: E) => void) | null): void {
     handler?.call(this, event)
     this.dispatchEvent(event)
   }
 }
 
-/** Nothing on a socket happens inside the call that causes it. Not a timer, so that tests with a clock of their own need no tick. */
+/** Socket events are asynchronous. A timer would need a tick in tests with fake timers. */
 function later(task: () => void): void {
   void Promise.resolve().then(task)
 }

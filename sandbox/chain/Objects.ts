@@ -28,23 +28,20 @@ function emptyTables(): Tables {
 }
 
 export interface Changes {
-  readonly made: readonly ChainObject[]
+  readonly added: readonly ChainObject[]
   readonly changed: readonly ChainObject[]
-  /** As they were. */
+  /** In their last state. */
   readonly removed: readonly ChainObject[]
 }
 
-/**
- * The chain's objects. A draft lies over another set: it shows what it would change and leaves what is below alone
- * until `commit`, so that a transaction that fails half-way leaves no trace.
- */
+/** The chain's objects. A draft keeps its changes to itself until `commit`, so that a failed transaction changes nothing. */
 export class Objects {
-  readonly #below: Objects | undefined
+  readonly #base: Objects | undefined
   readonly #tables = emptyTables()
   readonly #next = new Map<Kind, number>()
 
-  constructor(below?: Objects) {
-    this.#below = below
+  constructor(base?: Objects) {
+    this.#base = base
   }
 
   draft(): Objects {
@@ -53,17 +50,17 @@ export class Objects {
 
   get<K extends Kind>(kind: K, id: string): Records[K] | undefined {
     const own = this.#tables[kind].get(id)
-    return own === undefined ? this.#below?.get(kind, id) : (own ?? undefined)
+    return own === undefined ? this.#base?.get(kind, id) : (own ?? undefined)
   }
 
-  /** As `get`, for what must be there. */
+  /** Returns the object, or throws if there is none. */
   need<K extends Kind>(kind: K, id: string): Records[K] {
     const record = this.get(kind, id)
     if (!record) throw new Error(`object ${id} does not exist`)
     return record
   }
 
-  /** Whatever bears this id. */
+  /** Returns an object of any kind. */
   find(id: string): ChainObject | undefined {
     const kind = kindOf(id)
     return kind && this.get(kind, id)
@@ -71,7 +68,7 @@ export class Objects {
 
   *all<K extends Kind>(kind: K): Iterable<Records[K]> {
     const own = this.#tables[kind]
-    for (const record of this.#below?.all(kind) ?? []) if (!own.has(record.id)) yield record
+    for (const record of this.#base?.all(kind) ?? []) if (!own.has(record.id)) yield record
     for (const record of own.values()) if (record) yield record
   }
 
@@ -87,51 +84,51 @@ export class Objects {
     this.#tables[kind].set(record.id, record)
   }
 
-  /** For tests, which may make an object as odd as they like. */
+  /** Puts an object without checking its fields. For tests. */
   putAny(record: ChainObject): void {
     const kind = kindOf(record.id)
-    if (!kind) throw new Error(`The chain keeps nothing under the id "${record.id}".`)
+    if (!kind) throw new Error(`The chain has no objects with the id "${record.id}".`)
     if (isOfKind(kind, record)) this.put(kind, record)
   }
 
   remove(id: string): void {
     const kind = kindOf(id)
     if (!kind) return
-    if (this.#below?.get(kind, id)) this.#tables[kind].set(id, null)
+    if (this.#base?.get(kind, id)) this.#tables[kind].set(id, null)
     else this.#tables[kind].delete(id)
   }
 
-  /** Moves what a draft holds to the set below and tells what it was. */
+  /** Moves the draft's changes to the objects that it was made from. */
   commit(): Changes {
-    const below = this.#below
-    const changes = { made: [], changed: [], removed: [] }
-    if (below) for (const kind of kinds) this.#sink(kind, below, changes)
+    const base = this.#base
+    const changes = { added: [], changed: [], removed: [] }
+    if (base) for (const kind of kinds) this.#commitKind(kind, base, changes)
     return changes
   }
 
-  #sink<K extends Kind>(
+  #commitKind<K extends Kind>(
     kind: K,
-    below: Objects,
-    changes: { made: ChainObject[]; changed: ChainObject[]; removed: ChainObject[] },
+    base: Objects,
+    changes: { added: ChainObject[]; changed: ChainObject[]; removed: ChainObject[] },
   ): void {
     for (const [id, record] of this.#tables[kind]) {
       if (record) {
-        changes[below.get(kind, id) ? 'changed' : 'made'].push(record)
-        below.put(kind, record)
+        changes[base.get(kind, id) ? 'changed' : 'added'].push(record)
+        base.put(kind, record)
       } else {
-        const before = below.get(kind, id)
-        if (before) changes.removed.push(before)
-        below.remove(id)
+        const previous = base.get(kind, id)
+        if (previous) changes.removed.push(previous)
+        base.remove(id)
       }
     }
     const next = this.#next.get(kind)
-    if (next !== undefined) below.#next.set(kind, next)
+    if (next !== undefined) base.#next.set(kind, next)
     this.#tables[kind].clear()
   }
 
-  /** Number 0 often stands for none. */
+  /** Starts at 1, because number 0 often means "none". */
   #nextNumber(kind: Kind): number {
-    return this.#next.get(kind) ?? (this.#below ? this.#below.#nextNumber(kind) : 1)
+    return this.#next.get(kind) ?? (this.#base ? this.#base.#nextNumber(kind) : 1)
   }
 }
 
@@ -142,12 +139,12 @@ function isKind(text: string): text is Kind {
   return Object.hasOwn(layout, text)
 }
 
-/** By the id alone. */
+/** Checks the id only. */
 export function isOfKind<K extends Kind>(kind: K, record: ChainObject): record is Records[K] {
   return kindOf(record.id) === kind
 }
 
-/** Undefined for a text that is no id, and for a kind that the chain doesn't keep. */
+/** Undefined for a text that is no id, or an id of an unknown kind. */
 function kindOf(id: string): Kind | undefined {
   const [, kind = ''] = /^(\d+\.\d+)\.\d+$/.exec(id) ?? []
   return isKind(kind) ? kind : undefined

@@ -9,7 +9,7 @@ import { readOperation } from './operations.ts'
 import { accounts, chainId, fees } from './seed.ts'
 import { hash } from './signatures.ts'
 
-/** One of the accounts of the start does something: it pays the fee, signs and sends like anybody else. */
+/** Broadcasts an operation of a seed account, with its fee and signatures. */
 export function actAs(
   chain: Chain,
   name: string,
@@ -19,26 +19,26 @@ export function actAs(
 ): void {
   const passwords = passwordsOf(name)
   const id = Object.keys(fees).indexOf(operation)
-  const free = { fee: { amount: 0, asset_id: '1.3.0' }, extensions: [], ...fields }
-  const [fee] = [requiredFee(chain.objects, readOperation([id, free]), '1.3.0')].flat()
+  const withoutFee = { fee: { amount: 0, asset_id: '1.3.0' }, extensions: [], ...fields }
+  const [fee] = [requiredFee(chain.objects, readOperation([id, withoutFee]), '1.3.0')].flat()
   const seeds = passwords.map(password => `${name}active${password}`)
-  chain.broadcast(signTransaction(chain, [[id, { ...free, fee }]], seeds), included)
+  chain.broadcast(signTransaction(chain, [[id, { ...withoutFee, fee }]], seeds), included)
 }
 
 export function passwordsOf(name: string): readonly string[] {
   const { passwords = [] } = accounts.find(account => account.name === name) ?? {}
-  if (passwords.length === 0) throw new Error(`Nobody here has the keys of ${name}.`)
+  if (passwords.length === 0) throw new Error(`${name} is no seed account with keys.`)
   return passwords
 }
 
-/** The text whose digest is the account's private memo key. */
+/** Returns the seed of the account's private memo key. */
 export function memoSeedOf(name: string): string {
   return accounts.find(account => account.name === name)?.memoSeed ?? `${name}active${passwordsOf(name)[0]}`
 }
 
-/** Signed with the private keys that are the digests of `seeds`. */
+/** Signs with the private keys that are the digests of `seeds`. */
 export function signTransaction(
-  { objects, waiting }: Pick<Chain, 'objects' | 'waiting'>,
+  { objects, pendingCount }: Pick<Chain, 'objects' | 'pendingCount'>,
   operations: readonly WireOperation[],
   seeds: readonly string[],
 ): WireTransaction {
@@ -46,8 +46,8 @@ export function signTransaction(
   const transaction = {
     ref_block_num: head_block_number % 65_536,
     ref_block_prefix: Buffer.from(head_block_id, 'hex').readUInt32LE(4),
-    // Two payments of the same amount in one block must differ in something.
-    expiration: chainTime(msOfTime(time) + 30_000 + 1_000 * waiting),
+    // Equal operations in one block need different transactions.
+    expiration: chainTime(msOfTime(time) + 30_000 + 1_000 * pendingCount),
     operations,
     extensions: [],
   }
@@ -55,13 +55,13 @@ export function signTransaction(
   return { ...transaction, signatures: seeds.map(seed => sign(seed, digest)) }
 }
 
-/** Tries until both numbers of the signature fill exactly 32 bytes when written with a sign. */
+/** Repeats with other random data until the signature is canonical: both numbers take exactly 32 bytes with their sign bit. */
 function sign(seed: string, digest: Uint8Array): string {
   for (let attempt = 0; ; attempt += 1) {
     const extraEntropy = hash('sha256', String(attempt))
     const signed = secp256k1.sign(digest, hash('sha256', seed), { prehash: false, format: 'recovered', extraEntropy })
     const [recovery = 0, ...numbers] = signed
     const text = Buffer.from([31 + recovery, ...numbers]).toString('hex')
-    if ([2, 66].every(at => /^(00[89a-f]|0[1-9a-f]|[1-7])/.test(text.slice(at)))) return text
+    if ([2, 66].every(start => /^(00[89a-f]|0[1-9a-f]|[1-7])/.test(text.slice(start)))) return text
   }
 }

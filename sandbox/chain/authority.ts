@@ -1,14 +1,14 @@
 import type { Authority } from '@chainlib/chain/objects'
+import type { Operation } from './defineOperation.ts'
 import type { Objects } from './Objects.ts'
-import type { Operation } from './row.ts'
 import { addressesOf } from './signatures.ts'
 
-/** How far accounts may sign for accounts that sign for accounts. */
-const greatestDepth = 2
+/** How many accounts may sign in place of each other. */
+const maxDepth = 2
 
 type Actor = Pick<Operation, 'actor' | 'byOwner'>
 
-/** Whether the owners of these keys may do it together. */
+/** Whether these keys together meet the actor's authority. */
 export function isAllowed(objects: Objects, { actor, byOwner }: Actor, keys: readonly string[]): boolean {
   const account = objects.get('1.2', actor)
   const addresses = new Set(keys.flatMap(addressesOf))
@@ -17,7 +17,7 @@ export function isAllowed(objects: Objects, { actor, byOwner }: Actor, keys: rea
       ...authority.key_auths.filter(([key]) => keys.includes(key)),
       ...authority.address_auths.filter(([address]) => addresses.has(address)),
       ...authority.account_auths.filter(([name]) => {
-        const named = depth < greatestDepth ? objects.get('1.2', name) : undefined
+        const named = depth < maxDepth ? objects.get('1.2', name) : undefined
         return named && meets(named.active, depth + 1)
       }),
     ]
@@ -26,14 +26,14 @@ export function isAllowed(objects: Objects, { actor, byOwner }: Actor, keys: rea
   return account !== undefined && meets(byOwner ? account.owner : account.active, 0)
 }
 
-/** Every key and address that could have a say. */
+/** All keys and addresses that count towards the authorities. */
 export function possibleSigners(objects: Objects, actors: readonly Actor[]) {
   const keys = new Set<string>()
   const addresses = new Set<string>()
   const collect = (authority: Authority, depth: number) => {
     for (const [key] of authority.key_auths) keys.add(key)
     for (const [address] of authority.address_auths) addresses.add(address)
-    if (depth === greatestDepth) return
+    if (depth === maxDepth) return
     for (const [name] of authority.account_auths) collect(objects.need('1.2', name).active, depth + 1)
   }
   for (const { actor, byOwner } of actors) {
@@ -43,25 +43,26 @@ export function possibleSigners(objects: Objects, actors: readonly Actor[]) {
   return { keys: [...keys], addresses: [...addresses] }
 }
 
-/** Of the keys on offer as few as suffice; where they don't suffice, all that have a say. */
+/** Returns no more of the `offered` keys than are needed. If they are not enough, returns all that count. */
 export function neededKeys(objects: Objects, actors: readonly Actor[], offered: readonly string[]): string[] {
   const { keys, addresses } = possibleSigners(objects, actors)
   const isUseful = (key: string) =>
     keys.includes(key) || (addresses.length > 0 && addressesOf(key).some(address => addresses.includes(address)))
   let needed = [...new Set(offered)].filter(isUseful)
-  const suffice = (some: readonly string[]) => actors.every(actor => isAllowed(objects, actor, some))
-  if (!suffice(needed)) return needed
+  const areEnough = (keys: readonly string[]) => actors.every(actor => isAllowed(objects, actor, keys))
+  if (!areEnough(needed)) return needed
   for (const key of needed) {
     const fewer = needed.filter(other => other !== key)
-    if (suffice(fewer)) needed = fewer
+    if (areEnough(fewer)) needed = fewer
   }
   return needed
 }
 
-/** A new authority must name accounts that exist, and must be one that somebody can meet. */
+/** Throws if an authority names missing accounts or cannot be met. */
 export function checkAuthority(objects: Objects, authority: Authority): void {
   const { weight_threshold, account_auths, key_auths, address_auths } = authority
   for (const [account] of account_auths) objects.need('1.2', account)
   const weight = [...account_auths, ...key_auths, ...address_auths].reduce((sum, [, weight]) => sum + weight, 0)
-  if (weight_threshold === 0 || weight < weight_threshold) throw new Error('nobody could meet this authority')
+  if (weight_threshold === 0 || weight < weight_threshold)
+    throw new Error('the keys and accounts cannot meet this authority')
 }

@@ -3,13 +3,13 @@ import { nodeAmount } from './amounts.ts'
 import { first } from './lookups.ts'
 import type { Objects } from './Objects.ts'
 
-export function give(objects: Objects, owner: string, { amount, asset_id }: AssetAmount): void {
+export function credit(objects: Objects, owner: string, { amount, asset_id }: AssetAmount): void {
   const held = balanceOf(objects, owner, asset_id)
   const balance = nodeAmount(BigInt(held?.balance ?? 0) + BigInt(amount))
   objects.put('2.5', held ? { ...held, balance } : { id: objects.newId('2.5'), owner, asset_type: asset_id, balance })
 }
 
-export function take(objects: Objects, owner: string, { amount, asset_id }: AssetAmount): void {
+export function debit(objects: Objects, owner: string, { amount, asset_id }: AssetAmount): void {
   const held = balanceOf(objects, owner, asset_id)
   const rest = BigInt(held?.balance ?? 0) - BigInt(amount)
   if (!held || rest < 0n) {

@@ -2,8 +2,8 @@ import type { WireOperation } from '@chainlib/chain/ChainNode'
 import { beforeEach, expect, test } from 'vitest'
 import { World } from '../world.ts'
 import { signTransaction } from './actAs.ts'
-import { openLine } from './openLine.ts'
 import { keyOfSeed } from './signatures.ts'
+import { TestClient } from './TestClient.ts'
 
 const [harbor, marble, pebble, twoKeys, inCare] = [
   '1.2.1124470',
@@ -17,12 +17,12 @@ const bothKeys = ['two-keys-2activefirst-of-both-62', 'two-keys-2activesecond-of
 const core = (amount: number | string) => ({ amount, asset_id: '1.3.0' })
 
 let world: World
-let node: Awaited<ReturnType<ReturnType<typeof openLine>['login']>>
+let node: TestClient
 
 beforeEach(async () => {
   world = new World('test')
   world.chain.holdBlocks(true)
-  node = await openLine(world.chain).login()
+  node = await new TestClient(world.chain).login()
   return () => world.end()
 })
 
@@ -39,7 +39,7 @@ function balance(owner: string, asset = '1.3.0'): number {
   return Number(held?.balance ?? 0)
 }
 
-test('a payment moves with the next block, and everyone concerned hears of it', async () => {
+test('a payment is made with the next block, and both accounts are notified', async () => {
   const before = [balance(harbor), balance(marble)]
   await node.database('set_subscribe_callback', [5, false])
   await node.database('get_full_accounts', [['marble-21'], true])
@@ -62,15 +62,15 @@ test('a payment moves with the next block, and everyone concerned hears of it', 
   expect(await node.history('get_account_history', [marble, '1.11.0', 1, '1.11.0'])).toMatchObject([told])
 })
 
-test('a transaction is taken once', async () => {
+test('a transaction is accepted once', async () => {
   const transaction = signed([transfer()], harborKey)
   await send(transaction)
-  await expect(send(transaction)).rejects.toThrow('known already')
+  await expect(send(transaction)).rejects.toThrow('already known')
   world.chain.makeBlock()
-  await expect(send(transaction)).rejects.toThrow('known already')
+  await expect(send(transaction)).rejects.toThrow('already known')
 })
 
-test('what waits for a block cannot be spent twice', async () => {
+test('the amount of a pending payment cannot be spent again', async () => {
   const all = transfer({ amount: core(balance(harbor) - 480_000) })
   await send(signed([all], harborKey))
   await expect(send(signed([transfer()], harborKey))).rejects.toThrow('insufficient balance')
@@ -97,7 +97,7 @@ test.each<[reason: string, change: (transaction: Readonly<Record<string, unknown
     }),
   ],
   ['signatures.0 must be 65 bytes', rest => ({ ...rest, signatures: ['1f'] })],
-])('refuses a transaction with the fault "%s" and moves nothing', async (reason, change) => {
+])('refuses an invalid transaction: %s', async (reason, change) => {
   const before = balance(harbor)
   await expect(send(change(signed([transfer()], harborKey)))).rejects.toThrow(reason)
   world.chain.makeBlock()
@@ -116,7 +116,7 @@ test.each<[reason: string, fields: object]>([
   await expect(send(signed([transfer(fields)], harborKey))).rejects.toThrow(reason)
 })
 
-test('a fee in another asset is taken from its pool', async () => {
+test('a fee in another asset is exchanged from its pool', async () => {
   const pool = () => Number(world.chain.objects.need('2.3', '2.3.4354').fee_pool)
   const [before, poolBefore] = [balance(pebble, '1.3.4354'), pool()]
   const free = transfer({ from: pebble, to: harbor, amount: { amount: 10, asset_id: '1.3.4354' } })
@@ -128,7 +128,7 @@ test('a fee in another asset is taken from its pool', async () => {
   expect(pool()).toBe(poolBefore - 481_380)
 })
 
-test('accounts answer for others, and two keys sign together', async () => {
+test('an account signs for another one, and two keys sign together', async () => {
   await send(signed([transfer({ from: inCare })], harborKey))
   const together = transfer({ from: twoKeys })
   await expect(send(signed([together], ...bothKeys.slice(1)))).rejects.toThrow('missing active authority')
@@ -139,7 +139,7 @@ test('accounts answer for others, and two keys sign together', async () => {
   expect(await node.database('get_required_signatures', [{ operations: [together] }, offered])).toEqual(keys)
 })
 
-test('owner keys change the owner, and the changed account obeys its new key', async () => {
+test('an owner key replaces the keys, and the old ones are no longer valid', async () => {
   const key = keyOfSeed('new')
   const authority = { weight_threshold: 1, account_auths: [], key_auths: [[key, 1]], address_auths: [] }
   const update: WireOperation = [
@@ -190,7 +190,7 @@ test('a lifetime member registers accounts under free names', async () => {
   ])
 })
 
-test('an order holds what it sells until it is cancelled by its owner', async () => {
+test('an order locks what it sells until its owner cancels it', async () => {
   const before = balance(harbor)
   const order: WireOperation = [
     1,
@@ -212,7 +212,9 @@ test('an order holds what it sells until it is cancelled by its owner', async ()
     2,
     { fee: core(4_800), fee_paying_account: account, order: id, extensions: [] },
   ]
-  await expect(send(signed([cancel(marble)], 'marble-21activesilver-anchor-44'))).rejects.toThrow('belongs to somebody')
+  await expect(send(signed([cancel(marble)], 'marble-21activesilver-anchor-44'))).rejects.toThrow(
+    'belongs to another account',
+  )
   await send(signed([cancel(harbor)], harborKey))
   world.chain.makeBlock()
   expect(balance(harbor)).toBe(before - 52_800)

@@ -3,11 +3,11 @@ import { msOfTime, nodeAmount } from './amounts.ts'
 import { isAllowed } from './authority.ts'
 import type { BlockIds } from './BlockIds.ts'
 import { Bytes } from './Bytes.ts'
-import { encode, list, nothing, record, signature, time, uint16, uint32 } from './encode.ts'
+import type { Effect, Operation } from './defineOperation.ts'
+import { encode, list, noExtensions, record, signature, time, uint16, uint32 } from './encode.ts'
 import { acceptFee, payFee } from './fees.ts'
 import type { Objects } from './Objects.ts'
 import { operation, readOperation } from './operations.ts'
-import type { Effect, Operation } from './row.ts'
 import { chainId } from './seed.ts'
 import { hash, signerOf } from './signatures.ts'
 
@@ -24,13 +24,13 @@ const fields = {
   ref_block_prefix: uint32,
   expiration: time,
   operations: list(operation),
-  extensions: nothing,
+  extensions: noExtensions,
 }
-/** What is signed. */
+/** Encodes the part of a transaction that is signed. */
 export const unsigned = record<Unsigned>(fields)
 const signed = record<Unsigned & { readonly signatures: readonly string[] }>({ ...fields, signatures: list(signature) })
 
-/** Waits for its block. */
+/** An accepted transaction. */
 export interface Transaction {
   readonly id: string
   readonly wire: WireTransaction
@@ -39,16 +39,16 @@ export interface Transaction {
   readonly included: (notice: IncludedTransaction) => void
 }
 
-interface Ground {
-  /** With all that waits for the next block. */
+interface ChainState {
+  /** After all pending transactions. */
   readonly objects: Objects
   readonly blocks: BlockIds
   readonly isKnown: (id: string) => boolean
 }
 
-/** Reads a signed transaction and says why it cannot be taken. The order of the checks decides which fault is named. */
-export function check(sent: unknown, { objects, blocks, isKnown }: Ground): Omit<Transaction, 'included'> {
-  const wire = asNodesWrite(sent)
+/** Checks a signed transaction. Throws the first reason why it is invalid. */
+export function check(sent: unknown, { objects, blocks, isKnown }: ChainState): Omit<Transaction, 'included'> {
+  const wire = normalizeAmounts(sent)
   if (!signed(wire, new Bytes())) throw new Error('not a transaction')
   const { signatures, ...rest } = wire
   const { expiration, ref_block_num, ref_block_prefix } = rest
@@ -59,11 +59,11 @@ export function check(sent: unknown, { objects, blocks, isKnown }: Ground): Omit
   if (lifetime > objects.need('2.0', '2.0.0').parameters.maximum_time_until_expiration * 1_000)
     throw new Error('the transaction expires too late')
 
-  if (!blocks.hold(ref_block_num, ref_block_prefix)) throw new Error('the transaction refers to no block of this chain')
+  if (!blocks.has(ref_block_num, ref_block_prefix)) throw new Error('the transaction refers to no block of this chain')
 
   const bytes = encode(unsigned, rest)
   const id = hash('sha256', bytes).toString('hex', 0, 20)
-  if (isKnown(id)) throw new Error('the transaction is known already')
+  if (isKnown(id)) throw new Error('the transaction is already known')
 
   const digest = hash('sha256', Buffer.from(chainId, 'hex'), bytes)
   const keys = signatures.map(text => signerOf(Buffer.from(text, 'hex'), digest))
@@ -81,7 +81,7 @@ export function check(sent: unknown, { objects, blocks, isKnown }: Ground): Omit
   return { id, wire, expiration, operations }
 }
 
-/** Fees first, then what the operations do. Call it on a draft: a failure leaves half of the work behind. */
+/** Charges the fees and applies the operations. Call it with a draft: a failure leaves changes behind. */
 export function apply(objects: Objects, operations: readonly Operation[]): Effect[] {
   for (const operation of operations) acceptFee(objects, operation)
   return operations.map(operation => {
@@ -90,8 +90,8 @@ export function apply(objects: Objects, operations: readonly Operation[]): Effec
   })
 }
 
-/** Small amounts as numbers, whatever the sender wrote. */
-function asNodesWrite(sent: unknown): unknown {
+/** Replaces amounts in texts by numbers where the node uses numbers. */
+function normalizeAmounts(sent: unknown): unknown {
   return JSON.parse(JSON.stringify(sent) ?? 'null', (name, value) =>
     name === 'amount' && typeof value === 'string' && /^-?\d+$/.test(value) ? nodeAmount(BigInt(value)) : value,
   )

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { WorldClock } from '../WorldClock.ts'
 import { Chain } from './Chain.ts'
-import { openLine } from './openLine.ts'
+import { TestClient } from './TestClient.ts'
 
 const harbor = '1.2.1124470'
 
@@ -9,9 +9,9 @@ function makeChain(): Chain {
   return new Chain({ clock: new WorldClock(), seed: 'test' })
 }
 
-test('hands out its APIs after the login, under numbers that hold for one socket', async () => {
+test('hands out its APIs after the login, with other numbers for each connection', async () => {
   const chain = makeChain()
-  const line = openLine(chain)
+  const line = new TestClient(chain)
   await expect(line.call(1, 'database', [])).rejects.toThrow('database: log in first')
   await line.call(1, 'login', ['', ''])
   const database = await line.call(1, 'database', [])
@@ -24,14 +24,14 @@ test('hands out its APIs after the login, under numbers that hold for one socket
     null,
   ])
 
-  const other = openLine(chain)
+  const other = new TestClient(chain)
   await other.call(1, 'login', ['', ''])
   await expect(other.call(database, 'get_chain_id', [])).rejects.toThrow('get_chain_id')
 })
 
-test('reports changes of what was read after the subscription, new objects only with "all"', async () => {
+test('reports changes of objects read after the subscription, new objects only with "all"', async () => {
   const chain = makeChain()
-  const line = await openLine(chain).login()
+  const line = await new TestClient(chain).login()
   await line.database('get_objects', [['2.6.1124470']])
   await line.database('set_subscribe_callback', [7, false])
   await line.database('get_objects', [['1.3.0', '1.7.90001']])
@@ -60,9 +60,9 @@ test('reports changes of what was read after the subscription, new objects only 
   expect(line.notices.at(-1)).toEqual([8, [[{ ...order, id: '1.7.90003' }]]])
 })
 
-test('who follows an account hears of its first payment in an asset, and of the next', async () => {
+test('reports the balances of a watched account, also in a new asset', async () => {
   const chain = makeChain()
-  const node = await openLine(chain).login()
+  const node = await new TestClient(chain).login()
   await node.database('set_subscribe_callback', [7, true])
   await node.database('get_full_accounts', [['harbor-7'], true])
   for (const balance of [5, 8]) {
@@ -74,9 +74,9 @@ test('who follows an account hears of its first payment in an asset, and of the 
   ])
 })
 
-test('a call can be refused, or answered late after the work is done, also for one argument only', async () => {
+test('a call can be refused, or run and answered late, also for one argument only', async () => {
   const chain = makeChain()
-  const node = await openLine(chain).login()
+  const node = await new TestClient(chain).login()
   chain.calls.disturb({ method: 'get_full_accounts', argument: 'harbor-7', do: 'refuse', text: 'not today' })
   await expect(node.database('get_full_accounts', [['harbor-7'], false])).rejects.toThrow('not today')
   expect(await node.database('get_full_accounts', [['marble-21'], false])).toHaveLength(1)

@@ -5,16 +5,17 @@ import type { Market } from './market/markets.ts'
 import { apis, type Caller } from './methods.ts'
 import type { Changes } from './Objects.ts'
 
-/** One socket of the node: calls in, answers and notices out. */
+/** A client's connection: receives calls, sends answers and notices. */
 export class NodeConnection implements Connection, Caller {
   readonly #chain: Chain
   readonly #socket: Socket
   readonly #address: string
-  /** The names behind the numbers that this socket was given. */
+  /** API names by the numbers that this client was given. */
   readonly #apis = new Map<number, string>()
   readonly #firstApi: number
-  readonly #followed = new Set<string>()
-  /** The numbers of their notices. */
+  /** Ids of the objects whose changes are reported. */
+  readonly #watched = new Set<string>()
+  /** Notice numbers by market. */
   readonly #markets = new Map<string, number>()
   #loggedIn = false
   #notices: { readonly number: number; readonly all: boolean } | undefined
@@ -46,40 +47,40 @@ export class NodeConnection implements Connection, Caller {
     this.#notices = { number, all }
   }
 
-  follow(ids: readonly string[]): void {
-    for (const id of ids) this.#followed.add(id)
+  watch(ids: readonly string[]): void {
+    for (const id of ids) this.#watched.add(id)
   }
 
-  followMarket(number: number, market: Market): void {
+  subscribeToMarket(number: number, market: Market): void {
     this.#markets.set(String(market), number)
   }
 
-  leaveMarket(market: Market): void {
+  unsubscribeFromMarket(market: Market): void {
     this.#markets.delete(String(market))
   }
 
-  reportMarkets(news: ReadonlyMap<string, readonly unknown[]>): void {
+  reportMarkets(events: ReadonlyMap<string, readonly unknown[]>): void {
     for (const [market, number] of this.#markets) {
-      const items = news.get(market)
+      const items = events.get(market)
       if (items) this.notify(number, [items])
     }
   }
 
-  /** Tells what concerns this socket. */
-  report({ made, changed, removed }: Changes): void {
+  /** Sends the changes of watched objects. */
+  report({ added, changed, removed }: Changes): void {
     if (!this.#notices) return
     const { number, all } = this.#notices
-    // Who follows an account also follows what it comes to own.
-    for (const { id, owner, seller, borrower } of made) {
-      if (this.#followed.has(String(owner ?? seller ?? borrower))) this.#followed.add(id)
+    // Watching an account includes its new objects.
+    for (const { id, owner, seller, borrower } of added) {
+      if (this.#watched.has(String(owner ?? seller ?? borrower))) this.#watched.add(id)
     }
-    const isFollowed = ({ id }: { readonly id: string }) => this.#followed.has(id)
-    const news = [
-      ...(all ? made : made.filter(isFollowed)),
-      ...changed.filter(isFollowed),
-      ...removed.map(({ id }) => id).filter(id => this.#followed.delete(id)),
+    const isWatched = ({ id }: { readonly id: string }) => this.#watched.has(id)
+    const items = [
+      ...(all ? added : added.filter(isWatched)),
+      ...changed.filter(isWatched),
+      ...removed.map(({ id }) => id).filter(id => this.#watched.delete(id)),
     ]
-    if (news.length > 0) this.notify(number, [news])
+    if (items.length > 0) this.notify(number, [items])
   }
 
   notify(number: number, data: unknown): void {
@@ -90,12 +91,12 @@ export class NodeConnection implements Connection, Caller {
     const calls = this.#chain.calls
     const call = { address: this.#address, method, params }
     calls.record(call)
-    const instead = await calls.before(call)
+    const disturbance = await calls.before(call)
     let reply: object
-    if (instead?.do === 'answer') reply = { id, result: instead.body }
+    if (disturbance?.do === 'answer') reply = { id, result: disturbance.body }
     else {
       try {
-        if (instead) throw new Error(instead.text ?? 'refused on request')
+        if (disturbance) throw new Error(disturbance.text ?? 'refused on request')
         reply = { id, result: this.#run(api, method, params) ?? null }
       } catch (error) {
         reply = { id, error: { code: 1, message: error instanceof Error ? error.message : String(error) } }
@@ -108,7 +109,7 @@ export class NodeConnection implements Connection, Caller {
   #run(api: number, method: string, params: readonly unknown[]): unknown {
     if (api === 1) return this.#login(method)
     const name = this.#apis.get(api)
-    if (name === undefined) throw new Error(`${method}: this socket has no API ${api}`)
+    if (name === undefined) throw new Error(`${method}: this connection has no API ${api}`)
     const run = apis[name]?.[method]
     if (!run) throw new Error(`${method}: the API "${name}" has no such method`)
     return run(this.#chain, new Arguments(method, params), this)
@@ -120,10 +121,10 @@ export class NodeConnection implements Connection, Caller {
       return true
     }
     if (!this.#loggedIn) throw new Error(`${method}: log in first`)
-    const place = Object.keys(apis).indexOf(method)
-    if (place < 0) throw new Error(`${method}: this node offers no such API`)
-    this.#apis.set(this.#firstApi + place, method)
-    return this.#firstApi + place
+    const index = Object.keys(apis).indexOf(method)
+    if (index < 0) throw new Error(`${method}: this node offers no such API`)
+    this.#apis.set(this.#firstApi + index, method)
+    return this.#firstApi + index
   }
 
   #send(message: object): void {

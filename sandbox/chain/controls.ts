@@ -3,40 +3,40 @@ import type { Controls } from '../peers.ts'
 import { actAs, passwordsOf } from './actAs.ts'
 import type { CallRule } from './Calls.ts'
 import type { Chain } from './Chain.ts'
-import { type OrderWish, placeOrder } from './market/placeOrder.ts'
+import { type NewOrder, placeOrder } from './market/placeOrder.ts'
 import { wifOfSeed } from './signatures.ts'
 
-/** What tests and developers can do to a chain and its node. */
+/** Controls of the chain and its node. */
 export function chainControls(chain: Chain) {
   return {
     makeBlock: ({ count = 1 }: { count?: number } = {}) => {
-      for (let made = 0; made < count; made += 1) chain.makeBlock()
+      for (let index = 0; index < count; index += 1) chain.makeBlock()
     },
-    /** No block comes by itself until `held` is false again. */
+    /** While held, only `makeBlock` makes blocks. */
     holdBlocks: ({ held = true }: { held?: boolean } = {}) => chain.holdBlocks(held),
-    /** Senders don't hear of their transactions' blocks until `held` is false again. */
+    /** While held, senders are not notified of inclusions. */
     holdNotices: ({ held = true }: { held?: boolean } = {}) => chain.holdNotices(held),
-    /** The head block is this much older than it should be. */
+    /** Makes the head block's time lag by `ms`. */
     lagBehind: ({ ms }: { ms: number }) => chain.lagBehind(ms),
-    /** Lets a method be slow, refuse, hang, cut the line or answer something else. */
+    /** Delays, refuses, holds or replaces calls of a method, or closes the connection. */
     disturb: (rule: CallRule) => chain.calls.disturb(rule),
     calm: (rule: { method?: string; address?: string; argument?: string } = {}) => chain.calls.calm(rule),
-    /** The calls that the node has received, oldest first. */
+    /** Received calls, oldest first. */
     calls: ({ method }: { method?: string } = {}) => chain.calls.recorded(method),
-    /** One of the accounts of the start pays, trades or whatever else its fields say. */
+    /** Broadcasts an operation of a seed account. */
     act: ({ as, operation, fields }: { as: string; operation: string; fields: Readonly<Record<string, unknown>> }) =>
       actAs(chain, as, operation, fields),
-    /** The same for an order: `{ as: 'marble-21', sells: [20, 'ZORB.USDT'], wants: [93, 'ZORB.ZTK'] }`. */
-    trade: (wish: OrderWish) => placeOrder(chain, wish),
-    /** Lets people trade all day, as they do in the world that everybody shares. */
-    letCrowdTrade: ({ wanted = true }: { wanted?: boolean } = {}) => chain.crowd.trade(wanted),
-    /** A private key of an account of the start, to be imported. */
+    /** Places an order: `{ as: 'marble-21', sells: [20, 'ZORB.USDT'], wants: [93, 'ZORB.ZTK'] }`. */
+    trade: (order: NewOrder) => placeOrder(chain, order),
+    /** Places random orders all the time, as in the shared world. */
+    simulateTrading: ({ active = true }: { active?: boolean } = {}) => chain.simulatedTraders.setActive(active),
+    /** A private key of a seed account, in the format for imports. */
     privateKey: ({ account, role = 'active' }: { account: string; role?: 'owner' | 'active' }) =>
       wifOfSeed(account + role + passwordsOf(account)[0]),
-    /** Puts any object into the chain, or takes it out. Whoever follows it is told. */
+    /** Adds or replaces any object, and notifies its subscribers. */
     putObject: (object: ChainObject) => chain.change(objects => objects.putAny(object)),
     removeObject: ({ id }: { id: string }) => chain.change(objects => objects.remove(id)),
-    /** Lets the node speak for another chain, or for its own again. */
+    /** Makes the node report another chain id, or its own again. */
     reportId: ({ id }: { id?: string } = {}) => chain.reportId(id),
   } satisfies Controls
 }

@@ -5,7 +5,7 @@ import {
   accountOptions,
   asset,
   authority,
-  type Form,
+  type Encoder,
   hex,
   int64,
   memo,
@@ -19,7 +19,7 @@ import {
 import { operation } from './operations.ts'
 import { keyOfSeed } from './signatures.ts'
 
-const written = <T>(form: Form<T>, value: unknown) => {
+const written = <T>(form: Encoder<T>, value: unknown) => {
   const out = new Bytes()
   form(value, out)
   return out.all().toString('hex')
@@ -30,7 +30,7 @@ const keyHex = written(memo, { from: key, to: key, nonce: 0, message: '' }).slic
 const core = (amount: number | string) => ({ amount, asset_id: '1.3.0' })
 const noOne = { weight_threshold: 1, account_auths: [], key_auths: [[key, 1]], address_auths: [] }
 
-test.each<[string, Form<unknown>, unknown, string]>([
+test.each<[string, Encoder<unknown>, unknown, string]>([
   ['a 64-bit number below 0', int64, '-1', 'ffffffffffffffff'],
   ['a text, counted in bytes', text, 'héllo', '0668c3a96c6c6f'],
   ['hex digits with their count', hex, '0A0b', '020a0b'],
@@ -131,11 +131,11 @@ test.each<[string, Form<unknown>, unknown, string]>([
       '018051010001805101006400d0070000' +
       '0000',
   ],
-])('writes %s', (_, form, value, bytes) => {
+])('encodes %s', (_, form, value, bytes) => {
   expect(written(form, value)).toBe(bytes)
 })
 
-test('writes keys in the order of their digests', () => {
+test('sorts keys by their digests', () => {
   const keys = ['a', 'b', 'c', 'd', 'e', 'f'].map(keyOfSeed)
   const bytes = written(authority, { ...noOne, key_auths: keys.map(key => [key, 1]) })
   const order = [...bytes.slice(12).matchAll(/(.{66})0100/g)].map(([, key = '']) => digestOf(key))
@@ -143,7 +143,7 @@ test('writes keys in the order of their digests', () => {
   expect(order).toEqual([...order].sort())
 })
 
-test.each<[Form<unknown>, unknown, string]>([
+test.each<[Encoder<unknown>, unknown, string]>([
   [record({ a: uint32, b: text }), { a: 1 }, 'b is missing'],
   [record({ a: uint32 }), { a: 1, c: 1 }, 'c is unknown'],
   [record({ a: uint32 }), { a: 2 ** 32 }, 'a must be a whole number of 32 bits'],
@@ -162,7 +162,7 @@ test.each<[Form<unknown>, unknown, string]>([
   ],
   [operation, [0, { fee: core(0) }], 'transfer: from is missing'],
   [operation, [17, {}], 'this node takes no asset_settle'],
-])('refuses what is not whole', (form, value, reason) => {
+])('refuses incomplete and wrong values', (form, value, reason) => {
   expect(() => written(form, value)).toThrow(reason)
 })
 

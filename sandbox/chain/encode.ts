@@ -5,18 +5,18 @@ import type { AccountOptions, BitassetRecord } from './records.ts'
 import { addressBytes, keyBytes, orderOfKey } from './signatures.ts'
 
 /**
- * Writes a value in the chain's byte form. What is not whole or not of this form ends in an error that says where.
- * So a value that has been written is a T.
+ * Writes a value as the chain's bytes. Throws if a part is missing or of another type, and names that part.
+ * A value that was written is therefore a T.
  */
-export type Form<T> = (value: unknown, out: Bytes) => value is T
+export type Encoder<T> = (value: unknown, out: Bytes) => value is T
 
-export function encode<T>(form: Form<T>, value: T): Buffer {
+export function encode<T>(encoder: Encoder<T>, value: T): Buffer {
   const out = new Bytes()
-  form(value, out)
+  encoder(value, out)
   return out.all()
 }
 
-function whole(bits: 8 | 16 | 32): Form<number> {
+function uint(bits: 8 | 16 | 32): Encoder<number> {
   return (value, out): value is number => {
     if (typeof value !== 'number' || !Number.isInteger(value) || value < 0 || value >= 2 ** bits)
       return refuse(value, `a whole number of ${bits} bits`)
@@ -24,33 +24,33 @@ function whole(bits: 8 | 16 | 32): Form<number> {
     return true
   }
 }
-export const uint8 = whole(8)
-export const uint16 = whole(16)
-export const uint32 = whole(32)
+export const uint8 = uint(8)
+export const uint16 = uint(16)
+export const uint32 = uint(32)
 
-function large(least: bigint, most: bigint): Form<NodeAmount> {
+function wideInteger(min: bigint, max: bigint): Encoder<NodeAmount> {
   return (value, out): value is NodeAmount => {
     const isWhole = typeof value === 'number' ? Number.isSafeInteger(value) : /^-?\d+$/.test(String(value))
     if ((typeof value !== 'number' && typeof value !== 'string') || !isWhole) return refuse(value, 'a whole number')
     const number = BigInt(value)
-    if (number < least || number > most) return refuse(value, 'a number of 64 bits')
+    if (number < min || number > max) return refuse(value, 'a number of 64 bits')
     out.number(number, 8)
     return true
   }
 }
-export const int64 = large(-(2n ** 63n), 2n ** 63n - 1n)
-const uint64 = large(0n, 2n ** 64n - 1n)
+export const int64 = wideInteger(-(2n ** 63n), 2n ** 63n - 1n)
+const uint64 = wideInteger(0n, 2n ** 64n - 1n)
 
-export const flag: Form<boolean> = (value, out): value is boolean => {
+export const flag: Encoder<boolean> = (value, out): value is boolean => {
   if (typeof value !== 'boolean') return refuse(value, 'true or false')
   out.number(value ? 1n : 0n, 1)
   return true
 }
 
-/** A text that stands for bytes, with their count in front unless the size is fixed. */
-function textual(what: string, read: (text: string) => Uint8Array, counted = false): Form<string> {
+/** Writes the bytes that a text stands for. `counted`: after their count, because the size varies. */
+function textual(description: string, read: (text: string) => Uint8Array, counted = false): Encoder<string> {
   return (value, out): value is string => {
-    if (typeof value !== 'string') return refuse(value, what)
+    if (typeof value !== 'string') return refuse(value, description)
     const bytes = read(value)
     if (counted) out.varint(bytes.length)
     out.raw(bytes)
@@ -66,7 +66,7 @@ export const signature = textual('65 bytes in hex digits', value => {
 export const publicKey = textual('a public key', keyBytes)
 const address = textual('an address', addressBytes)
 
-export const time: Form<string> = (value, out): value is string => {
+export const time: Encoder<string> = (value, out): value is string => {
   if (typeof value !== 'string' || !/^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d$/.test(value)) return refuse(value, 'a time')
   const seconds = msOfTime(value) / 1_000
   if (!(seconds >= 0 && seconds < 2 ** 32)) return refuse(value, 'a time')
@@ -74,7 +74,7 @@ export const time: Form<string> = (value, out): value is string => {
   return true
 }
 
-export function id(kind: string): Form<string> {
+export function id(kind: string): Encoder<string> {
   return (value, out): value is string => {
     if (typeof value !== 'string' || !value.startsWith(`${kind}.`) || !/^\d+\.\d+\.\d+$/.test(value))
       return refuse(value, `an id ${kind}.n`)
@@ -83,31 +83,31 @@ export function id(kind: string): Form<string> {
   }
 }
 
-export const voteId: Form<string> = (value, out): value is string => {
+export const voteId: Encoder<string> = (value, out): value is string => {
   const [, type = 0, number = 0] = /^(\d{1,3}):(\d{1,8})$/.exec(String(value)) ?? refuse(value, 'a vote')
   out.number(BigInt(number) * 256n + BigInt(type), 4)
   return true
 }
 
-export function optional<T>(form: Form<T>): Form<T | undefined> {
+export function optional<T>(encoder: Encoder<T>): Encoder<T | undefined> {
   return (value, out): value is T | undefined => {
-    const isThere = value !== undefined
-    out.number(isThere ? 1n : 0n, 1)
-    return !isThere || form(value, out)
+    const isPresent = value !== undefined
+    out.number(isPresent ? 1n : 0n, 1)
+    return !isPresent || encoder(value, out)
   }
 }
 
-export function list<T>(form: Form<T>): Form<readonly T[]> {
+export function list<T>(encoder: Encoder<T>): Encoder<readonly T[]> {
   return (value, out): value is readonly T[] => {
     if (!Array.isArray(value)) return refuse(value, 'a list')
     out.varint(value.length)
-    return value.every((element, at) => within(at, () => form(element, out)))
+    return value.every((element, index) => nameErrors(index, () => encoder(element, out)))
   }
 }
 
-/** In the chain's own order, whatever the order in the list. */
-function sorted<T>(form: Form<T>, order: (a: string, b: string) => number): Form<readonly T[]> {
-  const write = list(form)
+/** Writes a list in the order that the chain prescribes. */
+function sorted<T>(encoder: Encoder<T>, order: (a: string, b: string) => number): Encoder<readonly T[]> {
+  const write = list(encoder)
   const keyOf = (element: unknown) => String(Array.isArray(element) ? element[0] : element)
   return (value, out): value is readonly T[] => {
     if (!Array.isArray(value)) return refuse(value, 'a list')
@@ -120,14 +120,14 @@ function sorted<T>(form: Form<T>, order: (a: string, b: string) => number): Form
   }
 }
 
-export function set(form: Form<string>, order: (a: string, b: string) => number): Form<readonly string[]> {
-  return sorted(form, order)
+export function set(encoder: Encoder<string>, order: (a: string, b: string) => number): Encoder<readonly string[]> {
+  return sorted(encoder, order)
 }
 
-function weights(form: Form<string>, order: (a: string, b: string) => number) {
+function weights(encoder: Encoder<string>, order: (a: string, b: string) => number) {
   return sorted<readonly [string, number]>((pair, out): pair is readonly [string, number] => {
     if (!Array.isArray(pair) || pair.length !== 2) return refuse(pair, 'a pair')
-    return form(pair[0], out) && uint16(pair[1], out)
+    return encoder(pair[0], out) && uint16(pair[1], out)
   }, order)
 }
 
@@ -136,20 +136,20 @@ const byKey = (a: string, b: string) => orderOfKey(keyBytes(a)).compare(orderOfK
 const byText = (a: string, b: string) => (a < b ? -1 : 1)
 const byVote = (a: string, b: string) => Number(a.split(':')[1]) - Number(b.split(':')[1])
 
-/** Stands where a later chain may know more. Always empty. */
-export const nothing: Form<readonly never[]> = (value, out): value is readonly never[] => {
+/** This chain has no extensions: an empty list. */
+export const noExtensions: Encoder<readonly never[]> = (value, out): value is readonly never[] => {
   if (!Array.isArray(value) || value.length > 0) return refuse(value, 'an empty list')
   out.varint(0)
   return true
 }
 
-export function record<T extends object>(fields: { readonly [Name in keyof T]: Form<T[Name]> }): Form<T> {
-  const forms = Object.entries<Form<unknown>>(fields)
+export function record<T extends object>(fields: { readonly [Name in keyof T]: Encoder<T[Name]> }): Encoder<T> {
+  const encoders = Object.entries<Encoder<unknown>>(fields)
   return (value, out): value is T => {
     if (typeof value !== 'object' || value === null || Array.isArray(value)) return refuse(value, 'a record')
     const given = new Map<string, unknown>(Object.entries(value))
     for (const name of given.keys()) if (!Object.hasOwn(fields, name)) throw new Error(`${name} is unknown`)
-    return forms.every(([name, form]) => within(name, () => form(given.get(name), out)))
+    return encoders.every(([name, encoder]) => nameErrors(name, () => encoder(given.get(name), out)))
   }
 }
 
@@ -170,7 +170,7 @@ export const accountOptions = record<AccountOptions>({
   num_witness: uint16,
   num_committee: uint16,
   votes: set(voteId, byVote),
-  extensions: nothing,
+  extensions: noExtensions,
 })
 
 const price = record<PriceRatio>({ base: asset, quote: asset })
@@ -190,7 +190,7 @@ export const assetOptions = record<ChainAsset['options']>({
   whitelist_markets: assetSet,
   blacklist_markets: assetSet,
   description: text,
-  extensions: nothing,
+  extensions: noExtensions,
 })
 
 export const bitassetOptions = record<BitassetRecord['options']>({
@@ -200,16 +200,17 @@ export const bitassetOptions = record<BitassetRecord['options']>({
   force_settlement_offset_percent: uint16,
   maximum_force_settlement_volume: uint16,
   short_backing_asset: id('1.3'),
-  extensions: nothing,
+  extensions: noExtensions,
 })
 
-type CollateralWish = { readonly target_collateral_ratio?: number | undefined }
+/** `target_collateral_ratio`: where a called position stops selling its collateral. */
+type CollateralOptions = { readonly target_collateral_ratio?: number | undefined }
 
-/** May name the share at which a called position stops selling. Written as the count of its fields, then index and value. */
-export const collateralExtension: Form<CollateralWish | undefined> = (
+/** Written as the number of fields, then the index and value of each. */
+export const collateralExtension: Encoder<CollateralOptions | undefined> = (
   value,
   out,
-): value is CollateralWish | undefined => {
+): value is CollateralOptions | undefined => {
   const isRecord = typeof value === 'object' && value !== null && !Array.isArray(value)
   if (value !== undefined && !isRecord) return refuse(value, 'a record')
   const ratio = isRecord && 'target_collateral_ratio' in value ? value.target_collateral_ratio : undefined
@@ -227,16 +228,16 @@ function instance(id: string): number {
   return Number(id.slice(id.lastIndexOf('.') + 1))
 }
 
-/** Tells in front of an error where it happened. */
-function within<T>(place: string | number, act: () => T): T {
+/** Puts the name of the part that `encodePart` writes in front of its errors. */
+function nameErrors<T>(part: string | number, encodePart: () => T): T {
   try {
-    return act()
+    return encodePart()
   } catch (error) {
     const inner = error instanceof Error ? error.message : String(error)
-    throw new Error(`${place}${/^[\w.]+ (is|must)/.test(inner) ? '.' : ' '}${inner}`)
+    throw new Error(`${part}${/^[\w.]+ (is|must)/.test(inner) ? '.' : ' '}${inner}`)
   }
 }
 
-function refuse(value: unknown, wanted: string): never {
-  throw new Error(value === undefined ? 'is missing' : `must be ${wanted}`)
+function refuse(value: unknown, expected: string): never {
+  throw new Error(value === undefined ? 'is missing' : `must be ${expected}`)
 }

@@ -1,11 +1,11 @@
 import type { RequiredFee } from '@chainlib/chain/ChainNode'
 import type { AssetAmount } from '@chainlib/chain/objects'
 import { converted, coreAmount, nodeAmount } from './amounts.ts'
-import { take } from './balances.ts'
+import { debit } from './balances.ts'
+import type { Operation } from './defineOperation.ts'
 import type { Objects } from './Objects.ts'
-import type { Operation } from './row.ts'
 
-/** What an operation costs in the core asset: a fixed part, a part for each 1024 bytes, and the schedule's scale over both. */
+/** The fee in the core asset: a fixed part and a part per 1024 bytes, times the schedule's scale. */
 function coreFee(objects: Objects, { wire: [id], feeName, paidBytes }: Operation): bigint {
   const { parameters, scale } = objects.need('2.0', '2.0.0').parameters.current_fees
   const [, amounts = {}] = parameters.find(([operation]) => operation === id) ?? []
@@ -19,13 +19,13 @@ export function requiredFee(objects: Objects, operation: Operation, asset: strin
   return operation.proposed ? [fee, operation.proposed.map(inner => requiredFee(objects, inner, asset))] : fee
 }
 
-/** Never less than the core amount is worth. */
+/** Converts a fee, rounded up. */
 function inAsset(objects: Objects, core: bigint, asset: string): AssetAmount {
   if (asset === '1.3.0') return coreAmount(core)
   const rate = rateOf(objects, asset)
-  const cut = converted(coreAmount(core), rate)
-  const covers = converted({ amount: nodeAmount(cut), asset_id: asset }, rate) >= core
-  return { amount: nodeAmount(covers ? cut : cut + 1n), asset_id: asset }
+  const rounded = converted(coreAmount(core), rate)
+  const isEnough = converted({ amount: nodeAmount(rounded), asset_id: asset }, rate) >= core
+  return { amount: nodeAmount(isEnough ? rounded : rounded + 1n), asset_id: asset }
 }
 
 function rateOf(objects: Objects, asset: string) {
@@ -36,7 +36,7 @@ function rateOf(objects: Objects, asset: string) {
   return rate
 }
 
-/** The fee must suffice. In another asset than the core asset it must also be covered by that asset's pool, which shrinks. */
+/** Throws if the fee is too low. A fee in another asset is exchanged from that asset's fee pool. */
 export function acceptFee(objects: Objects, operation: Operation): void {
   const { name, fee } = operation
   const needed = coreFee(objects, operation)
@@ -47,7 +47,7 @@ export function acceptFee(objects: Objects, operation: Operation): void {
   const { symbol, dynamic_asset_data_id } = objects.need('1.3', fee.asset_id)
   const data = objects.need('2.3', dynamic_asset_data_id)
   const pool = BigInt(data.fee_pool) - (isCore ? 0n : offered)
-  if (pool < 0n) throw new Error(`the fee pool of ${symbol} holds ${data.fee_pool}, too little for a fee of ${offered}`)
+  if (pool < 0n) throw new Error(`the fee pool of ${symbol} has only ${data.fee_pool}, and the fee is ${offered}`)
   objects.put('2.3', {
     ...data,
     fee_pool: nodeAmount(pool),
@@ -56,5 +56,5 @@ export function acceptFee(objects: Objects, operation: Operation): void {
 }
 
 export function payFee(objects: Objects, { actor, fee }: Operation): void {
-  if (BigInt(fee.amount) > 0n) take(objects, actor, fee)
+  if (BigInt(fee.amount) > 0n) debit(objects, actor, fee)
 }

@@ -3,7 +3,7 @@ import { votedFor } from './lookups.ts'
 import type { Objects } from './Objects.ts'
 import type { AccountRecord } from './records.ts'
 
-/** An account with everything that hangs on it. */
+/** An account with its balances, orders, votes and other objects. */
 export function fullAccount(objects: Objects, account: AccountRecord): FullAccount {
   const { id } = account
   const nameOf = (account: string) => objects.get('1.2', account)?.name ?? ''

@@ -1,8 +1,8 @@
 import type { AssetAmount, Authority, PriceRatio } from '@chainlib/chain/objects'
 import { chainTime, nodeAmount } from './amounts.ts'
-import { plantMarkets } from './market/plantMarkets.ts'
+import { addInitialHistory } from './initialHistory.ts'
+import { addInitialMarkets } from './market/initialMarkets.ts'
 import type { Objects } from './Objects.ts'
-import { plantPast } from './plantPast.ts'
 import { putAccount } from './putAccount.ts'
 import { putAsset } from './putAsset.ts'
 import type { AccountOptions } from './records.ts'
@@ -13,7 +13,7 @@ import { addressesOf, keyOfSeed } from './signatures.ts'
 const maxSupply = 10n ** 15n
 const day = 86_400_000
 
-/** Fills an empty chain. */
+/** Adds the objects of the seed to an empty chain. */
 export function genesis(objects: Objects, now: number, seed: string): void {
   objects.put('2.0', {
     id: '2.0.0',
@@ -39,10 +39,10 @@ export function genesis(objects: Objects, now: number, seed: string): void {
     active_committee_members: ['1.5.0'],
     active_witnesses: ['1.6.1'],
   })
-  for (const asset of assets) plantAsset(objects, asset, now)
-  for (const account of accounts) plantAccount(objects, account)
-  plantMarkets(objects, now, seed)
-  plantPast(objects)
+  for (const asset of assets) addAsset(objects, asset, now)
+  for (const account of accounts) addAccount(objects, account)
+  addInitialMarkets(objects, now, seed)
+  addInitialHistory(objects)
   for (const { id, seed, amount, vesting } of olderBalances) {
     const [, legacyAddress = ''] = addressesOf(keyOfSeed(seed))
     const balance = amountOf([amount, 'BTS'])
@@ -96,7 +96,7 @@ function emptyOptions(memoKey: string): AccountOptions {
   return { memo_key: memoKey, voting_account: '1.2.5', num_witness: 0, num_committee: 0, votes: [], extensions: [] }
 }
 
-function plantAsset(objects: Objects, seed: SeedAsset, now: number): void {
+function addAsset(objects: Objects, seed: SeedAsset, now: number): void {
   const { id, symbol, precision, worth, pool = 0, peggedAt, isPrediction = false, about = '' } = seed
   const rate = ratio(id, precision, worth)
   const isPegged = peggedAt !== undefined || isPrediction
@@ -146,7 +146,7 @@ function plantAsset(objects: Objects, seed: SeedAsset, now: number): void {
   })
 }
 
-function plantAccount(objects: Objects, seed: SeedAccount): void {
+function addAccount(objects: Objects, seed: SeedAccount): void {
   const { id, name, passwords = [], governedBy, memoSeed, lifetimeMember, holds = {} } = seed
   const keys = (role: string) => passwords.map(password => keyOfSeed(name + role + password))
   const authority = (role: string): Authority => ({
@@ -156,15 +156,15 @@ function plantAccount(objects: Objects, seed: SeedAccount): void {
     address_auths: [],
   })
   const [active = keyOfSeed(name)] = keys('active')
-  const sponsor = lifetimeMember ? id : registrar
+  const referrer = lifetimeMember ? id : registrar
   putAccount(objects, {
     id,
     name,
     owner: authority('owner'),
     active: authority('active'),
     options: emptyOptions(memoSeed === undefined ? active : keyOfSeed(memoSeed)),
-    registrar: sponsor,
-    referrer: sponsor,
+    registrar: referrer,
+    referrer,
   })
   for (const [symbol, amount] of Object.entries(holds)) {
     const { asset_id, amount: balance } = amountOf([amount, symbol])
@@ -172,7 +172,7 @@ function plantAccount(objects: Objects, seed: SeedAccount): void {
   }
 }
 
-/** One unit of an asset in the core asset. An asset without a rate names the core asset on both sides. */
+/** The price of one unit in the core asset. Without one, the chain has the core asset on both sides. */
 function ratio(id: string, precision: number, worth: number | undefined): PriceRatio {
   const side = (amount: number, asset_id: string): AssetAmount => ({ amount: nodeAmount(BigInt(amount)), asset_id })
   if (worth === undefined) return { base: side(0, '1.3.0'), quote: side(0, '1.3.0') }

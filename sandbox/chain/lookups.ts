@@ -3,8 +3,8 @@ import Big from 'big.js'
 import type { Objects } from './Objects.ts'
 import type { AccountRecord } from './records.ts'
 
-export function first<T>(records: Iterable<T>, fits: (record: T) => boolean): T | undefined {
-  for (const record of records) if (fits(record)) return record
+export function first<T>(records: Iterable<T>, matches: (record: T) => boolean): T | undefined {
+  for (const record of records) if (matches(record)) return record
   return undefined
 }
 
@@ -19,7 +19,7 @@ export function inWholeUnits(objects: Objects, { amount, asset_id }: AssetAmount
   return { symbol, whole: new Big(amount).div(new Big(10).pow(precision)) }
 }
 
-/** The witness, committee member or worker that a vote goes to. */
+/** Returns the witness, committee member or worker of a vote id. */
 export function votedFor(objects: Objects, vote: string): ChainObject | undefined {
   return (
     first(objects.all('1.6'), ({ vote_id }) => vote_id === vote) ??

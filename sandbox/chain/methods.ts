@@ -3,6 +3,7 @@ import { msOfTime } from './amounts.ts'
 import { neededKeys, possibleSigners } from './authority.ts'
 import { Bytes } from './Bytes.ts'
 import type { Chain } from './Chain.ts'
+import type { Operation } from './defineOperation.ts'
 import { list } from './encode.ts'
 import { requiredFee } from './fees.ts'
 import { fullAccount } from './fullAccount.ts'
@@ -12,18 +13,16 @@ import { marketHistoryMethods, marketMethods } from './market/methods.ts'
 import type { Objects } from './Objects.ts'
 import { operation, readOperation } from './operations.ts'
 import type { AccountRecord } from './records.ts'
-import type { Operation } from './row.ts'
 import { vested } from './vested.ts'
 
-/** What a method may do to the socket that called it. */
+/** The connection that calls a method. */
 export interface Caller {
-  /** From now on changes of what the socket follows are reported under this number; with `all`, new objects too. */
+  /** Reports changes of watched objects, with `all` also new objects. `number` identifies the notices. */
   subscribe(number: number, all: boolean): void
-  follow(ids: readonly string[]): void
+  watch(ids: readonly string[]): void
   readonly subscribed: boolean
-  /** From now on what happens in this market is told under this number. */
-  followMarket(number: number, market: Market): void
-  leaveMarket(market: Market): void
+  subscribeToMarket(number: number, market: Market): void
+  unsubscribeFromMarket(market: Market): void
   notify(number: number, data: unknown): void
 }
 
@@ -39,7 +38,7 @@ const database: Methods = {
 
   get_objects({ objects }, args, caller) {
     const ids = args.texts(0)
-    if (caller.subscribed) caller.follow(ids)
+    if (caller.subscribed) caller.watch(ids)
     return ids.map(id => objects.find(id) ?? null)
   },
 
@@ -49,11 +48,11 @@ const database: Methods = {
   },
 
   get_full_accounts({ objects }, args, caller) {
-    const follow = args.flag(1)
+    const watch = args.flag(1)
     return args.texts(0).flatMap(key => {
       const account = accountBy(objects, key)
       if (!account) return []
-      if (follow) caller.follow([account.id, account.statistics])
+      if (watch) caller.watch([account.id, account.statistics])
       return [[key, fullAccount(objects, account)]]
     })
   },
@@ -126,7 +125,7 @@ const history: Methods = {
     const entries = []
     let link = objects.get('2.9', statisticsOf(objects, args.text(0)).most_recent_op)
     while (link && entries.length < limit && instance(link.operation_id) > stop) {
-      // Start 0 stands for the newest.
+      // Start 0 means the newest.
       if (start === 0 || instance(link.operation_id) <= start) entries.push(objects.need('1.11', link.operation_id))
       link = objects.get('2.9', link.next)
     }
@@ -145,7 +144,7 @@ const network_broadcast: Methods = {
   },
 }
 
-/** By the names under which the login hands them out. */
+/** By the names that the login takes. */
 export const apis: Readonly<Record<string, Methods>> = { database, history, network_broadcast }
 
 function readOperations(sent: unknown): Operation[] {
@@ -153,7 +152,7 @@ function readOperations(sent: unknown): Operation[] {
   return sent.map(readOperation)
 }
 
-/** The transaction need not be complete yet. */
+/** Reads the operations of a transaction, which may be incomplete. */
 function operationsOf(transaction: unknown): Operation[] {
   const isRecord = typeof transaction === 'object' && transaction !== null && 'operations' in transaction
   return readOperations(isRecord ? transaction.operations : undefined)

@@ -21,7 +21,7 @@ function act(as: string, operation: string, fields: object): void {
   world.chain.makeBlock()
 }
 
-/** By harbor-7, for operations without room for extensions. */
+/** Broadcasts as harbor-7. For operations that have no extensions. */
 function send(operation: WireOperation, ...signers: readonly string[]): void {
   world.chain.broadcast(signTransaction(world.chain, [operation], ['harbor-7activequiet-lantern-19', ...signers]))
   world.chain.makeBlock()
@@ -34,7 +34,7 @@ function balance(owner: string | undefined, asset: string): number {
 
 const supply = (asset: string) => Number(world.chain.objects.need('2.3', asset.replace('1.3.', '2.3.')).current_supply)
 
-test('a member for life registers accounts of his own', () => {
+test('an account can become a lifetime member', () => {
   act('harbor-7', 'account_upgrade', { account_to_upgrade: harbor, upgrade_to_lifetime_member: true })
   expect(world.chain.objects.get('1.2', harbor ?? '')).toMatchObject({
     lifetime_referrer: harbor,
@@ -42,7 +42,7 @@ test('a member for life registers accounts of his own', () => {
   })
 })
 
-test('an issuer makes an asset, issues it, and whoever holds it may destroy it', () => {
+test('an asset is created, issued by its issuer and reserved by its holder', () => {
   const { options } = world.chain.objects.need('1.3', '1.3.4380')
   const core_exchange_rate = { base: core(5), quote: { amount: 7, asset_id: '1.3.1' } }
   const common_options = { ...options, max_supply: 1_000, core_exchange_rate }
@@ -57,22 +57,22 @@ test('an issuer makes an asset, issues it, and whoever holds it may destroy it',
     issue_to_account: harbor,
   })
   act('zorb-main', 'asset_issue', issue(900))
-  expect(() => act('zorb-main', 'asset_issue', issue(101))).toThrow('no more than 1000')
+  expect(() => act('zorb-main', 'asset_issue', issue(101))).toThrow('must not exceed 1000')
   act('harbor-7', 'asset_reserve', { payer: harbor, amount_to_reserve: { amount: 300, asset_id: id } })
   expect([balance(harbor, id), supply(id)]).toEqual([600, 600])
 })
 
-test('what has vested can be withdrawn, once', () => {
+test('a vested amount can be withdrawn once', () => {
   const [vesting] = world.chain.objects.all('1.13')
   const amount = core(Math.floor(Number(vesting?.balance.amount) / 3))
   const before = balance(harbor, '1.3.0')
   const withdraw = () => send([33, { fee: core(480_000), vesting_balance: vesting?.id, owner: harbor, amount }])
   withdraw()
   expect(balance(harbor, '1.3.0')).toBe(before + amount.amount - 480_000)
-  expect(withdraw).toThrow('is free by now')
+  expect(withdraw).toThrow('has vested')
 })
 
-test('an older balance goes to the account that its key names', () => {
+test('the key of a balance claims it for an account', () => {
   const [older, vesting] = world.chain.objects.all('1.15')
   const claim = (id: string | undefined, seed: string, amount: unknown, signer = seed) => {
     const balance_owner_key = keyOfSeed(seed)
@@ -84,13 +84,13 @@ test('an older balance goes to the account that its key names', () => {
   const whole = Number(older?.balance.amount)
   expect(() => claim(older?.id, 'sandbox older balance', whole, 'another')).toThrow('missing signature')
   expect(() => claim(older?.id, 'another', whole)).toThrow('belongs to another key')
-  expect(() => claim(vesting?.id, 'sandbox vesting balance', vesting?.balance.amount)).toThrow('is free by now')
+  expect(() => claim(vesting?.id, 'sandbox vesting balance', vesting?.balance.amount)).toThrow('has vested')
   claim(older?.id, 'sandbox older balance', whole)
   expect(balance(harbor, '1.3.0')).toBe(before + whole)
   expect(() => claim(older?.id, 'sandbox older balance', whole)).toThrow('does not exist')
 })
 
-test('a proposal waits for those who would act', () => {
+test('a proposal lists the accounts that must approve it', () => {
   const op = [0, { fee: core(0), from: main, to: harbor, amount: core(5), extensions: [] }]
   const expiration_time = new Date(world.clock.now() + 3_600_000).toISOString().slice(0, 19)
   act('harbor-7', 'proposal_create', { fee_paying_account: harbor, expiration_time, proposed_ops: [{ op }] })
@@ -99,13 +99,13 @@ test('a proposal waits for those who would act', () => {
 
 test.each<[reason: string, as: string, operation: string, fields: object]>([
   [
-    'member for life already',
+    'already a lifetime member',
     'zorb-registrar',
     'account_upgrade',
     { account_to_upgrade: registrar, upgrade_to_lifetime_member: true },
   ],
   [
-    'no membership by the year',
+    'no annual memberships',
     'harbor-7',
     'account_upgrade',
     { account_to_upgrade: harbor, upgrade_to_lifetime_member: false },
@@ -117,7 +117,7 @@ test.each<[reason: string, as: string, operation: string, fields: object]>([
     'asset_issue',
     { issuer: main, asset_to_issue: { amount: 1, asset_id: '1.3.113' }, issue_to_account: main },
   ],
-  ['in fees, no more', 'zorb-main', 'asset_claim_fees', { issuer: main, amount_to_claim: gold(1) }],
+  ['has only 0 in fees', 'zorb-main', 'asset_claim_fees', { issuer: main, amount_to_claim: gold(1) }],
   [
     'insufficient balance',
     'marble-21',

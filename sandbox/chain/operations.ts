@@ -1,14 +1,14 @@
 import type { WireOperation } from '@chainlib/chain/ChainNode'
-import { accountRows } from './accountRows.ts'
+import { accountOperations } from './accountOperations.ts'
 import { msOfTime } from './amounts.ts'
-import { assetRows } from './assetRows.ts'
-import { asset, type Form, list, nothing, optional, record, time, uint32 } from './encode.ts'
-import { marketRows } from './marketRows.ts'
-import { account, type Operation, type Row, row } from './row.ts'
+import { assetOperations } from './assetOperations.ts'
+import { account, defineOperation, type Operation, type OperationDefinition } from './defineOperation.ts'
+import { asset, type Encoder, list, noExtensions, optional, record, time, uint32 } from './encode.ts'
+import { marketOperations } from './marketOperations.ts'
 import { fees } from './seed.ts'
 
-/** Holds operations itself, so it stands beside their table. Nobody can agree to it here; it waits until it expires. */
-const proposal = row(
+/** Holds other operations, so it needs their table. The sandbox has no approvals: a proposal only expires. */
+const proposal = defineOperation(
   'proposal_create',
   {
     fee: asset,
@@ -16,7 +16,7 @@ const proposal = row(
     expiration_time: time,
     proposed_ops: list(record<{ readonly op: WireOperation }>({ op: (value, out) => operation(value, out) })),
     review_period_seconds: optional(uint32),
-    extensions: nothing,
+    extensions: noExtensions,
   },
   {
     actor: ({ fee_paying_account }) => fee_paying_account,
@@ -25,7 +25,7 @@ const proposal = row(
       const operations = proposed_ops.map(({ op }) => readOperation(op))
       if (operations.length === 0) throw new Error('nothing is proposed')
       if (msOfTime(expiration_time) <= msOfTime(objects.need('2.1', '2.1.0').time))
-        throw new Error('the proposal has expired already')
+        throw new Error('the proposal has already expired')
       const actorsOf = (byOwner: boolean) => [
         ...new Set(operations.filter(operation => operation.byOwner === byOwner).map(({ actor }) => actor)),
       ]
@@ -52,29 +52,32 @@ const proposal = row(
 )
 
 /** By operation id. */
-const rows = new Map<number, Row>(
-  [...accountRows, ...marketRows, ...assetRows, proposal].map(row => [Object.keys(fees).indexOf(row.name), row]),
+const definitions = new Map<number, OperationDefinition>(
+  [...accountOperations, ...marketOperations, ...assetOperations, proposal].map(definition => [
+    Object.keys(fees).indexOf(definition.name),
+    definition,
+  ]),
 )
 
-/** Id and fields. */
-export const operation: Form<WireOperation> = (value, out): value is WireOperation => {
+/** Encodes an operation: its id, then its fields. */
+export const operation: Encoder<WireOperation> = (value, out): value is WireOperation => {
   if (!Array.isArray(value) || typeof value[0] !== 'number') throw new Error('must be a pair of id and fields')
   const [id, fields]: readonly [number, unknown] = [value[0], value[1]]
-  const { name, form } = rowOf(id)
+  const { name, encode } = definitionOf(id)
   out.varint(id)
   try {
-    return form(fields, out)
+    return encode(fields, out)
   } catch (error) {
     throw new Error(`${name}: ${error instanceof Error ? error.message : error}`)
   }
 }
 
 export function readOperation(wire: WireOperation): Operation {
-  return rowOf(wire[0]).read(wire, readOperation)
+  return definitionOf(wire[0]).read(wire, readOperation)
 }
 
-function rowOf(id: number): Row {
-  const row = rows.get(id)
-  if (!row) throw new Error(`this node takes no ${Object.keys(fees)[id] ?? `operation ${id}`}`)
-  return row
+function definitionOf(id: number): OperationDefinition {
+  const definition = definitions.get(id)
+  if (!definition) throw new Error(`this node takes no ${Object.keys(fees)[id] ?? `operation ${id}`}`)
+  return definition
 }

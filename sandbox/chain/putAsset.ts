@@ -2,18 +2,18 @@ import type { ChainAsset, NodeAmount, PriceFeed } from '@chainlib/chain/objects'
 import type { Objects } from './Objects.ts'
 import type { BitassetRecord } from './records.ts'
 
-interface Given extends Pick<ChainAsset, 'id' | 'symbol' | 'precision' | 'issuer' | 'options'> {
+interface NewAsset extends Pick<ChainAsset, 'id' | 'symbol' | 'precision' | 'issuer' | 'options'> {
   readonly supply?: NodeAmount
   readonly pool?: NodeAmount
   readonly pegged?: Pick<BitassetRecord, 'options' | 'is_prediction_market'> & {
-    /** Who publishes the price, what and when. */
+    /** Published prices, newest first. */
     readonly feeds: readonly (readonly [publisher: string, entry: readonly [time: string, feed: PriceFeed]])[]
   }
 }
 
-/** A new asset with the records that belong to it. */
-export function putAsset(objects: Objects, given: Given): void {
-  const { id, symbol, precision, issuer, options, supply = 0, pool = 0, pegged } = given
+/** Adds an asset and the objects that hold its changing data. */
+export function putAsset(objects: Objects, asset: NewAsset): void {
+  const { id, symbol, precision, issuer, options, supply = 0, pool = 0, pegged } = asset
   const number = id.slice('1.3.'.length)
   objects.put('1.3', {
     id,
@@ -32,22 +32,22 @@ export function putAsset(objects: Objects, given: Given): void {
     fee_pool: pool,
   })
   if (!pegged) return
-  const none = { base: { amount: 0, asset_id: '1.3.0' }, quote: { amount: 0, asset_id: '1.3.0' } }
+  const noPrice = { base: { amount: 0, asset_id: '1.3.0' }, quote: { amount: 0, asset_id: '1.3.0' } }
   const [newest] = pegged.feeds
   objects.put('2.4', {
     id: `2.4.${number}`,
     feeds: pegged.feeds,
     current_feed: newest?.[1][1] ?? {
-      settlement_price: none,
+      settlement_price: noPrice,
       maintenance_collateral_ratio: 1_750,
       maximum_short_squeeze_ratio: 1_100,
-      core_exchange_rate: none,
+      core_exchange_rate: noPrice,
     },
     current_feed_publication_time: newest?.[1][0] ?? '1970-01-01T00:00:00',
     options: pegged.options,
     force_settled_volume: 0,
     is_prediction_market: pegged.is_prediction_market,
-    settlement_price: none,
+    settlement_price: noPrice,
     settlement_fund: 0,
   })
 }

@@ -34,19 +34,19 @@ export interface AccountRecord extends ChainObject {
   readonly registrar: string
   readonly referrer: string
   readonly lifetime_referrer: string
-  /** The epoch: never a member. "1969-12-31T23:59:59": for life. */
+  /** 1970 for accounts that were never members, "1969-12-31T23:59:59" for lifetime members. */
   readonly membership_expiration_date: string
   readonly statistics: string
 }
 
 export interface StatisticsRecord extends ChainObject {
   readonly owner: string
-  /** The newest link of the account's history, "2.9.0" while there is none. */
+  /** The newest link of the account's history, "2.9.0" if it is empty. */
   readonly most_recent_op: string
   readonly total_ops: number
 }
 
-/** A link of an account's history. The links of one account hang together, the newest first. */
+/** An entry in an account's history: a linked list, newest first. */
 export interface HistoryLink extends ChainObject {
   readonly account: string
   readonly operation_id: string
@@ -69,7 +69,7 @@ export interface BitassetRecord extends ChainObject {
   readonly settlement_fund: NodeAmount
 }
 
-/** A balance from before the accounts. */
+/** A balance that belongs to an address. */
 export interface OlderBalance extends BalanceObject {
   readonly vesting_policy?: {
     readonly begin_balance: NodeAmount
@@ -107,7 +107,7 @@ interface ProposalRecord extends ChainObject {
   readonly required_owner_approvals: readonly string[]
 }
 
-/** What the chain keeps, under the first two numbers of the ids. */
+/** Object types by the first two numbers of their ids. */
 export interface Records {
   '1.2': AccountRecord
   '1.3': ChainAsset

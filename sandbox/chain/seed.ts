@@ -1,4 +1,4 @@
-/** What every world's chain holds at its start. Amounts are in whole units: 12.5 is twelve and a half. */
+/** The objects that every chain starts with. Amounts are in whole units. */
 
 export const chainId = '4018d7844c78f6a6c41c6a552b898022310fc5dec06da467ee7905a8dad512c8'
 
@@ -6,13 +6,13 @@ export interface SeedAsset {
   readonly id: string
   readonly symbol: string
   readonly precision: number
-  /** What one unit is worth in the core asset, for those who pay fees with it. Without it nobody can. */
+  /** The worth of one unit in the core asset. Without it, the asset cannot pay fees. */
   readonly worth?: number
-  /** Core asset that can be taken for such fees. */
+  /** The core asset in its fee pool. */
   readonly pool?: number
-  /** Made by those who lock core asset for it, at this price. */
+  /** Its feed price, for an asset that is borrowed against the core asset. */
   readonly peggedAt?: number
-  /** Borrowed against the same amount of core asset. Worth 1 or nothing in the end. */
+  /** Borrowed against the same amount of the core asset. */
   readonly isPrediction?: true
   readonly about?: string
 }
@@ -53,7 +53,7 @@ export const assets: readonly SeedAsset[] = [
   { id: '1.3.5386', symbol: 'ZORB.RMC', precision: 6, worth: 640, pool: 10_000 },
 ]
 
-/** What people trade, by what the prices count in. NORATE has orders of nobody, and never had a trade. */
+/** The traded assets by the asset that prices are in. NORATE has neither orders nor trades. */
 export const markets: Readonly<Record<string, readonly string[]>> = {
   'ZORB.USDT': [
     'BTS',
@@ -81,11 +81,11 @@ export const markets: Readonly<Record<string, readonly string[]>> = {
 export interface SeedAccount {
   readonly id: string
   readonly name: string
-  /** The keys follow from name, role and password. Several passwords: as many keys, which must all sign. */
+  /** Keys derive from name, role and password. With several passwords, all keys must sign. */
   readonly passwords?: readonly string[]
-  /** An account that signs for this one. */
+  /** The account that signs for this one. */
   readonly governedBy?: string
-  /** The memo key follows from this text, where it is not the active key. */
+  /** The seed of the memo key. By default it is the active key. */
   readonly memoSeed?: string
   readonly lifetimeMember?: true
   /** By asset symbol. */
@@ -181,20 +181,20 @@ export const accounts: readonly SeedAccount[] = [
   { id: '1.2.1124602', name: 'in-care-4', governedBy: '1.2.1124470', holds: { BTS: 300, 'ZORB.ZDV': 5 } },
 ]
 
-/** Those who fill the markets. */
-export const crowd = ['tide-runner-5', 'dune-walker-6'] as const
+/** The accounts behind the simulated orders. */
+export const traders = ['tide-runner-5', 'dune-walker-6'] as const
 
-/** An amount in whole units, and its symbol. */
+/** An amount in whole units and its symbol. */
 export type Units = readonly [amount: number, symbol: string]
 
-/** Orders that are open at the start, besides those of the crowd. */
+/** Open orders besides the simulated ones. */
 export const orders: readonly { readonly by: string; readonly sells: Units; readonly wants: Units }[] = [
   { by: 'harbor-7', sells: [1_200, 'ZORB.ZTK'], wants: [282, 'ZORB.USDT'] },
   { by: 'harbor-7', sells: [915, 'ZORB.USDT'], wants: [0.01, 'ZORB.BTC'] },
   { by: 'harbor-7', sells: [0.5, 'ZORB.ETH'], wants: [1_725, 'ZORB.USDT'] },
 ]
 
-/** The second one is called: its collateral is too little by now. */
+/** The second position is called: its collateral is too small. */
 export const positions: readonly { readonly by: string; readonly collateral: Units; readonly debt: Units }[] = [
   { by: 'harbor-7', collateral: [25_500, 'BTS'], debt: [600, 'CNY'] },
   { by: 'pebble-3', collateral: [80_000, 'BTS'], debt: [2_900, 'CNY'] },
@@ -202,7 +202,7 @@ export const positions: readonly { readonly by: string; readonly collateral: Uni
 
 export const settlement: { readonly by: string; readonly amount: Units } = { by: 'marble-21', amount: [150, 'CNY'] }
 
-/** What has happened before the start, oldest first. */
+/** The accounts' history before the start, oldest first. */
 export type PastEvent = { readonly hoursAgo: number } & (
   | { readonly from: string; readonly to: string; readonly amount: Units }
   | { readonly by: string; readonly sells: Units; readonly wants: Units; readonly end: 'filled' | 'cancelled' }
@@ -220,16 +220,16 @@ export const past: readonly PastEvent[] = [
   { hoursAgo: 2, from: 'marble-21', to: 'harbor-7', amount: [20, 'ZORB.USDT'] },
 ]
 
-/** Grows free within 90 days; a third of it is free at the start. */
+/** Vests within 90 days. A third has vested at the start. */
 export const vesting = { id: '1.13.41', owner: '1.2.1124470', amount: 1_260.5, days: 90 }
 
-/** Balances from before the accounts, behind an address of the key that follows from `seed`. */
+/** Balances of an address instead of an account. `seed` is the seed of its key. */
 export const olderBalances: readonly { id: string; seed: string; amount: number; vesting?: true }[] = [
   { id: '1.15.3021', seed: 'sandbox older balance', amount: 318.4 },
   { id: '1.15.3022', seed: 'sandbox vesting balance', amount: 1_250, vesting: true },
 ]
 
-/** In the core asset. The operations stand in the order of their ids. */
+/** Fees in the core asset. The index of an operation is its id. */
 export const fees: Readonly<Record<string, Readonly<Record<string, number>>>> = {
   transfer: { fee: 4.8, price_per_kbyte: 0.6 },
   limit_order_create: { fee: 0.48 },

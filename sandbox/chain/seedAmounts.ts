@@ -2,20 +2,20 @@ import type { AssetAmount, NodeAmount } from '@chainlib/chain/objects'
 import { nodeAmount } from './amounts.ts'
 import { accounts, assets, type SeedAsset, type Units } from './seed.ts'
 
-/** How much of an asset is worth this amount of the core asset: at least its smallest unit. */
+/** The amount of an asset that is worth `coreAmount`, at least its smallest unit. */
 export function worthOf(coreAmount: number, symbol: string): number {
   const { worth = 1, precision } = seedAsset(symbol)
   return Math.max(1, Math.round((coreAmount / worth) * 10 ** precision)) / 10 ** precision
 }
 
-/** Smallest units of what the seed counts in whole ones. */
+/** Converts whole units to smallest ones. */
 export function units(amount: number, precision: number): NodeAmount {
   return nodeAmount(BigInt(Math.round(amount * 10 ** precision)))
 }
 
 export function seedAsset(symbol: string): SeedAsset {
   const found = assets.find(asset => asset.symbol === symbol)
-  if (!found) throw new Error(`${symbol} is no asset of the start`)
+  if (!found) throw new Error(`${symbol} is no seed asset`)
   return found
 }
 
@@ -26,6 +26,6 @@ export function amountOf([amount, symbol]: Units): AssetAmount {
 
 export function seedAccount(name: string): string {
   const found = accounts.find(account => account.name === name)
-  if (!found) throw new Error(`${name} is no account of the start`)
+  if (!found) throw new Error(`${name} is no seed account`)
   return found.id
 }

@@ -10,22 +10,22 @@ export function hash(name: 'sha256' | 'sha512' | 'ripemd160', ...parts: readonly
   return digest.digest()
 }
 
-/** The public key of the private key that is the digest of this text. */
+/** The public key whose private key is the digest of `seed`. */
 export function keyOfSeed(seed: string): string {
   return withCheck(secp256k1.getPublicKey(hash('sha256', seed)))
 }
 
-/** The private key that is the digest of this text, as wallets import it. */
+/** The same private key in wallet import format. */
 export function wifOfSeed(seed: string): string {
   const body = Buffer.concat([Uint8Array.of(0x80), hash('sha256', seed)])
   return base58.encode(Buffer.concat([body, hash('sha256', hash('sha256', body)).subarray(0, 4)]))
 }
 
-/** The 33 bytes of a key. Fails unless the text names a point of the curve. */
+/** Decodes a public key to 33 bytes. Throws if it is no point of the curve. */
 export function keyBytes(text: string): Uint8Array {
   const bytes = withoutCheck(text)
   if (bytes.length !== 33) throw new Error(`"${text}" is not a public key`)
-  // A new account may carry the null key, which nobody can sign for.
+  // The null key is allowed: accounts without a memo key have it.
   if (bytes.some(byte => byte !== 0)) secp256k1.Point.fromBytes(bytes)
   return bytes
 }
@@ -36,12 +36,12 @@ export function addressBytes(text: string): Uint8Array {
   return bytes
 }
 
-/** Keys stand in the order of these bytes. */
+/** The chain sorts keys by these bytes. */
 export function orderOfKey(key: Uint8Array): Buffer {
   return hash('ripemd160', hash('sha512', key))
 }
 
-/** Every address that the key's owner may claim: the chain's own, and those of the two older chains it took balances from. */
+/** All addresses of a key: the chain's own, and those of the two older chains that balances were taken from. */
 export function addressesOf(key: string): string[] {
   const compressed = keyBytes(key)
   const long = secp256k1.Point.fromBytes(compressed).toBytes(false)
@@ -54,7 +54,7 @@ export function addressesOf(key: string): string[] {
   return [orderOfKey(compressed), ...older].map(withCheck)
 }
 
-/** The text of the key that made a signature over this digest. */
+/** Recovers the public key that signed `digest`. */
 export function signerOf(signature: Uint8Array, digest: Uint8Array): string {
   const [header = 0] = signature
   if (signature.length !== 65 || header < 27 || header > 34) throw new Error('malformed signature')
@@ -63,7 +63,7 @@ export function signerOf(signature: Uint8Array, digest: Uint8Array): string {
   return withCheck(recovered.recoverPublicKey(digest).toBytes(true))
 }
 
-/** Both numbers fill exactly 32 bytes when written with a sign. */
+/** Whether both numbers take exactly 32 bytes with their sign bit. */
 function isCanonical(signature: Uint8Array): boolean {
   return [1, 33].every(at => {
     const [first = 0, second = 0] = signature.subarray(at)

@@ -2,7 +2,7 @@ import type { AssetAmount, VestingBalance } from '@chainlib/chain/objects'
 import { msOfTime, nodeAmount } from './amounts.ts'
 import type { OlderBalance } from './records.ts'
 
-/** What can be claimed of an older balance by now: all of it, or a share that grows evenly with the time. */
+/** The part of a balance that can be claimed. With a vesting policy it grows linearly. */
 export function vested({ balance, vesting_policy }: OlderBalance, now: number): AssetAmount {
   if (!vesting_policy) return balance
   const { begin_balance, begin_timestamp, vesting_duration_seconds } = vesting_policy
@@ -14,7 +14,7 @@ export function vested({ balance, vesting_policy }: OlderBalance, now: number): 
   return { ...balance, amount: nodeAmount(free > 0n ? free : 0n) }
 }
 
-/** Each coin earns one a second until it has earned its whole vesting period. */
+/** Each coin earns one coin second a second, up to the vesting period. */
 export function coinSecondsEarned({ balance, policy: [, policy] }: VestingBalance, now: number): bigint {
   const passed = Math.max(0, Math.floor((now - msOfTime(String(policy['coin_seconds_earned_last_update']))) / 1_000))
   const earned = BigInt(String(policy['coin_seconds_earned'])) + BigInt(balance.amount) * BigInt(passed)

@@ -1,5 +1,5 @@
 import { memoSeedOf } from '../chain/actAs.ts'
-import type { Transfer } from '../chain/row.ts'
+import type { Transfer } from '../chain/defineOperation.ts'
 import { serviceAccount } from '../chain/seed.ts'
 import { coins } from '../partner/coins.ts'
 import { openEnvelope } from '../services/envelope.ts'

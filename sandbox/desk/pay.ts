@@ -7,7 +7,7 @@ import { amountOf, seedAccount } from '../chain/seedAmounts.ts'
 import { keyOfSeed } from '../chain/signatures.ts'
 import { sealEnvelope } from '../services/envelope.ts'
 
-interface PaymentWish {
+interface NewPayment {
   /** An account of the start. */
   readonly from: string
   readonly to: string
@@ -16,7 +16,7 @@ interface PaymentWish {
 }
 
 /** Sends a transfer. `from: serviceAccount` pays out to a user; the money arrives with the next block. */
-export function pay(chain: Chain, { from, to, amount, memo }: PaymentWish): void {
+export function pay(chain: Chain, { from, to, amount, memo }: NewPayment): void {
   const payee = accountBy(chain.objects, to)
   if (!payee) throw new Error(`there is no account ${to}`)
   const seed = memoSeedOf(from)

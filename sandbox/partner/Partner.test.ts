@@ -35,7 +35,7 @@ function send(request: Partial<ServiceRequest> & { readonly path: string }): unk
 const configure = (path: string, request: object) =>
   send({ method: 'POST', path: `/v2${path}`, body: JSON.stringify(request) })
 
-test('tells the versions of its lists, with the lists', () => {
+test('returns its lists with their versions', () => {
   partnerControls(world.partner).setVersions({ btsAssetVersion: 9 })
   expect(configure('/config/init', { header, body: versions })).toMatchObject({
     code: '1',
@@ -56,7 +56,7 @@ test.each([
   expect(configure('/config/init', request)).toMatchObject({ code: '0', msg: expect.stringContaining(reason) })
 })
 
-test('deposits arrive as KVQ at the rate of their coin, at an address for each coin and account', () => {
+test('credits deposits as KVQ at the rate of their coin, with an address for each coin and account', () => {
   const addressFor = (account: string, coin: string) => {
     const reply = send({ method: 'POST', path: `/api/exchange/getAddress/${account}/${coin}/KVQ` })
     return Fields.fromJson(JSON.stringify(reply)).record('data').text('inputAddress')

@@ -4,7 +4,7 @@ import type { Partner } from './Partner.ts'
 
 export function partnerControls(partner: Partner) {
   return {
-    /** The partner reports these versions of its lists from now on. */
+    /** Changes the versions that the partner reports for its lists. */
     setVersions: (versions: Partial<Versions>) => {
       partner.versions = { ...partner.versions, ...versions }
     },

@@ -5,8 +5,8 @@ export const markets = [
 
 export const assets = ['ZORB.BTC', 'ZORB.ETH', 'ZORB.ETC', 'ZORB.BCH'].map(assetName => ({ assetName }))
 
-export const banners = ['#17624f', '#2f4b7c', '#8a5a2b'].map((colour, place) => ({
-  id: place + 1,
+export const banners = ['#17624f', '#2f4b7c', '#8a5a2b'].map((colour, index) => ({
+  id: index + 1,
   indexImg: `data:image/svg+xml,${encodeURIComponent(banner(colour))}`,
 }))
 

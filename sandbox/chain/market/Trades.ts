@@ -7,7 +7,7 @@ export interface Trade extends Match {
   readonly time: number
 }
 
-/** All trades of a chain, those from before its start too. They are thought up when somebody first asks. */
+/** All trades of a chain. Those from before its start are generated when a market is first read. */
 export class Trades {
   readonly #seed: string
   readonly #start: number

@@ -3,25 +3,25 @@ import { chainTime, nodeAmount } from '../amounts.ts'
 import type { Market } from './markets.ts'
 import type { Trade } from './Trades.ts'
 
-/** The widths in seconds that the node keeps. */
+/** Widths in seconds. */
 export const bucketSizes = [300, 3_600, 14_400, 86_400]
-const mostBuckets = 200
+const maxBuckets = 200
 
-interface Deal {
+interface Amounts {
   readonly base: NodeAmount
   readonly quote: NodeAmount
 }
 
 interface Bucket {
-  readonly open: Deal
-  high: Deal
-  low: Deal
-  close: Deal
+  readonly open: Amounts
+  high: Amounts
+  low: Amounts
+  close: Amounts
   baseVolume: bigint
   quoteVolume: bigint
 }
 
-/** Only spans with trades get a bucket. Of too many the oldest are answered. */
+/** Sums up trades in buckets. Periods without trades have none. Returns the oldest ones if there are too many. */
 export function bucketsOf(trades: readonly Trade[], market: Market, seconds: number, from: number, to: number) {
   if (!bucketSizes.includes(seconds)) return []
   const [base, quote] = market
@@ -30,19 +30,19 @@ export function bucketsOf(trades: readonly Trade[], market: Market, seconds: num
     const start = Math.floor(time / 1_000 / seconds) * seconds * 1_000
     if (start < from || start > to) continue
     const sides = [taker.pays, taker.receives]
-    const deal = { base: amountOf(sides, base), quote: amountOf(sides, quote) }
+    const amounts = { base: amountOf(sides, base), quote: amountOf(sides, quote) }
     const bucket = buckets.get(start)
     if (!bucket) {
-      if (buckets.size === mostBuckets) break
-      const volumes = { baseVolume: BigInt(deal.base), quoteVolume: BigInt(deal.quote) }
-      buckets.set(start, { open: deal, high: deal, low: deal, close: deal, ...volumes })
+      if (buckets.size === maxBuckets) break
+      const volumes = { baseVolume: BigInt(amounts.base), quoteVolume: BigInt(amounts.quote) }
+      buckets.set(start, { open: amounts, high: amounts, low: amounts, close: amounts, ...volumes })
       continue
     }
-    if (priceOf(deal) > priceOf(bucket.high)) bucket.high = deal
-    if (priceOf(deal) < priceOf(bucket.low)) bucket.low = deal
-    bucket.close = deal
-    bucket.baseVolume += BigInt(deal.base)
-    bucket.quoteVolume += BigInt(deal.quote)
+    if (priceOf(amounts) > priceOf(bucket.high)) bucket.high = amounts
+    if (priceOf(amounts) < priceOf(bucket.low)) bucket.low = amounts
+    bucket.close = amounts
+    bucket.baseVolume += BigInt(amounts.base)
+    bucket.quoteVolume += BigInt(amounts.quote)
   }
   return [...buckets].map(([start, { open, high, low, close, baseVolume, quoteVolume }]) => ({
     id: `5.1.${start / 1_000 / seconds}`,
@@ -64,6 +64,6 @@ function amountOf(sides: readonly AssetAmount[], asset: string): NodeAmount {
   return sides.find(({ asset_id }) => asset_id === asset)?.amount ?? 0
 }
 
-function priceOf({ base, quote }: Deal): number {
+function priceOf({ base, quote }: Amounts): number {
   return Number(base) / Number(quote)
 }

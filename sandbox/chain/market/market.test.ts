@@ -1,21 +1,21 @@
 import { beforeEach, expect, test } from 'vitest'
 import { World } from '../../world.ts'
 import { actAs } from '../actAs.ts'
-import { openLine } from '../openLine.ts'
 import { markets } from '../seed.ts'
 import { seedAccount, seedAsset } from '../seedAmounts.ts'
+import { TestClient } from '../TestClient.ts'
 import { placeOrder } from './placeOrder.ts'
 
 const [usdt, gold, norate] = ['1.3.4344', '1.3.4380', '1.3.4372']
 const [btc, cny, core] = ['1.3.4360', '1.3.113', '1.3.0']
 
 let world: World
-let node: Awaited<ReturnType<ReturnType<typeof openLine>['login']>>
+let node: TestClient
 
 beforeEach(async () => {
   world = new World('market')
   world.chain.holdBlocks(true)
-  node = await openLine(world.chain).login()
+  node = await new TestClient(world.chain).login()
   return () => world.end()
 })
 
@@ -38,8 +38,8 @@ const sold = (name: string, symbol: string, act: () => void) => {
   return Number((before - held(name, symbol)).toFixed(6))
 }
 
-// Nobody else trades NORATE: here the book is what the test puts into it.
-test('an order takes what suits it: the best price first, the older offer before the newer, at the offers’ prices', async () => {
+// NORATE has no other orders.
+test('an order is filled by the best price first, then the oldest order, at their prices', async () => {
   trade('harbor-7', [10, 'NORATE'], [30, 'ZORB.USDT'])
   trade('zorb-main', [10, 'NORATE'], [20, 'ZORB.USDT'])
   trade('harbor-7', [10, 'NORATE'], [20, 'ZORB.USDT'])
@@ -63,7 +63,7 @@ test('an order takes what suits it: the best price first, the older offer before
   expect(told).toMatchObject([{ op: [4, {}], virtual_op: 1 }, { op: [4, {}] }, { op: [1, {}] }])
 })
 
-test('an order that expires gives back what it held', () => {
+test('an expired order returns what it had left to sell', () => {
   const before = held('marble-21', 'ZORB.USDT')
   trade('marble-21', [100, 'ZORB.USDT'], [1, 'NORATE'], 60)
   expect(held('marble-21', 'ZORB.USDT')).toBe(before - 100)
@@ -72,7 +72,7 @@ test('an order that expires gives back what it held', () => {
   expect(held('marble-21', 'ZORB.USDT')).toBe(before)
 })
 
-test('an order that is to be filled at once or not at all leaves no trace when it is not', () => {
+test('a fill-or-kill order that cannot be filled changes nothing', () => {
   trade('zorb-main', [10, 'NORATE'], [20, 'ZORB.USDT'])
   const order = (amount: number) => () =>
     actAs(world.chain, 'marble-21', 'limit_order_create', {
@@ -82,7 +82,7 @@ test('an order that is to be filled at once or not at all leaves no trace when i
       expiration: '2099-01-01T00:00:00',
       fill_or_kill: true,
     })
-  expect(order(11_000_000)).toThrow('nobody fills this order at once')
+  expect(order(11_000_000)).toThrow('no orders fill this one at once')
   expect(
     sold('marble-21', 'ZORB.USDT', () => {
       order(10_000_000)()
@@ -91,7 +91,7 @@ test('an order that is to be filled at once or not at all leaves no trace when i
   ).toBe(20)
 })
 
-test('a called position buys its debt back from whoever sells, and ends without debt', async () => {
+test('a called position buys its debt back and is closed', async () => {
   const [pebble, harbor] = ['pebble-3', 'harbor-7'].map(name => ({ borrower: seedAccount(name) }))
   expect(await node.database('get_call_orders', [cny, 300])).toMatchObject([pebble, harbor])
   const cost = sold('zorb-main', 'CNY', () => trade('zorb-main', [2_900, 'CNY'], [2_900 * 18, 'BTS']))
@@ -100,8 +100,8 @@ test('a called position buys its debt back from whoever sells, and ends without 
   expect(await node.database('get_call_orders', [cny, 300])).toMatchObject([harbor])
 })
 
-test('notices go to who has subscribed to the market, until he leaves it', async () => {
-  const other = await openLine(world.chain).login()
+test('notifies the subscribers of a market', async () => {
+  const other = await new TestClient(world.chain).login()
   await node.database('subscribe_to_market', [7, usdt, norate])
   await other.database('subscribe_to_market', [8, usdt, gold])
   trade('zorb-main', [10, 'NORATE'], [20, 'ZORB.USDT'])
@@ -117,8 +117,8 @@ test('notices go to who has subscribed to the market, until he leaves it', async
   expect([node.notices.length, other.notices]).toEqual([2, []])
 })
 
-test('bars hold the trades of their time, oldest first, in the lower asset’s terms', async () => {
-  // From the last full hour, because the present one may be too young for a trade.
+test('sums up trades in bars, oldest first, with the lower asset as the base', async () => {
+  // The current hour may have no trade yet.
   const hour = Math.floor(world.clock.now() / 3_600_000)
   const time = (hours: number) => new Date((hour + hours) * 3_600_000).toISOString().slice(0, 19)
   const ask = (seconds: number, hours: number) =>
@@ -152,11 +152,11 @@ test.each<[api: 'database' | 'history', method: string, params: unknown[]]>([
   ['database', 'get_call_orders', [cny, 301]],
   ['database', 'get_settle_orders', [cny, 301]],
   ['history', 'get_fill_order_history', [usdt, btc, 101]],
-])('%s.%s does not answer more than its limit', async (api, method, params) => {
+])('%s.%s refuses a limit that is too high', async (api, method, params) => {
   await expect(node[api](method, params)).rejects.toThrow('must not exceed')
 })
 
-test('a prediction is borrowed against the same amount of collateral', () => {
+test('an asset of a prediction market is borrowed against the same amount of collateral', () => {
   const ice = '1.3.4382'
   const borrow = (collateral: number, debt: number) => () =>
     actAs(world.chain, 'harbor-7', 'call_order_update', {
@@ -169,12 +169,12 @@ test('a prediction is borrowed against the same amount of collateral', () => {
     borrow(1_000_000, 1_000_000)()
     world.chain.makeBlock()
   }
-  expect(borrow(1_100_000, 1_000_000)).toThrow('as much collateral as is borrowed')
+  expect(borrow(1_100_000, 1_000_000)).toThrow('the same amount of collateral and debt')
   expect(sold('harbor-7', 'BTS', borrowTen)).toBeCloseTo(10.48)
   expect(held('harbor-7', 'HARBORICE')).toBe(10)
 })
 
-test('no market starts with orders that would match', () => {
+test('no market starts with orders that match', () => {
   const orders = [...world.chain.objects.all('1.7')].map(({ sell_price: { base, quote } }) => ({
     assets: `${base.asset_id} ${quote.asset_id}`,
     ratio: Number(base.amount) / Number(quote.amount),
@@ -197,7 +197,7 @@ test('a position needs collateral for its debt', async () => {
       delta_debt: { amount: debt * 10_000, asset_id: cny },
       extensions: undefined,
     })
-  expect(borrow(0, 300)).toThrow('too little for the debt')
+  expect(borrow(0, 300)).toThrow('does not cover the debt')
   expect(borrow(0, -601)).toThrow('insufficient balance')
   borrow(5_000, 100)()
   world.chain.makeBlock()

@@ -1,7 +1,7 @@
 import type { ChainObject } from '@chainlib/chain/objects'
 import { isOfKind, type Objects } from '../Objects.ts'
 
-/** Both assets of a market, the lower number first, whatever the order in a question. */
+/** The ids of a market's assets, the lower number first. */
 export type Market = readonly [low: string, high: string]
 
 export function marketOf(one: string, other: string): Market {
@@ -9,7 +9,7 @@ export function marketOf(one: string, other: string): Market {
   return number(one) < number(other) ? [one, other] : [other, one]
 }
 
-/** The market that an order, a position or a request to settle belongs to. */
+/** Returns the market of an order, a position or a settlement request. */
 export function marketOfObject(objects: Objects, object: ChainObject): Market | undefined {
   if (isOfKind('1.7', object)) return marketOf(object.sell_price.base.asset_id, object.sell_price.quote.asset_id)
   if (isOfKind('1.8', object)) return marketOf(object.call_price.base.asset_id, object.call_price.quote.asset_id)

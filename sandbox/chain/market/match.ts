@@ -1,10 +1,10 @@
 import type { AssetAmount, LimitOrderObject, PriceRatio } from '@chainlib/chain/objects'
 import { nodeAmount } from '../amounts.ts'
-import { give } from '../balances.ts'
+import { credit } from '../balances.ts'
 import type { Objects } from '../Objects.ts'
 import { callPrice, feedOf, feedPrice, isCalled } from './positions.ts'
 
-/** One side of a trade, as its operation tells it. */
+/** One side of a trade: the fields of its fill operation. */
 export interface Fill {
   readonly fee: AssetAmount
   readonly order_id: string
@@ -17,38 +17,41 @@ export interface Fill {
 
 export interface Match {
   readonly taker: Fill
-  /** Was there first, and named the price. */
+  /** The older order. The trade has its price. */
   readonly maker: Fill
 }
 
-/** Somebody who waits for a taker. */
+/** An open order or a called position. */
 interface Offer {
   readonly id: string
   readonly owner: string
-  /** What is sold, for what is wanted. */
+  /** `base` is sold for `quote`. */
   readonly price: PriceRatio
   readonly forSale: bigint
   readonly fill: (paid: bigint, received: bigint) => void
 }
 
-/** Lets an order take what suits it, the best price first and the older offer before the newer. Answers what is left to sell. */
-export function takeOffers(objects: Objects, order: LimitOrderObject, tell: (match: Match) => void): bigint {
+/**
+ * Matches a new order with the offers that meet its price: the best price first, of equal prices the oldest.
+ * Returns what is left to sell.
+ */
+export function takeOffers(objects: Objects, order: LimitOrderObject, onMatch: (match: Match) => void): bigint {
   const { base, quote } = order.sell_price
   let left = BigInt(order.for_sale)
   while (left > 0n) {
     const best = bestOffer(objects, quote.asset_id, base.asset_id)
-    if (!best || !suits(best.price, order.sell_price)) return left
+    if (!best || !meets(best.price, order.sell_price)) return left
     const cost = ceiling(best.forSale * BigInt(best.price.quote.amount), BigInt(best.price.base.amount))
     const pays = cost <= left ? cost : left
     const receives =
       cost <= left ? best.forSale : (left * BigInt(best.price.base.amount)) / BigInt(best.price.quote.amount)
-    // Too little to buy even the smallest unit.
+    // The rest does not buy the smallest unit.
     if (receives === 0n) return left
     left -= pays
     best.fill(receives, pays)
     const paid = { amount: nodeAmount(pays), asset_id: base.asset_id }
     const received = { amount: nodeAmount(receives), asset_id: quote.asset_id }
-    give(objects, order.seller, received)
+    credit(objects, order.seller, received)
     const side = (id: string, owner: string, pays: AssetAmount, receives: AssetAmount, is_maker: boolean): Fill => ({
       fee: { amount: 0, asset_id: receives.asset_id },
       order_id: id,
@@ -58,7 +61,7 @@ export function takeOffers(objects: Objects, order: LimitOrderObject, tell: (mat
       fill_price: best.price,
       is_maker,
     })
-    tell({
+    onMatch({
       taker: side(order.id, order.seller, paid, received, false),
       maker: side(best.id, best.owner, received, paid, true),
     })
@@ -66,8 +69,8 @@ export function takeOffers(objects: Objects, order: LimitOrderObject, tell: (mat
   return left
 }
 
-/** What an order has left, unless it is too little for its price. */
-export function isWorthKeeping(left: bigint, { base, quote }: PriceRatio): boolean {
+/** Whether the rest of an order still buys the smallest unit at its price. */
+export function canBeFilled(left: bigint, { base, quote }: PriceRatio): boolean {
   return (left * BigInt(quote.amount)) / BigInt(base.amount) > 0n
 }
 
@@ -87,7 +90,7 @@ function* offers(objects: Objects, sold: string, wanted: string): Iterable<Offer
     if (base.asset_id !== sold || quote.asset_id !== wanted) continue
     const feed = feedOf(objects, wanted)
     if (!isCalled(position, feed)) continue
-    // A called position buys its debt back, at up to the feed's squeeze price.
+    // A called position buys its debt back for up to the feed's squeeze price.
     const price = feedPrice(feed, feed.maximum_short_squeeze_ratio)
     const needed = (BigInt(position.debt) * BigInt(price.base.amount)) / BigInt(price.quote.amount)
     const collateral = BigInt(position.collateral)
@@ -111,18 +114,18 @@ function fromOrder(objects: Objects, order: LimitOrderObject): Offer {
     forSale,
     fill(paid, received) {
       const { base, quote } = order.sell_price
-      give(objects, order.seller, { amount: nodeAmount(received), asset_id: quote.asset_id })
+      credit(objects, order.seller, { amount: nodeAmount(received), asset_id: quote.asset_id })
       const rest = forSale - paid
-      if (isWorthKeeping(rest, order.sell_price)) objects.put('1.7', { ...order, for_sale: nodeAmount(rest) })
+      if (canBeFilled(rest, order.sell_price)) objects.put('1.7', { ...order, for_sale: nodeAmount(rest) })
       else {
         objects.remove(order.id)
-        if (rest > 0n) give(objects, order.seller, { amount: nodeAmount(rest), asset_id: base.asset_id })
+        if (rest > 0n) credit(objects, order.seller, { amount: nodeAmount(rest), asset_id: base.asset_id })
       }
     },
   }
 }
 
-/** Without debt the position ends, and its owner gets the collateral back. */
+/** Changes a position. Without debt it is closed, and its owner gets the collateral back. */
 export function changePosition(
   objects: Objects,
   id: string,
@@ -130,34 +133,34 @@ export function changePosition(
 ): void {
   const position = objects.need('1.8', id)
   const { base, quote } = position.call_price
-  const pledged = { amount: nodeAmount(collateral), asset_id: base.asset_id }
+  const backing = { amount: nodeAmount(collateral), asset_id: base.asset_id }
   const owed = { amount: nodeAmount(debt), asset_id: quote.asset_id }
   changeSupply(objects, quote.asset_id, debt - BigInt(position.debt))
   if (debt > 0n) {
-    const call_price = callPrice(pledged, owed, feedOf(objects, quote.asset_id))
-    objects.put('1.8', { ...position, collateral: pledged.amount, debt: owed.amount, call_price })
+    const call_price = callPrice(backing, owed, feedOf(objects, quote.asset_id))
+    objects.put('1.8', { ...position, collateral: backing.amount, debt: owed.amount, call_price })
   } else {
     objects.remove(id)
-    if (collateral > 0n) give(objects, position.borrower, pledged)
+    if (collateral > 0n) credit(objects, position.borrower, backing)
   }
 }
 
-export function changeSupply(objects: Objects, asset: string, by: bigint): void {
+export function changeSupply(objects: Objects, asset: string, change: bigint): void {
   const { symbol, options, dynamic_asset_data_id } = objects.need('1.3', asset)
   const data = objects.need('2.3', dynamic_asset_data_id)
-  const supply = BigInt(data.current_supply) + by
+  const supply = BigInt(data.current_supply) + change
   if (supply > BigInt(options.max_supply))
-    throw new Error(`there can be no more than ${options.max_supply} of ${symbol}`)
+    throw new Error(`the supply of ${symbol} must not exceed ${options.max_supply}`)
   objects.put('2.3', { ...data, current_supply: nodeAmount(supply) })
 }
 
-/** More of what is sold for each of what is wanted. */
+/** Whether an offer sells more for the same payment. */
 function isBetter(one: PriceRatio, other: PriceRatio): boolean {
   return BigInt(one.base.amount) * BigInt(other.quote.amount) > BigInt(other.base.amount) * BigInt(one.quote.amount)
 }
 
-/** The offer asks for no more than the order would give. */
-function suits(offer: PriceRatio, order: PriceRatio): boolean {
+/** Whether the offer asks for at most what the order pays. */
+function meets(offer: PriceRatio, order: PriceRatio): boolean {
   return (
     BigInt(offer.base.amount) * BigInt(order.base.amount) >= BigInt(order.quote.amount) * BigInt(offer.quote.amount)
   )

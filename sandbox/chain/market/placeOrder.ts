@@ -4,7 +4,7 @@ import type { Chain } from '../Chain.ts'
 import type { Units } from '../seed.ts'
 import { amountOf, seedAccount } from '../seedAmounts.ts'
 
-export interface OrderWish {
+export interface NewOrder {
   readonly as: string
   readonly sells: Units
   readonly wants: Units
@@ -12,8 +12,8 @@ export interface OrderWish {
   readonly seconds?: number
 }
 
-/** One of the accounts of the start offers something, or takes what others offer. */
-export function placeOrder(chain: Chain, { as, sells, wants, seconds = 3_600 }: OrderWish): void {
+/** Broadcasts a limit order of a seed account. */
+export function placeOrder(chain: Chain, { as, sells, wants, seconds = 3_600 }: NewOrder): void {
   const now = msOfTime(chain.objects.need('2.1', '2.1.0').time)
   actAs(chain, as, 'limit_order_create', {
     seller: seedAccount(as),

@@ -13,7 +13,7 @@ export function feedOf(objects: Objects, pegged: string): PriceFeed {
   return bitassetOf(objects, pegged).current_feed
 }
 
-/** What the debt may cost at most before the position is called. */
+/** The price of the debt asset, in collateral, above which the position is called. */
 export function callPrice(collateral: AssetAmount, debt: AssetAmount, feed: PriceFeed): PriceRatio {
   const ratio = BigInt(feed.maintenance_collateral_ratio)
   return {
@@ -22,7 +22,7 @@ export function callPrice(collateral: AssetAmount, debt: AssetAmount, feed: Pric
   }
 }
 
-/** In the collateral for one of the debt asset: the feed's price, in parts of a thousand. */
+/** The feed's price of the debt asset in collateral, times `thousandths` / 1000. */
 export function feedPrice({ settlement_price: { base, quote } }: PriceFeed, thousandths: number): PriceRatio {
   return {
     base: { ...quote, amount: nodeAmount(BigInt(quote.amount) * BigInt(thousandths)) },
@@ -30,7 +30,7 @@ export function feedPrice({ settlement_price: { base, quote } }: PriceFeed, thou
   }
 }
 
-/** The debt costs more by now than the collateral bears. */
+/** Whether the feed's price has passed the position's call price. */
 export function isCalled({ call_price: { base, quote } }: CallOrderObject, feed: PriceFeed): boolean {
   const price = feedPrice(feed, 1_000)
   return BigInt(base.amount) * BigInt(price.quote.amount) < BigInt(price.base.amount) * BigInt(quote.amount)

@@ -1,16 +1,16 @@
 import type { Surroundings } from '../../peers.ts'
 import { randomFrom } from '../../randomFrom.ts'
 import type { Chain } from '../Chain.ts'
-import { crowd, markets } from '../seed.ts'
+import { markets, traders } from '../seed.ts'
 import { seedAsset, worthOf } from '../seedAmounts.ts'
 import { marketOf } from './markets.ts'
 import { placeOrder } from './placeOrder.ts'
 
-const pause = 2_500
+const interval = 2_500
 const base = 'ZORB.USDT'
 
-/** People who trade all day, so that markets move while somebody looks. */
-export class Crowd {
+/** Places random orders, so that prices and order books keep changing. */
+export class SimulatedTraders {
   readonly #chain: Chain
   readonly #clock: Surroundings['clock']
   readonly #random: () => number
@@ -19,33 +19,33 @@ export class Crowd {
   constructor(chain: Chain, { clock, seed }: Pick<Surroundings, 'clock' | 'seed'>) {
     this.#chain = chain
     this.#clock = clock
-    this.#random = randomFrom(`${seed} crowd`)
+    this.#random = randomFrom(`${seed} traders`)
   }
 
-  trade(wanted: boolean): void {
+  setActive(active: boolean): void {
     this.#stop?.()
-    this.#stop = wanted ? this.#clock.every(pause, () => this.#act(), { maySkip: true }) : undefined
+    this.#stop = active ? this.#clock.every(interval, () => this.#placeOrder(), { maySkip: true }) : undefined
   }
 
-  /** Every other time somebody pays what the others ask; else somebody offers a little off the price. */
-  #act(): void {
+  /** Half of the orders match existing ones; the others stay open near the price. */
+  #placeOrder(): void {
     const quotes = markets[base] ?? []
     const quote = quotes[Math.floor(this.#random() * quotes.length)] ?? 'BTS'
     const size = worthOf(20_000 * (0.1 + this.#random()), quote)
     const isBuyer = this.#random() < 0.5
-    const haste = this.#random() < 0.5 ? 0.006 : -0.004 * this.#random()
-    const price = this.#lastPrice(quote) * (isBuyer ? 1 + haste : 1 - haste)
+    const premium = this.#random() < 0.5 ? 0.006 : -0.004 * this.#random()
+    const price = this.#lastPrice(quote) * (isBuyer ? 1 + premium : 1 - premium)
     const money = [size * price, base] as const
     const goods = [size, quote] as const
-    const as = crowd[this.#random() < 0.5 ? 0 : 1]
+    const as = traders[this.#random() < 0.5 ? 0 : 1]
     try {
       placeOrder(this.#chain, { as, sells: isBuyer ? money : goods, wants: isBuyer ? goods : money, seconds: 600 })
     } catch {
-      // Whoever has run out of something waits for better days.
+      // The account has run out of an asset.
     }
   }
 
-  /** Pulled a little towards what the asset is worth, so that no price runs away. */
+  /** The last price, moved a little towards the asset's worth, so that prices stay realistic. */
   #lastPrice(quote: string): number {
     const [coin, money] = [seedAsset(quote), seedAsset(base)]
     const fair = (coin.worth ?? 1) / (money.worth ?? 1)

@@ -1,13 +1,15 @@
+import type { CallOrderObject } from '@chainlib/chain/objects'
 import { msOfTime, nodeAmount } from './amounts.ts'
-import { give, take } from './balances.ts'
-import { asset, collateralExtension, flag, id, nothing, time } from './encode.ts'
+import { credit, debit } from './balances.ts'
+import { account, checkAmount, defineOperation, done, type OperationDefinition } from './defineOperation.ts'
+import { asset, collateralExtension, flag, id, noExtensions, time } from './encode.ts'
 import { first } from './lookups.ts'
-import { changePosition, changeSupply, isWorthKeeping, takeOffers } from './market/match.ts'
+import { canBeFilled, changePosition, changeSupply, takeOffers } from './market/match.ts'
 import { bitassetOf, callPrice, isCalled } from './market/positions.ts'
-import { account, checkAmount, done, type Row, row } from './row.ts'
+import type { Objects } from './Objects.ts'
 
-export const marketRows: readonly Row[] = [
-  row(
+export const marketOperations: readonly OperationDefinition[] = [
+  defineOperation(
     'limit_order_create',
     {
       fee: asset,
@@ -16,7 +18,7 @@ export const marketRows: readonly Row[] = [
       min_to_receive: asset,
       expiration: time,
       fill_or_kill: flag,
-      extensions: nothing,
+      extensions: noExtensions,
     },
     {
       actor: ({ seller }) => seller,
@@ -25,8 +27,8 @@ export const marketRows: readonly Row[] = [
         checkAmount(objects, min_to_receive)
         if (amount_to_sell.asset_id === min_to_receive.asset_id) throw new Error('an order needs two assets')
         if (msOfTime(expiration) <= msOfTime(objects.need('2.1', '2.1.0').time))
-          throw new Error('the order has expired already')
-        take(objects, seller, amount_to_sell)
+          throw new Error('the order has already expired')
+        debit(objects, seller, amount_to_sell)
         const order = {
           id: objects.newId('1.7'),
           seller,
@@ -35,32 +37,32 @@ export const marketRows: readonly Row[] = [
           expiration,
         }
         const left = takeOffers(objects, order, match)
-        if (fill_or_kill && left > 0n) throw new Error('nobody fills this order at once')
+        if (fill_or_kill && left > 0n) throw new Error('no orders fill this one at once')
         const rest = { ...amount_to_sell, amount: nodeAmount(left) }
-        if (isWorthKeeping(left, order.sell_price)) objects.put('1.7', { ...order, for_sale: rest.amount })
-        else if (left > 0n) give(objects, seller, rest)
+        if (canBeFilled(left, order.sell_price)) objects.put('1.7', { ...order, for_sale: rest.amount })
+        else if (left > 0n) credit(objects, seller, rest)
         return [1, order.id]
       },
     },
   ),
 
-  row(
+  defineOperation(
     'limit_order_cancel',
-    { fee: asset, fee_paying_account: account, order: id('1.7'), extensions: nothing },
+    { fee: asset, fee_paying_account: account, order: id('1.7'), extensions: noExtensions },
     {
       actor: ({ fee_paying_account }) => fee_paying_account,
       apply({ fee_paying_account, order }, objects) {
         const { seller, for_sale, sell_price } = objects.need('1.7', order)
-        if (seller !== fee_paying_account) throw new Error(`order ${order} belongs to somebody else`)
+        if (seller !== fee_paying_account) throw new Error(`order ${order} belongs to another account`)
         const rest = { amount: for_sale, asset_id: sell_price.base.asset_id }
-        give(objects, seller, rest)
+        credit(objects, seller, rest)
         objects.remove(order)
         return [2, rest]
       },
     },
   ),
 
-  row(
+  defineOperation(
     'call_order_update',
     {
       fee: asset,
@@ -75,24 +77,20 @@ export const marketRows: readonly Row[] = [
         const { current_feed: feed, options, is_prediction_market } = bitassetOf(objects, delta_debt.asset_id)
         if (options.short_backing_asset !== delta_collateral.asset_id)
           throw new Error(`${delta_collateral.asset_id} does not back ${delta_debt.asset_id}`)
-        const [more, borrowed] = [BigInt(delta_collateral.amount), BigInt(delta_debt.amount)]
-        if (is_prediction_market && more !== borrowed)
-          throw new Error('a prediction takes as much collateral as is borrowed')
-        if (more > 0n) take(objects, funding_account, delta_collateral)
-        if (borrowed < 0n) take(objects, funding_account, { ...delta_debt, amount: nodeAmount(-borrowed) })
-        if (more < 0n) give(objects, funding_account, { ...delta_collateral, amount: nodeAmount(-more) })
-        if (borrowed > 0n) give(objects, funding_account, delta_debt)
+        const [added, borrowed] = [BigInt(delta_collateral.amount), BigInt(delta_debt.amount)]
+        if (is_prediction_market && added !== borrowed)
+          throw new Error('a prediction market takes the same amount of collateral and debt')
+        if (added > 0n) debit(objects, funding_account, delta_collateral)
+        if (borrowed < 0n) debit(objects, funding_account, { ...delta_debt, amount: nodeAmount(-borrowed) })
+        if (added < 0n) credit(objects, funding_account, { ...delta_collateral, amount: nodeAmount(-added) })
+        if (borrowed > 0n) credit(objects, funding_account, delta_debt)
 
-        const held = first(
-          objects.all('1.8'),
-          ({ borrower, call_price }) =>
-            borrower === funding_account && call_price.quote.asset_id === delta_debt.asset_id,
-        )
-        const collateral = BigInt(held?.collateral ?? 0) + more
-        const debt = BigInt(held?.debt ?? 0) + borrowed
+        const position = positionOf(objects, funding_account, delta_debt.asset_id)
+        const collateral = BigInt(position?.collateral ?? 0) + added
+        const debt = BigInt(position?.debt ?? 0) + borrowed
         if (collateral < 0n || debt < 0n || (debt > 0n && collateral === 0n))
           throw new Error('more than the position holds')
-        if (held) changePosition(objects, held.id, { collateral, debt })
+        if (position) changePosition(objects, position.id, { collateral, debt })
         else {
           if (debt === 0n) throw new Error('a new position must borrow something')
           changeSupply(objects, delta_debt.asset_id, debt)
@@ -104,14 +102,17 @@ export const marketRows: readonly Row[] = [
             call_price: callPrice(delta_collateral, delta_debt, feed),
           })
         }
-        const changed = first(
-          objects.all('1.8'),
-          ({ borrower, call_price }) =>
-            borrower === funding_account && call_price.quote.asset_id === delta_debt.asset_id,
-        )
-        if (changed && isCalled(changed, feed)) throw new Error('the collateral is too little for the debt')
+        const changed = positionOf(objects, funding_account, delta_debt.asset_id)
+        if (changed && isCalled(changed, feed)) throw new Error('the collateral does not cover the debt')
         return done
       },
     },
   ),
 ]
+
+function positionOf(objects: Objects, account: string, debtAsset: string): CallOrderObject | undefined {
+  return first(
+    objects.all('1.8'),
+    ({ borrower, call_price }) => borrower === account && call_price.quote.asset_id === debtAsset,
+  )
+}

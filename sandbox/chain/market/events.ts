@@ -4,24 +4,23 @@ import type { Changes, Objects } from '../Objects.ts'
 import { type Market, marketOf, marketOfObject } from './markets.ts'
 import type { Match } from './match.ts'
 
-/** What has happened in each market: ids of orders and positions that came, changed or went, and fills with their results. */
-export function marketNews(
+/** The notices for subscribers of each market: fills with their results, and ids of new, changed and removed objects. */
+export function marketEvents(
   objects: Objects,
-  { made, changed, removed }: Changes,
+  { added, changed, removed }: Changes,
   matches: readonly Match[],
 ): ReadonlyMap<string, readonly unknown[]> {
-  const news = new Map<string, unknown[]>()
+  const events = new Map<string, unknown[]>()
   const add = (market: Market, item: unknown) => {
-    const items = news.get(String(market)) ?? []
-    news.set(String(market), [...items, item])
+    events.set(String(market), [...(events.get(String(market)) ?? []), item])
   }
   for (const { taker, maker } of matches)
     for (const fill of [taker, maker])
       add(marketOf(fill.pays.asset_id, fill.receives.asset_id), [fillOperation(fill), [0, {}]])
-  const objectsOfMarkets: readonly ChainObject[] = [...made, ...changed, ...removed]
+  const objectsOfMarkets: readonly ChainObject[] = [...added, ...changed, ...removed]
   for (const object of objectsOfMarkets) {
     const market = marketOfObject(objects, object)
     if (market) add(market, object.id)
   }
-  return news
+  return events
 }

@@ -1,6 +1,7 @@
 import type { ChainAsset, PriceRatio } from '@chainlib/chain/objects'
 import { coreAmount, nodeAmount } from './amounts.ts'
-import { give, take } from './balances.ts'
+import { credit, debit } from './balances.ts'
+import { account, checkAmount, defineOperation, done, type OperationDefinition } from './defineOperation.ts'
 import {
   asset,
   assetOptions,
@@ -10,7 +11,7 @@ import {
   id,
   int64,
   memo,
-  nothing,
+  noExtensions,
   optional,
   text,
   uint8,
@@ -19,13 +20,12 @@ import { first } from './lookups.ts'
 import { changeSupply } from './market/match.ts'
 import type { Objects } from './Objects.ts'
 import { putAsset } from './putAsset.ts'
-import { account, checkAmount, done, type Row, row } from './row.ts'
 
-/** Stands for an asset that gets its id only now. */
+/** In its own exchange rate, a new asset has this id until it gets one. */
 const newAsset = '1.3.1'
 
-export const assetRows: readonly Row[] = [
-  row(
+export const assetOperations: readonly OperationDefinition[] = [
+  defineOperation(
     'asset_create',
     {
       fee: asset,
@@ -35,7 +35,7 @@ export const assetRows: readonly Row[] = [
       common_options: assetOptions,
       bitasset_opts: optional(bitassetOptions),
       is_prediction_market: flag,
-      extensions: nothing,
+      extensions: noExtensions,
     },
     {
       actor: ({ issuer }) => issuer,
@@ -43,27 +43,27 @@ export const assetRows: readonly Row[] = [
       paidBytes: ({ common_options }) => encode(assetOptions, common_options).length,
       apply({ issuer, symbol, precision, common_options, bitasset_opts, is_prediction_market }, objects) {
         if (!/^[A-Z][A-Z0-9.]{1,14}[A-Z0-9]$/.test(symbol)) throw new Error(`"${symbol}" is not a symbol`)
-        if (first(objects.all('1.3'), asset => asset.symbol === symbol)) throw new Error(`${symbol} exists already`)
+        if (first(objects.all('1.3'), asset => asset.symbol === symbol)) throw new Error(`${symbol} already exists`)
         if (precision > 12) throw new Error('the precision must not exceed 12')
         if (bitasset_opts) objects.need('1.3', bitasset_opts.short_backing_asset)
-        const made = objects.newId('1.3')
-        const own = (rate: PriceRatio[keyof PriceRatio]) =>
-          rate.asset_id === newAsset ? { ...rate, asset_id: made } : rate
+        const newId = objects.newId('1.3')
+        const withNewId = (side: PriceRatio[keyof PriceRatio]) =>
+          side.asset_id === newAsset ? { ...side, asset_id: newId } : side
         const { base, quote } = common_options.core_exchange_rate
         putAsset(objects, {
-          id: made,
+          id: newId,
           symbol,
           precision,
           issuer,
-          options: { ...common_options, core_exchange_rate: { base: own(base), quote: own(quote) } },
+          options: { ...common_options, core_exchange_rate: { base: withNewId(base), quote: withNewId(quote) } },
           ...(bitasset_opts && { pegged: { options: bitasset_opts, is_prediction_market, feeds: [] } }),
         })
-        return [1, made]
+        return [1, newId]
       },
     },
   ),
 
-  row(
+  defineOperation(
     'asset_update',
     {
       fee: asset,
@@ -71,23 +71,23 @@ export const assetRows: readonly Row[] = [
       asset_to_update: id('1.3'),
       new_issuer: optional(account),
       new_options: assetOptions,
-      extensions: nothing,
+      extensions: noExtensions,
     },
     {
       actor: ({ issuer }) => issuer,
       paidBytes: ({ new_options }) => encode(assetOptions, new_options).length,
       apply({ issuer, asset_to_update, new_issuer, new_options }, objects) {
-        const before = ownAsset(objects, asset_to_update, issuer)
+        const previous = ownAsset(objects, asset_to_update, issuer)
         if (new_issuer !== undefined) objects.need('1.2', new_issuer)
-        objects.put('1.3', { ...before, issuer: new_issuer ?? issuer, options: new_options })
+        objects.put('1.3', { ...previous, issuer: new_issuer ?? issuer, options: new_options })
         return done
       },
     },
   ),
 
-  row(
+  defineOperation(
     'asset_update_bitasset',
-    { fee: asset, issuer: account, asset_to_update: id('1.3'), new_options: bitassetOptions, extensions: nothing },
+    { fee: asset, issuer: account, asset_to_update: id('1.3'), new_options: bitassetOptions, extensions: noExtensions },
     {
       actor: ({ issuer }) => issuer,
       apply({ issuer, asset_to_update, new_options }, objects) {
@@ -100,7 +100,7 @@ export const assetRows: readonly Row[] = [
     },
   ),
 
-  row(
+  defineOperation(
     'asset_issue',
     {
       fee: asset,
@@ -108,49 +108,49 @@ export const assetRows: readonly Row[] = [
       asset_to_issue: asset,
       issue_to_account: account,
       memo: optional(memo),
-      extensions: nothing,
+      extensions: noExtensions,
     },
     {
       actor: ({ issuer }) => issuer,
-      paidBytes: ({ memo: sent }) => (sent ? 1 + encode(memo, sent).length : 0),
-      others: ({ issue_to_account }) => [issue_to_account],
+      paidBytes: ({ memo: memoData }) => (memoData ? 1 + encode(memo, memoData).length : 0),
+      otherAccounts: ({ issue_to_account }) => [issue_to_account],
       apply({ issuer, asset_to_issue, issue_to_account }, objects) {
         checkAmount(objects, asset_to_issue)
         const { symbol, bitasset_data_id } = ownAsset(objects, asset_to_issue.asset_id, issuer)
         if (bitasset_data_id !== undefined) throw new Error(`${symbol} is borrowed, not issued`)
         objects.need('1.2', issue_to_account)
         changeSupply(objects, asset_to_issue.asset_id, BigInt(asset_to_issue.amount))
-        give(objects, issue_to_account, asset_to_issue)
+        credit(objects, issue_to_account, asset_to_issue)
         return done
       },
     },
   ),
 
-  row(
+  defineOperation(
     'asset_reserve',
-    { fee: asset, payer: account, amount_to_reserve: asset, extensions: nothing },
+    { fee: asset, payer: account, amount_to_reserve: asset, extensions: noExtensions },
     {
       actor: ({ payer }) => payer,
       apply({ payer, amount_to_reserve }, objects) {
         checkAmount(objects, amount_to_reserve)
         const { symbol, bitasset_data_id } = objects.need('1.3', amount_to_reserve.asset_id)
         if (bitasset_data_id !== undefined) throw new Error(`${symbol} is paid back, not reserved`)
-        take(objects, payer, amount_to_reserve)
+        debit(objects, payer, amount_to_reserve)
         changeSupply(objects, amount_to_reserve.asset_id, -BigInt(amount_to_reserve.amount))
         return done
       },
     },
   ),
 
-  row(
+  defineOperation(
     'asset_fund_fee_pool',
-    { fee: asset, from_account: account, asset_id: id('1.3'), amount: int64, extensions: nothing },
+    { fee: asset, from_account: account, asset_id: id('1.3'), amount: int64, extensions: noExtensions },
     {
       actor: ({ from_account }) => from_account,
       apply({ from_account, asset_id, amount }, objects) {
         const paid = coreAmount(BigInt(amount))
         checkAmount(objects, paid)
-        take(objects, from_account, paid)
+        debit(objects, from_account, paid)
         const data = objects.need('2.3', objects.need('1.3', asset_id).dynamic_asset_data_id)
         objects.put('2.3', { ...data, fee_pool: nodeAmount(BigInt(data.fee_pool) + BigInt(amount)) })
         return done
@@ -158,9 +158,9 @@ export const assetRows: readonly Row[] = [
     },
   ),
 
-  row(
+  defineOperation(
     'asset_claim_fees',
-    { fee: asset, issuer: account, amount_to_claim: asset, extensions: nothing },
+    { fee: asset, issuer: account, amount_to_claim: asset, extensions: noExtensions },
     {
       actor: ({ issuer }) => issuer,
       apply({ issuer, amount_to_claim }, objects) {
@@ -168,9 +168,9 @@ export const assetRows: readonly Row[] = [
         const { symbol, dynamic_asset_data_id } = ownAsset(objects, amount_to_claim.asset_id, issuer)
         const data = objects.need('2.3', dynamic_asset_data_id)
         const rest = BigInt(data.accumulated_fees) - BigInt(amount_to_claim.amount)
-        if (rest < 0n) throw new Error(`${symbol} has collected ${data.accumulated_fees} in fees, no more`)
+        if (rest < 0n) throw new Error(`${symbol} has only ${data.accumulated_fees} in fees`)
         objects.put('2.3', { ...data, accumulated_fees: nodeAmount(rest) })
-        give(objects, issuer, amount_to_claim)
+        credit(objects, issuer, amount_to_claim)
         return done
       },
     },

@@ -1,18 +1,22 @@
 import type { Chain } from './Chain.ts'
 
-/** A socket of the node as a test sees it. */
-export function openLine(chain: Chain, address = '/ws/1') {
-  return new Line(chain, address)
+interface Message {
+  readonly id?: number
+  readonly result?: unknown
+  readonly error?: { readonly message: string }
+  readonly method?: string
+  readonly params?: unknown
 }
 
-class Line {
+/** A connection to the node, for tests. */
+export class TestClient {
   readonly #connection
-  readonly #waiting = new Map<unknown, (message: Answer) => void>()
+  readonly #pending = new Map<unknown, (message: Message) => void>()
   readonly notices: unknown[] = []
-  #calls = 0
+  #lastId = 0
   #apis: { readonly database?: unknown; readonly history?: unknown; readonly network?: unknown } = {}
 
-  constructor(chain: Chain, address: string) {
+  constructor(chain: Chain, address = '/ws/1') {
     this.#connection = chain.connect({ send: text => this.#receive(JSON.parse(text)), close: () => {} }, address)
   }
 
@@ -31,23 +35,15 @@ class Line {
   readonly network = (method: string, params: readonly unknown[]) => this.call(this.#apis.network, method, params)
 
   call(api: unknown, method: string, params: readonly unknown[]): Promise<unknown> {
-    const id = ++this.#calls
+    const id = ++this.#lastId
     return new Promise((resolve, reject) => {
-      this.#waiting.set(id, ({ result, error }) => (error ? reject(new Error(error.message)) : resolve(result)))
+      this.#pending.set(id, ({ result, error }) => (error ? reject(new Error(error.message)) : resolve(result)))
       this.#connection.receive(JSON.stringify({ method: 'call', params: [api, method, params], id }))
     })
   }
 
-  #receive(message: Answer): void {
+  #receive(message: Message): void {
     if (message.method === 'notice') this.notices.push(message.params)
-    else this.#waiting.get(message.id)?.(message)
+    else this.#pending.get(message.id)?.(message)
   }
-}
-
-interface Answer {
-  readonly id?: number
-  readonly result?: unknown
-  readonly error?: { readonly message: string }
-  readonly method?: string
-  readonly params?: unknown
 }

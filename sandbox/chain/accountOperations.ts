@@ -1,6 +1,7 @@
 import { msOfTime, nodeAmount } from './amounts.ts'
 import { checkAuthority } from './authority.ts'
-import { give, take } from './balances.ts'
+import { credit, debit } from './balances.ts'
+import { account, checkAmount, defineOperation, done, type OperationDefinition } from './defineOperation.ts'
 import {
   accountOptions,
   asset,
@@ -9,7 +10,7 @@ import {
   flag,
   id,
   memo,
-  nothing,
+  noExtensions,
   optional,
   publicKey,
   text,
@@ -17,32 +18,31 @@ import {
 } from './encode.ts'
 import { accountBy } from './lookups.ts'
 import { isCheapName, isName } from './names.ts'
-import { memberForLife, putAccount } from './putAccount.ts'
-import { account, checkAmount, done, type Row, row } from './row.ts'
+import { lifetimeMembership, putAccount } from './putAccount.ts'
 import { addressesOf } from './signatures.ts'
 import { coinSecondsEarned, vested } from './vested.ts'
 
-export const accountRows: readonly Row[] = [
-  row(
+export const accountOperations: readonly OperationDefinition[] = [
+  defineOperation(
     'transfer',
-    { fee: asset, from: account, to: account, amount: asset, memo: optional(memo), extensions: nothing },
+    { fee: asset, from: account, to: account, amount: asset, memo: optional(memo), extensions: noExtensions },
     {
       actor: ({ from }) => from,
-      paidBytes: ({ memo: sent }) => (sent ? 1 + encode(memo, sent).length : 0),
-      others: ({ to }) => [to],
-      apply({ from, to, amount, memo: sent }, objects, { transfer }) {
+      paidBytes: ({ memo: memoData }) => (memoData ? 1 + encode(memo, memoData).length : 0),
+      otherAccounts: ({ to }) => [to],
+      apply({ from, to, amount, memo: memoData }, objects, { transfer }) {
         objects.need('1.2', to)
         checkAmount(objects, amount)
         if (from === to) throw new Error('an account cannot pay itself')
-        take(objects, from, amount)
-        give(objects, to, amount)
-        transfer({ from, to, amount, memo: sent })
+        debit(objects, from, amount)
+        credit(objects, to, amount)
+        transfer({ from, to, amount, memo: memoData })
         return done
       },
     },
   ),
 
-  row(
+  defineOperation(
     'account_create',
     {
       fee: asset,
@@ -53,14 +53,14 @@ export const accountRows: readonly Row[] = [
       owner: authority,
       active: authority,
       options: accountOptions,
-      extensions: nothing,
+      extensions: noExtensions,
     },
     {
       actor: ({ registrar }) => registrar,
       feeName: ({ name }) => (isCheapName(name) ? 'basic_fee' : 'premium_fee'),
       paidBytes: ({ owner, active, options }) =>
         encode(authority, owner).length + encode(authority, active).length + encode(accountOptions, options).length,
-      others: ({ referrer }, [, made]) => [referrer, String(made)],
+      otherAccounts: ({ referrer }, [, newId]) => [referrer, String(newId)],
       apply({ registrar, referrer, referrer_percent, name, owner, active, options }, objects) {
         if (!isName(name)) throw new Error(`"${name}" is not an account name`)
         if (accountBy(objects, name)) throw new Error(`the name "${name}" is taken`)
@@ -77,7 +77,7 @@ export const accountRows: readonly Row[] = [
     },
   ),
 
-  row(
+  defineOperation(
     'account_update',
     {
       fee: asset,
@@ -85,7 +85,7 @@ export const accountRows: readonly Row[] = [
       owner: optional(authority),
       active: optional(authority),
       new_options: optional(accountOptions),
-      extensions: nothing,
+      extensions: noExtensions,
     },
     {
       actor: ({ account }) => account,
@@ -96,38 +96,38 @@ export const accountRows: readonly Row[] = [
         (new_options ? encode(accountOptions, new_options).length : 0),
       apply({ account, owner, active, new_options }, objects) {
         if (!owner && !active && !new_options) throw new Error('nothing to update')
-        for (const changed of [owner, active]) if (changed) checkAuthority(objects, changed)
+        for (const authority of [owner, active]) if (authority) checkAuthority(objects, authority)
         if (new_options) objects.need('1.2', new_options.voting_account)
-        const before = objects.need('1.2', account)
+        const previous = objects.need('1.2', account)
         objects.put('1.2', {
-          ...before,
-          owner: owner ?? before.owner,
-          active: active ?? before.active,
-          options: new_options ?? before.options,
+          ...previous,
+          owner: owner ?? previous.owner,
+          active: active ?? previous.active,
+          options: new_options ?? previous.options,
         })
         return done
       },
     },
   ),
 
-  row(
+  defineOperation(
     'account_upgrade',
-    { fee: asset, account_to_upgrade: account, upgrade_to_lifetime_member: flag, extensions: nothing },
+    { fee: asset, account_to_upgrade: account, upgrade_to_lifetime_member: flag, extensions: noExtensions },
     {
       actor: ({ account_to_upgrade }) => account_to_upgrade,
       feeName: ({ upgrade_to_lifetime_member }) =>
         upgrade_to_lifetime_member ? 'membership_lifetime_fee' : 'membership_annual_fee',
       apply({ account_to_upgrade, upgrade_to_lifetime_member }, objects) {
-        const before = objects.need('1.2', account_to_upgrade)
-        if (!upgrade_to_lifetime_member) throw new Error('there is no membership by the year any more')
-        if (before.lifetime_referrer === before.id) throw new Error(`${before.name} is a member for life already`)
-        objects.put('1.2', { ...before, lifetime_referrer: before.id, membership_expiration_date: memberForLife })
+        const member = objects.need('1.2', account_to_upgrade)
+        if (!upgrade_to_lifetime_member) throw new Error('there are no annual memberships any more')
+        if (member.lifetime_referrer === member.id) throw new Error(`${member.name} is already a lifetime member`)
+        objects.put('1.2', { ...member, lifetime_referrer: member.id, membership_expiration_date: lifetimeMembership })
         return done
       },
     },
   ),
 
-  row(
+  defineOperation(
     'vesting_balance_withdraw',
     { fee: asset, vesting_balance: id('1.13'), owner: account, amount: asset },
     {
@@ -136,32 +136,32 @@ export const accountRows: readonly Row[] = [
         checkAmount(objects, amount)
         const held = objects.need('1.13', vesting_balance)
         const now = objects.need('2.1', '2.1.0').time
-        if (held.owner !== owner) throw new Error(`${vesting_balance} belongs to somebody else`)
+        if (held.owner !== owner) throw new Error(`${vesting_balance} belongs to another account`)
         if (held.balance.asset_id !== amount.asset_id) throw new Error(`${vesting_balance} holds another asset`)
-        const [kind, policy] = held.policy
+        const [type, policy] = held.policy
         const period = BigInt(Number(policy['vesting_seconds']))
         const earned = coinSecondsEarned(held, msOfTime(now))
-        const wanted = BigInt(amount.amount)
-        if (wanted * period > earned) throw new Error(`only ${earned / period} of ${vesting_balance} is free by now`)
+        const claimed = BigInt(amount.amount)
+        if (claimed * period > earned) throw new Error(`only ${earned / period} of ${vesting_balance} has vested`)
         objects.put('1.13', {
           ...held,
-          balance: { ...amount, amount: nodeAmount(BigInt(held.balance.amount) - wanted) },
+          balance: { ...amount, amount: nodeAmount(BigInt(held.balance.amount) - claimed) },
           policy: [
-            kind,
+            type,
             {
               ...policy,
-              coin_seconds_earned: String(earned - wanted * period),
+              coin_seconds_earned: String(earned - claimed * period),
               coin_seconds_earned_last_update: now,
             },
           ],
         })
-        give(objects, owner, amount)
+        credit(objects, owner, amount)
         return done
       },
     },
   ),
 
-  row(
+  defineOperation(
     'balance_claim',
     {
       fee: asset,
@@ -180,15 +180,15 @@ export const accountRows: readonly Row[] = [
           throw new Error(`${balance_to_claim} belongs to another key`)
         if (held.balance.asset_id !== total_claimed.asset_id) throw new Error(`${balance_to_claim} holds another asset`)
         const now = objects.need('2.1', '2.1.0').time
-        const free = BigInt(vested(held, msOfTime(now)).amount)
-        const wanted = BigInt(total_claimed.amount)
-        if (wanted > free) throw new Error(`only ${free} of ${balance_to_claim} is free by now`)
-        const rest = BigInt(held.balance.amount) - wanted
+        const vestedAmount = BigInt(vested(held, msOfTime(now)).amount)
+        const claimed = BigInt(total_claimed.amount)
+        if (claimed > vestedAmount) throw new Error(`only ${vestedAmount} of ${balance_to_claim} has vested`)
+        const rest = BigInt(held.balance.amount) - claimed
         const balance = { ...held.balance, amount: nodeAmount(rest) }
         if (rest > 0n && !held.vesting_policy) throw new Error(`${balance_to_claim} is claimed as a whole`)
         if (rest === 0n) objects.remove(held.id)
         else objects.put('1.15', { ...held, balance, last_claim_date: now })
-        give(objects, deposit_to_account, total_claimed)
+        credit(objects, deposit_to_account, total_claimed)
         return done
       },
     },

@@ -1,11 +1,11 @@
 import type { WireOperation } from '@chainlib/chain/ChainNode'
 import type { AssetAmount, MemoData } from '@chainlib/chain/objects'
 import { Bytes } from './Bytes.ts'
-import { type Form, id, record } from './encode.ts'
+import { type Encoder, id, record } from './encode.ts'
 import type { Match } from './market/match.ts'
 import type { Objects } from './Objects.ts'
 
-/** Kind and value: nothing, the id of what was made, or an amount. */
+/** Type and value: nothing, the id of a new object, or an amount. */
 export type Result = readonly [0, Readonly<Record<string, never>>] | readonly [1, string] | readonly [2, AssetAmount]
 
 /** A payment from one account to another. */
@@ -27,26 +27,26 @@ interface Reporter {
   transfer(transfer: Transfer): void
 }
 
-/** An operation that has been read. */
+/** An operation of a transaction, checked and ready to be applied. */
 export interface Operation {
   readonly wire: WireOperation
   readonly name: string
   readonly fee: AssetAmount
-  /** Pays the fee, and must agree. */
+  /** The account that pays the fee and must sign. */
   readonly actor: string
-  /** It takes the actor's owner authority instead of the active one. */
+  /** Whether it takes the actor's owner authority instead of the active one. */
   readonly byOwner: boolean
-  /** A key that must sign besides. */
+  /** Another key that must sign. */
   readonly extraKey: string | undefined
-  /** The member of the fee's parameters that is its fixed part. */
+  /** The name of the fee's fixed part in the fee schedule. */
   readonly feeName: string
-  /** So many bytes are paid for by their number. */
+  /** The number of bytes that are charged by size. */
   readonly paidBytes: number
-  /** Of a proposal: what it proposes. */
+  /** The operations that a proposal holds. */
   readonly proposed: readonly Operation[] | undefined
   apply(objects: Objects): Effect
-  /** Those whose history tells of it. */
-  concerned(result: Result): readonly string[]
+  /** The accounts whose history lists the operation. */
+  accounts(result: Result): readonly string[]
 }
 
 interface Rules<T> {
@@ -56,30 +56,31 @@ interface Rules<T> {
   readonly feeName?: (fields: T) => string
   readonly paidBytes?: (fields: T) => number
   readonly proposed?: (fields: T) => readonly WireOperation[]
-  readonly others?: (fields: T, result: Result) => readonly string[]
+  /** Accounts besides the actor whose history lists the operation. */
+  readonly otherAccounts?: (fields: T, result: Result) => readonly string[]
   readonly apply: (fields: T, objects: Objects, reporter: Reporter) => Result
 }
 
-/** How one kind of operation is written, checked and carried out. */
-export interface Row {
+/** How one type of operation is encoded, checked and applied. */
+export interface OperationDefinition {
   readonly name: string
-  readonly form: Form<Readonly<Record<string, unknown>>>
-  /** `readInner` reads what a proposal holds. */
+  readonly encode: Encoder<Readonly<Record<string, unknown>>>
+  /** `readInner` reads the operations that a proposal holds. */
   read(wire: WireOperation, readInner: (wire: WireOperation) => Operation): Operation
 }
 
-export function row<T extends { readonly fee: AssetAmount }>(
+export function defineOperation<T extends { readonly fee: AssetAmount }>(
   name: string,
-  fields: { readonly [Name in keyof T]: Form<T[Name]> },
+  fields: { readonly [Name in keyof T]: Encoder<T[Name]> },
   rules: Rules<T>,
-): Row {
-  const form = record<T>(fields)
+): OperationDefinition {
+  const encodeFields = record<T>(fields)
   return {
     name,
-    form: (value, out): value is Readonly<Record<string, unknown>> => form(value, out),
+    encode: (value, out): value is Readonly<Record<string, unknown>> => encodeFields(value, out),
     read(wire, readInner) {
       const [, fields] = wire
-      if (!form(fields, new Bytes())) throw new Error(`not a ${name}`)
+      if (!encodeFields(fields, new Bytes())) throw new Error(`not a ${name}`)
       const actor = rules.actor(fields)
       return {
         wire,
@@ -100,7 +101,7 @@ export function row<T extends { readonly fee: AssetAmount }>(
           }
           return { result: rules.apply(fields, objects, reporter), matches, transfers }
         },
-        concerned: result => [...new Set([actor, ...(rules.others?.(fields, result) ?? [])])],
+        accounts: result => [...new Set([actor, ...(rules.otherAccounts?.(fields, result) ?? [])])],
       }
     },
   }
