@@ -1,10 +1,15 @@
 import { setupNativeBridge } from '@core/shell/nativeBridge'
-import { getMyAccounts } from '@domain/accounts/myAccounts'
 import { useEffect } from 'react'
 
-/** Shows nothing. While it stands, the phone's shell can ask which account the user works with. */
+/** Loads after the first screen. The shell wants its answer at once. */
+let getMyAccounts = (): readonly string[] => []
+
+/** Draws nothing. While it is mounted, the phone's shell can ask which account the user works with. */
 export function Demo() {
   useEffect(() => {
+    import('@domain/accounts/myAccounts').then(module => {
+      getMyAccounts = module.getMyAccounts
+    }, console.error)
     setupNativeBridge(bridge =>
       bridge.registerHandler('getBtsAccount', (_, respond) => {
         const [account] = getMyAccounts()

@@ -1,5 +1,7 @@
 import { supportChat } from '@core/config'
+import { BlockchainStore } from '@domain/node/BlockchainStore'
 import { reconnect } from '@domain/node/connection'
+import { openLastWallet } from '@domain/node/openUserWallet'
 import { Confirm } from '@ui/dialogs/Confirm'
 import { Loading } from '@ui/Loading'
 import { Toaster } from '@ui/messages/Toaster'
@@ -19,6 +21,7 @@ export function Frame() {
   const isComing = useIsComing()
   useEffect(() => {
     if (!isInSync()) void reconnect()
+    if (BlockchainStore.getState().phase === 'offline') void openLastWallet()
   }, [])
   return (
     <>

@@ -1,8 +1,6 @@
 import { IntlActions } from '@core/i18n/IntlActions'
 import { BlockchainStore } from '@domain/node/BlockchainStore'
 import { willTransitionTo } from '@domain/node/connection'
-// Here, so that it reads the linked accounts of the first wallet that opens.
-import '@domain/accounts/myAccounts'
 import { askServices } from '@domain/settings/askServices'
 import { SettingsStore } from '@domain/settings/SettingsStore'
 

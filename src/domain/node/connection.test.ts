@@ -4,8 +4,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { LocalSocket } from '../../../sandbox/chain/LocalSocket'
 import { World } from '../../../sandbox/world'
 
-const wallet = vi.hoisted(() => ({ openWallet: vi.fn(), walletOpened: vi.fn() }))
-vi.mock('@domain/wallet/openWallet', () => wallet)
+const wallet = vi.hoisted(() => ({ openWalletOfNode: vi.fn() }))
+vi.mock('./openUserWallet', () => wallet)
 
 const address = (place: number) => nodes[place - 1]?.url ?? ''
 const measured = ['/ws/1', '/ws/2', '/ws/3', '/ws/4', '/ws/5', '/ws/6']
@@ -20,8 +20,7 @@ beforeEach(() => {
   records = new Map()
   vi.stubGlobal('localStorage', memoryStorage(records))
   world = new World('test')
-  wallet.openWallet.mockReset().mockResolvedValue(undefined)
-  wallet.walletOpened.mockReset().mockResolvedValue(undefined)
+  wallet.openWalletOfNode.mockReset().mockResolvedValue(undefined)
 })
 
 afterEach(async () => {
@@ -106,8 +105,7 @@ test('a lost socket is replaced at once: by the same node, or by the next when t
   expect(page.settings().apiServer).toBe(page.settings().activeNode)
   expect(page.ChainStore.subscribed).toBe(true)
   expect(page.phase()).toBe('ready')
-  expect(wallet.openWallet).toHaveBeenCalledTimes(3)
-  expect(wallet.walletOpened).toHaveBeenCalledTimes(3)
+  expect(wallet.openWalletOfNode).toHaveBeenCalledTimes(3)
   expect(page.notices).toEqual([])
 })
 
@@ -181,25 +179,19 @@ test('a head block that is too old is told apart; the next search prefers anothe
 })
 
 test('a failed step leaves out its part of the app, no more', async () => {
-  vi.stubGlobal('alert', vi.fn())
-  wallet.openWallet.mockRejectedValue(new DOMException('Not in a private window', 'InvalidStateError'))
-  wallet.walletOpened.mockRejectedValue(new Error('no database'))
+  wallet.openWalletOfNode.mockRejectedValue(new Error('no database'))
   vi.stubGlobal('localStorage', undefined)
   const page = await startApp()
   await page.reconnect()
   expect(page.phase()).toBe('ready')
-  expect(alert).toHaveBeenCalledOnce()
 })
 
-test('a database that keeps silent holds up neither the start nor the search for another node', async () => {
-  wallet.openWallet.mockReturnValue(new Promise(() => {}))
-  wallet.walletOpened.mockReturnValue(new Promise(() => {}))
-  const page = await loadPage()
-  void page.willTransitionTo()
-  await vi.advanceTimersByTimeAsync(15_000)
+test('a wallet that does not open delays neither the start nor the next connection', async () => {
+  wallet.openWalletOfNode.mockReturnValue(new Promise(() => {}))
+  const page = await startApp()
   expect(page.phase()).toBe('ready')
   world.sockets.cut()
-  await vi.advanceTimersByTimeAsync(15_000)
+  await vi.advanceTimersByTimeAsync(100)
   expect(page.phase()).toBe('ready')
   expect(page.ChainStore.subscribed).toBe(true)
 })

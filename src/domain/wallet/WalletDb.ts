@@ -1,4 +1,5 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import type { Answer } from '@chainlib/chain/objects'
 import type { PrivateKey } from '@chainlib/ecc'
 import { BaseStore } from '@core/BaseStore'
 import { text } from '@core/i18n/text'
@@ -10,16 +11,20 @@ import { WalletTcomb, withDates } from './storage/records'
 import { recommendBackup, type WalletTransaction } from './storage/walletDatabase'
 
 interface State {
-  readonly wallet: WalletTcomb | undefined
+  /** The record of the open wallet; null if there is none, undefined until that is known. */
+  readonly wallet: Answer<WalletTcomb>
+  /** Why that cannot be known, as a text for the user. */
+  readonly error: string | undefined
 }
 
-/** The record of the open wallet; none where the open database holds no wallet. */
 class Store extends BaseStore<State> {
   constructor() {
-    super({ wallet: undefined })
+    super({ wallet: undefined, error: undefined })
   }
 
-  readonly hold = (wallet: WalletTcomb | undefined): void => this.setState({ wallet })
+  readonly hold = (wallet: Answer<WalletTcomb>): void => this.setState({ wallet, error: undefined })
+
+  readonly fail = (error: string): void => this.setState({ error })
 }
 export const WalletDb = new Store()
 
@@ -30,7 +35,7 @@ export const WalletDb = new Store()
 export function validatePassword(password: string, account?: string): boolean {
   if (account === undefined) {
     const { wallet } = WalletDb.getState()
-    return wallet !== undefined && keyring.openWallet(wallet, password)
+    return Boolean(wallet && keyring.openWallet(wallet, password))
   }
   const found = ChainStore.getAccount(account)
   const keys: ReadonlyMap<string, PrivateKey> = found ? matchKeys(found, password) : new Map()

@@ -1,31 +1,100 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { messageOf } from '@core/UserError'
 import { enqueue } from './enqueue'
 import { lookAhead } from './keys/brainKeys'
 import { keyring } from './keys/keyring'
-import { closeWallet, loadWallet, runLoads } from './loadWallet'
+import { PrivateKeyStore } from './keys/PrivateKeyStore'
 import { iDB } from './storage/database'
+import { type PrivateKeyTcomb, WalletTcomb, withDates } from './storage/records'
 import { readProperty } from './storage/rootDatabase'
+import { connect } from './storage/walletDatabase'
+import { WalletDb } from './WalletDb'
 import { WalletManagerStore } from './WalletManagerStore'
-
-export { onWalletOpened } from './loadWallet'
 
 ChainStore.subscribe(() => {
   lookAhead().catch(error => console.error('Looking for used keys', error))
 })
 
-/** Opens the current wallet of a chain. Does nothing when it is open. */
+/**
+ * Opens the current wallet of a chain, also without a connection to it. Does nothing when it is open. `WalletDb` tells
+ * screens whether it is there; a failure is thrown and stands in `WalletDb` too.
+ */
 export function openWallet(chainId: string): Promise<void> {
   return enqueue(async () => {
     if (iDB.chain_id !== undefined && iDB.chain_id !== chainId) {
       keyring.lock()
       await closeWallet()
     }
-    await WalletManagerStore.read(chainId)
-    const current = await readProperty<string | undefined>(chainId, 'current_wallet', 'default')
-    // After the last wallet has been deleted the name is empty.
-    const name = current ?? ''
-    if (iDB.wallet_name !== name) await loadWallet(chainId, name)
+    try {
+      await openCurrent(chainId)
+    } catch (error) {
+      if (WalletDb.getState().wallet === undefined) WalletDb.fail(messageOf(error))
+      throw error
+    }
   })
+}
+
+async function openCurrent(chainId: string): Promise<void> {
+  await WalletManagerStore.read(chainId)
+  const current = await readProperty<string | undefined>(chainId, 'current_wallet', 'default')
+  // After the last wallet has been deleted the name is empty.
+  const name = current ?? ''
+  if (iDB.wallet_name !== name) await loadWallet(chainId, name)
+}
+
+/** Opens a wallet's database in place of the current one. `remember` runs once it is open; if that fails, nothing changes. */
+export async function loadWallet(chainId: string, name: string, remember = async () => {}): Promise<void> {
+  const db = await connect(chainId, name, {
+    onClaimed() {
+      keyring.lock()
+      // A page that deletes this wallet has taken it off the list before.
+      void closeWallet().then(() => reopen(() => openCurrent(chainId)))
+    },
+    onEnded() {
+      reopen(async () => {
+        if (iDB.chain_id === chainId && iDB.wallet_name === name) await loadWallet(chainId, name)
+      })
+    },
+  })
+  try {
+    const [[wallet], keys] = await Promise.all([db.getAll('wallet', null, 1), db.getAll('private_keys')])
+    await remember()
+    await iDB.replace({ chainId, wallet: name, db }, () => hold(wallet ? withDates(wallet) : null, keys))
+  } catch (error) {
+    db.close()
+    throw error
+  }
+}
+
+function reopen(open: () => Promise<void>): void {
+  enqueue(open).catch(error => console.error('The wallet could not be opened again', error))
+}
+
+export function closeWallet(): Promise<void> {
+  return iDB.replace(undefined, () => hold(undefined, []))
+}
+
+function hold(wallet: WalletTcomb | null | undefined, keys: readonly PrivateKeyTcomb[]): void {
+  keyring.closeWallet()
+  WalletDb.hold(wallet)
+  PrivateKeyStore.hold(keys)
+  try {
+    if (wallet) WalletTcomb(wallet)
+  } catch (error) {
+    console.error('WalletDb format error', error)
+  }
+}
+
+const loads: (() => Promise<void>)[] = []
+
+/** `load` runs when another wallet has been opened, and after each new connection. It must not wait for another switch. */
+export function onWalletOpened(load: () => Promise<void>): void {
+  loads.push(load)
+}
+
+export async function runLoads(): Promise<void> {
+  const results = await Promise.allSettled(loads.map(load => load()))
+  for (const result of results) if (result.status === 'rejected') console.error('After opening a wallet', result.reason)
 }
 
 /** Runs what `onWalletOpened` was given. For the connection, when the chain cache has started anew. */

@@ -10,11 +10,12 @@ import { takeNextKeys } from './keys/brainKeys'
 import { keyring } from './keys/keyring'
 import { importKeys, PrivateKeyStore } from './keys/PrivateKeyStore'
 import { signingWallet } from './keys/signingWallet'
+import { createWallet, deleteWallet, restoreWallet, switchWallet } from './manageWallets'
 import { onWalletOpened, openWallet } from './openWallet'
 import { iDB } from './storage/database'
 import { writeProperties } from './storage/rootDatabase'
 import { setBackupDate, updateWallet, validatePassword, WalletDb } from './WalletDb'
-import { createWallet, deleteWallet, restoreWallet, switchWallet, WalletManagerStore } from './WalletManagerStore'
+import { WalletManagerStore } from './WalletManagerStore'
 
 /** Runs the worker's code in place, for there are no workers here. */
 class LocalWorker {
@@ -327,7 +328,7 @@ describe('switching, restoring and deleting', () => {
     expect(storedKeys()).toEqual([text('first')])
     await deleteWallet('default')
     expect(WalletManagerStore.getState()).toEqual({ wallet_names: [], current_wallet: undefined })
-    expect(WalletDb.getState().wallet).toBeUndefined()
+    expect(WalletDb.getState().wallet).toBeNull()
     await expect(deleteWallet('default')).rejects.toThrow('没有这个钱包')
   })
 

@@ -1,10 +1,12 @@
 import { useText } from '@core/i18n/useText'
+import { useStore } from '@core/useStore'
 import { AccountNameInput } from '@domain/accounts/name/AccountNameInput'
 import { nameError, passwordNameRules, readName } from '@domain/accounts/name/nameRules'
 import { checkPassword } from '@domain/accounts/password/checkPassword'
 import { PasswordField } from '@domain/accounts/password/PasswordField'
 import { signIn } from '@domain/services/session/signIn'
 import { useCodeDialog } from '@domain/services/verification/useCodeDialog'
+import { WalletDb } from '@domain/wallet/WalletDb'
 import { Button } from '@ui/Button'
 import { Form } from '@ui/fields/Form'
 import { focusMissing } from '@ui/fields/focusMissing'
@@ -29,7 +31,8 @@ export default function AccountLogin() {
   const { askCode, codeDialog } = useCodeDialog()
   const [typed, setTyped] = useState({ account: '', password: '' })
   const [isWrong, setWrong] = useState(false)
-  useEffect(warnOfOtherChain, [])
+  const walletChain = useStore(WalletDb, ({ wallet }) => wallet?.chain_id)
+  useEffect(() => warnOfOtherChain(walletChain), [walletChain])
 
   const change = (part: Partial<typeof typed>) => {
     setTyped(before => ({ ...before, ...part }))

@@ -1,11 +1,9 @@
 import { chainNode } from '@chainlib/chain/ChainNode'
 import { text } from '@core/i18n/text'
-import { WalletDb } from '@domain/wallet/WalletDb'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 
 /** The open wallet belongs to the chain that it was made on. */
-export function warnOfOtherChain(): void {
-  const expected = WalletDb.getState().wallet?.chain_id
+export function warnOfOtherChain(expected: string | undefined): void {
   const current = chainNode()?.chain_id
   if (!expected || !current || expected === current) return
   const begin = (id: string) => id.slice(0, 4).toUpperCase()

@@ -11,10 +11,13 @@ import { Banner } from '@ui/messages/Banner'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { useTask } from '@ui/useTask'
 import { FileTile } from './FileTile'
+import { needsWallet } from './needsWallet'
 
-export default function Backup() {
+export default needsWallet(Backup)
+
+function Backup() {
   const text = useText()
-  const hasWallet = useStore(WalletDb, ({ wallet }) => wallet !== undefined)
+  const hasWallet = useStore(WalletDb, ({ wallet }) => Boolean(wallet))
   const keys = useStore(PrivateKeyStore, state => state.keys)
   const latest = useStore(BackupStore, state => state.file)
   // A file of another wallet, or from before the latest key, would not bring back what is here now.

@@ -18,11 +18,14 @@ import { useTask } from '@ui/useTask'
 import { useTimeout } from '@ui/useTimeout'
 import { useState } from 'react'
 import { useNavigate } from 'react-router'
+import { needsWallet } from './needsWallet'
 import { RegistrarSelect } from './RegistrarSelect'
 import { useFirstWallet } from './useFirstWallet'
 
+export default needsWallet(CreateAccount)
+
 /** A new account whose keys come from the local wallet. The first one is free, the others one of the user's accounts pays. */
-export default function CreateAccount() {
+function CreateAccount() {
   const text = useText()
   const navigate = useNavigate()
   const later = useTimeout()

@@ -7,8 +7,9 @@ import { BackupActions } from '@domain/wallet/backup/BackupActions'
 import { type BackupFile, BackupStore } from '@domain/wallet/backup/BackupStore'
 import { openBackup } from '@domain/wallet/backup/openBackup'
 import { editWalletName, suggestWalletName } from '@domain/wallet/backup/walletName'
+import { restoreWallet } from '@domain/wallet/manageWallets'
 import type { WalletContent } from '@domain/wallet/storage/database'
-import { restoreWallet, WalletManagerStore } from '@domain/wallet/WalletManagerStore'
+import { WalletManagerStore } from '@domain/wallet/WalletManagerStore'
 import { Button } from '@ui/Button'
 import { Field } from '@ui/fields/Field'
 import { Form } from '@ui/fields/Form'
@@ -16,10 +17,13 @@ import { Banner } from '@ui/messages/Banner'
 import { useTask } from '@ui/useTask'
 import { useState } from 'react'
 import { FileTile } from './FileTile'
+import { needsWallet } from './needsWallet'
 
 const FIRST_WALLET = 'default'
 
-export default function ImportBackup() {
+export default needsWallet(ImportBackup)
+
+function ImportBackup() {
   const text = useText()
   const file = useStore(BackupStore, state => state.file)
   const [content, setContent] = useState<WalletContent>()

@@ -15,13 +15,16 @@ import { NotificationActions } from '@ui/messages/NotificationActions'
 import { useTask } from '@ui/useTask'
 import { useState } from 'react'
 import { describeKeys, type FoundKey, type FoundKeys, findKeys } from './findKeys'
+import { needsWallet } from './needsWallet'
 import { useFirstWallet } from './useFirstWallet'
 
 /** By public key. */
 type Pending = ReadonlyMap<string, FoundKey>
 const none: Pending = new Map()
 
-export default function ImportKey() {
+export default needsWallet(ImportKey)
+
+function ImportKey() {
   const text = useText()
   const firstWallet = useFirstWallet()
   const [typed, setTyped] = useState('')

@@ -3,7 +3,8 @@ import { useText } from '@core/i18n/useText'
 import { useStore } from '@core/useStore'
 import { adoptAccount } from '@domain/accounts/adoptAccount'
 import { requestUnlock } from '@domain/wallet/keys/unlock'
-import { deleteWallet, switchWallet, WalletManagerStore } from '@domain/wallet/WalletManagerStore'
+import { deleteWallet, switchWallet } from '@domain/wallet/manageWallets'
+import { WalletManagerStore } from '@domain/wallet/WalletManagerStore'
 import { askUser } from '@ui/dialogs/askUser'
 import { XNSelect } from '@ui/fields/XNSelect'
 import { Banner } from '@ui/messages/Banner'
@@ -12,6 +13,7 @@ import { useTask } from '@ui/useTask'
 import { XNFullButton } from '@ui/XNFullButton'
 import { FileDown, FileUp, KeyRound, LockKeyhole } from 'lucide-react'
 import { useNavigate } from 'react-router'
+import { needsWallet } from './needsWallet'
 import styles from './WalletManage.module.css'
 
 const ways = [
@@ -21,7 +23,9 @@ const ways = [
   { label: 'wallet_modifyPassword', to: '/settings/change-password', Icon: LockKeyhole },
 ] as const
 
-export default function WalletManage() {
+export default needsWallet(WalletManage)
+
+function WalletManage() {
   const text = useText()
   const navigate = useNavigate()
   const names = useStore(WalletManagerStore, state => state.wallet_names)

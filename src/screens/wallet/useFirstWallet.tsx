@@ -3,13 +3,13 @@ import { messageOf, UserError } from '@core/UserError'
 import { useStore } from '@core/useStore'
 import { checkPassword } from '@domain/accounts/password/checkPassword'
 import { noPassword, PasswordInput } from '@domain/accounts/password/PasswordInput'
+import { createWallet } from '@domain/wallet/manageWallets'
 import { WalletDb } from '@domain/wallet/WalletDb'
-import { createWallet } from '@domain/wallet/WalletManagerStore'
 import { useState } from 'react'
 
 /** For tasks that need a wallet: where there is none, they make one, with a password that is typed beside them. */
 export function useFirstWallet() {
-  const isThere = useStore(WalletDb, ({ wallet }) => wallet !== undefined)
+  const isThere = useStore(WalletDb, ({ wallet }) => wallet !== null)
   const [typed, setTyped] = useState(noPassword)
   return {
     /** Rows of the task's form. */

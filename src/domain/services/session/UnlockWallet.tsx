@@ -42,7 +42,7 @@ export function UnlockWallet() {
 
   return (
     <>
-      {need && !account && !wallet && <WayToLogin />}
+      {need && !account && wallet === null && <WayToLogin />}
       {/* The login answers what waits here. */}
       {need && (account || wallet) && pathname !== LOGIN && <UnlockDialog askCode={askCode} settle={settle} />}
       {codeDialog}

@@ -1,4 +1,5 @@
-import { type IDBPDatabase, openDB } from 'idb'
+import type { IDBPDatabase } from 'idb'
+import { openDatabase } from './openDatabase'
 
 const connections = new Map<string, Promise<IDBPDatabase>>()
 
@@ -9,7 +10,7 @@ function connect(chainId: string): Promise<IDBPDatabase> {
   if (known) return known
 
   const forget = () => connections.delete(name)
-  const connection = openDB(name, 1, {
+  const connection = openDatabase(name, 1, {
     upgrade(db) {
       db.createObjectStore('properties', { keyPath: 'name' })
     },

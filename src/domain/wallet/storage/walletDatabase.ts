@@ -1,6 +1,7 @@
 import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
-import { type DBSchema, deleteDB, type IDBPDatabase, type IDBPTransaction, openDB, unwrap, wrap } from 'idb'
+import { type DBSchema, deleteDB, type IDBPDatabase, type IDBPTransaction, unwrap, wrap } from 'idb'
+import { openDatabase } from './openDatabase'
 import type { PrivateKeyTcomb, WalletTcomb } from './records'
 
 // Name, version and stores are those of every phone that has the app: a wallet that is stored there must open.
@@ -38,7 +39,7 @@ interface Closings {
 }
 
 export async function connect(chainId: string, wallet: string, closings: Closings = {}): Promise<WalletConnection> {
-  const db = await openDB<WalletStores>(databaseName(chainId, wallet), 2, {
+  const db = await openDatabase<WalletStores>(databaseName(chainId, wallet), 2, {
     upgrade(fresh, version) {
       if (version < 1) {
         fresh.createObjectStore('wallet', { keyPath: 'public_name' })

@@ -128,6 +128,7 @@ export const wallet = {
   'wallet.pass_length': 'Use at least {minLength} characters for the password',
   'wallet.password_required': 'password string is required',
   'wallet.public_key_prefix': 'Public Key should start with {prefix}',
+  'wallet.storage_silent': 'The storage of this phone does not respond. Close the app and open it again.',
   'wallet.strength': 'Password strength {strength} of 5',
   'wallet.switched': 'Wallet {name} is open',
   'wallet.unknown_name': "Can't delete wallet, does not exist in index",

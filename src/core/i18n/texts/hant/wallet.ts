@@ -127,6 +127,7 @@ export const wallet = {
   'wallet.pass_length': '密碼至少需要 {minLength} 個字元',
   'wallet.password_required': '請輸入錢包密碼',
   'wallet.public_key_prefix': '公鑰應以 {prefix} 開頭',
+  'wallet.storage_silent': '手機的儲存空間沒有回應。請關閉應用程式後重新開啟。',
   'wallet.strength': '密碼強度 {strength} / 5',
   'wallet.switched': '已切換到錢包 {name}',
   'wallet.unknown_name': '無法刪除：沒有這個錢包',

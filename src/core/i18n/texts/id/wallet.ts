@@ -127,6 +127,7 @@ export const wallet = {
   'wallet.pass_length': 'Kata sandi minimal {minLength} karakter',
   'wallet.password_required': 'Masukkan kata sandi dompet',
   'wallet.public_key_prefix': 'Kunci publik harus diawali {prefix}',
+  'wallet.storage_silent': 'Penyimpanan ponsel tidak merespons. Tutup aplikasi, lalu buka lagi.',
   'wallet.strength': 'Kekuatan kata sandi {strength} dari 5',
   'wallet.switched': 'Beralih ke dompet {name}',
   'wallet.unknown_name': 'Tidak dapat dihapus: dompet ini tidak ada',

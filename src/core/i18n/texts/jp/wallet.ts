@@ -127,6 +127,7 @@ export const wallet = {
   'wallet.pass_length': 'パスワードは{minLength}文字以上にしてください',
   'wallet.password_required': 'ウォレットのパスワードを入力してください',
   'wallet.public_key_prefix': '公開鍵は {prefix} で始まる必要があります',
+  'wallet.storage_silent': '端末のストレージが応答しません。アプリを終了して、もう一度開いてください。',
   'wallet.strength': 'パスワードの強さ 5段階中{strength}',
   'wallet.switched': 'ウォレット {name} に切り替えました',
   'wallet.unknown_name': '削除できません。このウォレットは存在しません',

@@ -127,6 +127,7 @@ export const wallet = {
   'wallet.pass_length': '비밀번호는 {minLength}자 이상이어야 합니다',
   'wallet.password_required': '지갑 비밀번호를 입력해 주세요',
   'wallet.public_key_prefix': '공개 키는 {prefix}(으)로 시작해야 합니다',
+  'wallet.storage_silent': '휴대폰 저장소가 응답하지 않습니다. 앱을 종료한 후 다시 열어 주세요.',
   'wallet.strength': '비밀번호 강도 5단계 중 {strength}',
   'wallet.switched': '{name} 지갑으로 전환했습니다',
   'wallet.unknown_name': '삭제할 수 없습니다. 이 지갑은 존재하지 않습니다',

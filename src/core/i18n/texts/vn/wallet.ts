@@ -127,6 +127,7 @@ export const wallet = {
   'wallet.pass_length': 'Mật khẩu cần ít nhất {minLength} ký tự',
   'wallet.password_required': 'Vui lòng nhập mật khẩu ví',
   'wallet.public_key_prefix': 'Khóa công khai phải bắt đầu bằng {prefix}',
+  'wallet.storage_silent': 'Bộ nhớ điện thoại không phản hồi. Hãy đóng ứng dụng rồi mở lại.',
   'wallet.strength': 'Độ mạnh mật khẩu {strength}/5',
   'wallet.switched': 'Đã chuyển sang ví {name}',
   'wallet.unknown_name': 'Không thể xóa: ví này không tồn tại',

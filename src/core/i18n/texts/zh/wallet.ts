@@ -125,6 +125,7 @@ export const wallet = {
   'wallet.pass_length': '密码至少需要 {minLength} 个字符',
   'wallet.password_required': '请输入钱包密码',
   'wallet.public_key_prefix': '公钥应以 {prefix} 开头',
+  'wallet.storage_silent': '手机的存储没有响应。请关闭应用后重新打开。',
   'wallet.strength': '密码强度 {strength} / 5',
   'wallet.switched': '已切换到钱包 {name}',
   'wallet.unknown_name': '无法删除：没有这个钱包',

@@ -1,0 +1,63 @@
+import { memoryStorage } from '@testing/memoryStorage'
+import 'fake-indexeddb/auto'
+import { Apis } from '@chainlib-ws'
+import { keyring } from '@domain/wallet/keys/keyring'
+import { validatePassword, WalletDb } from '@domain/wallet/WalletDb'
+import { joinWorld, leaveWorld } from '@testing/testWorld'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { chainId } from '../../../sandbox/chain/seed'
+import { storedWallet, writeStoredWallet } from '../../../sandbox/wallet/storedWallet'
+import { openLastWallet, openWalletOfNode } from './openUserWallet'
+
+const records = new Map<string, string>()
+const startAfter = (chain: string) => records.set('_vantrix_wallet__lastChain', JSON.stringify(chain))
+beforeEach(() => {
+  vi.stubGlobal('localStorage', memoryStorage(records))
+  for (const level of ['error', 'warn', 'info'] as const) vi.spyOn(console, level).mockReturnValue()
+})
+afterEach(() => {
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+  vi.unstubAllGlobals()
+})
+
+test('the wallet of the last chain opens with its password before a node answers, and stays open then', async () => {
+  const wishes = { chainId, version: 2, password: 'wallet password', brainKey: 'words', keys: {} } as const
+  await writeStoredWallet(storedWallet(wishes))
+  startAfter(chainId)
+  expect(Apis.chainId()).toBeUndefined()
+  await openLastWallet()
+  expect(validatePassword('wallet password')).toBe(true)
+
+  const world = await joinWorld('wallet')
+  await openWalletOfNode(Promise.resolve())
+  expect(keyring.isOpen('wallet')).toBe(true)
+  await Apis.close()
+  await leaveWorld(world)
+})
+
+test('where the browser allows no databases, the user reads why there is no wallet', async () => {
+  vi.stubGlobal('alert', vi.fn())
+  vi.spyOn(indexedDB, 'open').mockImplementation(() => {
+    throw new DOMException('Not in a private window', 'InvalidStateError')
+  })
+  startAfter('a'.repeat(64))
+  await openLastWallet()
+  await openLastWallet()
+  expect(alert).toHaveBeenCalledOnce()
+  expect(WalletDb.getState()).toEqual({ wallet: undefined, error: expect.stringContaining('浏览器不允许') })
+})
+
+test('a database that does not answer is given up after 5 s, and a later try opens it', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  const silent = vi.spyOn(indexedDB, 'open').mockReturnValue(new IDBOpenDBRequest())
+  startAfter('b'.repeat(64))
+  const opening = openLastWallet()
+  await vi.advanceTimersByTimeAsync(5000)
+  await opening
+  expect(WalletDb.getState()).toEqual({ wallet: undefined, error: expect.stringContaining('没有响应') })
+  silent.mockRestore()
+  vi.useRealTimers()
+  await openLastWallet()
+  expect(WalletDb.getState()).toEqual({ wallet: null, error: undefined })
+})

@@ -1,0 +1,40 @@
+import { ChainConfig } from '@chainlib/ChainConfig'
+import { Apis } from '@chainlib-ws'
+import { storage } from '@core/storage'
+import { attempt } from './attempt'
+
+let isRefusalTold = false
+
+/** For each new connection. `cache`: settles when the chain cache has started anew, which finds the accounts of the keys. */
+export async function openWalletOfNode(cache: Promise<unknown>): Promise<void> {
+  const chainId = Apis.chainId()
+  if (!chainId) return
+  await attempt(() => storage.set('lastChain', chainId))
+  await open(chainId, cache)
+}
+
+/** Opens the wallet of the last chain where the app starts without a connection. Also tries a failed opening again. */
+export function openLastWallet(): Promise<void> {
+  const connected = Apis.chainId()
+  if (connected) return open(connected)
+  const chainId = storage.get('lastChain', ChainConfig.networks['Main']?.chain_id ?? '')
+  // Public keys are written with the prefix of their chain.
+  ChainConfig.setChainId(chainId)
+  return open(chainId)
+}
+
+async function open(chainId: string, cache?: Promise<unknown>): Promise<void> {
+  // With the ciphers and curves, which the first screen does without.
+  const [{ openWallet, walletOpened }, { StorageForbiddenError }] = await Promise.all([
+    import('@domain/wallet/openWallet'),
+    import('@domain/wallet/storage/openDatabase'),
+    import('@domain/accounts/myAccounts'),
+  ])
+  const error = await attempt(() => openWallet(chainId))
+  if (error instanceof StorageForbiddenError && !isRefusalTold) {
+    isRefusalTold = true
+    alert("Can't access local storage.\nPlease make sure your browser is not in private/incognito mode.")
+  }
+  await cache
+  await attempt(walletOpened)
+}

@@ -1,0 +1,148 @@
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { key } from '@chainlib/ecc'
+import { text } from '@core/i18n/text'
+import { UserError } from '@core/UserError'
+import { BalanceClaimActiveStore } from './balanceClaims'
+import { enqueue } from './enqueue'
+import { keyring } from './keys/keyring'
+import { sealWallet } from './keys/passwordScheme'
+import { WalletUnlockActions } from './keys/unlock'
+import { closeWallet, loadWallet, runLoads } from './openWallet'
+import { iDB, type WalletContent } from './storage/database'
+import { PrivateKeyTcomb } from './storage/records'
+import { writeProperties } from './storage/rootDatabase'
+import { deleteWalletDatabase, storeNewWallet } from './storage/walletDatabase'
+import { WalletManagerStore } from './WalletManagerStore'
+
+/** Locks, also when the wallet is open already. */
+export async function switchWallet(name: string): Promise<void> {
+  const wallet = checkName(name || 'default')
+  WalletUnlockActions.lock()
+  await withList(async chainId => {
+    const isCurrent = wallet === WalletManagerStore.getState().current_wallet && wallet === iDB.wallet_name
+    if (!isCurrent) await enter(chainId, wallet)
+  })
+}
+
+/** Makes a wallet, switches to it and leaves it open. Without a brain key it gets a new one. */
+export async function createWallet(name: string, password: string, brainKey?: string): Promise<void> {
+  const wallet = checkName(name || 'default')
+  if (!password) throw new UserError(text('wallet.password_required'))
+  if (brainKey) checkBrainKey(brainKey)
+  await withList(async chainId => {
+    const record = sealWallet({
+      name: wallet,
+      password,
+      brainKey: brainKey ? key.normalize_brainKey(brainKey) : key.suggest_brain_key(await loadWords()),
+      chainId,
+      isBrainKeyKept: Boolean(brainKey),
+    })
+    await enterNew(chainId, wallet, { wallet: [{ ...record }] })
+    keyring.openWallet(record, password)
+  })
+}
+
+/** Stores the content of a backup as a new wallet and switches to it, locked. */
+export async function restoreWallet(name: string, content: WalletContent): Promise<void> {
+  const wallet = checkName(name.toLowerCase())
+  checkContent(content)
+  await withList(async chainId => {
+    if (WalletManagerStore.getState().wallet_names.includes(wallet)) throw new UserError(text('wallet.name_taken'))
+    await enterNew(chainId, wallet, content)
+  })
+}
+
+/** Of the current wallet: opens the first one that is left. */
+export function deleteWallet(name: string): Promise<void> {
+  return withList(async chainId => {
+    const { wallet_names, current_wallet } = WalletManagerStore.getState()
+    if (!wallet_names.includes(name)) throw new UserError(text('wallet.unknown_name'))
+    const left = wallet_names.filter(other => other !== name)
+    const state = { wallet_names: left, current_wallet: name === current_wallet ? left[0] : current_wallet }
+
+    const isOpen = iDB.wallet_name === name
+    // The platform deletes no database that is open.
+    if (isOpen) await closeWallet()
+    try {
+      await deleteWalletDatabase(chainId, name)
+      await writeProperties(chainId, state)
+    } catch (error) {
+      if (isOpen) await loadWallet(chainId, name)
+      throw error
+    }
+    WalletManagerStore.hold(state)
+    if (!isOpen) return
+    await loadWallet(chainId, state.current_wallet ?? '')
+    await startAnew()
+  })
+}
+
+/** Another page may have changed the list since it was read. */
+function withList(task: (chainId: string) => Promise<void>): Promise<void> {
+  return enqueue(async () => {
+    const chainId = iDB.chain_id
+    if (chainId === undefined) throw new UserError(text('wallet.not_open'))
+    await WalletManagerStore.read(chainId)
+    await task(chainId)
+  })
+}
+
+async function enterNew(chainId: string, wallet: string, content: WalletContent): Promise<void> {
+  const takeOut = await storeNewWallet(chainId, wallet, content)
+  try {
+    await enter(chainId, wallet)
+  } catch (error) {
+    await takeOut()
+    throw error
+  }
+}
+
+async function enter(chainId: string, wallet: string): Promise<void> {
+  const { wallet_names } = WalletManagerStore.getState()
+  const state = {
+    wallet_names: wallet_names.includes(wallet) ? wallet_names : [...wallet_names, wallet],
+    current_wallet: wallet,
+  }
+  await loadWallet(chainId, wallet, () => writeProperties(chainId, state))
+  WalletUnlockActions.lock()
+  WalletManagerStore.hold(state)
+  await startAnew()
+}
+
+function startAnew(): Promise<void> {
+  void BalanceClaimActiveStore.setPubkeys([])
+  ChainStore.clearCache()
+  ChainStore.notifySubscribers()
+  return runLoads()
+}
+
+function checkName(name: string): string {
+  if (!/^[a-z0-9_-]+$/.test(name)) throw new UserError(text('wallet.invalid_name'))
+  return name
+}
+
+function checkBrainKey(brainKey: string): void {
+  if (!brainKey.trim()) throw new UserError(text('wallet.brainkey_empty'))
+  if (brainKey.length < 50) throw new UserError(text('wallet.brainkey_short'))
+}
+
+/** What could not be stored or loaded afterwards is refused at once. A wallet record of an older form is not. */
+function checkContent({ wallet = [], private_keys = [], linked_accounts = [] }: WalletContent): void {
+  try {
+    const names = [...wallet.map(record => record['public_name']), ...linked_accounts.map(account => account['name'])]
+    const pubkeys = new Set(private_keys.map(record => PrivateKeyTcomb(record).pubkey))
+    if (names.every(name => typeof name === 'string') && pubkeys.size === private_keys.length) return
+  } catch (cause) {
+    throw new UserError(text('wallet.invalid_backup'), { cause })
+  }
+  throw new UserError(text('wallet.invalid_backup'))
+}
+
+async function loadWords(): Promise<string> {
+  try {
+    const { default: dictionary } = await import('./keys/dictionary.json')
+    return dictionary.en
+  } catch (cause) {
+    throw new UserError(text('wallet.words_missing'), { cause })
+  }
+}

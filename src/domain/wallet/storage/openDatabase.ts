@@ -1,0 +1,34 @@
+import { text } from '@core/i18n/text'
+import { UserError } from '@core/UserError'
+import { withTimeout } from '@core/withTimeout'
+import { type IDBPDatabase, type OpenDBCallbacks, openDB } from 'idb'
+
+const TIMEOUT_MS = 5000
+
+/** The browser allows no databases, for instance in private windows. */
+export class StorageForbiddenError extends UserError {}
+
+/** Opens a database. Throws a `UserError` if the browser allows none or does not answer: some databases neither open nor fail. */
+export async function openDatabase<Stores>(
+  name: string,
+  version: number,
+  callbacks: OpenDBCallbacks<Stores>,
+): Promise<IDBPDatabase<Stores>> {
+  // Some browsers throw at the call itself.
+  const opening = Promise.resolve().then(() => openDB<Stores>(name, version, callbacks))
+  try {
+    return await withTimeout(opening, TIMEOUT_MS, new UserError(text('wallet.storage_silent')))
+  } catch (error) {
+    // It may still open, and an open database that is not used blocks its deletion.
+    opening.then(
+      db => db.close(),
+      () => undefined,
+    )
+    if (!isRefusal(error)) throw error
+    throw new StorageForbiddenError(text('app.storage_missing'), { cause: error })
+  }
+}
+
+function isRefusal(error: unknown): boolean {
+  return error instanceof Error && ['InvalidStateError', 'SecurityError', 'UnknownError'].includes(error.name)
+}

@@ -1,0 +1,39 @@
+import { useText } from '@core/i18n/useText'
+import { useStore } from '@core/useStore'
+import { openLastWallet } from '@domain/node/openUserWallet'
+import { WalletDb } from '@domain/wallet/WalletDb'
+import { Button } from '@ui/Button'
+import { Loading } from '@ui/Loading'
+import { Banner } from '@ui/messages/Banner'
+import { useTask } from '@ui/useTask'
+import { type ComponentType, useState } from 'react'
+
+/**
+ * Draws the screen once it is known whether there is a wallet, and from then on: a wallet that is closed for a moment must
+ * not take away what was typed.
+ */
+export function needsWallet(Screen: ComponentType): ComponentType {
+  return () => {
+    const isKnown = useStore(WalletDb, ({ wallet }) => wallet !== undefined)
+    const [isShown, setShown] = useState(isKnown)
+    if (isKnown && !isShown) setShown(true)
+    return isShown ? <Screen /> : <Opening />
+  }
+}
+
+function Opening() {
+  const text = useText()
+  const error = useStore(WalletDb, state => state.error)
+  const retry = useTask(openLastWallet)
+  if (!error) return <Loading />
+  return (
+    <main className="screen">
+      <div className="form">
+        <Banner level="error">{error}</Banner>
+        <Button look="primary" wide busy={retry.busy} onClick={retry.run}>
+          {text('app.load_again')}
+        </Button>
+      </div>
+    </main>
+  )
+}
