@@ -69,3 +69,11 @@ test.each(['en', 'id', 'vn'])('no Chinese character stands in a text of "%s"', c
     .filter(([key, text]) => /\p{Script=Han}/u.test(text) && !key.startsWith('webapp.account.language.'))
   expect(left).toEqual([])
 })
+
+test.each(['zh', 'hant', 'jp', 'ko'])('no English sentence stands in a text of "%s"', code => {
+  const left = [...files]
+    .filter(([path]) => path.startsWith(`./texts/${code}/`))
+    .flatMap(([, texts]) => Object.entries(texts))
+    .filter(([key, text]) => /[a-z]{3,} [a-z]{2,}/i.test(text) && !key.startsWith('webapp.account.language.'))
+  expect(left).toEqual([])
+})

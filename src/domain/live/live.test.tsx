@@ -179,7 +179,7 @@ test.each([
   [{ ...usdt, invert: true }, '1.6200891 BTS/USDT'],
   [{ ...usdt, hide_symbols: true }, '0.61725 USDT'],
   [{ ...usdt, base_amount: 10000 }, '0.50 USDT/BTS'],
-  [{ ...usdt, quote_amount: 0 }, 'n/a'],
+  [{ ...usdt, quote_amount: 0 }, '暂无'],
   [{ ...usdt, base_asset: 'WHOLE', base_amount: 7, quote_asset: 'WHOLE', quote_amount: 2 }, '4 WHOLE/WHOLE'],
 ])('the price of %j is %s', async (props, text) => expect(await shown(<FormattedPrice {...props} />)).toBe(text))
 

@@ -1,9 +1,12 @@
 import { PrivateKey } from '@chainlib/ecc'
-import { expect, it } from 'vitest'
+import { IntlActions } from '@core/i18n/IntlActions'
+import { beforeAll, expect, it } from 'vitest'
 import { describeKeys, findKeys } from './findKeys'
 
 const [one, two] = ['one', 'two'].map(seed => PrivateKey.fromSeed(seed).toWif())
 const wrong = `${one?.slice(0, -1)}${one?.endsWith('x') ? 'y' : 'x'}`
+
+beforeAll(() => IntlActions.switchLocale('en'))
 
 it.each([
   ['', 'Found  key.'],
