@@ -20,6 +20,6 @@ export function debit(objects: Objects, owner: string, { amount, asset_id }: Ass
   objects.put('2.5', { ...held, balance: nodeAmount(rest) })
 }
 
-function balanceOf(objects: Objects, owner: string, asset: string): AccountBalance | undefined {
+export function balanceOf(objects: Objects, owner: string, asset: string): AccountBalance | undefined {
   return first(objects.all('2.5'), balance => balance.owner === owner && balance.asset_type === asset)
 }

@@ -1,16 +1,27 @@
+import { inWholeUnits } from '../chain/lookups.ts'
 import { serviceAccount } from '../chain/seed.ts'
 import { withdrawKvq } from '../partner/withdraw.ts'
 import { withdrawToKnownAddress, withdrawWithCode } from '../services/gateway/withdraw.ts'
 import type { DeskRow } from './payment.ts'
 
-/**
- * The first row that accepts a payment gets it. Another product is one more line:
- * `forCode('13', ({ payer, amount }, { services }) => …)`.
- */
-export const rows: readonly DeskRow[] = [forCode('03', withdrawWithCode), withdrawToKnownAddress, withdrawKvq]
+/** The first row that accepts a payment gets it. */
+export const rows: readonly DeskRow[] = [
+  forCode('03', withdrawWithCode),
+  forCode('13', depositInto('fund')),
+  withdrawToKnownAddress,
+  withdrawKvq,
+]
 
 /** Payments to the services whose memo is this code, or begins with it and "|". */
 function forCode(code: string, row: DeskRow): DeskRow {
   return (payment, recipients) =>
     payment.payee === serviceAccount && payment.memo.split('|')[0] === code && row(payment, recipients)
+}
+
+function depositInto(product: 'fund'): DeskRow {
+  return ({ payer, amount }, { chain, services }) => {
+    const { symbol, whole } = inWholeUnits(chain.objects, amount)
+    services.office[product].deposit(payer, symbol, whole)
+    return true
+  }
 }

@@ -10,6 +10,10 @@ import { Photos } from './certification/Photos.ts'
 import { photoEndpoints } from './certification/photoEndpoints.ts'
 import { codeEndpoints } from './codeEndpoints.ts'
 import type { Endpoints, Office } from './endpoint.ts'
+import { earningsEndpoints } from './fund/earningsEndpoints.ts'
+import { Fund } from './fund/Fund.ts'
+import { fundEndpoints } from './fund/fundEndpoints.ts'
+import { Pledges } from './fund/Pledges.ts'
 import { gatewayEndpoints } from './gateway/gatewayEndpoints.ts'
 import { homeEndpoints } from './home/homeEndpoints.ts'
 import { invitationEndpoints } from './invitations/invitationEndpoints.ts'
@@ -31,6 +35,8 @@ const endpoints: Endpoints = {
   ...marketEndpoints,
   ...homeEndpoints,
   ...gatewayEndpoints,
+  ...fundEndpoints,
+  ...earningsEndpoints,
 }
 
 /** The maker's services. */
@@ -38,6 +44,7 @@ export class Services implements ServicePeer {
   readonly office: Office
 
   constructor(world: Pick<Surroundings, 'clock' | 'random'> & { readonly chain: Chain }) {
+    const fund = new Fund(world.clock)
     this.office = {
       clock: world.clock,
       chain: world.chain,
@@ -50,6 +57,8 @@ export class Services implements ServicePeer {
       depositAddresses: new DepositAddresses(),
       deposits: [],
       payouts: [],
+      fund,
+      pledges: new Pledges(world.clock, fund),
     }
   }
 

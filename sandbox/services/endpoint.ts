@@ -6,6 +6,8 @@ import type { Text } from '../language.ts'
 import type { Reply, ServiceRequest, Surroundings } from '../peers.ts'
 import type { Codes } from './Codes.ts'
 import type { Photos } from './certification/Photos.ts'
+import type { Fund } from './fund/Fund.ts'
+import type { Pledges } from './fund/Pledges.ts'
 import type { Member } from './members.ts'
 import type { Pictures } from './Pictures.ts'
 import type { Sessions } from './Sessions.ts'
@@ -26,6 +28,8 @@ export interface Office {
   readonly deposits: Movement[]
   /** Oldest first. */
   readonly payouts: Payout[]
+  readonly fund: Fund
+  readonly pledges: Pledges
 }
 
 /** A request whose form has been verified. */

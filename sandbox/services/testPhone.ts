@@ -1,5 +1,9 @@
-import { accounts } from '../chain/seed.ts'
+import { balanceOf } from '../chain/balances.ts'
+import { inWholeUnits } from '../chain/lookups.ts'
+import { accounts, serviceAccount, type Units } from '../chain/seed.ts'
+import { seedAccount, seedAsset } from '../chain/seedAmounts.ts'
 import { keyOfSeed } from '../chain/signatures.ts'
+import { pay } from '../desk/pay.ts'
 import type { ServiceRequest } from '../peers.ts'
 import type { World } from '../world.ts'
 import { openEnvelope, sealEnvelope } from './envelope.ts'
@@ -88,5 +92,20 @@ export class Phone {
     if (typeof data === 'object' && data !== null && 'data' in data && 'nonce' in data)
       this.token = openEnvelope(String(data.data), this.key, String(data.nonce))
     return { code, msg }
+  }
+
+  /** Pays the services on the chain. */
+  pay(amount: Units, memo: string): void {
+    pay(this.#world.chain, { from: this.name, to: serviceAccount, amount, memo })
+    this.#world.chain.makeBlock()
+  }
+
+  /** What the account holds on the chain, in whole units. */
+  holds(symbol: string): number {
+    const { objects } = this.#world.chain
+    const balance = balanceOf(objects, seedAccount(this.name), seedAsset(symbol).id)
+    return balance
+      ? inWholeUnits(objects, { amount: balance.balance, asset_id: balance.asset_type }).whole.toNumber()
+      : 0
   }
 }

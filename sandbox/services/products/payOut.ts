@@ -1,0 +1,21 @@
+import Big from 'big.js'
+import { serviceAccount } from '../../chain/seed.ts'
+import { seedAsset } from '../../chain/seedAmounts.ts'
+import { pay } from '../../desk/pay.ts'
+import type { Call, Office } from '../endpoint.ts'
+import { Refusal } from '../Refusal.ts'
+import { readAmount } from './readAmount.ts'
+import { noAmount } from './texts.ts'
+import type { Wallet } from './Wallet.ts'
+
+/** Pays an amount from a product to the sender's account on the chain. Decimals that the chain's asset lacks are cut. */
+export function payToChain<Kind>(
+  { account }: Call,
+  { chain }: Office,
+  { wallet, symbol, value, kind }: { wallet: Wallet<Kind>; symbol: string; value: unknown; kind: Kind },
+): void {
+  const amount = readAmount(value).round(seedAsset(symbol).precision, Big.roundDown)
+  if (amount.eq(0)) throw new Refusal(noAmount)
+  wallet.move(account, symbol, amount.neg(), kind)
+  pay(chain, { from: serviceAccount, to: account, amount: [amount.toNumber(), symbol] })
+}
