@@ -7,7 +7,9 @@ import type { DeskRow } from './payment.ts'
 /** The first row that accepts a payment gets it. */
 export const rows: readonly DeskRow[] = [
   forCode('03', withdrawWithCode),
+  forCode('11', depositInto('game')),
   forCode('13', depositInto('fund')),
+  forCode('14', depositInto('gameWallet')),
   withdrawToKnownAddress,
   withdrawKvq,
 ]
@@ -18,7 +20,7 @@ function forCode(code: string, row: DeskRow): DeskRow {
     payment.payee === serviceAccount && payment.memo.split('|')[0] === code && row(payment, recipients)
 }
 
-function depositInto(product: 'fund'): DeskRow {
+function depositInto(product: 'game' | 'fund' | 'gameWallet'): DeskRow {
   return ({ payer, amount }, { chain, services }) => {
     const { symbol, whole } = inWholeUnits(chain.objects, amount)
     services.office[product].deposit(payer, symbol, whole)

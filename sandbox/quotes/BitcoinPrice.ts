@@ -37,6 +37,13 @@ export class BitcoinPrice {
     return Math.round(100 * price) / 100
   }
 
+  /** The price now, and its change within a day. */
+  quote() {
+    const now = this.#clock.now()
+    const price = this.at(now)
+    return { price, change: price - this.at(now - 24 * 60 * minute) }
+  }
+
   /** The last `count` minutes. The last bar is still open. */
   bars(count: number): Bar[] {
     const now = this.#clock.now()

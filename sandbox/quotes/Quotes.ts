@@ -1,8 +1,6 @@
 import type { Connection, Reply, ServicePeer, ServiceRequest, Socket, SocketPeer, Surroundings } from '../peers.ts'
 import { type Bar, BitcoinPrice } from './BitcoinPrice.ts'
 
-const day = 86_400_000
-
 /** The public market data of an exchange: the bitcoin's bars of one minute, and its live quote. */
 export class Quotes implements ServicePeer, SocketPeer {
   readonly price: BitcoinPrice
@@ -42,15 +40,13 @@ export class Quotes implements ServicePeer, SocketPeer {
   readonly #streams: Readonly<Record<string, () => object>> = {
     'btcusdt@kline_1m': () => ({ e: 'kline', s: 'BTCUSDT', k: this.price.bars(1).map(barText)[0] }),
     'btcusdt@ticker': () => {
-      const now = this.#clock.now()
-      const [price, before] = [this.price.at(now), this.price.at(now - day)]
-      const change = price - before
+      const { price, change } = this.price.quote()
       return {
         e: '24hrTicker',
         s: 'BTCUSDT',
         c: price.toFixed(2),
         p: change.toFixed(2),
-        P: ((100 * change) / before).toFixed(3),
+        P: ((100 * change) / (price - change)).toFixed(3),
       }
     },
   }

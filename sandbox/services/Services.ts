@@ -2,6 +2,7 @@ import type { Chain } from '../chain/Chain.ts'
 import { DepositAddresses } from '../desk/DepositAddresses.ts'
 import { languageOf } from '../language.ts'
 import type { Reply, ServicePeer, ServiceRequest, Surroundings } from '../peers.ts'
+import type { Quotes } from '../quotes/Quotes.ts'
 import { errorText } from '../UserError.ts'
 import { accountEndpoints } from './accountEndpoints.ts'
 import { Codes } from './Codes.ts'
@@ -14,6 +15,10 @@ import { earningsEndpoints } from './fund/earningsEndpoints.ts'
 import { Fund } from './fund/Fund.ts'
 import { fundEndpoints } from './fund/fundEndpoints.ts'
 import { Pledges } from './fund/Pledges.ts'
+import { Game } from './game/Game.ts'
+import { gameEndpoints } from './game/gameEndpoints.ts'
+import { GameWallet } from './gameWallet/GameWallet.ts'
+import { gameWalletEndpoints } from './gameWallet/gameWalletEndpoints.ts'
 import { gatewayEndpoints } from './gateway/gatewayEndpoints.ts'
 import { homeEndpoints } from './home/homeEndpoints.ts'
 import { invitationEndpoints } from './invitations/invitationEndpoints.ts'
@@ -37,13 +42,15 @@ const endpoints: Endpoints = {
   ...gatewayEndpoints,
   ...fundEndpoints,
   ...earningsEndpoints,
+  ...gameEndpoints,
+  ...gameWalletEndpoints,
 }
 
 /** The maker's services. */
 export class Services implements ServicePeer {
   readonly office: Office
 
-  constructor(world: Pick<Surroundings, 'clock' | 'random'> & { readonly chain: Chain }) {
+  constructor(world: Pick<Surroundings, 'clock' | 'random'> & { readonly chain: Chain; readonly quotes: Quotes }) {
     const fund = new Fund(world.clock)
     this.office = {
       clock: world.clock,
@@ -59,6 +66,8 @@ export class Services implements ServicePeer {
       payouts: [],
       fund,
       pledges: new Pledges(world.clock, fund),
+      game: new Game(world.clock, world.quotes.price),
+      gameWallet: new GameWallet(world.clock),
     }
   }
 

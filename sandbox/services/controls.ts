@@ -2,7 +2,8 @@ import type { Controls } from '../peers.ts'
 import type { Services } from './Services.ts'
 
 /** What tests and developers can do to the services. */
-export function serviceControls({ office: { codes, depositAddresses, members, pictures, sessions } }: Services) {
+export function serviceControls({ office }: Services) {
+  const { codes, depositAddresses, members, pictures, sessions, gameWallet } = office
   return {
     /** Sets whether the account's logins take a code. */
     wantCode: ({ account, wanted = true }: { account: string; wanted?: boolean }) => {
@@ -20,5 +21,9 @@ export function serviceControls({ office: { codes, depositAddresses, members, pi
     payIn: ({ address, amount }: { address: string; amount: number }) => depositAddresses.payIn(address, amount),
     /** The digits of the newest picture. */
     pictureText: () => pictures.newest,
+    /** What the game wallet allows: "02" nothing in, "03" nothing out, "04" neither, "01" both. */
+    setTransferStatus: ({ status }: { status: string }) => {
+      gameWallet.transferStatus = status
+    },
   } satisfies Controls
 }

@@ -8,6 +8,8 @@ import type { Codes } from './Codes.ts'
 import type { Photos } from './certification/Photos.ts'
 import type { Fund } from './fund/Fund.ts'
 import type { Pledges } from './fund/Pledges.ts'
+import type { Game } from './game/Game.ts'
+import type { GameWallet } from './gameWallet/GameWallet.ts'
 import type { Member } from './members.ts'
 import type { Pictures } from './Pictures.ts'
 import type { Sessions } from './Sessions.ts'
@@ -30,6 +32,8 @@ export interface Office {
   readonly payouts: Payout[]
   readonly fund: Fund
   readonly pledges: Pledges
+  readonly game: Game
+  readonly gameWallet: GameWallet
 }
 
 /** A request whose form has been verified. */

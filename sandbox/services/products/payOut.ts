@@ -5,7 +5,7 @@ import { pay } from '../../desk/pay.ts'
 import type { Call, Office } from '../endpoint.ts'
 import { Refusal } from '../Refusal.ts'
 import { readAmount } from './readAmount.ts'
-import { noAmount } from './texts.ts'
+import { belowMinimum, noAmount } from './texts.ts'
 import type { Wallet } from './Wallet.ts'
 
 /** Pays an amount from a product to the sender's account on the chain. Decimals that the chain's asset lacks are cut. */
@@ -18,4 +18,29 @@ export function payToChain<Kind>(
   if (amount.eq(0)) throw new Refusal(noAmount)
   wallet.move(account, symbol, amount.neg(), kind)
   pay(chain, { from: serviceAccount, to: account, amount: [amount.toNumber(), symbol] })
+}
+
+interface Limits {
+  readonly minimum: number
+  /** The share that the service keeps. */
+  readonly fee: number
+}
+
+/** Pays an amount from a product to the `address` of the request, outside the chain. */
+export function payToAddress<Kind>(
+  { account, fields }: Call,
+  { clock, payouts }: Office,
+  {
+    wallet,
+    symbol,
+    limits,
+    kind,
+  }: { wallet: Wallet<Kind>; symbol: string; limits: Limits; kind: (address: string) => Kind },
+): void {
+  const [amount, address] = [readAmount(fields.value('amount')), fields.text('address')]
+  const coin = symbol.replace('ZORB.', '')
+  if (amount.lt(limits.minimum)) throw new Refusal(belowMinimum(`${limits.minimum} ${coin}`))
+  wallet.move(account, symbol, amount.neg(), kind(address))
+  const received = amount.minus(amount.times(limits.fee)).toFixed()
+  payouts.push({ account, coin, address, amount: amount.toFixed(), received, time: clock.now() })
 }
