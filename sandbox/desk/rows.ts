@@ -1,6 +1,7 @@
 import { inWholeUnits } from '../chain/lookups.ts'
 import { serviceAccount } from '../chain/seed.ts'
 import { withdrawKvq } from '../partner/withdraw.ts'
+import { swap } from '../services/flash/swap.ts'
 import { withdrawToKnownAddress, withdrawWithCode } from '../services/gateway/withdraw.ts'
 import type { DeskRow } from './payment.ts'
 
@@ -8,8 +9,10 @@ import type { DeskRow } from './payment.ts'
 export const rows: readonly DeskRow[] = [
   forCode('03', withdrawWithCode),
   forCode('11', depositInto('game')),
+  forCode('12', swap),
   forCode('13', depositInto('fund')),
   forCode('14', depositInto('gameWallet')),
+  forCode('16', depositInto('flashWallet')),
   withdrawToKnownAddress,
   withdrawKvq,
 ]
@@ -20,7 +23,7 @@ function forCode(code: string, row: DeskRow): DeskRow {
     payment.payee === serviceAccount && payment.memo.split('|')[0] === code && row(payment, recipients)
 }
 
-function depositInto(product: 'game' | 'fund' | 'gameWallet'): DeskRow {
+function depositInto(product: 'game' | 'fund' | 'gameWallet' | 'flashWallet'): DeskRow {
   return ({ payer, amount }, { chain, services }) => {
     const { symbol, whole } = inWholeUnits(chain.objects, amount)
     services.office[product].deposit(payer, symbol, whole)

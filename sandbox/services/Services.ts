@@ -10,7 +10,12 @@ import { certificationEndpoints } from './certification/certificationEndpoints.t
 import { Photos } from './certification/Photos.ts'
 import { photoEndpoints } from './certification/photoEndpoints.ts'
 import { codeEndpoints } from './codeEndpoints.ts'
+import { Dividends } from './dividend/Dividends.ts'
+import { dividendEndpoints } from './dividend/dividendEndpoints.ts'
 import type { Endpoints, Office } from './endpoint.ts'
+import { FlashWallet } from './flash/FlashWallet.ts'
+import { flashEndpoints } from './flash/flashEndpoints.ts'
+import { SwapPeriods } from './flash/SwapPeriods.ts'
 import { earningsEndpoints } from './fund/earningsEndpoints.ts'
 import { Fund } from './fund/Fund.ts'
 import { fundEndpoints } from './fund/fundEndpoints.ts'
@@ -44,6 +49,8 @@ const endpoints: Endpoints = {
   ...earningsEndpoints,
   ...gameEndpoints,
   ...gameWalletEndpoints,
+  ...flashEndpoints,
+  ...dividendEndpoints,
 }
 
 /** The maker's services. */
@@ -52,6 +59,7 @@ export class Services implements ServicePeer {
 
   constructor(world: Pick<Surroundings, 'clock' | 'random'> & { readonly chain: Chain; readonly quotes: Quotes }) {
     const fund = new Fund(world.clock)
+    const flashWallet = new FlashWallet(world.clock)
     this.office = {
       clock: world.clock,
       chain: world.chain,
@@ -68,6 +76,9 @@ export class Services implements ServicePeer {
       pledges: new Pledges(world.clock, fund),
       game: new Game(world.clock, world.quotes.price),
       gameWallet: new GameWallet(world.clock),
+      flashWallet,
+      swapPeriods: new SwapPeriods(),
+      dividends: new Dividends(world.clock, flashWallet),
     }
   }
 

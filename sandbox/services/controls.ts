@@ -1,9 +1,10 @@
 import type { Controls } from '../peers.ts'
+import type { PeriodWish } from './flash/SwapPeriods.ts'
 import type { Services } from './Services.ts'
 
 /** What tests and developers can do to the services. */
 export function serviceControls({ office }: Services) {
-  const { codes, depositAddresses, members, pictures, sessions, gameWallet } = office
+  const { codes, depositAddresses, members, pictures, sessions, gameWallet, swapPeriods } = office
   return {
     /** Sets whether the account's logins take a code. */
     wantCode: ({ account, wanted = true }: { account: string; wanted?: boolean }) => {
@@ -25,5 +26,9 @@ export function serviceControls({ office }: Services) {
     setTransferStatus: ({ status }: { status: string }) => {
       gameWallet.transferStatus = status
     },
+    /** Begins the next swap period of an asset of the flash exchange, after ending the running one. */
+    beginPeriod: (wish: PeriodWish) => swapPeriods.begin(wish),
+    /** Ends the swap period of an asset. The next one begins with `beginPeriod`. */
+    endPeriod: ({ symbol }: { symbol: string }) => swapPeriods.end(symbol),
   } satisfies Controls
 }

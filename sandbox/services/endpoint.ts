@@ -6,6 +6,9 @@ import type { Text } from '../language.ts'
 import type { Reply, ServiceRequest, Surroundings } from '../peers.ts'
 import type { Codes } from './Codes.ts'
 import type { Photos } from './certification/Photos.ts'
+import type { Dividends } from './dividend/Dividends.ts'
+import type { FlashWallet } from './flash/FlashWallet.ts'
+import type { SwapPeriods } from './flash/SwapPeriods.ts'
 import type { Fund } from './fund/Fund.ts'
 import type { Pledges } from './fund/Pledges.ts'
 import type { Game } from './game/Game.ts'
@@ -34,6 +37,9 @@ export interface Office {
   readonly pledges: Pledges
   readonly game: Game
   readonly gameWallet: GameWallet
+  readonly flashWallet: FlashWallet
+  readonly swapPeriods: SwapPeriods
+  readonly dividends: Dividends
 }
 
 /** A request whose form has been verified. */
