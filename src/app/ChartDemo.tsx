@@ -1,7 +1,9 @@
+import { ChartToolbar } from '@screens/trading/ChartToolbar'
+import { useChartIndicators } from '@screens/trading/chartSettings'
+import type { DrawingTool } from '@ui/chart/drawings'
 import type { ChartBar, ChartFeed } from '@ui/chart/feed'
-import type { ChartIndicator } from '@ui/chart/indicators'
 import { PriceChart } from '@ui/chart/PriceChart'
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 
 /** Returns the bar after this one. Its price follows two waves, so that it looks the same each time. */
 function nextBar({ time, close: open }: ChartBar, width: number): ChartBar {
@@ -49,33 +51,15 @@ const feeds = {
   Failing: { bars: () => Promise.reject(new Error('Not reached')), follow: () => () => {} },
 } satisfies Record<string, ChartFeed>
 
-const everyIndicator = (['volume', 'sma', 'ema1', 'ema2', 'smaVolume', 'bb', 'macd'] as const).map(name => ({ name }))
-const indicators: Readonly<Record<string, readonly ChartIndicator[]>> = {
-  None: [],
-  Volume: [{ name: 'volume' }],
-  All: everyIndicator,
-}
-
 export function ChartDemo() {
   const [feed, setFeed] = useState<ChartFeed>(feeds.Growing)
   const [bucketSize, setBucketSize] = useState(3600)
-  const [shown, setShown] = useState('Volume')
-  const [tool, setTool] = useState<'trendline' | 'fib'>()
   const [zoom, setZoom] = useState<number | 'all'>()
+  const [tool, setTool] = useState<DrawingTool>()
+  const indicators = useChartIndicators()
+  const area = useRef<HTMLDivElement>(null)
   return (
     <>
-      <div className="segmented">
-        {[300, 3600, 86_400].map(seconds => (
-          <button
-            key={seconds}
-            type="button"
-            aria-pressed={seconds === bucketSize}
-            onClick={() => setBucketSize(seconds)}
-          >
-            {`${seconds / 60} min`}
-          </button>
-        ))}
-      </div>
       <div className="segmented">
         {Object.entries(feeds).map(([name, offered]) => (
           <button key={name} type="button" aria-pressed={offered === feed} onClick={() => setFeed(offered)}>
@@ -83,32 +67,32 @@ export function ChartDemo() {
           </button>
         ))}
       </div>
-      <div className="segmented">
-        {Object.keys(indicators).map(name => (
-          <button key={name} type="button" aria-pressed={name === shown} onClick={() => setShown(name)}>
-            {name}
-          </button>
-        ))}
-        <button type="button" aria-pressed={zoom === 'all'} onClick={() => setZoom(zoom ? undefined : 'all')}>
-          {'Zoom out'}
-        </button>
-      </div>
-      <div className="segmented">
-        {(['trendline', 'fib'] as const).map(name => (
-          <button key={name} type="button" aria-pressed={name === tool} onClick={() => setTool(name)}>
-            {name}
-          </button>
-        ))}
-      </div>
-      <div style={{ height: 560, marginInline: 'calc(-1 * var(--space-4))' }}>
+      <label className="checkbox">
+        <input type="checkbox" onChange={event => setZoom(event.target.checked ? 'all' : undefined)} />
+        {'All bars'}
+      </label>
+      <div
+        ref={area}
+        data-ground="ink"
+        style={{
+          display: 'flex',
+          flexDirection: 'column',
+          height: 640,
+          marginInline: 'calc(-1 * var(--space-4))',
+          background: 'var(--ground)',
+          color: 'var(--text)',
+        }}
+      >
+        <ChartToolbar
+          {...{ bucketSize, tool, area }}
+          buckets={[300, 3600, 86_400]}
+          onBucketSize={setBucketSize}
+          onTool={setTool}
+        />
         <PriceChart
-          feed={feed}
-          bucketSize={bucketSize}
+          {...{ feed, bucketSize, indicators, tool, zoom }}
           priceDecimals={5}
           volumeDecimals={5}
-          indicators={indicators[shown] ?? []}
-          zoom={zoom}
-          tool={tool}
           onToolDone={() => setTool(undefined)}
           figures
         />

@@ -1,0 +1,27 @@
+import { IntlStore } from '@core/i18n/IntlStore'
+import { locales } from '@core/i18n/locales'
+
+const MINUTE = 60
+const HOUR = 3_600
+const DAY = 86_400
+const WEEK = 604_800
+
+/** The widths that a unit names: its multiples, up to the limit. */
+const units = [
+  { unit: 'week', seconds: WEEK, limit: Number.POSITIVE_INFINITY },
+  { unit: 'day', seconds: DAY, limit: WEEK },
+  { unit: 'hour', seconds: HOUR, limit: DAY },
+  { unit: 'minute', seconds: MINUTE, limit: DAY },
+  { unit: 'second', seconds: 1, limit: MINUTE },
+] as const
+
+/** Returns the widths that have a name, such as "5m". `buckets`: widths of bars, in seconds. */
+export function getResolutionsFromBuckets(buckets: readonly number[]): readonly { seconds: number; label: string }[] {
+  const { tag } = locales[IntlStore.getState().currentLocale]
+  return buckets.flatMap(bucket => {
+    const named = units.find(({ seconds, limit }) => bucket >= seconds && bucket < limit && bucket % seconds === 0)
+    if (!named) return []
+    const format = new Intl.NumberFormat(tag, { style: 'unit', unit: named.unit, unitDisplay: 'narrow' })
+    return [{ seconds: bucket, label: format.format(bucket / named.seconds) }]
+  })
+}
