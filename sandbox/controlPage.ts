@@ -1,5 +1,6 @@
 import { accounts } from './chain/seed.ts'
 import { controlNames } from './controls.ts'
+import { seedAnswer } from './services/card/Cards.ts'
 import { members } from './services/members.ts'
 import type { World } from './world.ts'
 
@@ -24,7 +25,8 @@ export function controlPage(world: World): string {
 <h2>People</h2>
 <table><tr><th>account<th>password<th>${people.join('')}</table>
 <p>Codes arrive in the <a href="/sandbox/services.inbox">inbox</a>. For a key to import see
-<a href="/sandbox/chain.privateKey?account=zorb-registrar">chain.privateKey</a>.</p>
+<a href="/sandbox/chain.privateKey?account=zorb-registrar">chain.privateKey</a>.
+The card of harbor-7 has the security answer “${seedAnswer}”.</p>
 <h2>Disturbed endpoints</h2>
 <ul>${rules.join('') || '<li>none</li>'}</ul>
 <form>

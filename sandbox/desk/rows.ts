@@ -12,6 +12,7 @@ export const rows: readonly DeskRow[] = [
   forCode('12', swap),
   forCode('13', depositInto('fund')),
   forCode('14', depositInto('gameWallet')),
+  forCode('15', depositInto('cards')),
   forCode('16', depositInto('flashWallet')),
   withdrawToKnownAddress,
   withdrawKvq,
@@ -23,7 +24,7 @@ function forCode(code: string, row: DeskRow): DeskRow {
     payment.payee === serviceAccount && payment.memo.split('|')[0] === code && row(payment, recipients)
 }
 
-function depositInto(product: 'game' | 'fund' | 'gameWallet' | 'flashWallet'): DeskRow {
+function depositInto(product: 'game' | 'fund' | 'gameWallet' | 'flashWallet' | 'cards'): DeskRow {
   return ({ payer, amount }, { chain, services }) => {
     const { symbol, whole } = inWholeUnits(chain.objects, amount)
     services.office[product].deposit(payer, symbol, whole)

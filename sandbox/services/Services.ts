@@ -6,6 +6,8 @@ import type { Quotes } from '../quotes/Quotes.ts'
 import { errorText } from '../UserError.ts'
 import { accountEndpoints } from './accountEndpoints.ts'
 import { Codes } from './Codes.ts'
+import { Cards } from './card/Cards.ts'
+import { cardEndpoints } from './card/cardEndpoints.ts'
 import { certificationEndpoints } from './certification/certificationEndpoints.ts'
 import { Photos } from './certification/Photos.ts'
 import { photoEndpoints } from './certification/photoEndpoints.ts'
@@ -40,6 +42,7 @@ const endpoints: Endpoints = {
   ...accountEndpoints,
   ...codeEndpoints,
   ...photoEndpoints,
+  ...cardEndpoints,
   ...certificationEndpoints,
   ...invitationEndpoints,
   ...marketEndpoints,
@@ -68,6 +71,7 @@ export class Services implements ServicePeer {
       codes: new Codes(world),
       pictures: new Pictures(world.random),
       photos: new Photos(),
+      cards: new Cards(world.clock),
       withdrawalMemos: [],
       depositAddresses: new DepositAddresses(),
       deposits: [],

@@ -1,4 +1,5 @@
 import { notAContact } from '../texts.ts'
+import { emailPattern, mobilePattern } from './contacts.ts'
 import { type Call, duringCheck, type Endpoints, type Gate, type Office } from './endpoint.ts'
 import { Refusal } from './Refusal.ts'
 
@@ -13,7 +14,7 @@ export const codeEndpoints: Endpoints = {
       // The misspelling is the real one. A contact that is being bound has no scene.
       const scene = call.fields.has('scence') ? call.fields.text('scence') : undefined
       if (scene !== undefined) checkReceiver(call, members, receiver)
-      else if (!/^(\+\d{7,17}|[^\s@]+@[^\s@]+\.[^\s@]+)$/.test(receiver)) throw new Refusal(notAContact)
+      else if (!mobilePattern.test(receiver) && !emailPattern.test(receiver)) throw new Refusal(notAContact)
       codes.send(receiver, scene)
       return null
     },

@@ -1,10 +1,11 @@
 import type { Controls } from '../peers.ts'
+import { cardNumber } from './card/Cards.ts'
 import type { PeriodWish } from './flash/SwapPeriods.ts'
 import type { Services } from './Services.ts'
 
 /** What tests and developers can do to the services. */
 export function serviceControls({ office }: Services) {
-  const { codes, depositAddresses, members, pictures, sessions, gameWallet, swapPeriods } = office
+  const { cards, codes, depositAddresses, members, pictures, sessions, gameWallet, swapPeriods } = office
   return {
     /** Sets whether the account's logins take a code. */
     wantCode: ({ account, wanted = true }: { account: string; wanted?: boolean }) => {
@@ -13,6 +14,11 @@ export function serviceControls({ office }: Services) {
     /** Decides an application for certification. 3: certified, 1: under review, 0: refused. */
     setRealName: ({ account, flag }: { account: string; flag: number }) => {
       members.set(account, { ...members.get(account), realNameFlag: flag })
+    },
+    /** Sets the codes of the account's card as `Cards` describes them. Returns the printed number. */
+    setCard: ({ account, ...codes }: { account: string; application?: string; holder?: string; card?: string }) => {
+      cards.change(account, codes)
+      return cardNumber(account)
     },
     endSession: ({ account }: { account: string }) => sessions.end(account),
     /** All verification codes that were sent, newest last. */

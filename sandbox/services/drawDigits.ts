@@ -1,6 +1,6 @@
-import { crc32, deflateSync } from 'node:zlib'
+import { encodePng } from './encodePng.ts'
 
-/** Five dots wide, seven high. Each number is a row, its lowest bit the dot on the right. */
+/** The digits 0 to 9, five dots wide and seven high. Each number is a row; its lowest bit is the dot on the right. */
 const shapes: readonly (readonly number[])[] = [
   [14, 17, 19, 21, 25, 17, 14],
   [4, 12, 4, 4, 4, 4, 14],
@@ -15,7 +15,7 @@ const shapes: readonly (readonly number[])[] = [
 ]
 const [dot, border, step] = [4, 10, 28]
 
-/** A PNG with dark digits on white, a little out of line. */
+/** Draws a PNG with dark digits on white, each at a height of its own. */
 export function drawDigits(text: string, random: () => number): Buffer {
   const width = 2 * border + step * text.length
   const height = 2 * border + 7 * dot + 6
@@ -28,24 +28,5 @@ export function drawDigits(text: string, random: () => number): Buffer {
     const row = digit.rows[Math.floor((y - border - digit.drop) / dot)] ?? 0
     return column < 5 && ((row >> (4 - column)) & 1) === 1
   }
-  // Each line begins with the number of its filter: none.
-  const lines = Array.from({ length: height }, (_, y) =>
-    Uint8Array.from({ length: width + 1 }, (_, x) => (x === 0 ? 0 : isDark(x - 1, y) ? 0x33 : 0xff)),
-  )
-  const head = Buffer.alloc(13)
-  head.writeUInt32BE(width, 0)
-  head.writeUInt32BE(height, 4)
-  // Eight bits of grey.
-  head[8] = 8
-  const parts = [chunk('IHDR', head), chunk('IDAT', deflateSync(Buffer.concat(lines))), chunk('IEND', Buffer.alloc(0))]
-  return Buffer.concat([Buffer.from('89504e470d0a1a0a', 'hex'), ...parts])
-}
-
-function chunk(name: string, content: Buffer): Buffer {
-  const length = Buffer.alloc(4)
-  length.writeUInt32BE(content.length)
-  const body = Buffer.concat([Buffer.from(name), content])
-  const check = Buffer.alloc(4)
-  check.writeUInt32BE(crc32(body))
-  return Buffer.concat([length, body, check])
+  return encodePng(width, height, (x, y) => (isDark(x, y) ? 0x333333 : 0xffffff))
 }

@@ -5,6 +5,7 @@ import type { Fields } from '../Fields.ts'
 import type { Text } from '../language.ts'
 import type { Reply, ServiceRequest, Surroundings } from '../peers.ts'
 import type { Codes } from './Codes.ts'
+import type { Cards } from './card/Cards.ts'
 import type { Photos } from './certification/Photos.ts'
 import type { Dividends } from './dividend/Dividends.ts'
 import type { FlashWallet } from './flash/FlashWallet.ts'
@@ -26,6 +27,7 @@ export interface Office {
   readonly codes: Codes
   readonly pictures: Pictures
   readonly photos: Photos
+  readonly cards: Cards
   /** Memos for withdrawals to new addresses: each is valid for one payment of its account. */
   readonly withdrawalMemos: { readonly account: string; readonly memo: string }[]
   readonly depositAddresses: DepositAddresses

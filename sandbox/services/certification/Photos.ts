@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import type { Fields } from '../../Fields.ts'
 
 /** By the first bytes of a file. */
 const types = new Map([
@@ -33,7 +34,10 @@ export class Photos {
     return this.#photos.get(id)
   }
 
-  has(address: string): boolean {
-    return this.#photos.get(address.replace(/^.*\//, ''))?.address === address
+  /** Fails unless each of these fields is the address of a stored photo. */
+  expectIn(fields: Fields, names: readonly string[]): void {
+    const addresses = [...this.#photos.values()].map(({ address }) => address)
+    for (const name of names)
+      if (!addresses.includes(fields.text(name))) throw new Error(`${name} is no address of a stored photo`)
   }
 }

@@ -35,8 +35,7 @@ export const certificationEndpoints: Endpoints = {
       if (!['1', '2'].includes(fields.text('idType'))) throw new Refusal('idType is 1 or 2')
       if (!['M', 'F'].includes(fields.text('sex'))) throw new Refusal('sex is M or F')
       if (!countries.some(({ id }) => String(id) === fields.text('country'))) throw new Refusal('unknown country')
-      for (const name of ['idBackImage', 'idFrontImage', 'idHandImage'])
-        if (!photos.has(fields.text(name))) throw new Refusal(`${name} is no address of a stored photo`)
+      photos.expectIn(fields, ['idBackImage', 'idFrontImage', 'idHandImage'])
       members.set(account, { ...members.get(account), realNameFlag: 1 })
       return null
     },
