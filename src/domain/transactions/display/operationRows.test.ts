@@ -33,7 +33,7 @@ test('a withdrawal shows where the coin goes, a flash payment what it buys', () 
   const appendParams = { type: 'flash', depositCoin: 'ZORB.USDT', flashSymbol: 'ZORB.ETH', swapRate: 7.5 } as const
   expect(shown('transfer', transfer, { appendParams })).toEqual(
     expect.arrayContaining([
-      'webapp.account.flash.symbol "USDT → ETH"',
+      'webapp.account.flash.symbol "USDT 兑 ETH"',
       'webapp.account.flash.flashExchange "1 : 7.5"',
     ]),
   )

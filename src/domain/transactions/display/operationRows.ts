@@ -9,7 +9,7 @@ import { format_asset } from '@domain/money/formatNumber'
 import type { DecodedMemo } from '@domain/wallet/keys/decodeMemo'
 import { textOfMemo } from '@domain/wallet/keys/textOfMemo'
 import type { AppendParams } from '../operations'
-import type { Label } from '../text'
+import { type Label, text } from '../text'
 
 interface Amount {
   readonly amount: ChainAmount
@@ -265,7 +265,8 @@ function asMemo(memo: NonNullable<Fields<'transfer'>['memo']>): MemoData {
 function flashRows(appendParams: AppendParams | undefined): Rows {
   if (typeof appendParams !== 'object') return []
   const { depositCoin, flashSymbol, swapRate } = appendParams
-  const pair = [depositCoin, flashSymbol].map(symbol => replaceName(symbol).name).join(' → ')
+  const names = [depositCoin, flashSymbol].map(symbol => replaceName(symbol).name)
+  const pair = names.join(` ${text('webapp.account.flash.dui')} `)
   return [plain('webapp.account.flash.symbol', pair), plain('webapp.account.flash.flashExchange', `1 : ${swapRate}`)]
 }
 

@@ -139,7 +139,7 @@ export const wallet = {
     'No mobile number or email address is bound to this account, so no code can be sent.',
   'webapp.certification.phoneCer': 'By mobile phone',
   'webapp.certification.phoneCode': 'Code from the text message',
-  'webapp.certification.return': 'Back to the password',
+  'webapp.certification.return': 'Back',
   'webapp.certification.tips': 'The code goes to {second}',
   'webapp.certification.title': 'Security check',
   'webapp.certification.toValid': 'Verify',

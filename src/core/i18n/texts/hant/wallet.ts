@@ -137,7 +137,7 @@ export const wallet = {
   'webapp.certification.noContact': '此帳戶未綁定手機或電郵，無法接收驗證碼。',
   'webapp.certification.phoneCer': '手機驗證',
   'webapp.certification.phoneCode': '短訊驗證碼',
-  'webapp.certification.return': '返回修改密碼',
+  'webapp.certification.return': '返回',
   'webapp.certification.tips': '驗證碼將發送至 {second}',
   'webapp.certification.title': '安全認證',
   'webapp.certification.toValid': '驗證',

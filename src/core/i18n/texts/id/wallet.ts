@@ -138,7 +138,7 @@ export const wallet = {
     'Akun ini belum terhubung ke nomor ponsel atau email, sehingga kode tidak dapat dikirim.',
   'webapp.certification.phoneCer': 'Lewat ponsel',
   'webapp.certification.phoneCode': 'Kode verifikasi SMS',
-  'webapp.certification.return': 'Kembali ke kata sandi',
+  'webapp.certification.return': 'Kembali',
   'webapp.certification.tips': 'Kode dikirim ke {second}',
   'webapp.certification.title': 'Verifikasi keamanan',
   'webapp.certification.toValid': 'Verifikasi',

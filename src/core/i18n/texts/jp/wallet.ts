@@ -138,7 +138,7 @@ export const wallet = {
     'このアカウントには携帯電話番号もメールアドレスも登録されていないため、認証コードを送信できません。',
   'webapp.certification.phoneCer': '携帯電話で認証',
   'webapp.certification.phoneCode': 'SMSの認証コード',
-  'webapp.certification.return': 'パスワードの変更に戻る',
+  'webapp.certification.return': '戻る',
   'webapp.certification.tips': '{second} に認証コードを送信します',
   'webapp.certification.title': 'セキュリティ認証',
   'webapp.certification.toValid': '認証する',

@@ -137,7 +137,7 @@ export const wallet = {
   'webapp.certification.noContact': '이 계정에 휴대폰이나 이메일이 연결되어 있지 않아 인증 코드를 보낼 수 없습니다.',
   'webapp.certification.phoneCer': '휴대폰으로 인증',
   'webapp.certification.phoneCode': '문자 인증 코드',
-  'webapp.certification.return': '비밀번호 변경으로 돌아가기',
+  'webapp.certification.return': '뒤로',
   'webapp.certification.tips': '{second}(으)로 인증 코드를 보냅니다',
   'webapp.certification.title': '보안 인증',
   'webapp.certification.toValid': '인증',

@@ -137,7 +137,7 @@ export const wallet = {
   'webapp.certification.noContact': 'Tài khoản này chưa liên kết số điện thoại hoặc email nên không thể gửi mã.',
   'webapp.certification.phoneCer': 'Qua điện thoại',
   'webapp.certification.phoneCode': 'Mã xác minh SMS',
-  'webapp.certification.return': 'Quay lại đổi mật khẩu',
+  'webapp.certification.return': 'Quay lại',
   'webapp.certification.tips': 'Mã sẽ được gửi đến {second}',
   'webapp.certification.title': 'Xác minh bảo mật',
   'webapp.certification.toValid': 'Xác minh',

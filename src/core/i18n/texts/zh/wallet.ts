@@ -135,7 +135,7 @@ export const wallet = {
   'webapp.certification.noContact': '此账户未绑定手机或邮箱，无法接收验证码。',
   'webapp.certification.phoneCer': '手机验证',
   'webapp.certification.phoneCode': '短信验证码',
-  'webapp.certification.return': '返回修改密码',
+  'webapp.certification.return': '返回',
   'webapp.certification.tips': '验证码将发送至 {second}',
   'webapp.certification.title': '安全认证',
   'webapp.certification.toValid': '验证',
