@@ -112,7 +112,7 @@ test('the total adds what is held, on order and pledged, less what is owed', asy
 const pair = { base: assets.usdt, quote: assets.btc }
 const Change = ({ every }: { every: number }) => useMarketStats(pair, every)?.change
 
-test('however many rows ask for a market, it is read once a period, and not after they are gone', async () => {
+test('a market is read once a period for all rows, then only from its newest bucket on, and not after they are gone', async () => {
   const drawing = drawText(
     [6_000, 6_000, 6_000, 7_000].map((every, place) => <Change every={every} key={String(place)} />),
   )
@@ -121,6 +121,11 @@ test('however many rows ask for a market, it is read once a period, and not afte
   expect(node.asked('get_market_history')).toHaveLength(1)
   await vi.advanceTimersByTimeAsync(30_000)
   expect(node.asked('get_market_history')).toHaveLength(6)
+  expect(node.asked('get_market_history').map(([, , , from]) => from)).toEqual([
+    '2025-12-31T10:00:10',
+    ...Array(5).fill('2026-01-02T11:00:00'),
+  ])
+  expect(drawing.text()).toBe('12.50'.repeat(4))
   drawing.remove()
   await vi.advanceTimersByTimeAsync(30_000)
   expect(node.asked('get_market_history')).toHaveLength(6)
