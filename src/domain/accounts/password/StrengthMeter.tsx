@@ -1,6 +1,6 @@
 import { useText } from '@core/i18n/useText'
-import { useEffect, useState } from 'react'
 import styles from './StrengthMeter.module.css'
+import { useStrength } from './useStrength'
 
 const steps = [1, 2, 3, 4, 5]
 
@@ -9,21 +9,9 @@ function lookOf(strength: number): string | undefined {
   return strength === 4 ? styles['medium'] : styles['low']
 }
 
-/** Empty until the dictionary has come: it is loaded for the first letter. */
 export function StrengthMeter({ password }: { password: string }) {
   const text = useText()
-  const [strengthOf, setStrengthOf] = useState<(password: string) => number>()
-  const isUsed = password !== ''
-  useEffect(() => {
-    if (!isUsed) return
-    // Without it the password can be used all the same.
-    import('./strengthOf').then(
-      module => setStrengthOf(() => module.strengthOf),
-      error => console.warn('No meter for the password', error),
-    )
-  }, [isUsed])
-
-  const strength = isUsed && strengthOf ? strengthOf(password) : 0
+  const strength = useStrength(password)
   return (
     <p className={`meter ${lookOf(strength)}`} role="img" aria-label={text('wallet.strength', { strength })}>
       {steps.map(step => (

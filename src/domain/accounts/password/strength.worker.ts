@@ -1,0 +1,3 @@
+import { strengthOf } from './strengthOf'
+
+addEventListener('message', ({ data }: MessageEvent<string>) => postMessage(strengthOf(data)))

@@ -1,0 +1,48 @@
+import { useEffect, useRef, useState } from 'react'
+
+/** Starts a worker that estimates one password at a time. Of those that are typed meanwhile it takes the last. */
+function startEstimator(onStrength: (strength: number) => void) {
+  const worker = new Worker(new URL('./strength.worker.ts', import.meta.url), { type: 'module' })
+  let isBusy = false
+  let next: string | undefined
+  const send = () => {
+    if (isBusy || next === undefined) return
+    isBusy = true
+    worker.postMessage(next)
+    next = undefined
+  }
+  worker.onmessage = ({ data }: MessageEvent<number>) => {
+    isBusy = false
+    onStrength(data)
+    send()
+  }
+  // The password can be used without an estimate.
+  worker.onerror = ({ message }) => console.warn('No estimate for the password', message)
+  return {
+    estimate(password: string) {
+      next = password
+      send()
+    },
+    end: () => worker.terminate(),
+  }
+}
+
+/** The strength of a new password, from 0 to 5. It follows while the user types. */
+export function useStrength(password: string): number {
+  const [strength, setStrength] = useState(0)
+  const estimator = useRef<ReturnType<typeof startEstimator>>(undefined)
+  const isUsed = password !== ''
+  useEffect(() => {
+    if (!isUsed) return
+    const started = startEstimator(setStrength)
+    estimator.current = started
+    return () => {
+      started.end()
+      setStrength(0)
+    }
+  }, [isUsed])
+  useEffect(() => {
+    if (password) estimator.current?.estimate(password)
+  }, [password])
+  return strength
+}
