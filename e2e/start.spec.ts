@@ -35,6 +35,19 @@ for (const trouble of ['refuse', 'cut'] as const)
     await expect(page.getByRole('heading', { name: heading.zh })).toBeVisible()
   })
 
+test('starts again after every record in local storage was broken', async ({ page }) => {
+  await page.goto(address)
+  await expect(page.getByRole('heading', { name: heading.en })).toBeVisible()
+  for (const odd of ['{"Hot":null,"apiServer":[null],"unit":{}}', '[null]', 'no JSON']) {
+    await page.waitForFunction(() => localStorage.getItem('_vantrix_wallet__exchangeMarket') !== null)
+    await page.evaluate(value => {
+      for (const name of Object.keys(localStorage)) localStorage.setItem(name, value)
+    }, odd)
+    await page.reload()
+    await expect(page.getByRole('heading', { name: heading.en })).toBeVisible()
+  }
+})
+
 test('the host page lets nothing in but the app', async ({ page }) => {
   await page.goto(address)
   const blocked = page.evaluate(

@@ -1,3 +1,4 @@
+import * as v from 'valibot'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { storage } from './storage'
 
@@ -30,7 +31,7 @@ afterEach(() => vi.unstubAllGlobals())
 test('a record is JSON under the common beginning and its name', () => {
   storage.set('settings_v3', { unit: 'ZORB.USDT' })
   expect([...platform.items]).toEqual([['_vantrix_wallet__settings_v3', '{"unit":"ZORB.USDT"}']])
-  expect(storage.get('settings_v3', {})).toEqual({ unit: 'ZORB.USDT' })
+  expect(storage.get('settings_v3', v.object({ unit: v.string() }), undefined)).toEqual({ unit: 'ZORB.USDT' })
   storage.remove('settings_v3')
   expect(storage.has('settings_v3')).toBe(false)
 })
@@ -58,20 +59,25 @@ test.each([
   ['an empty list', '[]', []],
 ])('%s reads as written or as the fallback', (_, stored, read) => {
   if (stored !== undefined) platform.setItem('_vantrix_wallet__record', stored)
-  expect(storage.get<unknown>('record', 'fallback')).toEqual(read)
+  expect(storage.get('record', v.unknown(), 'fallback')).toEqual(read)
   expect(storage.has('record')).toBe(stored !== undefined)
+})
+
+test('a record of another shape reads as the fallback', () => {
+  storage.set('lang', { name: 'en_US' })
+  expect(storage.get('lang', v.string(), 'zh_CN')).toBe('zh_CN')
 })
 
 test('a full store says what to do, and keeps the older record', () => {
   storage.set('lang', 'en_US')
   platform.room = 3
   expect(() => storage.set('lang', 'zh_CN')).toThrow('存储空间不足')
-  expect(storage.get('lang', '')).toBe('en_US')
+  expect(storage.get('lang', v.string(), '')).toBe('en_US')
 })
 
 test('without a store the app reads fallbacks, and only writing fails', () => {
   vi.stubGlobal('localStorage', undefined)
-  expect(storage.get('lang', 'zh_CN')).toBe('zh_CN')
+  expect(storage.get('lang', v.string(), 'zh_CN')).toBe('zh_CN')
   expect(storage.has('lang')).toBe(false)
   storage.remove('lang')
   expect(() => storage.set('lang', 'en_US')).toThrow('不允许本应用保存数据')

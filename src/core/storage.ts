@@ -1,4 +1,5 @@
 import { text } from './i18n/text'
+import { matching, type Schema } from './schema'
 import { UserError } from './UserError'
 
 /** Every record of the app stands in local storage under this beginning and its own name. */
@@ -23,15 +24,21 @@ function write(key: string, value: string): void {
   }
 }
 
+function parsed(json: string | null | undefined): unknown {
+  try {
+    return JSON.parse(json ?? 'null')
+  } catch {
+    return undefined
+  }
+}
+
 /** Small records that survive a restart, kept as JSON. */
 export const storage = {
-  /** What is missing or unreadable reads as the fallback, and so do false, 0, "" and null. */
-  get<Value>(name: string, fallback: Value): Value {
-    try {
-      return JSON.parse(platformStorage()?.getItem(STORAGE_KEY + name) ?? 'null') || fallback
-    } catch {
-      return fallback
-    }
+  /** Returns the record as its schema reads it. What is missing or does not match is the fallback, and so are false, 0, "" and null. */
+  get<Value, Fallback = Value>(name: string, schema: Schema<Value>, fallback: Fallback): Value | Fallback {
+    const record = parsed(platformStorage()?.getItem(STORAGE_KEY + name))
+    const [value] = record ? matching(schema, record) : []
+    return value === undefined ? fallback : value
   },
 
   set(name: string, value: unknown): void {

@@ -9,6 +9,7 @@ import { CallOrder } from '@domain/money/orders/CallOrder'
 import { FillOrder } from '@domain/money/orders/FillOrder'
 import { LimitOrder } from '@domain/money/orders/LimitOrder'
 import { SettleOrder } from '@domain/money/orders/SettleOrder'
+import * as v from 'valibot'
 import type { MarketUpdate } from './fetchPair'
 import { MarketsActions } from './MarketsActions'
 import { emptyBook, type OrderBook, orderBook } from './orderBook'
@@ -68,7 +69,7 @@ class Store extends BaseStore<MarketsState> {
   #records = noRecords
 
   constructor() {
-    super({ ...noMarket, bucketSize: storage.get('bucketSize', FOUR_HOURS), buckets: [300, 3_600, 86_400] })
+    super({ ...noMarket, bucketSize: storage.get('bucketSize', v.number(), FOUR_HOURS), buckets: [300, 3_600, 86_400] })
     this.follow(MarketsActions.switchMarket, activeMarket => {
       this.#records = noRecords
       this.setState({ ...noMarket, activeMarket })

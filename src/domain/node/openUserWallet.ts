@@ -1,6 +1,7 @@
 import { ChainConfig } from '@chainlib/ChainConfig'
 import { Apis } from '@chainlib-ws'
 import { storage } from '@core/storage'
+import * as v from 'valibot'
 import { attempt } from './attempt'
 
 let isRefusalTold = false
@@ -17,7 +18,7 @@ export async function openWalletOfNode(cache: Promise<unknown>): Promise<void> {
 export function openLastWallet(): Promise<void> {
   const connected = Apis.chainId()
   if (connected) return open(connected)
-  const chainId = storage.get('lastChain', ChainConfig.networks['Main']?.chain_id ?? '')
+  const chainId = storage.get('lastChain', v.string(), ChainConfig.networks['Main']?.chain_id ?? '')
   // Public keys are written with the prefix of their chain.
   ChainConfig.setChainId(chainId)
   return open(chainId)

@@ -3,11 +3,12 @@ import { isAllowedNodeUrl } from '@chainlib-ws/isAllowedNodeUrl'
 import { storage } from '@core/storage'
 import { type Latencies, SettingsActions } from '@domain/settings/SettingsActions'
 import { SettingsStore } from '@domain/settings/SettingsStore'
+import * as v from 'valibot'
 import { attempt } from './attempt'
 
 /** Every fifth start forgets how fast the nodes are, so that they are measured anew. */
 export function countStart(): void {
-  const start = storage.get('latencyChecks', 1)
+  const start = storage.get('latencyChecks', v.number(), 1)
   storage.set('latencyChecks', start < 5 ? start + 1 : 0)
   if (start >= 5) SettingsActions.updateLatencies({})
 }

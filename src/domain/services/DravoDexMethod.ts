@@ -1,7 +1,8 @@
 import { DravoGatewayAPIs } from '@core/config'
-import { fieldsOf } from '@core/fieldsOf'
 import { requestJson, serviceUrl } from '@core/http'
+import { checked, recordOf, type Schema, textual } from '@core/schema'
 import { storage } from '@core/storage'
+import * as v from 'valibot'
 
 /** The same on every phone and for everybody. */
 const header = {
@@ -17,43 +18,56 @@ const header = {
   btsAccount: '',
 }
 
-/** Each list is taken anew when its version changes. The third version has none. */
+/** A new version of a list comes with that list. The third version has none. */
 const versions = [
   { name: 'marketDataVersion', list: 'vnx_market', field: 'market' },
   { name: 'btsAssetVersion', list: 'vnx_assets', field: 'assets' },
   { name: 'appPlusVersion' },
 ] as const
 
-/** The data of a success; undefined when the partner refuses. */
-async function ask(path: string, body: object): Promise<unknown> {
+const versionNumber = v.union([v.number(), v.string()])
+const anyList = v.array(v.unknown())
+const configuration = v.object({
+  config: recordOf(versionNumber),
+  market: v.optional(anyList),
+  assets: v.optional(anyList),
+})
+
+const partnerReply = v.object({ code: textual, data: v.optional(v.unknown()) })
+
+/** Returns the data of a success; undefined when the partner refuses. */
+async function ask<Data>(path: string, body: object, data: Schema<Data>): Promise<Data | undefined> {
   const timestamp = Math.floor(Date.now() / 1000) * 1000
   const reply = await requestJson(serviceUrl(DravoGatewayAPIs.BASE, path), {
     method: 'POST',
     body: JSON.stringify({ header: { ...header, timestamp }, body }),
   })
-  const { code, data } = fieldsOf(reply)
-  return code === '1' || code === 1 ? data : undefined
+  const result = checked(partnerReply, reply, path)
+  return result.code === '1' ? checked(data, result.data, path) : undefined
 }
 
-/** What the partner's exchange offers. Screens read it from storage. Without a reply nothing changes, and both fail. */
+/** What the partner's exchange offers. Screens read it from storage. Without a readable reply nothing changes, and both fail. */
 export const DravoDexMethod = {
-  /** Answers the market list after the reply. */
+  /** Returns the market list after the reply. */
   async configInit(): Promise<readonly unknown[]> {
-    const known = versions.map(({ name }) => [name, storage.get<unknown>(name, 1)])
-    const data = fieldsOf(await ask('/config/init', Object.fromEntries(known)))
-    const config = fieldsOf(data['config'])
-    for (const version of versions) {
-      const current = config[version.name]
-      if (current === undefined || current === storage.get<unknown>(version.name, undefined)) continue
-      // In this order: a version without its list would keep that list away.
-      if ('list' in version) storage.set(version.list, data[version.field])
+    const known = versions.map(({ name }) => [name, storage.get(name, versionNumber, 1)])
+    const news = await ask('/config/init', Object.fromEntries(known), configuration)
+    for (const version of news ? versions : []) {
+      const current = news?.config[version.name]
+      if (current === undefined || current === storage.get(version.name, versionNumber, undefined)) continue
+      if ('list' in version) {
+        const list = news?.[version.field]
+        // Without its list the version would keep that list away.
+        if (!list) continue
+        storage.set(version.list, list)
+      }
       storage.set(version.name, current)
     }
-    return storage.get('vnx_market', [])
+    return storage.get('vnx_market', anyList, [])
   },
 
   async bannerResource(): Promise<void> {
-    const banners = await ask('/article/banner', {})
-    if (banners !== undefined) storage.set('vnx_banner', banners)
+    const banners = await ask('/article/banner', {}, anyList)
+    if (banners) storage.set('vnx_banner', banners)
   },
 }

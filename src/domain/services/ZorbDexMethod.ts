@@ -79,7 +79,7 @@ export const ZorbDexMethod = {
     const { market: exchangeMarket, lastUpdateTime: lastTime } = isDone(outcome) ? outcome.data : builtIn
     if (Object.keys(exchangeMarket).length === 0) {
       store({ lastTime })
-      return storage.get('exchangeMarket', {})
+      return storage.get('exchangeMarket', exchangeMarketSchema, {})
     }
     // In this order: a time without its list would keep that list away.
     store({ exchangeMarket, lastTime })
@@ -87,11 +87,11 @@ export const ZorbDexMethod = {
   },
 
   async getifTrade(): Promise<readonly GatewayTradePair[]> {
-    const btsAccount = storage.get('currentAccount', '')
+    const btsAccount = storage.get('currentAccount', v.string(), '')
     // The services want this very text, not that of the session.
     const outcome = await askOpenly(walletAsset, { btsAccount, token: 'token' })
     // Here success may be the number 1, which other services never say.
-    if (!('code' in outcome && outcome.code === '1')) return storage.get('ifTrade', [])
+    if (!('code' in outcome && outcome.code === '1')) return storage.get('ifTrade', tradePairs, [])
     const ifTrade = checked(tradePairs, outcome.reply['data'], apiConfig.WALLET_ASSET)
     store({ ifTrade })
     return ifTrade

@@ -4,15 +4,15 @@ import type { ExchangeMarket } from '@domain/services/ZorbDexMethod'
 
 export interface Settings {
   /** The user's choice. Without one the app speaks the services' default language. */
-  readonly locale?: Locale
+  readonly locale?: Locale | undefined
   /** The chain node to try first: the user's choice, or the one that answered last. */
   readonly apiServer: string
   /** The chain node that the app is connected to. */
-  readonly activeNode?: string
+  readonly activeNode?: string | undefined
   /** The symbol of the asset in which values are shown. */
   readonly unit: string
   /** In seconds. */
-  readonly walletLockTimeout?: number
+  readonly walletLockTimeout?: number | undefined
 }
 
 /** One setting and its new value. */

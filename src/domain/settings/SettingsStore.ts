@@ -1,9 +1,11 @@
 import { BaseStore } from '@core/BaseStore'
 import { nodes } from '@core/config'
-import { isLocale } from '@core/i18n/locales'
+import { isLocale, type Locale } from '@core/i18n/locales'
+import { listOf, recordOf, type Schema } from '@core/schema'
 import { storage } from '@core/storage'
-import type { ExchangeMarket } from '@domain/services/ZorbDexMethod'
-import { type ApiServerEntry, joinNodes } from './nodes'
+import { type ExchangeMarket, exchangeMarketSchema } from '@domain/services/ZorbDexMethod'
+import * as v from 'valibot'
+import { type ApiServerEntry, listNodes } from './nodes'
 import { type AppVersion, type Latencies, type SettingChange, type Settings, SettingsActions } from './SettingsActions'
 
 export interface StarredMarketEntry {
@@ -31,15 +33,26 @@ interface SettingsState {
 }
 
 /** Only what was set is stored, so that a later version may change its defaults. */
-function readSettings(): Settings {
-  const { locale, ...stored } = storage.get<Partial<Settings>>('settings_v3', {})
-  return {
-    apiServer: nodes[0]?.url ?? '',
-    unit: 'ZORB.USDT',
-    ...stored,
-    ...(isLocale(locale) && { locale }),
-  }
+const settingsSchema: Schema<Settings> = v.object({
+  locale: setting(v.custom<Locale>(isLocale)),
+  apiServer: v.fallback(v.string(), nodes[0]?.url ?? ''),
+  activeNode: setting(v.string()),
+  unit: v.fallback(v.string(), 'ZORB.USDT'),
+  walletLockTimeout: setting(v.number()),
+})
+
+/** Undefined unless it was set to a value of its kind. */
+function setting<Value>(schema: Schema<Value>) {
+  return v.fallback(v.optional(schema), undefined)
 }
+
+/** The record also holds the settings of other versions. */
+const storedSettings = () => storage.get('settings_v3', v.record(v.string(), v.unknown()), {})
+const readSettings = () => v.parse(settingsSchema, storedSettings())
+
+const starredMarkets: Schema<Readonly<Record<string, StarredMarketEntry>>> = recordOf(
+  v.object({ id: v.string(), tabs: v.string(), quote: v.string(), base: v.string() }),
+)
 
 function marketState(exchangeMarket: ExchangeMarket) {
   const markets = Object.entries(exchangeMarket).flatMap(([tabs, entries]) =>
@@ -48,7 +61,11 @@ function marketState(exchangeMarket: ExchangeMarket) {
   return {
     exchangeMarket,
     preferredBases: Object.keys(exchangeMarket),
-    starredMarkets: storage.get('markets', Object.fromEntries(markets.map(market => [market.id, market]))),
+    starredMarkets: storage.get(
+      'markets',
+      starredMarkets,
+      Object.fromEntries(markets.map(market => [market.id, market])),
+    ),
   }
 }
 
@@ -56,12 +73,12 @@ class Store extends BaseStore<SettingsState> {
   constructor() {
     super({
       settings: readSettings(),
-      defaults: { apiServer: joinNodes(storage.get('defaults_v1', {})) },
-      apiLatencies: storage.get('apiLatencies', {}),
+      defaults: { apiServer: listNodes() },
+      apiLatencies: storage.get('apiLatencies', recordOf(v.number()), {}),
       appVersion: undefined,
-      ...marketState(storage.get('exchangeMarket', {})),
-      hiddenAssets: storage.get('hiddenAssets', []),
-      viewSettings: storage.get('viewSettings_v1', {}),
+      ...marketState(storage.get('exchangeMarket', exchangeMarketSchema, {})),
+      hiddenAssets: storage.get('hiddenAssets', listOf(v.string()), []),
+      viewSettings: storage.get('viewSettings_v1', v.record(v.string(), v.unknown()), {}),
     })
     this.follow(SettingsActions.changeSetting, change => this.#changeSetting(change))
     this.follow(SettingsActions.updateLatencies, apiLatencies => {
@@ -78,7 +95,7 @@ class Store extends BaseStore<SettingsState> {
   }
 
   #changeSetting({ setting, value }: SettingChange): void {
-    storage.set('settings_v3', { ...storage.get('settings_v3', {}), [setting]: value })
+    storage.set('settings_v3', { ...storedSettings(), [setting]: value })
     // The auto-lock reads this record.
     if (setting === 'walletLockTimeout') storage.set('lockTimeout', value)
     this.setState({ settings: readSettings() })

@@ -20,7 +20,7 @@ export function askServices(): void {
 
 /** Asks what has changed in the market list. Settles when the store holds it. */
 export function onUpdateMargets(): Promise<void> {
-  return askMarkets(storage.get('lastTime', ''))
+  return askMarkets(storage.get('lastTime', v.string(), ''))
 }
 
 async function askMarkets(since?: string): Promise<void> {

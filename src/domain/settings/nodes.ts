@@ -1,4 +1,7 @@
 import { nodes } from '@core/config'
+import { listOf } from '@core/schema'
+import { storage } from '@core/storage'
+import * as v from 'valibot'
 
 export interface ApiServerEntry {
   /** The address of its websocket. */
@@ -6,22 +9,25 @@ export interface ApiServerEntry {
   readonly text: string
 }
 
+const storedNode = v.union([
+  v.object({ url: v.string(), text: v.string() }),
+  v.pipe(
+    v.string(),
+    v.transform(url => ({ url, text: url })),
+  ),
+])
 /** What earlier versions stored when users added or removed nodes. */
-export interface StoredNodes {
-  readonly apiServer?: readonly (ApiServerEntry | string)[]
-  readonly connection?: readonly (ApiServerEntry | string)[]
-}
+const storedNodes = v.object({
+  apiServer: v.fallback(listOf(storedNode), []),
+  connection: v.fallback(listOf(storedNode), []),
+})
 
 const builtIn: readonly ApiServerEntry[] = nodes.flatMap(({ url, text }) => (text ? [{ url, text }] : []))
 
 /** The nodes that the app measures and falls back on, each once. New ones of this version come before the stored ones. */
-export function joinNodes({ apiServer = [], connection = [] }: StoredNodes): readonly ApiServerEntry[] {
-  const stored = apiServer.map(toEntry)
-  const missing = builtIn.filter(({ url }) => !stored.some(entry => entry.url === url))
-  const all = [...missing, ...stored, ...connection.map(toEntry)]
-  return all.filter(({ url }, place) => all.findIndex(entry => entry.url === url) === place)
-}
-
-function toEntry(entry: ApiServerEntry | string): ApiServerEntry {
-  return typeof entry === 'string' ? { url: entry, text: entry } : entry
+export function listNodes(): readonly ApiServerEntry[] {
+  const { apiServer, connection } = storage.get('defaults_v1', storedNodes, { apiServer: [], connection: [] })
+  const missing = builtIn.filter(({ url }) => !apiServer.some(entry => entry.url === url))
+  const all = [...missing, ...apiServer, ...connection]
+  return all.filter(({ url }, index) => all.findIndex(entry => entry.url === url) === index)
 }

@@ -1,6 +1,7 @@
 import { ChainValidation } from '@chainlib/chain/ChainValidation'
 import { BaseStore } from '@core/BaseStore'
 import { storage } from '@core/storage'
+import * as v from 'valibot'
 import { AccountActions } from './AccountActions'
 import { referrerOf } from './referrerOf'
 
@@ -15,6 +16,11 @@ interface State {
   readonly referralAccount: string | undefined
 }
 
+const accountName = v.pipe(
+  v.string(),
+  v.check(name => ChainValidation.is_account_name(name, true)),
+)
+
 const noUser = { currentAccount: undefined, linkedAccounts: new Set<string>(), token: undefined }
 
 /** Who the user is: the only owner of the current account and its session. It knows neither the wallet nor the chain. */
@@ -22,8 +28,8 @@ class Store extends BaseStore<State> {
   constructor() {
     super({
       ...noUser,
-      currentAccount: storedText('currentAccount'),
-      token: storedText('token'),
+      currentAccount: storage.get('currentAccount', accountName, undefined),
+      token: storage.get('token', v.string(), undefined),
       referralAccount: typeof location === 'undefined' ? undefined : referrerOf(location.search),
     })
     this.follow(AccountActions.setCurrentAccount, name => this.#identify({ currentAccount: name || undefined }))
@@ -57,11 +63,6 @@ class Store extends BaseStore<State> {
     this.setState({ ...change, ...(isOther && { token: undefined }) })
     persist(this.getState())
   }
-}
-
-function storedText(name: 'currentAccount' | 'token'): string | undefined {
-  const value = storage.get<unknown>(name, undefined)
-  return typeof value === 'string' ? value : undefined
 }
 
 function persist({ currentAccount, token }: Readonly<State>): void {

@@ -6,6 +6,7 @@ import { storage } from '@core/storage'
 import { UserError } from '@core/UserError'
 import { findAccount } from '@domain/transactions/findOnChain'
 import { AccountStore } from '@domain/user/AccountStore'
+import * as v from 'valibot'
 import type { Endpoint } from './Endpoint'
 import { judgeReply, type ServiceOutcome } from './judgeReply'
 import { sealForServices } from './sealForServices'
@@ -109,5 +110,5 @@ function posted(headers: Readonly<Record<string, string>>, body: object): Reques
 
 /** The language that the services answer in, by their own names. */
 export function serviceLanguage(): string {
-  return storage.get('lang', 'zh_CN')
+  return storage.get('lang', v.string(), 'zh_CN')
 }

@@ -5,6 +5,7 @@ import { text } from '@core/i18n/text'
 import { storage } from '@core/storage'
 import { UserError } from '@core/UserError'
 import { AccountStore } from '@domain/user/AccountStore'
+import * as v from 'valibot'
 import type { PrivateKeyTcomb, WalletTcomb } from '../storage/records'
 import { publicKeysOf } from './accountKeys'
 import { openCipher } from './passwordScheme'
@@ -17,8 +18,7 @@ const DEFAULT_LOCK_SECONDS = 600
 const LONGEST_TIMER = 2 ** 31 - 1
 
 function lockTime(): number {
-  const seconds: unknown = storage.get<unknown>('lockTimeout', DEFAULT_LOCK_SECONDS)
-  return (typeof seconds === 'number' && seconds > 0 ? seconds : DEFAULT_LOCK_SECONDS) * 1000
+  return storage.get('lockTimeout', v.pipe(v.number(), v.gtValue(0)), DEFAULT_LOCK_SECONDS) * 1000
 }
 
 interface OpenKeys {

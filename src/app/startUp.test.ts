@@ -1,0 +1,58 @@
+import 'fake-indexeddb/auto'
+import { STORAGE_KEY } from '@core/storage'
+import { memoryStorage } from '@testing/memoryStorage'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { LocalSocket } from '../../sandbox/chain/LocalSocket'
+import { localFetch } from '../../sandbox/localFetch'
+import { World } from '../../sandbox/world'
+
+let world: World
+beforeEach(() => {
+  for (const level of ['info', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue()
+  world = new World('start')
+  vi.stubGlobal('fetch', localFetch(world))
+  vi.stubGlobal('WebSocket', LocalSocket.to(world.chain, world))
+  vi.stubGlobal('navigator', { userAgent: '' })
+})
+afterEach(async () => {
+  const { BlockchainActions } = await import('@domain/node/BlockchainStore')
+  const { Apis } = await import('@chainlib-ws')
+  // It would reconnect otherwise.
+  BlockchainActions.updatePhase('offline')
+  await Apis.close()
+  world.end()
+  vi.unstubAllGlobals()
+  vi.restoreAllMocks()
+  vi.resetModules()
+})
+
+const odd = { id: 7, url: null, text: {}, leftCoin: null, Hot: null }
+
+test.each<[string, unknown]>([
+  ['no JSON', undefined],
+  ['a text', 'a text'],
+  ['a number', -7],
+  ['a list', []],
+  ['a list of nothing', [null]],
+  ['a list of odd records', [odd]],
+  ['a record', {}],
+  ['odd fields', odd],
+  ['lists of nothing', { Hot: [null], apiServer: [null], connection: [7], locale: [], unit: [], activeNode: [null] }],
+  ['odd texts', { apiServer: 'not an address', activeNode: '', unit: '', locale: 'xx', walletLockTimeout: 'soon' }],
+])('the app starts when every record in local storage is broken: %s', async (_, value) => {
+  const written = new Map<string, string>()
+  const getItem = (key: string) =>
+    written.get(key) ?? (key.startsWith(STORAGE_KEY) ? String(JSON.stringify(value)) : null)
+  vi.stubGlobal('localStorage', { ...memoryStorage(written), getItem })
+  const { startUp } = await import('./startUp')
+  await startUp()
+  const { BlockchainStore } = await import('@domain/node/BlockchainStore')
+  const { SettingsStore } = await import('@domain/settings/SettingsStore')
+  const { MarketsStore } = await import('@domain/market/MarketsStore')
+  const { AccountStore } = await import('@domain/user/AccountStore')
+  await vi.waitFor(() => expect(BlockchainStore.getState().phase).toBe('ready'))
+  await vi.waitFor(() => expect(SettingsStore.getState().preferredBases).toContain('Hot'))
+  expect(SettingsStore.getState().defaults.apiServer.length).toBeGreaterThan(5)
+  expect(MarketsStore.getState().bucketSize).toEqual(expect.any(Number))
+  expect(AccountStore.getState().currentAccount).toBeUndefined()
+})
