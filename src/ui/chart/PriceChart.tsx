@@ -53,6 +53,9 @@ interface PriceChartProps {
 /** Least distance between two times below the chart, in pixels. */
 const TICK_SPACE = 64
 
+/** Space beside the last bar, in pixels. */
+const RIGHT_MARGIN = 4
+
 /** Candles that fill the parent element. */
 export function PriceChart(props: PriceChartProps) {
   const { feed, bucketSize, priceDecimals, volumeDecimals, indicators: chosen, tool, zoom, timeZone } = props
@@ -170,7 +173,8 @@ function openPlot(element: HTMLElement, feed: ChartFeed, onBar: (bar: KLineData)
   chart.getDom()?.removeAttribute('tabindex')
   chart.createIndicator({ name: 'priceLine', paneId: PRICE_PANE }, true)
   chart.setMaxOffsetLeftDistance(0)
-  chart.setMaxOffsetRightDistance(0)
+  chart.setMaxOffsetRightDistance(RIGHT_MARGIN)
+  chart.setOffsetRightDistance(RIGHT_MARGIN)
   chart.overrideYAxis({
     gap: { top: 16, bottom: 16 },
     createTicks: ({ defaultTicks }) =>

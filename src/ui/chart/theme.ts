@@ -62,8 +62,9 @@ export function chartTheme(element: Element) {
           low: { show: false },
           last: {
             ...candles,
-            line: { dashedValue: [3, 3] },
-            text: { ...label, weight: 'bold', color: colours.onPrice },
+            line: { show: false },
+            // The axis is measured without separators, which need the room on the right.
+            text: { ...label, paddingRight: 7, weight: 'bold', color: colours.onPrice },
           },
         },
         tooltip: { title: { show: false } },
