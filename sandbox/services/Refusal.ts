@@ -2,8 +2,8 @@ import type { Text } from '../language.ts'
 import { UserError } from '../UserError.ts'
 
 /**
- * Ends a request with a code that the app acts on: "0" is an error; "2" is an answer, but not the wanted one; "6" asks for a
- * login, "7" for a new one because the session has ended.
+ * Ends a request with a code that the app acts on. "0": it shows the text; "2": its page shows the text; "6": it logs in;
+ * "7": it logs in again, because the session has ended.
  */
 export class Refusal extends UserError {
   readonly code: string

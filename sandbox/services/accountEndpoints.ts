@@ -3,12 +3,12 @@ import { languageOf } from '../language.ts'
 import { registerAccount } from '../registerAccount.ts'
 import { codeNeeded, registered } from '../texts.ts'
 import { errorText } from '../UserError.ts'
-import { type Call, duringCheck, type Endpoints, type Office, toEverybody } from './endpoint.ts'
+import { always, type Call, duringCheck, type Endpoints, type Office } from './endpoint.ts'
 import { openEnvelope, sealEnvelope } from './envelope.ts'
 import { inviterOf } from './invitations/shareCode.ts'
 import { Refusal } from './Refusal.ts'
 
-/** Logging in and registering. */
+/** Login and registration. */
 export const accountEndpoints: Endpoints = {
   'POST /api/btsaccount/loginCheck': {
     form: 'secure',
@@ -23,7 +23,7 @@ export const accountEndpoints: Endpoints = {
 
   'POST /api/btsaccount/login': {
     form: 'plain',
-    isOpen: toEverybody,
+    isOpen: always,
     answer(call, office) {
       const { fields } = call
       if (fields.value('device') !== 1) throw new Refusal('device must be 1')
@@ -31,7 +31,7 @@ export const accountEndpoints: Endpoints = {
       return logIn(call, office)
     },
   },
-  'FORM /api/btsaccount/login': { form: 'bare', isOpen: toEverybody, answer: logIn },
+  'FORM /api/btsaccount/login': { form: 'bare', isOpen: always, answer: logIn },
 
   'GET /api/btsaccount/getbtsAccount': {
     form: 'plain',
@@ -45,13 +45,13 @@ export const accountEndpoints: Endpoints = {
 
   'GET /api/graph/base64/validCode': {
     form: 'plain',
-    isOpen: toEverybody,
+    isOpen: always,
     answer: (_, { pictures }) => pictures.draw(),
   },
 
   'POST /api/btsaccount/create-acount': {
     form: 'bare',
-    isOpen: toEverybody,
+    isOpen: always,
     answer({ request, fields }, { chain, members, pictures }) {
       const language = languageOf(request)
       try {

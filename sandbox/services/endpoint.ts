@@ -87,6 +87,6 @@ export type Endpoint = DataEndpoint | FileEndpoint
 /** By method and path, whose last segment can be "*". */
 export type Endpoints = Readonly<Record<string, Endpoint>>
 
-export const toEverybody: Gate = () => true
+export const always: Gate = () => true
 /** Open to an account whose login takes a code. */
 export const duringCheck: Gate = ({ account }, { sessions }) => sessions.isChecked(account)

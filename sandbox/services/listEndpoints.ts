@@ -1,6 +1,6 @@
 import { languageOf } from '../language.ts'
 import { appVersion } from './appVersion.ts'
-import { type Endpoints, toEverybody } from './endpoint.ts'
+import { always, type Endpoints } from './endpoint.ts'
 import { tradePairs } from './gateway/tradePairs.ts'
 import { marketList } from './marketList.ts'
 import { Refusal } from './Refusal.ts'
@@ -9,12 +9,12 @@ import { Refusal } from './Refusal.ts'
 export const listEndpoints: Endpoints = {
   'GET /api/language/default': {
     form: 'bare',
-    isOpen: toEverybody,
+    isOpen: always,
     answer: ({ request }) => languageOf(request),
   },
   'GET /api/appVersion/currentVersion': {
     form: 'bare',
-    isOpen: toEverybody,
+    isOpen: always,
     answer({ request }) {
       const version = appVersion(request.query['deviceOS'])
       if (!version) throw new Refusal('deviceOS is 01 or 02.')
@@ -23,7 +23,7 @@ export const listEndpoints: Endpoints = {
   },
   'GET /api/market/exchange': {
     form: 'bare',
-    isOpen: toEverybody,
+    isOpen: always,
     answer({ request }) {
       const { lastUpdateTime, market } = marketList
       const isNews = (request.query['lastUpdateTime'] ?? '') < lastUpdateTime
@@ -32,7 +32,7 @@ export const listEndpoints: Endpoints = {
   },
   'GET /api/wallet/asset': {
     form: 'bare',
-    isOpen: toEverybody,
+    isOpen: always,
     answer({ fields }) {
       if (fields.value('token') !== 'token') throw new Refusal('token must be "token"')
       return tradePairs

@@ -19,7 +19,7 @@ const realNameFields = [
   'token',
 ]
 
-/** Binding contacts and proving one's identity. */
+/** The contacts and the certified identity of an account. */
 export const certificationEndpoints: Endpoints = {
   'GET /api/getCountry': { form: 'plain', answer: () => countries },
   'GET /api/btsaccount/bindMobile': bind('mobile', 'userMobile', '06'),
@@ -42,7 +42,7 @@ export const certificationEndpoints: Endpoints = {
   },
 }
 
-/** `scene`: what the code is for that has to be accepted before a bound contact is replaced. */
+/** `scene`: of the code that has to be entered before a bound contact is replaced. */
 function bind(parameter: string, contact: 'userMobile' | 'emailAddress', scene: string): DataEndpoint {
   return {
     form: 'plain',

@@ -1,4 +1,4 @@
-import { type Call, type Endpoints, type Office, segmentOf, toEverybody } from '../endpoint.ts'
+import { always, type Call, type Endpoints, type Office, segmentOf } from '../endpoint.ts'
 import { Refusal } from '../Refusal.ts'
 import { pictureType } from './Photos.ts'
 
@@ -6,18 +6,18 @@ import { pictureType } from './Photos.ts'
 export const photoEndpoints: Endpoints = {
   'POST /file/uploadImage': {
     form: 'bare',
-    isOpen: toEverybody,
+    isOpen: always,
     answer: (call, office) => upload(call, office, type => type === 'image/jpeg'),
   },
   'POST /file/upload': {
     form: 'bare',
-    isOpen: toEverybody,
+    isOpen: always,
     answer: upload,
   },
 
   'GET /file/*': {
     form: 'bare',
-    isOpen: toEverybody,
+    isOpen: always,
     file(call, { photos }) {
       const photo = photos.get(segmentOf(call))
       if (!photo) return { status: 404, body: 'There is no such photo.' }
@@ -26,9 +26,9 @@ export const photoEndpoints: Endpoints = {
   },
 }
 
-/** Answers the address of the stored picture. */
+/** Stores the picture and returns its address. */
 function upload({ request }: Call, { photos }: Office, accepts = (_type: string) => true): string {
-  // A failed upload has an empty address.
+  // The app takes an empty address for a failed upload.
   const refuse = (text: string) => new Refusal(text, '0', '')
   const parts = [...(request.form ?? [])]
   const [, address] = parts[0] ?? []

@@ -1,5 +1,5 @@
 import { languageOf } from '../../language.ts'
-import { type Endpoints, toEverybody } from '../endpoint.ts'
+import { always, type Endpoints } from '../endpoint.ts'
 import { zdv } from '../flash/FlashWallet.ts'
 import { accountChange, accountRead } from '../products/endpoints.ts'
 import { payToChain } from '../products/payOut.ts'
@@ -12,7 +12,7 @@ import { untilQuarterEnd } from './texts.ts'
 export const dividendEndpoints: Endpoints = {
   'GET /api/zdvProduct/list': {
     form: 'plain',
-    isOpen: toEverybody,
+    isOpen: always,
     answer: ({ request }) =>
       products.map(product => ({
         ...product,

@@ -1,5 +1,5 @@
 import { languageOf } from '../../language.ts'
-import { type Call, type Endpoints, type Office, toEverybody } from '../endpoint.ts'
+import { always, type Call, type Endpoints, type Office } from '../endpoint.ts'
 import { accountChange, accountRead } from '../products/endpoints.ts'
 import { pageOf } from '../products/pageOf.ts'
 import { payToChain } from '../products/payOut.ts'
@@ -39,7 +39,7 @@ export const fundEndpoints: Endpoints = {
 
   'GET /api/fund/list': {
     form: 'plain',
-    isOpen: toEverybody,
+    isOpen: always,
     answer: () =>
       products.map(({ id, minShare, settleType, earnValue }) => ({
         id,

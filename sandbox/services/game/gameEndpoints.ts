@@ -1,4 +1,4 @@
-import { type Endpoint, type Endpoints, toEverybody } from '../endpoint.ts'
+import { always, type Endpoint, type Endpoints } from '../endpoint.ts'
 import { accountChange, accountRead } from '../products/endpoints.ts'
 import { pageOf } from '../products/pageOf.ts'
 import { payToChain } from '../products/payOut.ts'
@@ -12,7 +12,7 @@ const usdt = 'ZORB.USDT'
 /** Price and rates of both periods. */
 const tick: Endpoint = {
   form: 'plain',
-  isOpen: toEverybody,
+  isOpen: always,
   answer(_, { game }) {
     const { price, change } = game.price.quote()
     const [one, five] = [game.nextRates(1), game.nextRates(5)]
@@ -33,7 +33,7 @@ const tick: Endpoint = {
 }
 
 export const gameEndpoints: Endpoints = {
-  'GET /api/game/getServerTime': { form: 'plain', isOpen: toEverybody, answer: (_, { clock }) => clock.now() },
+  'GET /api/game/getServerTime': { form: 'plain', isOpen: always, answer: (_, { clock }) => clock.now() },
   'GET /api/game/tick/btcusdt/1min': tick,
   'GET /api/game/tick/btcusdt/5min': tick,
 

@@ -1,6 +1,6 @@
 import { languageOf } from '../../language.ts'
 import { noArticle } from '../../texts.ts'
-import { type Endpoints, segmentOf, toEverybody } from '../endpoint.ts'
+import { always, type Endpoints, segmentOf } from '../endpoint.ts'
 import { Refusal } from '../Refusal.ts'
 import { serviceTime } from '../serviceTime.ts'
 import { articles } from './articles.ts'
@@ -44,31 +44,31 @@ const mining = [
 export const homeEndpoints: Endpoints = {
   'GET /api/report/holdToken/collect': {
     form: 'plain',
-    isOpen: toEverybody,
+    isOpen: always,
     answer: () => ({ todayEarnBtc: today.yestDayPlatBtc, yestDayEarnBtc: yesterday.yestDayPlatBtc }),
   },
   'GET /api/report/earn': {
     form: 'plain',
-    isOpen: toEverybody,
+    isOpen: always,
     answer: () => ({ mintPreEarn: mining[0]?.miningEarn, mintAsset: 'ZORB.ZTK' }),
   },
-  'GET /api/report/holdToken/holdTokenToday': { form: 'plain', isOpen: toEverybody, answer: () => today },
-  'GET /api/report/holdToken/dayDetail': { form: 'plain', isOpen: toEverybody, answer: () => yesterday },
+  'GET /api/report/holdToken/holdTokenToday': { form: 'plain', isOpen: always, answer: () => today },
+  'GET /api/report/holdToken/dayDetail': { form: 'plain', isOpen: always, answer: () => yesterday },
   'GET /api/report/mint/dayDetail': {
     form: 'plain',
-    isOpen: toEverybody,
+    isOpen: always,
     answer: (_, { clock }) =>
       mining.map((row, at) => ({ miningDate: serviceTime(clock.now() - (at + 1) * day).slice(0, 10), ...row })),
   },
 
   'GET /api/sysArticle/announcement': {
     form: 'plain',
-    isOpen: toEverybody,
+    isOpen: always,
     answer: ({ request }) => articles.map(({ id, title }) => ({ id, title: title[languageOf(request)] })),
   },
   'GET /api/sysArticle/*': {
     form: 'plain',
-    isOpen: toEverybody,
+    isOpen: always,
     answer(call, { clock }) {
       const article = articles.find(({ id }) => String(id) === segmentOf(call))
       if (!article) throw new Refusal(noArticle)

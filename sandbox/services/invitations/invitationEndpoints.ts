@@ -1,4 +1,4 @@
-import { type Endpoints, toEverybody } from '../endpoint.ts'
+import { always, type Endpoints } from '../endpoint.ts'
 import { drawPoster } from './poster.ts'
 import { shareCodeOf } from './shareCode.ts'
 
@@ -18,7 +18,7 @@ export const invitationEndpoints: Endpoints = {
   // Browsers load posters without the app's headers.
   'GET /api/share/poster': {
     form: 'bare',
-    isOpen: toEverybody,
+    isOpen: always,
     file({ fields }, { chain }) {
       const style = fields.text('style')
       const body = drawPoster(style, shareCodeOf(chain.objects, fields.text('btsAccount')))
