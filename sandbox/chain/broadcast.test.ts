@@ -50,16 +50,16 @@ test('a payment is made with the next block, and both accounts are notified', as
   world.chain.makeBlock()
   expect([balance(harbor), balance(marble)]).toEqual([(before[0] ?? 0) - 580_000, (before[1] ?? 0) + 100_000])
   const { head_block_number } = world.chain.objects.need('2.1', '2.1.0')
-  const [news, inclusion] = node.notices
-  expect(news).toMatchObject([5, [[{ id: '2.6.1124512' }]]])
+  const [change, inclusion] = node.notices
+  expect(change).toMatchObject([5, [[{ id: '2.6.1124512' }]]])
   const trx = { operations: [[0, { amount: core(100_000) }]], operation_results: [[0, {}]] }
   expect(inclusion).toMatchObject([
     9,
     [{ id: expect.stringMatching(/^[0-9a-f]{40}$/), block_num: head_block_number, trx_num: 0, trx }],
   ])
 
-  const told = { op: [0, { amount: core(100_000) }], block_num: head_block_number }
-  expect(await node.history('get_account_history', [marble, '1.11.0', 1, '1.11.0'])).toMatchObject([told])
+  const entry = { op: [0, { amount: core(100_000) }], block_num: head_block_number }
+  expect(await node.history('get_account_history', [marble, '1.11.0', 1, '1.11.0'])).toMatchObject([entry])
 })
 
 test('a transaction is accepted once', async () => {

@@ -59,8 +59,8 @@ test('an order is filled by the best price first, then the oldest order, at thei
     { op: { account_id: makers[1], is_maker: true } },
     { op: { is_maker: false } },
   ])
-  const told = await node.history('get_account_history', [seedAccount('marble-21'), '1.11.0', 3, '1.11.0'])
-  expect(told).toMatchObject([{ op: [4, {}], virtual_op: 1 }, { op: [4, {}] }, { op: [1, {}] }])
+  const entries = await node.history('get_account_history', [seedAccount('marble-21'), '1.11.0', 3, '1.11.0'])
+  expect(entries).toMatchObject([{ op: [4, {}], virtual_op: 1 }, { op: [4, {}] }, { op: [1, {}] }])
 })
 
 test('an expired order returns what it had left to sell', () => {
