@@ -38,7 +38,7 @@ test('a withdrawal is paid out once for each code, and later without one', () =>
 
 test.each<[reason: string, amount: Units, memo: string | undefined, from?: string]>([
   ['no row accepts', [1, 'ZORB.ETH'], undefined],
-  ['no row accepts', [1, 'ZORB.ETH'], `ETH|${eth}`],
+  ['needs a code for its first withdrawal', [1, 'ZORB.ETH'], `ETH|${eth}`],
   ['no row accepts', [1, 'ZORB.ETH'], '99'],
   ['marble-21 has no such memo', [20, 'ZORB.USDT'], `03|ETH|${eth}`, 'marble-21'],
   ['names ETH, but the payment is in ZORB.USDT', [20, 'ZORB.USDT'], `03|ETH|${eth}`],
