@@ -4,14 +4,15 @@ import { isAddress } from '../../desk/addresses.ts'
 import { gatewayRecord } from '../../desk/gatewayRecord.ts'
 import { pay } from '../../desk/pay.ts'
 import type { Movement } from '../../desk/payment.ts'
-import type { Call, Endpoint, Endpoints, Office } from '../endpoint.ts'
+import type { Call, Endpoints } from '../endpoint.ts'
+import { accountRead } from '../products/endpoints.ts'
 import { Refusal } from '../Refusal.ts'
 import { depositClosed } from './texts.ts'
 import { coinOf, tradePairs } from './tradePairs.ts'
 
 /** Deposits from outside the chain, and withdrawals. */
 export const gatewayEndpoints: Endpoints = {
-  'GET /api/wallet/getRechargeAddress': ofAccount(({ account, fields }, office) => {
+  'GET /api/wallet/getRechargeAddress': accountRead(({ account, fields }, office) => {
     const { coinType, openRecharge, rechargeMinAmount } = pairOf(fields.text('tradePairId'))
     const symbol = coinType.toUpperCase()
     const coin = coinOf(symbol)
@@ -24,8 +25,8 @@ export const gatewayEndpoints: Endpoints = {
     })
   }),
 
-  'GET /api/wallet/latelyRecharge': ofAccount((call, { deposits }) => records(deposits, call)),
-  'GET /api/wallet/latelyWithdraw': ofAccount((call, { payouts }) => records(payouts, call)),
+  'GET /api/wallet/latelyRecharge': accountRead((call, { deposits }) => records(deposits, call)),
+  'GET /api/wallet/latelyWithdraw': accountRead((call, { payouts }) => records(payouts, call)),
 
   'GET /api/wallet/address/validator': {
     form: 'plain',
@@ -36,27 +37,17 @@ export const gatewayEndpoints: Endpoints = {
   },
 
   /** Whether the account can withdraw to this address without a code. */
-  'GET /api/wallet/valAddressUse': ofAccount(({ account, fields }, { payouts }) => {
+  'GET /api/wallet/valAddressUse': accountRead(({ account, fields }, { payouts }) => {
     const outAddress = fields.text('outAddress')
     return payouts.some(payout => payout.account === account && payout.address === outAddress)
   }),
 
-  'GET /api/accountlimit/isWithdraw': ofAccount(({ fields }, { chain }) => {
+  'GET /api/accountlimit/isWithdraw': accountRead(({ fields }, { chain }) => {
     if (fields.value('transType') !== '01') throw new Refusal('transType must be 01')
     const symbol = fields.text('symbol')
     if (!first(chain.objects.all('1.3'), asset => asset.symbol === symbol)) throw new Refusal(`no asset ${symbol}`)
     return true
   }),
-}
-
-function ofAccount(answer: (call: Call, office: Office) => unknown): Endpoint {
-  return {
-    form: 'plain',
-    answer(call, office) {
-      call.fields.text('btsAccount')
-      return answer(call, office)
-    },
-  }
 }
 
 function pairOf(id: string) {
