@@ -12,6 +12,17 @@ export default defineConfig({
     // Web views of phones four years old.
     target: ['chrome108', 'safari16.1'],
     manifest: true,
+    rolldownOptions: {
+      output: {
+        // The scripts of the start come in two files. Libraries keep theirs over a new version of the app.
+        codeSplitting: {
+          groups: [
+            { name: 'libraries', tags: ['$initial'], test: /node_modules/, priority: 1 },
+            { name: 'start', tags: ['$initial'] },
+          ],
+        },
+      },
+    },
   },
 })
 

@@ -7,7 +7,6 @@ const LIMIT_KB = 200
 /** The screen that the router loads for "/", if it has one of its own. */
 const [, home] =
   /^ {2}\{\s*path: '',\s*screen: \(\) => import\('@(.+?)'\)/m.exec(readFileSync('src/app/routes.tsx', 'utf8')) ?? []
-const FIRST_SCREEN = home ? ['index.html', `src/${home}.tsx`] : ['index.html']
 
 const manifest: Manifest = JSON.parse(readFileSync('dist/.vite/manifest.json', 'utf8'))
 
@@ -25,11 +24,8 @@ function withImports(key: string, seen = new Set<string>()): Set<string> {
   return seen
 }
 
-function print(title: string, keys: readonly string[]): number {
-  const rows = keys.flatMap(key => {
-    const file = manifest[key]?.file
-    return file?.endsWith('.js') ? [{ file, size: kilobytes(file) }] : []
-  })
+function print(title: string, files: Iterable<string>): number {
+  const rows = [...files].map(file => ({ file, size: kilobytes(file) }))
   rows.sort((one, other) => other.size - one.size)
   const sum = rows.reduce((total, { size }) => total + size, 0)
   console.log(`\n${title}: ${sum.toFixed(1)} KB`)
@@ -37,12 +33,16 @@ function print(title: string, keys: readonly string[]): number {
   return sum
 }
 
-const first = new Set(FIRST_SCREEN.flatMap(key => [...withImports(key)]))
-const sum = print('Scripts before the first screen, gzip', [...first])
-print(
-  'Loaded when needed',
-  Object.keys(manifest).filter(key => !first.has(key)),
-)
+const scriptsOf = (keys: Iterable<string>) =>
+  [...keys].flatMap(key => manifest[key]?.file ?? []).filter(file => file.endsWith('.js'))
+const page = readFileSync('dist/index.html', 'utf8')
+const first = new Set([
+  ...[...page.matchAll(/"\/(assets\/[^"]+\.js)"/g)].flatMap(([, file]) => file ?? []),
+  ...scriptsOf(home ? withImports(`src/${home}.tsx`) : []),
+])
+const later = scriptsOf(Object.keys(manifest)).filter(file => !first.has(file))
+const sum = print('Scripts before the first screen, gzip', first)
+print('Loaded when needed', new Set(later))
 
 if (sum > LIMIT_KB) {
   console.error(`\nThe first screen may load ${LIMIT_KB} KB of scripts.`)
