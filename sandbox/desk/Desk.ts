@@ -26,7 +26,9 @@ export class Desk {
   /** Payments to addresses outside the chain, oldest first. */
   get payouts(): readonly Payout[] {
     const { services, partner } = this.#recipients
-    return [...services.office.payouts, ...partner.exchange.payouts].sort((a, b) => a.time - b.time)
+    return [...services.office.payouts, ...services.office.productPayouts, ...partner.exchange.payouts].sort(
+      (a, b) => a.time - b.time,
+    )
   }
 
   #receive(transfer: Transfer): void {

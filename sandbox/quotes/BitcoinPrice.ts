@@ -41,7 +41,7 @@ export class BitcoinPrice {
   quote() {
     const now = this.#clock.now()
     const price = this.at(now)
-    return { price, change: price - this.at(now - 24 * 60 * minute) }
+    return { price, change: Number((price - this.at(now - 24 * 60 * minute)).toFixed(2)) }
   }
 
   /** The last `count` minutes. The last bar is still open. */
@@ -63,7 +63,7 @@ export class BitcoinPrice {
   #drift(time: number): number {
     return this.#phases.reduce((sum, phase, at) => {
       const length = 9_000 * 2.3 ** at
-      return sum + 3e-6 * Math.sqrt(length) * Math.sin((2 * Math.PI * time) / length + phase)
+      return sum + 2e-6 * Math.sqrt(length) * Math.sin((2 * Math.PI * time) / length + phase)
     }, 0)
   }
 }

@@ -76,6 +76,7 @@ export class Services implements ServicePeer {
       depositAddresses: new DepositAddresses(),
       deposits: [],
       payouts: [],
+      productPayouts: [],
       fund,
       pledges: new Pledges(world.clock, fund),
       game: new Game(world.clock, world.quotes.price),

@@ -33,8 +33,10 @@ export interface Office {
   readonly depositAddresses: DepositAddresses
   /** Deposits at the gateway, oldest first. */
   readonly deposits: Movement[]
-  /** Oldest first. */
+  /** Withdrawals through the gateway, oldest first. */
   readonly payouts: Payout[]
+  /** Withdrawals from products to addresses outside the chain, oldest first. */
+  readonly productPayouts: Payout[]
   readonly fund: Fund
   readonly pledges: Pledges
   readonly game: Game

@@ -61,12 +61,14 @@ test('a swap is credited at the rate of its period, as doubles give it', () => {
   expect([read('currentPeriodsInfo', zdv), read('lastTermPeriodsInfo', zdv)]).toMatchObject([null, { id }])
 })
 
-test('ZDV are withdrawn to outside addresses; each account and asset has an address of its own', () => {
+test('each asset has a deposit address of its own, and ZDV are withdrawn to outside addresses', () => {
   const [address, other] = ['ZORB.ZDV', 'ZORB.ZTK'].map(symbol => read('rechargeAddress', { symbol }))
   expect(other).not.toBe(address)
+  runControl(world, 'services.payIn', { address: other, amount: 600 })
+  expect(read('balanceList')).toMatchObject([{ balance: 1_640.5 }, { assetSymbol: 'ZORB.ZTK', balance: 13_000 }, {}])
   expect(read('withdrawLimit', zdv)).toEqual({ withdrawLimit: 50, withdrawFree: 0.005 })
   const withdraw = (amount: string) =>
     harbor.secure('/api/thunderTransform/withdraw', { amount, address, token: 'token' })
   expect([withdraw('49'), withdraw('1641'), withdraw('100')].map(({ code }) => code)).toEqual(['0', '0', '1'])
-  expect(world.services.office.payouts).toMatchObject([{ coin: 'ZDV', address, amount: '100', received: '99.5' }])
+  expect(world.desk.payouts).toMatchObject([{ coin: 'ZDV', address, amount: '100', received: '99.5' }])
 })

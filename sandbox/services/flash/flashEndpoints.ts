@@ -1,3 +1,4 @@
+import Big from 'big.js'
 import { seedAsset } from '../../chain/seedAmounts.ts'
 import { addressOf } from '../../desk/addresses.ts'
 import type { Call, Endpoint, Endpoints, Office } from '../endpoint.ts'
@@ -37,9 +38,13 @@ export const flashEndpoints: Endpoints = {
   'GET /api/thunderTransform/currentPeriodsInfo': period('running'),
   'GET /api/thunderTransform/lastTermPeriodsInfo': period('last'),
 
-  'GET /api/thunderTransform/rechargeAddress': read(({ account, fields }) =>
-    addressOf(fields.text('symbol').replace('ZORB.', ''), account),
-  ),
+  'GET /api/thunderTransform/rechargeAddress': read(({ account, fields }, { depositAddresses, flashWallet }) => {
+    const symbol = fields.text('symbol')
+    const coin = symbol.replace('ZORB.', '')
+    return depositAddresses.open(coin, `flash ${account}`, amount =>
+      flashWallet.move(account, symbol, new Big(amount), { type: '01', payAddress: addressOf(coin, 'a friend') }),
+    )
+  }),
   'GET /api/thunderTransform/withdrawLimit': read(({ fields }) => {
     seedAsset(fields.text('symbol'))
     return { withdrawLimit: limits.minimum, withdrawFree: limits.fee }

@@ -1,10 +1,11 @@
 import { accountBy } from '../../chain/lookups.ts'
+import { ztk } from '../card/Cards.ts'
 import type { Office } from '../endpoint.ts'
 import { isCustomer } from '../products/isCustomer.ts'
 import { fundAssets } from './seed.ts'
 
-/** The fund account, then the one of the debit card, whose balance is in the card's own record. */
-export function fundAccounts(account: string, { chain, fund }: Pick<Office, 'chain' | 'fund'>) {
+/** The fund account, then the one of the debit card. */
+export function fundAccounts(account: string, { cards, chain, fund }: Office) {
   if (!isCustomer(account)) return []
   const number = accountBy(chain.objects, account)?.id.slice('1.2.'.length)
   const [free, first, second] = fundAssets.map(symbol => ({
@@ -25,6 +26,11 @@ export function fundAccounts(account: string, { chain, fund }: Pick<Office, 'cha
       lock2AccountBalance: second?.balance,
       lock2AccountFreezeBalance: second?.frozen,
     },
-    { id: Number(`${number}2`), btsAccount: account, assetSymbol: 'ZORB.ZTK', balance: 0 },
+    {
+      id: Number(`${number}2`),
+      btsAccount: account,
+      assetSymbol: ztk,
+      balance: cards.wallet.balanceOf(account, ztk).toNumber(),
+    },
   ]
 }

@@ -31,15 +31,17 @@ test('money moves between chain and wallet only in the directions that are open'
   expect(read('balance')).toMatchObject({ balance: 1_810, transferStatus: '03' })
 })
 
-test('a withdrawal to an outside address keeps the minimum, and the fee is taken out of it', () => {
+test('coins come from outside, and go there above a minimum and for a fee', () => {
   const address = String(read('rechargeAddress'))
+  runControl(world, 'services.payIn', { address, amount: 40 })
+  expect(read('balance')).toMatchObject({ balance: 1_900.5 })
   expect(read('limit')).toEqual({ withdrawMinAmount: 10, gateFee: 0.002, gateFeeType: 1 })
   expect(write('withdraw', { amount: '9.99', address })).toMatchObject({ code: '0', msg: 'The minimum is 10 RMC.' })
-  expect(write('withdraw', { amount: '1861', address })).toMatchObject({ code: '0' })
+  expect(write('withdraw', { amount: '1901', address })).toMatchObject({ code: '0' })
   expect(write('withdraw', { amount: '100', address })).toMatchObject({ code: '1' })
-  expect(world.services.office.payouts).toMatchObject([{ coin: 'RMC', address, amount: '100', received: '99.8' }])
+  expect(world.desk.payouts).toMatchObject([{ coin: 'RMC', address, amount: '100', received: '99.8' }])
   expect(read('pageHistory', { pageNumber: '1', pageSize: '10' })).toMatchObject({
-    total: 25,
+    total: 26,
     list: [{ transType: 23, type: 2, balance: 100, toAddress: address }, {}, {}, {}, {}, {}, {}, {}, {}, {}],
   })
 })

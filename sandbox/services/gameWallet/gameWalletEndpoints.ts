@@ -1,4 +1,4 @@
-import { addressOf } from '../../desk/addresses.ts'
+import Big from 'big.js'
 import type { Endpoints } from '../endpoint.ts'
 import { accountChange } from '../products/endpoints.ts'
 import { pageOf } from '../products/pageOf.ts'
@@ -26,7 +26,13 @@ export const gameWalletEndpoints: Endpoints = {
     return null
   }),
 
-  'GET /api/rmc/rechargeAddress': { form: 'plain', answer: ({ account }) => addressOf('RMC', account) },
+  'GET /api/rmc/rechargeAddress': {
+    form: 'plain',
+    answer: ({ account }, { depositAddresses, gameWallet }) =>
+      depositAddresses.open('RMC', `game wallet ${account}`, amount =>
+        gameWallet.wallet.move(account, rmc, new Big(amount), { transType: 23, type: 1 }),
+      ),
+  },
   'GET /api/rmc/limit': {
     form: 'plain',
     answer: () => ({ withdrawMinAmount: limits.minimum, gateFee: limits.fee, gateFeeType: 1 }),

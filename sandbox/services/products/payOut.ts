@@ -29,7 +29,7 @@ interface Limits {
 /** Pays an amount from a product to the `address` of the request, outside the chain. */
 export function payToAddress<Kind>(
   { account, fields }: Call,
-  { clock, payouts }: Office,
+  { clock, productPayouts }: Office,
   {
     wallet,
     symbol,
@@ -42,5 +42,5 @@ export function payToAddress<Kind>(
   if (amount.lt(limits.minimum)) throw new Refusal(belowMinimum(`${limits.minimum} ${coin}`))
   wallet.move(account, symbol, amount.neg(), kind(address))
   const received = amount.minus(amount.times(limits.fee)).toFixed()
-  payouts.push({ account, coin, address, amount: amount.toFixed(), received, time: clock.now() })
+  productPayouts.push({ account, coin, address, amount: amount.toFixed(), received, time: clock.now() })
 }
