@@ -2,12 +2,12 @@ import { ChainConfig } from '@chainlib/ChainConfig'
 import {
   type BroadcastMethods,
   type ChainNode,
-  ConnectionError,
   chainNode,
   type DatabaseMethods,
   type HistoryMethods,
   type NodeApi,
   setChainNode,
+  UnsentError,
 } from '@chainlib/chain/ChainNode'
 import { ChainWebSocket, type SocketStatus } from './ChainWebSocket'
 import { isAllowedNodeUrl } from './isAllowedNodeUrl'
@@ -111,7 +111,7 @@ export class ApisInstance implements ChainNode {
   async #exec<Result>(api: ApiName, method: string, params: readonly unknown[]): Promise<Result> {
     // A failed start has closed the socket, which says so below.
     await this.init_promise?.catch(() => undefined)
-    if (!this.#ws_rpc) throw new ConnectionError('websocket state error:3')
+    if (!this.#ws_rpc) throw new UnsentError('websocket state error:3')
     return this.#ws_rpc.call([this.#ids[api], method, params])
   }
 }

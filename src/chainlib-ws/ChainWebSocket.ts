@@ -1,4 +1,4 @@
-import { ConnectionError, NodeError } from '@chainlib/chain/ChainNode'
+import { ConnectionError, NodeError, UnsentError } from '@chainlib/chain/ChainNode'
 
 const keep_alive_interval = 5000
 /** Both are counted in ticks of the interval. */
@@ -107,12 +107,12 @@ export class ChainWebSocket {
   }
 
   /**
-   * A call that was sent fails with a `NodeError` when the node refuses it, and with "connection closed" when its fate
-   * is unknown. Any other failure means that nothing was sent.
+   * Fails with a `NodeError` when the node refuses the call, and with an `UnsentError` when nothing was sent. After any
+   * other failure the node may have carried it out.
    */
   call<Result>([api, method, args]: readonly [api: number, method: string, args: readonly unknown[]]): Promise<Result> {
     const state = this.closed ? 3 : this.#socket?.readyState
-    if (state !== 1) return Promise.reject(new ConnectionError(`websocket state error:${state}`))
+    if (state !== 1) return Promise.reject(new UnsentError(`websocket state error:${state}`))
 
     this.#cbId += 1
     const id = this.#cbId

@@ -143,13 +143,18 @@ export function chainNode(): ChainNode | undefined {
 
 /** For calls that make no sense without a connection. */
 export function requireNode(): ChainNode {
-  if (!node) throw new ConnectionError('No connection to a chain node')
+  if (!node) throw new UnsentError('No connection to a chain node')
   return node
 }
 
-/** There is no line to the node, or it was lost before the node answered. */
+/** There is no connection to the node, or it was lost before the node answered. */
 export class ConnectionError extends Error {
-  override readonly name = 'ConnectionError'
+  override readonly name: string = 'ConnectionError'
+}
+
+/** The connection was not open, so nothing was sent. */
+export class UnsentError extends ConnectionError {
+  override readonly name = 'UnsentError'
 }
 
 /** The node's own refusal, in its words. */

@@ -1,4 +1,5 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { ClockError } from '@chainlib/chain/cache/ClockError'
 import { SettingsActions } from '@domain/settings/SettingsActions'
 import { SettingsStore } from '@domain/settings/SettingsStore'
 import { attempt } from './attempt'
@@ -18,15 +19,11 @@ export async function loadFromNode(url: string): Promise<Phase> {
   const cacheError = await cache
   // Loads after the first screen, which has no market.
   void attempt(async () => (await import('@domain/market/PairSubscription')).livePair.renew())
-  return isClockError(cacheError) ? 'clock' : 'ready'
+  return cacheError instanceof ClockError ? 'clock' : 'ready'
 }
 
 function rememberNode(url: string): void {
   SettingsActions.changeSetting({ setting: 'activeNode', value: url })
   const { apiServer } = SettingsStore.getState().settings
   if (!isAutomatic(apiServer)) SettingsActions.changeSetting({ setting: 'apiServer', value: url })
-}
-
-function isClockError(error: unknown): boolean {
-  return error instanceof Error && error.message === 'ChainStore sync error, please check your system clock'
 }

@@ -4,6 +4,7 @@ import { NodeError, setChainNode } from '../ChainNode'
 import { EmitterInstance } from '../events'
 import type { ChainObject } from '../objects'
 import { ChainStore } from './ChainStore'
+import { ClockError } from './ClockError'
 import { FetchChain } from './FetchChain'
 
 const now = Date.parse('2024-01-01T00:00:10Z')
@@ -107,7 +108,7 @@ describe('start', () => {
     const node = new ScriptedNode([{ ...head, time: '2023-12-31T23:58:00' }])
     setChainNode(node)
     const start = ChainStore.resetCache()
-    const outcome = expect(start).rejects.toThrow(/^ChainStore sync error, please check your system clock$/)
+    const outcome = expect(start).rejects.toBeInstanceOf(ClockError)
     await vi.advanceTimersByTimeAsync(5000)
     await outcome
     expect(node.asked('get_objects')).toHaveLength(6)

@@ -5,6 +5,7 @@ import { EmitterInstance } from '../events'
 import type { Answer, ChainAccount, ChainAsset, ChainObject, NodeAmount, ObjectOf } from '../objects'
 import { accountBalance, getAccount, type MemberStatus, memberStatus } from './accounts'
 import { ChainCache } from './ChainCache'
+import { ClockError } from './ClockError'
 import { readSeat, readWorkers, type Seat } from './elected'
 import { fetchRecentHistory } from './history'
 import { isAsset } from './kinds'
@@ -101,7 +102,7 @@ class ObjectStore {
         console.info('not yet synced, retrying in 1s')
         this.notifySubscribers()
         stale += 1
-        if (stale > STALE_READINGS) throw new Error('ChainStore sync error, please check your system clock')
+        if (stale > STALE_READINGS) throw new ClockError('ChainStore sync error, please check your system clock')
       }
       await new Promise(resolve => setTimeout(resolve, RETRY_MS))
     }

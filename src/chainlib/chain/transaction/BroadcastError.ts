@@ -1,4 +1,4 @@
-import { NodeError } from '../ChainNode'
+import { NodeError, UnsentError } from '../ChainNode'
 
 /**
  * - refused: the node said no; nothing has been paid.
@@ -7,7 +7,7 @@ import { NodeError } from '../ChainNode'
  */
 export type Fate = 'refused' | 'unsent' | 'unknown'
 
-/** A transaction could not be sent, or nobody knows whether it was. Sending the same bytes again pays at most once. */
+/** A transaction was refused or not sent, or its fate is unknown. Sending the same bytes again pays at most once. */
 export class BroadcastError extends Error {
   override readonly name = 'BroadcastError'
   /** The node's own words; there exactly when the node refused. */
@@ -24,6 +24,5 @@ export class BroadcastError extends Error {
 
 export function fateOf(error: unknown): Fate {
   if (error instanceof NodeError) return 'refused'
-  // This is what the connection says of a call that found no open line. Anything else may have gone wrong too late.
-  return error instanceof Error && error.message.startsWith('websocket state error') ? 'unsent' : 'unknown'
+  return error instanceof UnsentError ? 'unsent' : 'unknown'
 }

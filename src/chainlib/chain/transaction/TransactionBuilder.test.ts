@@ -3,7 +3,7 @@ import { ScriptedNode } from '@testing/ScriptedNode'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { ChainConfig } from '../../ChainConfig'
 import { hash, PrivateKey, PublicKey, Signature } from '../../ecc'
-import { NodeError, setChainNode } from '../ChainNode'
+import { NodeError, setChainNode, UnsentError } from '../ChainNode'
 import { chainClock } from '../chainClock'
 import { BroadcastError } from './BroadcastError'
 import { TransactionBuilder } from './TransactionBuilder'
@@ -122,7 +122,11 @@ describe('a payment goes out once', () => {
   test('after a line that was cut, no later failure proves that nothing was paid', async () => {
     const { sent } = broadcaster()
     const tr = payment()
-    const failures = [new Error('connection closed'), new NodeError('Duplicate'), new Error('websocket state error:3')]
+    const failures = [
+      new Error('connection closed'),
+      new NodeError('Duplicate'),
+      new UnsentError('websocket state error:3'),
+    ]
     const outcomes = []
     for (const failure of failures) {
       const result = tr.broadcast().catch(error => error)

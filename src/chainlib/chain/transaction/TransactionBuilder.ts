@@ -6,7 +6,7 @@ import { ChainTypes, type OperationName } from '../../serializer/ChainTypes'
 import { type OperationInput, ops } from '../../serializer/records'
 import type { OperationPair } from '../../serializer/records/operations'
 import { member } from '../../serializer/Serializer'
-import { ConnectionError, chainNode, type InclusionNotice, requireNode, type WireTransaction } from '../ChainNode'
+import { chainNode, type InclusionNotice, requireNode, UnsentError, type WireTransaction } from '../ChainNode'
 import { chainClock } from '../chainClock'
 import type { ChainObject, DynamicGlobalProperties } from '../objects'
 import { BroadcastError, fateOf } from './BroadcastError'
@@ -209,7 +209,7 @@ export class TransactionBuilder {
     if (this.operations.length === 0) throw new Error('no operations')
     const json = this.toObject()
     const node = chainNode()
-    if (!node) throw this.#failure(new ConnectionError('No connection to a chain node'), 'unsent', json)
+    if (!node) throw this.#failure(new UnsentError('No connection to a chain node'), json)
     return new Promise((resolve, reject) => {
       node
         .network_api()
@@ -219,7 +219,7 @@ export class TransactionBuilder {
             this.#isAccepted = true
             this.#tellAccepted()
           },
-          error => reject(this.#failure(error, fateOf(error), json)),
+          error => reject(this.#failure(error, json)),
         )
     })
   }
@@ -235,7 +235,8 @@ export class TransactionBuilder {
     }
   }
 
-  #failure(error: unknown, fate: BroadcastError['fate'], json: WireTransaction): BroadcastError {
+  #failure(error: unknown, json: WireTransaction): BroadcastError {
+    const fate = fateOf(error)
     if (fate === 'unknown') this.#isFateOpen = true
     const bytes = this.#finalBytes()
     const details = `chainlib  digest ${hash.sha256(bytes, 'hex')} transaction ${bytesToHex(bytes)} ${JSON.stringify(json)}`

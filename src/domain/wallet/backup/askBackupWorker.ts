@@ -1,5 +1,6 @@
 import { askWorker } from '@core/askWorker'
 import type { WalletContent } from '../storage/walletDatabase'
+import { BackupError } from './BackupError'
 import type { Answer, Opening, Sealing } from './backup.worker'
 
 // Packing a thousand keys takes seconds on a phone. The page goes on meanwhile, and never loads the coder.
@@ -7,6 +8,7 @@ import type { Answer, Opening, Sealing } from './backup.worker'
 async function ask<Task, Result>(task: Task): Promise<Result> {
   const worker = new Worker(new URL('./backup.worker.ts', import.meta.url), { type: 'module' })
   const answer = await askWorker<Task, Answer<Result>>(worker, task)
+  if ('reason' in answer) throw new BackupError(answer.reason)
   if ('failure' in answer) throw new Error(answer.failure)
   return answer.result
 }

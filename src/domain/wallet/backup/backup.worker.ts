@@ -1,6 +1,7 @@
 import { ChainConfig } from '@chainlib/ChainConfig'
 import { PrivateKey } from '@chainlib/ecc'
 import type { WalletContent } from '../storage/walletDatabase'
+import { BackupError, type BackupFault } from './BackupError'
 import { createWalletBackup, decryptWalletBackup } from './walletBackup'
 
 export interface Sealing {
@@ -14,12 +15,14 @@ export interface Opening {
   readonly privateKey: string
   readonly file: Uint8Array
 }
-export type Answer<Result> = { readonly result: Result } | { readonly failure: string }
+/** Errors lose their class on the way to the page. */
+export type Answer<Result> =
+  { readonly result: Result } | { readonly reason: BackupFault } | { readonly failure: string }
 
 addEventListener('message', ({ data }: MessageEvent<Sealing | Opening>) => {
   run(data).then(
     result => postMessage({ result }),
-    error => postMessage({ failure: String(error.message) }),
+    error => postMessage(error instanceof BackupError ? { reason: error.reason } : { failure: String(error) }),
   )
 })
 

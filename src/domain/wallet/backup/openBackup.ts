@@ -4,8 +4,9 @@ import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
 import type { WalletContent } from '../storage/walletDatabase'
 import { askBackupWorker } from './askBackupWorker'
+import { BackupError, type BackupFault } from './BackupError'
 
-const reasons: Readonly<Record<string, PlainKey>> = {
+const reasons: Readonly<Record<BackupFault, PlainKey>> = {
   invalid_decryption_key: 'wallet_createErrMsg6',
   'Invalid backup file': 'wallet.backup_invalid',
   'Error decompressing wallet': 'wallet.backup_unpack',
@@ -18,8 +19,6 @@ export async function openBackup(password: string, file: Uint8Array): Promise<Wa
   try {
     return await askBackupWorker.open({ privateKey, file })
   } catch (cause) {
-    const reason = cause instanceof Error ? reasons[cause.message] : undefined
-    if (!reason) throw cause
-    throw new UserError(text(reason), { cause })
+    throw cause instanceof BackupError ? new UserError(text(reasons[cause.reason]), { cause }) : cause
   }
 }

@@ -1,6 +1,7 @@
 import { Aes, key, type PrivateKey, PublicKey } from '@chainlib/ecc'
 import { concatBytes } from '@noble/hashes/utils.js'
 import type { WalletContent } from '../storage/walletDatabase'
+import { BackupError, type BackupFault } from './BackupError'
 import { codeUnits } from './codeUnits'
 import { type Level, lzmaAlone } from './lzmaAlone'
 import { splitBackup } from './splitBackup'
@@ -28,11 +29,11 @@ export async function decryptWalletBackup(key: PrivateKey, file: Uint8Array): Pr
   return attempt('Error parsing wallet json', () => readContent(codeUnits.toText(bytes)))
 }
 
-function attempt<Result>(failure: string, step: () => Result): Result {
+function attempt<Result>(reason: BackupFault, step: () => Result): Result {
   try {
     return step()
   } catch (cause) {
-    throw new Error(failure, { cause })
+    throw new BackupError(reason, { cause })
   }
 }
 
