@@ -62,8 +62,9 @@ describe('with a password', () => {
   test.each([
     [{ code: '0', data: 'no more today' }, 'no more today'],
     [{ code: 1, error: 'half done', data: 'done' }, 'half done'],
-    [{ data: null }, '无法识别'],
-    [null, '无法识别'],
+    [{ code: '0', data: null }, '服务拒绝了此请求'],
+    [{ data: null }, '是否已经生效'],
+    [null, '是否已经生效'],
   ])('%o is no success', async (body, reason) => {
     world.disturbances.add({ path: '/create-acount', do: 'answer', body })
     await expect(registerAccount(registration('fern-7'))).rejects.toThrow(reason)
@@ -104,7 +105,7 @@ describe('with keys of the local wallet', () => {
     world.disturbances.add({ path: '/api/v1/accounts', do: 'refuse', text: 'One account a day.' })
     await expect(createAccount('reed-2')).rejects.toThrow('One account a day.')
     world.disturbances.add({ path: '/api/v1/accounts', do: 'cut' })
-    await expect(createAccount('reed-2')).rejects.toThrow('无法连接到服务器')
+    await expect(createAccount('reed-2')).rejects.toThrow('是否已经生效')
     expect(AccountStore.getState().linkedAccounts).toEqual(new Set())
   })
 

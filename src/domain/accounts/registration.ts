@@ -1,7 +1,7 @@
 import { apiConfig, faucet, gatewayAccount } from '@core/config'
-import { fieldsOf } from '@core/fieldsOf'
-import { requestJson, serviceUrl } from '@core/http'
+import { answerLost, requestJson, serviceUrl } from '@core/http'
 import { text } from '@core/i18n/text'
+import { checked, matching, type Schema, textual } from '@core/schema'
 import { UserError } from '@core/UserError'
 import { findAccount } from '@domain/transactions/findOnChain'
 import type { Outcome } from '@domain/transactions/operations'
@@ -10,6 +10,7 @@ import { AccountActions } from '@domain/user/AccountActions'
 import { generateKeyFromPassword, type Role, soleKey } from '@domain/wallet/keys/accountKeys'
 import { takeNextKeys } from '@domain/wallet/keys/brainKeys'
 import { requestUnlock } from '@domain/wallet/keys/unlock'
+import * as v from 'valibot'
 
 export interface Registration {
   readonly name: string
@@ -21,21 +22,22 @@ export interface Registration {
   readonly referrer?: string | undefined
 }
 
+const anything = v.optional(v.unknown())
+const serviceReply = v.object({ code: textual, error: anything, data: anything, msg: anything })
+
 /** Only public keys leave the phone. Answers the service's text, throws its refusal. */
 export async function registerAccount(registration: Registration): Promise<string> {
   const { name, password, validCode = null, shareCode = null, referrer } = registration
   const keyOf = (role: Role) => generateKeyFromPassword(name, role, password).pubKey
-  const reply = await post(serviceUrl(apiConfig.BASE, apiConfig.REGISTERACCOUNT), {
+  const { code, error, data, msg } = await post(serviceReply, serviceUrl(apiConfig.BASE, apiConfig.REGISTERACCOUNT), {
     accountDto: newAccount(name, keyOf('owner'), keyOf('active'), referrer),
     btsAccount: name,
     shareCode,
     validCode,
     regType: 'webapp',
   })
-  const isRegistered = String(reply['code']) === '1' && !reply['error']
-  const told = firstText(isRegistered ? reply['data'] : reply['error'], reply['data'], reply['msg'])
-  if (!isRegistered) throw new UserError(told ?? text('app.service_unreadable'))
-  return told ?? ''
+  if (code !== '1' || error) throw new UserError(firstText(error, data, msg) ?? text('app.service_refused'))
+  return firstText(data, msg) ?? ''
 }
 
 /** Named as the one that votes for an account, it leaves the vote with that account. */
@@ -65,13 +67,16 @@ async function createOnChain(name: string, owner: string, active: string, payer:
   ])
 }
 
+const faucetReply = v.object({ error: anything })
+const faucetLimits = v.object({ remote_ip: anything, base: anything })
+
 async function askFaucet(account: ReturnType<typeof newAccount>): Promise<Outcome> {
   // Browsers let a secure page call nothing else.
   const root = globalThis.location?.protocol === 'https:' ? faucet.replace('http://', 'https://') : faucet
-  const { error } = await post(serviceUrl(root, '/api/v1/accounts'), { account })
+  const { error } = await post(faucetReply, serviceUrl(root, '/api/v1/accounts'), { account })
   if (!error) return 'included'
-  const { remote_ip, base } = fieldsOf(error)
-  throw new UserError(firstText(remote_ip, base, error) ?? text('app.service_unreadable'))
+  const [limits] = matching(faucetLimits, error)
+  throw new UserError(firstText(limits?.remote_ip, limits?.base, error) ?? text('app.service_refused'))
 }
 
 /** As both services take it. The active key reads the memos too. */
@@ -79,11 +84,10 @@ function newAccount(name: string, owner_key: string, active_key: string, referre
   return { name, owner_key, active_key, memo_key: active_key, refcode: null, referrer }
 }
 
-async function post(url: string, body: object): Promise<ReturnType<typeof fieldsOf>> {
+async function post<Reply>(schema: Schema<Reply>, url: string, body: object): Promise<Reply> {
   const headers = { Accept: 'application/json', 'Content-type': 'application/json' }
-  const reply = await requestJson(url, { method: 'POST', mode: 'cors', headers, body: JSON.stringify(body) })
-  if (typeof reply !== 'object' || reply === null) throw new UserError(text('app.service_unreadable'))
-  return fieldsOf(reply)
+  const reply = requestJson(url, { method: 'POST', mode: 'cors', headers, body: JSON.stringify(body) })
+  return reply.then(answer => checked(schema, answer, url)).catch(answerLost)
 }
 
 /** Reasons come as texts and as lists of texts. */

@@ -1,25 +1,16 @@
-import { fieldsOf } from '@core/fieldsOf'
+import { matching } from '@core/schema'
+import * as v from 'valibot'
 
-export interface AssetDescription {
-  readonly main?: string | undefined
-  readonly short_name?: string | undefined
-}
+// Anybody can issue an asset and write there what they like.
+const textOrNone = v.fallback(v.optional(v.string()), undefined)
+const description = v.object({ main: textOrNone, short_name: textOrNone })
+export type AssetDescription = Readonly<v.InferOutput<typeof description>>
 
 /** An asset's description is free text, or by convention a JSON object with the text under `main`. */
 export function parseDescription(text: string): AssetDescription {
   try {
-    const parsed: unknown = JSON.parse(text)
-    if (typeof parsed === 'object' && parsed !== null) {
-      const { main, short_name } = fieldsOf(parsed)
-      return { main: textIn(main), short_name: textIn(short_name) }
-    }
+    return matching(description, JSON.parse(text))[0] ?? { main: text }
   } catch {
-    // plain words
+    return { main: text }
   }
-  return { main: text }
-}
-
-/** Anybody can issue an asset and write there what he likes. */
-function textIn(value: unknown): string | undefined {
-  return typeof value === 'string' ? value : undefined
 }
