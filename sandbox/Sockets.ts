@@ -5,15 +5,15 @@ interface OpenSocket {
 }
 
 export interface SocketCount {
-  /** By the address of a node. */
+  /** By the path of the address, such as "/ws/1". */
   readonly attempts: Readonly<Record<string, number>>
   readonly open: Readonly<Record<string, number>>
-  /** Attempts that are waiting for a node's answer, and the most that ever were at the same time. */
+  /** Attempts that are waiting for an answer, and the most that ever were at the same time. */
   readonly waiting: number
   readonly mostWaiting: number
 }
 
-/** Counts and cuts the sockets between a world's pages and its nodes. */
+/** Counts and cuts the sockets between a world's pages and its peers. */
 export class Sockets {
   #attempts: Record<string, number> = {}
   #open = new Set<OpenSocket>()

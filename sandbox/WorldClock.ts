@@ -50,7 +50,7 @@ export class WorldClock implements Clock {
     return () => this.#timers.delete(timer)
   }
 
-  /** Returns the earliest timer that falls due until `end`. */
+  /** Returns the timer that falls due first, if it does until `end`. */
   #first(end: number, maySkip: boolean): Timer | undefined {
     let first: Timer | undefined
     for (const timer of this.#timers) {
@@ -68,7 +68,7 @@ export class WorldClock implements Clock {
   #setAlarm(): void {
     clearTimeout(this.#alarm)
     const due = Math.min(...[...this.#timers].map(timer => timer.due))
-    // The platform's timers take no more than 31 bits; the alarm that comes early only sets the next one.
+    // `setTimeout` waits 2^31 - 1 ms at most. An early alarm runs nothing and sets the next one.
     if (due < Number.POSITIVE_INFINITY)
       this.#alarm = setTimeout(() => this.advance(0), Math.min(due - this.now(), 2 ** 31 - 1))
   }

@@ -17,16 +17,20 @@ function controlsOf(world: World) {
       calm: ({ path }: { path?: string } = {}) => world.disturbances.lift(path),
     },
     clock: {
+      /**
+       * Puts the clock forward and runs what falls due. The services refuse secure requests if the page's clock differs by
+       * more than ten minutes: put Playwright's `page.clock` forward too.
+       */
       advance: ({ ms }: { ms: number }) => world.clock.advance(ms),
     },
     sockets: {
       count: () => world.sockets.count(),
-      /** Cuts the open sockets of one node or of all, as a lost network does. */
+      /** Cuts the open sockets of one address or of all, as a lost network does. */
       cut: ({ address }: { address?: string } = {}) => world.sockets.cut(address),
     },
     chain: chainControls(world.chain),
     quotes: {
-      /** Keeps the price of a bitcoin here from now on, or lets it move again. */
+      /** Fixes the price of a bitcoin in USDT. Without `price` it moves again. */
       setPrice: ({ price }: { price?: number } = {}) => world.quotes.price.set(price),
     },
     services: serviceControls(world.services),

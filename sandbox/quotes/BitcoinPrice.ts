@@ -2,7 +2,7 @@ import type { Surroundings } from '../peers.ts'
 import { randomFrom } from '../randomFrom.ts'
 
 const minute = 60_000
-/** Waves of the price: each is 2.3 times as long as the one before, from 9 seconds to a month. */
+/** The number of sine waves that make up the price. Their lengths go from 9 seconds to a month. */
 const waves = 16
 
 export interface Bar {
@@ -18,7 +18,7 @@ export interface Bar {
 export class BitcoinPrice {
   readonly #clock: Surroundings['clock']
   readonly #phases: readonly number[]
-  /** Prices that a test has set, newest first. Without a price the market moves again. */
+  /** Calls of `set`, newest first. */
   readonly #set: { readonly from: number; readonly price: number | undefined }[] = []
 
   constructor({ clock, seed }: Pick<Surroundings, 'clock' | 'seed'>) {
@@ -27,7 +27,7 @@ export class BitcoinPrice {
     this.#phases = Array.from({ length: waves }, () => 2 * Math.PI * random())
   }
 
-  /** Keeps the price here from now on, or lets it move again. */
+  /** Fixes the price from now on. Without one, it moves again. */
   set(price?: number): void {
     this.#set.unshift({ from: this.#clock.now(), price })
   }
@@ -37,14 +37,14 @@ export class BitcoinPrice {
     return Math.round(100 * price) / 100
   }
 
-  /** The price now, and its change within a day. */
+  /** Returns the price now and its change within 24 hours. */
   quote() {
     const now = this.#clock.now()
     const price = this.at(now)
     return { price, change: Number((price - this.at(now - 24 * 60 * minute)).toFixed(2)) }
   }
 
-  /** The last `count` minutes. The last bar is still open. */
+  /** Returns the bars of the last `count` minutes, the running one included. */
   bars(count: number): Bar[] {
     const now = this.#clock.now()
     const running = Math.floor(now / minute)
@@ -59,7 +59,7 @@ export class BitcoinPrice {
     return { start, open: this.at(start), high: Math.max(...prices), low: Math.min(...prices), close: this.at(end) }
   }
 
-  /** Longer waves are higher, as in a random walk. */
+  /** Returns the sum of the waves. Longer ones are higher, as in a random walk. */
   #drift(time: number): number {
     return this.#phases.reduce((sum, phase, at) => {
       const length = 9_000 * 2.3 ** at

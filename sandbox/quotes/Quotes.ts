@@ -52,7 +52,7 @@ export class Quotes implements ServicePeer, SocketPeer {
   }
 }
 
-/** Start, open, high, low, close, volume and end, in the order that a bar has as a list. */
+/** Returns a bar in the exchange's format. The fields have the order of a bar that is sent as a list. */
 function barText({ start, open, high, low, close }: Bar) {
   const price = (value: number) => value.toFixed(2)
   return { t: start, o: price(open), h: price(high), l: price(low), c: price(close), v: '0.00', T: start + 59_999 }

@@ -71,18 +71,18 @@ export class Dividends {
     this.#open(account, product, amount, quarterOf(this.#clock.now()))
   }
 
-  /** In running orders. */
+  /** Returns the amount in running orders. */
   investedBy(account: string): Big {
     return this.#ordersOf(account, false).reduce((sum, { amount }) => sum.plus(amount), new Big(0))
   }
 
-  /** As the app reads them. Yield and earnings are known at the end of the quarter. */
+  /** Returns orders as the app reads them. Yield and earnings are null until the end of the quarter. */
   listOf(account: string, isOver: boolean) {
     return this.#ordersOf(account, isOver).map(({ id, product, amount, quarter }) => ({
       orderId: id,
       productAlias: names[quarter.number],
       seasonDescribe: product.earningsType,
-      // A percentage or a share, by the type of the earnings.
+      // The app shows type "01" as a percentage.
       seasonYields: isOver ? (product.earningsType === '01' ? 100 * yields : yields) : null,
       marginalDescribe: product.earningsType,
       marginal: isOver ? amount.times(yields).toNumber() : null,

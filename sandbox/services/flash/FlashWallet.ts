@@ -6,7 +6,7 @@ import { type Holdings, type PastMovement, Wallet } from '../products/Wallet.ts'
 
 export const zdv = 'ZORB.ZDV'
 
-/** What the bill says of a movement besides its time, asset and amount. */
+/** The fields of a bill entry besides time, asset and amount. */
 export type BillKind =
   | { readonly type: '01'; readonly payAddress: string }
   | { readonly type: '02'; readonly payeeAddress: string }
@@ -36,7 +36,7 @@ export class FlashWallet extends Wallet<BillKind> {
     super(clock, holdings, past)
   }
 
-  /** Customers have a row for ZDV, also an empty one. It comes first. */
+  /** Returns ZDV first. Customers have it in their list even without a balance. */
   override assetsOf(account: string): string[] {
     return [...new Set([...(isCustomer(account) ? [zdv] : []), ...super.assetsOf(account)])]
   }

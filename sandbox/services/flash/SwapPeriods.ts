@@ -27,7 +27,7 @@ const swapAssets = new Map<string, Readonly<Record<string, number>>>([
 /** In whole units of the asset that is paid. */
 const [minLimit, maxLimit] = [100, 20_000]
 
-/** When which assets can be received, and at what rate. */
+/** The periods in which assets can be received, with limits and rates. */
 export class SwapPeriods {
   readonly #running = new Map<string, SwapPeriod>()
   readonly #last = new Map<string, SwapPeriod>()
@@ -35,6 +35,7 @@ export class SwapPeriods {
 
   constructor() {
     for (const symbol of swapAssets.keys()) this.begin({ symbol })
+    this.begin({ symbol: 'ZORB.ZDV', swapRate: 0.072 })
     this.begin({ symbol: 'ZORB.ZDV' })
     this.begin({ symbol: 'ZORB.BTC' }, '00')
     this.end('ZORB.ETH')
@@ -59,12 +60,12 @@ export class SwapPeriods {
     this.#running.delete(symbol)
   }
 
-  /** Symbols of the assets: all, or those of a running period. */
+  /** Returns the symbols of all assets, or of those with a running period. */
   assets(isRunning: boolean): string[] {
     return [...swapAssets.keys()].filter(symbol => !isRunning || this.#running.has(symbol))
   }
 
-  /** The running or the last period as the app reads it, null if there is none. */
+  /** Returns the running or the last period as the app reads it, null if there is none. */
   infoOf(symbol: string, which: 'running' | 'last') {
     const period = (which === 'running' ? this.#running : this.#last).get(symbol)
     if (!period) return null
@@ -91,7 +92,7 @@ export class SwapPeriods {
     const option = period.options.find(({ id }) => String(id) === optionId)
     if (option?.payAsset !== payAsset) throw new Error(`this period has no such option to pay in ${payAsset}`)
     if (paid.lt(minLimit) || paid.gt(maxLimit)) throw new Error(`a swap takes ${minLimit} to ${maxLimit} ${payAsset}`)
-    // In doubles, as the app shows it to the user: 100 × 0.29 is 28.99999 with five decimals.
+    // Computed in doubles like the amount that the app shows: 100 × 0.29 is 28.99999 with five decimals.
     const units = 10 ** seedAsset(symbol).precision
     const received = Math.floor(paid.toNumber() * option.swapRate * units) / units
     if (String(received) !== expected) throw new Error(`${paid} ${payAsset} are worth ${received}, not ${expected}`)
@@ -101,7 +102,7 @@ export class SwapPeriods {
   }
 }
 
-/** The services number the assets from 1. */
+/** Returns the service's number of the asset. */
 function numberOf(symbol: string): number {
   return [...swapAssets.keys()].indexOf(symbol) + 1
 }

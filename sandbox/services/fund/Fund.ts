@@ -41,7 +41,7 @@ export class Fund {
     }
   }
 
-  /** The amount in orders that still run. */
+  /** Returns the amount in running orders. */
   frozen(account: string, symbol: string): Big {
     const orders = this.ordersOf(account, false).filter(order => order.symbol === symbol)
     return orders.reduce((sum, { amount }) => sum.plus(amount), new Big(0))
@@ -51,7 +51,7 @@ export class Fund {
     return this.#orders.filter(order => order.account === account && order.isOver === isOver)
   }
 
-  /** What an order has earned until now. Earnings are added once a day. */
+  /** Returns what an order has earned. Earnings are added once a day. */
   earnedBy({ product, amount, start, end }: FundOrder): Big {
     const now = this.#clock.now()
     const days = Math.floor((Math.min(end ?? now, now) - start) / day)
@@ -82,7 +82,7 @@ export class Fund {
     this.#close(order)
   }
 
-  /** Orders with a fixed term are paid back at its end. */
+  /** Adds an order. If it has a fixed term, it is paid back at the end. */
   #open(purchase: Pick<FundOrder, 'account' | 'product' | 'symbol' | 'amount' | 'start'>): void {
     const { product, start } = purchase
     const now = this.#clock.now()

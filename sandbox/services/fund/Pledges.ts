@@ -3,7 +3,7 @@ import { Refusal } from '../Refusal.ts'
 import type { Fund, FundOrder } from './Fund.ts'
 import { orderNumber } from './orderRow.ts'
 
-/** How long the service takes to review an application. */
+/** The duration of a review. */
 const review = 60_000
 
 export interface Pledge {
@@ -24,13 +24,13 @@ export class Pledges {
     this.#fund = fund
   }
 
-  /** Undefined if the order can be pledged. */
+  /** Returns the order's pledge, undefined if it can be pledged. */
   of(order: FundOrder): Pledge | undefined {
     const newest = this.#pledges.find(pledge => pledge.order === order)
     return newest?.state === 'returned' ? undefined : newest
   }
 
-  /** The pledges of an account that the service has accepted. */
+  /** Returns the pledges that have passed their review, newest first. */
   acceptedOf(account: string): readonly Pledge[] {
     return this.#pledges.filter(({ order, state }) => order.account === account && state !== 'applied')
   }

@@ -23,7 +23,7 @@ export const earningsEndpoints: Endpoints = {
     customerEarn: amountOn(date, 6, 5),
     miningAsset: 'ZORB.ZTK',
   })),
-  // The app hides orders without a commission.
+  // Includes rows without a commission, which the app hides.
   'GET /api/fund/commission/list': daily(24, date => ({
     customerName: 'pebble-3',
     fundName: 'ZTK-30',
@@ -35,7 +35,7 @@ export const earningsEndpoints: Endpoints = {
   })),
 }
 
-/** A list with a row for each of the last days, newest first. Only harbor-7 has earnings. */
+/** Lists a row for each of the last days, newest first. Only harbor-7 has earnings. */
 function daily(days: number, row: (date: number) => object): Endpoint {
   return accountRead(({ account, fields }, { clock }) => {
     const today = Math.floor(clock.now() / day)
@@ -49,7 +49,7 @@ function timeOn(date: number): string {
   return serviceTime(date * day + 600_000)
 }
 
-/** An amount that differs from day to day. */
+/** Returns an amount that differs from day to day. */
 function amountOn(date: number, usual: number, decimals: number): number {
   return Number((usual * (1 + Math.sin(date) / 4)).toFixed(decimals))
 }

@@ -13,7 +13,7 @@ import type { Pledge } from './Pledges.ts'
 import { products } from './seed.ts'
 import { paidOut, underReview } from './texts.ts'
 
-/** What the app shows for each state of a pledge: under the orders, and under the pledges. */
+/** The codes of a pledge in the list of orders and in the list of pledges. */
 const pledgeStatus: Readonly<Record<Pledge['state'], string>> = {
   applied: '01',
   pledged: '04',

@@ -1,7 +1,7 @@
 import { serviceTime } from '../serviceTime.ts'
 import type { Fund, FundOrder } from './Fund.ts'
 
-/** An order as the services report it. */
+/** Returns an order as the app reads it. */
 export function orderRow(order: FundOrder, fund: Fund) {
   const { id, product, symbol, amount, start, end } = order
   return {
@@ -19,7 +19,7 @@ export function orderRow(order: FundOrder, fund: Fund) {
   }
 }
 
-/** "ZF20260302040311": the day of the purchase, then its id. */
+/** Returns the day of the purchase and its id: "ZF20260302040311". */
 export function orderNumber({ id, start }: FundOrder): string {
   return `ZF${serviceTime(start).slice(0, 10).replaceAll('-', '')}${String(id).padStart(6, '0')}`
 }

@@ -34,7 +34,7 @@ export class Game {
   readonly #clock: Surroundings['clock']
   /** Newest first. */
   #bets: readonly Bet[] = []
-  /** Settled bets that the app has not been told of. */
+  /** Settled bets that `takeNews` has not returned yet. */
   #news: readonly Bet[] = []
 
   constructor(clock: Surroundings['clock'], price: BitcoinPrice) {
@@ -61,27 +61,27 @@ export class Game {
     this.#clock.after(bet.end - this.#clock.now(), () => this.#settle(bet))
   }
 
-  /** Bets whose round has not begun, is running or is over. */
+  /** Returns the bets whose round has not begun, is running or is over. */
   betsOf(account: string, phase: 'waiting' | 'running' | 'over'): readonly Bet[] {
     const now = this.#clock.now()
     const phaseOf = ({ start, end }: Bet) => (now < start ? 'waiting' : now < end ? 'running' : 'over')
     return this.#bets.filter(bet => bet.account === account && phaseOf(bet) === phase)
   }
 
-  /** The account's results since the last call. */
+  /** Returns the account's bets that were settled since the last call. */
   takeNews(account: string): readonly Bet[] {
     const news = this.#news.filter(bet => bet.account === account)
     this.#news = this.#news.filter(bet => bet.account !== account)
     return news
   }
 
-  /** The round that takes bets now. */
+  /** Returns the rates of the round that takes bets now. */
   nextRates(period: Period) {
     const length = period * minute
     return this.#rates(period, (Math.floor(this.#clock.now() / length) + 1) * length)
   }
 
-  /** A bet as the app reads it. Prices are null until they are known; before the end, `earn` is what a winner gets. */
+  /** Returns a bet as the app reads it. Unknown prices are null. Before the end of the round, `earn` is what a winner gets. */
   orderOf({ orderNo, rises, period, amount, start, end }: Bet) {
     const now = this.#clock.now()
     const open = now < start ? null : this.price.at(start)
@@ -118,7 +118,7 @@ export class Game {
       this.#bets
         .filter(bet => bet.period === period && bet.start === start && bet.rises === rises)
         .reduce((sum, { amount }) => sum + amount.toNumber(), 0)
-    // What others stake differs from round to round.
+    // Simulated stakes of other users, different in each round.
     const others = 60 * Math.sin(start / (7 * minute))
     const [up, down] = [1_000 + others + stakes(true), 1_000 - others + stakes(false)]
     const rate = (value: number) => Number(value.toFixed(4))

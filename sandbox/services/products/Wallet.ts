@@ -12,7 +12,7 @@ interface Movement<Kind> {
   readonly symbol: string
   /** In whole units, negative for money that leaves the wallet. */
   readonly amount: Big
-  /** What the bill says besides time, asset and amount. */
+  /** The product's own fields of a bill entry. */
   readonly kind: Kind
 }
 
@@ -27,7 +27,7 @@ export class Wallet<Kind> {
   readonly #balances = new Map<string, Map<string, Big>>()
   readonly #movements = new Map<string, readonly Movement<Kind>[]>()
 
-  /** `past`: movements of harbor-7 before the start, newest first. They are repeated until they fill three pages. */
+  /** `past`: movements of harbor-7 before the start, newest first, repeated until there are three pages. */
   constructor(clock: Surroundings['clock'], start: Holdings, past: readonly PastMovement<Kind>[]) {
     this.#clock = clock
     for (const [account, amounts] of Object.entries(start))
@@ -45,7 +45,7 @@ export class Wallet<Kind> {
     return this.#balances.get(account)?.get(symbol) ?? new Big(0)
   }
 
-  /** The assets of which the account has something. */
+  /** Returns the symbols of the assets with a balance. */
   assetsOf(account: string): string[] {
     return [...(this.#balances.get(account) ?? [])].flatMap(([symbol, balance]) => (balance.gt(0) ? [symbol] : []))
   }

@@ -1,6 +1,6 @@
 import type { Fields } from '../../Fields.ts'
 
-/** The page of `rows` that a request asks for. Pages are counted from 1. */
+/** Returns the page of `rows` that a request asks for. Pages are counted from 1. */
 export function pageOf<Row>(rows: readonly Row[], fields: Fields, pageField: 'pageNum' | 'pageNumber' = 'pageNum') {
   const [pageNum, pageSize] = [count(fields, pageField), count(fields, 'pageSize')]
   return { list: rows.slice((pageNum - 1) * pageSize, pageNum * pageSize), total: rows.length, pageNum }
