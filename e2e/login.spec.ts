@@ -53,7 +53,8 @@ test('the login says what is wrong, and its way out leads to a page that is open
   await world.control('endpoint.disturb', { path: '/loginCheck', do: 'refuse', text: 'Closed for today' })
   await sendLogin(page, harbor)
   await expect(page.getByText('Closed for today')).toBeVisible()
-  expect(await user(page)).toBeNull()
+  // The account works on the chain without the services.
+  expect(await user(page)).toBe('harbor-7')
   await page.getByRole('link', { name: 'Close' }).click()
   await expect(page).toHaveURL(/#\/account$/)
 })
@@ -83,13 +84,14 @@ test('whoever leaves while the services still check the login is asked for no co
 }) => {
   await world.control('endpoint.disturb', { path: '/loginCheck', do: 'hang' })
   await page.goto('/#/accountLogin')
+  const checked = page.waitForRequest(/loginCheck/)
   await sendLogin(page, marble)
-  await expect.poll(() => user(page)).toBe('marble-21')
+  await checked
   await page.getByRole('link', { name: 'Close' }).click()
   await expect(page).toHaveURL(/#\/$/)
   await world.control('endpoint.calm')
-  await expect.poll(() => user(page)).toBeNull()
   await expect(page.getByRole('dialog')).toHaveCount(0)
+  expect(await user(page)).toBeNull()
 })
 
 test.describe('registration', () => {

@@ -46,17 +46,20 @@ test('one password opens wallet and session, and what the user had begun goes on
   expect(await token(page)).toContain('session-')
 })
 
-test('services that refuse say why, and services that are gone keep nobody from the chain', async ({ page, world }) => {
+test('services that refuse or are gone say so, and keep nobody from the chain', async ({ page, world }) => {
   await startAs(page, harbor)
   await world.control('endpoint.disturb', { path: '/loginCheck', do: 'refuse', text: 'Closed for today' })
   await encrypt(page).click()
   const dialog = page.getByRole('dialog')
-  await dialog.getByLabel('Password').fill(harbor.password)
+  await dialog.getByLabel('Password of harbor-7').fill(harbor.password)
   await dialog.getByRole('button', { name: 'Confirm' }).click()
-  await expect(dialog.getByRole('alert')).toHaveText('Closed for today')
-  await expect(dialog.getByLabel('Password')).toHaveValue(harbor.password)
+  await expect(page.getByText('Closed for today')).toBeVisible()
+  await expect(decrypt(page)).toBeEnabled()
 
+  await page.reload()
   await world.control('endpoint.disturb', { path: '/loginCheck', do: 'cut' })
+  await encrypt(page).click()
+  await dialog.getByLabel('Password').fill(harbor.password)
   await dialog.getByRole('button', { name: 'Confirm' }).click()
   await expect(page.getByText('The services cannot be reached right now')).toBeVisible()
   await expect(decrypt(page)).toBeEnabled()

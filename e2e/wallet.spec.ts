@@ -29,7 +29,7 @@ async function makeWallet(page: Page, key: string): Promise<void> {
 const dismiss = (page: Page) => page.getByRole('dialog').locator('header').getByRole('button').click()
 
 async function unlock(page: Page): Promise<void> {
-  await page.getByRole('dialog').getByLabel('Wallet Code').fill(password)
+  await page.getByRole('dialog').getByLabel('Password of the wallet default').fill(password)
   await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
   await expect(page.getByRole('dialog')).toHaveCount(0)
 }

@@ -1,15 +1,13 @@
 import { monitorEventLoopDelay } from 'node:perf_hooks'
 import { PrivateKey } from '@chainlib/ecc'
 import { keyring } from '@domain/wallet/keys/keyring'
-import { sealWallet } from '@domain/wallet/keys/passwordScheme'
+import { openCipher, sealWallet } from '@domain/wallet/keys/passwordScheme'
 import { sealKeys } from '@domain/wallet/keys/sealKeys'
 import { bench, describe } from 'vitest'
 
 const password = 'password'
-keyring.openWallet(
-  sealWallet({ name: 'bench', password, brainKey: 'key', chainId: '', isBrainKeyKept: true }),
-  password,
-)
+const record = sealWallet({ name: 'bench', password, brainKey: 'key', chainId: '', isBrainKeyKept: true })
+keyring.open({ wallet: openCipher(record, password) })
 const entries = Array.from({ length: 1000 }, (_, i) => ({ private_plainhex: PrivateKey.fromSeed(`${i}`).toHex() }))
 
 const delay = monitorEventLoopDelay({ resolution: 1 })

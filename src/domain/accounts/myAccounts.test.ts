@@ -6,7 +6,6 @@ import { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuild
 import { PrivateKey } from '@chainlib/ecc'
 import { Apis } from '@chainlib-ws'
 import { queryClient } from '@core/queryClient'
-import { TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
 import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirmStore'
 import { AccountActions } from '@domain/user/AccountActions'
 import { AccountStore } from '@domain/user/AccountStore'
@@ -91,9 +90,10 @@ test('a log-out leaves nothing of the user behind', async () => {
   stored.set('_vantrix_wallet__markets', '{}')
   queryClient.setQueryData(['fund', 'harbor-7'], 'rich')
   const unanswered = requestUnlock('wallet')
-  const [transaction, settle] = [new TransactionBuilder(), vi.fn()]
-  TransactionConfirmActions.confirm({
+  const [transaction, addSigners, settle] = [new TransactionBuilder(), vi.fn(), vi.fn()]
+  TransactionConfirmStore.confirm({
     transaction,
+    addSigners,
     appendParams: undefined,
     expiresIn: undefined,
     settle,

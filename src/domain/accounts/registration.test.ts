@@ -9,8 +9,7 @@ import { keyring } from '@domain/wallet/keys/keyring'
 import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
 import { WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/keys/unlock'
 import { openWallet } from '@domain/wallet/openWallet'
-import { validatePassword } from '@domain/wallet/WalletDb'
-import { openKeysOf } from '@testing/testLogin'
+import { openKeysOf, openWalletWith } from '@testing/testLogin'
 import { joinWorld, leaveWorld } from '@testing/testWorld'
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import { localFetch } from '../../../sandbox/localFetch'
@@ -80,7 +79,7 @@ describe('with keys of the local wallet', () => {
   })
   beforeEach(() => {
     loginOut()
-    validatePassword('wallet password')
+    openWalletWith('wallet password')
   })
 
   test('the faucet creates the account, and the user is somebody', async () => {
@@ -90,7 +89,7 @@ describe('with keys of the local wallet', () => {
     const [key] = account?.active.key_auths[0] ?? []
     expect(account?.options.memo_key).toBe(key)
     expect(key && PrivateKeyStore.hasKey(key)).toBe(true)
-    expect(keyring.isOpen('account')).toBe(true)
+    expect(keyring.isOpen(key ? [key] : [])).toBe(true)
   })
 
   test('a page that came over https calls the faucet over https', async () => {

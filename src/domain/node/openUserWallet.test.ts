@@ -1,8 +1,9 @@
 import { memoryStorage } from '@testing/memoryStorage'
+import { openWalletWith } from '@testing/testLogin'
 import 'fake-indexeddb/auto'
 import { Apis } from '@chainlib-ws'
 import { keyring } from '@domain/wallet/keys/keyring'
-import { validatePassword, WalletDb } from '@domain/wallet/WalletDb'
+import { WalletDb } from '@domain/wallet/WalletDb'
 import { joinWorld, leaveWorld } from '@testing/testWorld'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { chainId } from '../../../sandbox/chain/seed'
@@ -27,7 +28,7 @@ test('the wallet of the last chain opens with its password before a node answers
   startAfter(chainId)
   expect(Apis.chainId()).toBeUndefined()
   await openLastWallet()
-  expect(validatePassword('wallet password')).toBe(true)
+  expect(openWalletWith('wallet password')).toBe(true)
 
   const world = await joinWorld('wallet')
   await openWalletOfNode(Promise.resolve())

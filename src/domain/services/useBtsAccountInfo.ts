@@ -25,8 +25,16 @@ export type BtsAccountInfo = Readonly<v.InferOutput<typeof btsAccountInfo>>
 
 const endpoint: Endpoint<BtsAccountInfo> = { path: apiConfig.BTS_ACCOUNT, data: btsAccountInfo }
 
-/** Contacts and certification of the current account. Each caller requests them again; an earlier record never counts. */
-export function useBtsAccountInfo(enabled = true, call: ServiceCall = FetchUtil.get): ServiceRead<BtsAccountInfo> {
-  const btsAccount = useStore(AccountStore, state => state.currentAccount)
+/**
+ * Contacts and certification, of the current account unless another is named. Each caller requests them again; an earlier
+ * record never counts.
+ */
+export function useBtsAccountInfo(
+  enabled = true,
+  call: ServiceCall = FetchUtil.get,
+  account?: string,
+): ServiceRead<BtsAccountInfo> {
+  const currentAccount = useStore(AccountStore, state => state.currentAccount)
+  const btsAccount = account ?? currentAccount
   return useServiceRead(endpoint, { btsAccount }, { enabled, call, reader: useId() })
 }

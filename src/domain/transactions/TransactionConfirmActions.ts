@@ -1,10 +1,12 @@
 import type { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
 import { altObj } from '@core/dispatcher'
 import type { AppendParams, Outcome } from './operations'
+import type { AddSigners } from './process_transaction'
 
-/** A transaction on its way through the confirm dialog, and whoever waits for its end. */
+/** A transaction on its way through the confirm dialog, and the callbacks for its end. */
 export interface PendingTransaction {
   readonly transaction: TransactionBuilder
+  readonly addSigners: AddSigners
   readonly appendParams: AppendParams | undefined
   /** Seconds from the user's yes. */
   readonly expiresIn: number | undefined
@@ -13,8 +15,6 @@ export interface PendingTransaction {
 }
 
 export const TransactionConfirmActions = {
-  /** Puts a transaction before the user, in place of one that still waits there. */
-  confirm: altObj.action<PendingTransaction>(),
   /** The user agrees, or tries again after a refusal. */
   broadcast: altObj.action(),
   /** The user declines. */

@@ -32,10 +32,6 @@ class Store extends BaseStore<State> {
 
   constructor() {
     super({ slot: empty, question: 0 })
-    this.follow(TransactionConfirmActions.confirm, task => {
-      this.#cancel()
-      this.#ask({ phase: 'waiting', task })
-    })
     this.follow(TransactionConfirmActions.close, () => {
       this.#cancel()
       this.setState({ slot: empty })
@@ -44,8 +40,14 @@ class Store extends BaseStore<State> {
       const { slot } = this.getState()
       if (!isQuestion(slot)) return
       this.setState({ slot: { phase: 'sending', task: slot.task } })
-      void this.#send(slot.task)
+      void this.#sign(slot)
     })
+  }
+
+  /** Asks the user about a transaction, in place of one that still waits for an answer. */
+  readonly confirm = (task: PendingTransaction): void => {
+    this.#cancel()
+    this.#ask({ phase: 'waiting', task })
   }
 
   #ask(slot: Question): void {
@@ -56,6 +58,18 @@ class Store extends BaseStore<State> {
   #cancel(): void {
     const { slot } = this.getState()
     if (isQuestion(slot)) slot.task.settle('cancelled')
+  }
+
+  /** The private keys are read now: they may have been locked while the dialog was open. */
+  async #sign(question: Question): Promise<void> {
+    const { task } = question
+    try {
+      if (await task.addSigners()) await this.#send(task)
+      else if (this.#holds(task)) this.#ask(question)
+      else task.settle('cancelled')
+    } catch (error) {
+      this.#refuse(task, error)
+    }
   }
 
   async #send(task: PendingTransaction): Promise<void> {

@@ -20,7 +20,7 @@ beforeAll(async () => {
   if (!account) throw new Error('The sandbox lacks zorb-main')
   const memoKey = PrivateKey.fromSeed('sandbox service memo key')
   const keys = [...matchKeys(account, 'open-counter-58'), [memoKey.toPublicKey().toString(), memoKey] as const]
-  keyring.openLogin('zorb-main', new Map(keys))
+  keyring.open({ login: { account: 'zorb-main', keys: new Map(keys) } })
 })
 afterAll(async () => {
   keyring.lock()

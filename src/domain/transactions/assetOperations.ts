@@ -4,8 +4,7 @@ import type { JsonOf } from '@chainlib/serializer/Serializer'
 import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
 import { toChainAmount } from '@domain/money/decimal'
-import { requestUnlock } from '@domain/wallet/keys/unlock'
-import { encodeMemo, memoKeyFor } from './encodeMemo'
+import { encodeMemo, memoKeyFor, unlockMemoKey } from './encodeMemo'
 import { findAccount, findAsset } from './findOnChain'
 import type { NewOperation, Outcome } from './operations'
 import { sendOperations } from './sendOperations'
@@ -109,7 +108,7 @@ export async function issueAsset(
 ): Promise<Outcome> {
   const [issuer, payee] = await Promise.all([findAccount(from_account), findAccount(to_account)])
   const memoKey = memoKeyFor(payee, memo)
-  if (!(await requestUnlock())) return 'cancelled'
+  if (memo && memoKey && !(await unlockMemoKey(issuer))) return 'cancelled'
   const issue = { issuer: issuer.id, issue_to_account: payee.id, asset_to_issue: { amount, asset_id } }
   const sealed = memo && memoKey ? { memo: encodeMemo(issuer, memoKey, memo) } : {}
   return sendOperations([['asset_issue', { ...issue, ...sealed }]])

@@ -3,8 +3,7 @@ import type { BalanceObject, VestingBalance } from '@chainlib/chain/objects'
 import { PrivateKey } from '@chainlib/ecc'
 import { Apis } from '@chainlib-ws'
 import { openWallet } from '@domain/wallet/openWallet'
-import { validatePassword } from '@domain/wallet/WalletDb'
-import { openKeysOf } from '@testing/testLogin'
+import { openKeysOf, openWalletWith } from '@testing/testLogin'
 import { joinWorld, leaveWorld } from '@testing/testWorld'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { olderBalances } from '../../../sandbox/chain/seed'
@@ -38,7 +37,7 @@ beforeAll(async () => {
   const wishes = { chainId, version: 2, password: 'wallet password', brainKey: 'anchor bottle', keys } as const
   await writeStoredWallet(storedWallet(wishes))
   await openWallet(chainId)
-  validatePassword('wallet password')
+  openWalletWith('wallet password')
   await openKeysOf('harbor-7', 'quiet-lantern-19')
 })
 afterAll(async () => {

@@ -1,6 +1,5 @@
 import type { VestingBalance } from '@chainlib/chain/objects'
 import type { ClaimableBalance } from '@domain/wallet/balanceClaims'
-import { requestUnlock } from '@domain/wallet/keys/unlock'
 import { findAccount } from './findOnChain'
 import type { NewOperation, Outcome } from './operations'
 import { sendOperations } from './sendOperations'
@@ -41,7 +40,6 @@ export async function importBalance(account_name_or_id: string, balances: readon
     const owned = { balance_to_claim: id, balance_owner_key: public_key_string }
     return ['balance_claim', { deposit_to_account, ...owned, total_claimed }]
   })
-  if (!(await requestUnlock('wallet'))) return 'cancelled'
   const signers = [...new Set(due.map(balance => balance.public_key_string))]
   return sendOperations(operations, { signers, expiresIn: 15 * 60 + due.length })
 }

@@ -3,7 +3,8 @@ import { TransactionHelper } from '@chainlib/chain/transaction/TransactionHelper
 import { Aes } from '@chainlib/ecc'
 import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
-import { keyring } from '@domain/wallet/keys/keyring'
+import { type FindKey, keyring } from '@domain/wallet/keys/keyring'
+import { isOnPhone, requestUnlock } from '@domain/wallet/keys/unlock'
 import { bytesToHex } from '@noble/hashes/utils.js'
 
 /** None for the all-zero key, which some accounts carry in its place. */
@@ -19,16 +20,23 @@ export function memoKeyFor(payee: ChainAccount, memo: string | undefined): strin
   return key
 }
 
-/** UTF-8. Throws when the open wallet lacks the sender's memo key. */
-export function encodeMemo(
-  sender: ChainAccount,
-  to: string,
-  message: string,
-  nonce = TransactionHelper.unique_nonce_uint64(),
-): MemoData {
+/** Asks for the key that encrypts the memos of an account. False: the user did not unlock it. */
+export async function unlockMemoKey(sender: ChainAccount): Promise<boolean> {
+  const key = memoKeyOf(sender)
+  if (!key || !isOnPhone([key])) throw missingKey(sender)
+  return requestUnlock([key])
+}
+
+/** As UTF-8. Throws if the sender's memo key is not open. `find` looks it up in place of the keyring. */
+export function encodeMemo(sender: ChainAccount, to: string, message: string, find: FindKey = keyring.find): MemoData {
   const from = memoKeyOf(sender)
-  const key = from && keyring.find(from)
-  if (!from || !key) throw new Error(`Missing private memo key for sender: ${sender.name}`)
+  const key = from && find(from)
+  if (!from || !key) throw missingKey(sender)
+  const nonce = TransactionHelper.unique_nonce_uint64()
   const bytes = Aes.encrypt_with_checksum(key, to, nonce, new TextEncoder().encode(message))
   return { from, to, nonce, message: bytesToHex(bytes) }
+}
+
+function missingKey({ name }: ChainAccount): UserError {
+  return new UserError(text('transfer.own_memo_key', { name }))
 }

@@ -1,32 +1,56 @@
 import { ConnectionError } from '@chainlib/chain/ChainNode'
 import { addWalletSigners } from '@chainlib/chain/transaction/signers'
 import type { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
+import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
 import { withTimeout } from '@core/withTimeout'
+import { AddressIndex } from '@domain/wallet/keys/AddressIndex'
 import { signingWallet } from '@domain/wallet/keys/signingWallet'
 import { requestUnlock } from '@domain/wallet/keys/unlock'
 import { reasonOf } from './reasonOf'
 
 const TIMEOUT_MS = 15_000
 
+/** Adds the private keys that must sign. False: they are locked by now, and the user did not unlock them. */
+export type AddSigners = () => Promise<boolean>
+
 /**
- * Makes a transaction ready to be confirmed: open keys, fees, signers. Throws with a text for the user.
- * False: the user did not want to unlock. `signer_pubkeys` are keys that the node cannot name by itself.
+ * Makes a transaction ready to be confirmed: asks for the keys that can sign it, then sets the fees. Undefined: the user did
+ * not unlock. `signer_pubkeys` are keys of the local wallet that the node cannot name by itself.
  */
 export async function process_transaction(
   tr: TransactionBuilder,
   signer_pubkeys?: readonly string[],
-): Promise<boolean> {
-  if (!(await requestUnlock())) return false
-  const prepare = async () => {
-    await tr.set_required_fees()
-    await addWalletSigners(tr, signingWallet, signer_pubkeys)
+): Promise<AddSigners | undefined> {
+  const named = await answerOf(() => signingKeysOf(tr))
+  const unlock = async () => {
+    for (const keys of [signer_pubkeys ?? [], named]) if (keys.length > 0 && !(await requestUnlock(keys))) return false
+    return true
   }
+  if (!(await unlock())) return undefined
+  await answerOf(() => tr.set_required_fees())
+  return async () => {
+    // A second try after a refusal sends the same signed bytes.
+    if (tr.signed || tr.signer_private_keys.length > 0) return true
+    if (!(await unlock())) return false
+    await answerOf(() => addWalletSigners(tr, signingWallet, signer_pubkeys))
+    if (tr.signer_private_keys.length === 0) throw new UserError(text('wallet.no_key'))
+    return true
+  }
+}
+
+/** Returns the public keys that can sign for the accounts that act. */
+async function signingKeysOf(tr: TransactionBuilder): Promise<readonly string[]> {
+  const { pubkeys, addys } = await tr.get_potential_signatures()
+  const { addresses } = AddressIndex.getState()
+  return [...pubkeys, ...addys.flatMap(address => addresses.get(address) ?? [])]
+}
+
+/** Throws with a text for the user. An answer of the node can get lost though the connection lives on. */
+async function answerOf<Result>(ask: () => Promise<Result>): Promise<Result> {
   try {
-    // An answer can get lost though the line lives on. It must not hold the user's button.
-    await withTimeout(prepare(), TIMEOUT_MS, new ConnectionError('The node keeps silent'))
+    return await withTimeout(ask(), TIMEOUT_MS, new ConnectionError('The node does not answer'))
   } catch (cause) {
     throw new UserError(reasonOf(cause), { cause })
   }
-  return true
 }

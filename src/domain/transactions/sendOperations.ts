@@ -1,7 +1,7 @@
 import { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
 import type { AppendParams, NewOperation, Outcome } from './operations'
 import { process_transaction } from './process_transaction'
-import { TransactionConfirmActions } from './TransactionConfirmActions'
+import { TransactionConfirmStore } from './TransactionConfirmStore'
 
 export interface SendOptions {
   /** Public keys of the local wallet that must sign though the node cannot name them: owners of claimed balances. */
@@ -11,6 +11,8 @@ export interface SendOptions {
   readonly appendParams?: AppendParams | undefined
   /** The confirm dialog has the transaction. */
   readonly onConfirming?: (() => void) | undefined
+  /** The transaction holds its private keys while the user confirms it: a lock meanwhile does not stop it. */
+  readonly keepsKeys?: true
 }
 
 /**
@@ -19,13 +21,14 @@ export interface SendOptions {
  */
 export async function sendOperations(
   operations: readonly NewOperation[],
-  { signers, expiresIn, appendParams, onConfirming }: SendOptions = {},
+  { signers, expiresIn, appendParams, onConfirming, keepsKeys }: SendOptions = {},
 ): Promise<Outcome> {
   const transaction = new TransactionBuilder()
   for (const [name, fields] of operations) transaction.add_type_operation(name, fields)
-  if (!(await process_transaction(transaction, signers))) return 'cancelled'
+  const addSigners = await process_transaction(transaction, signers)
+  if (!addSigners || (keepsKeys && !(await addSigners()))) return 'cancelled'
   return new Promise((settle, fail) => {
-    TransactionConfirmActions.confirm({ transaction, appendParams, expiresIn, settle, fail })
+    TransactionConfirmStore.confirm({ transaction, addSigners, appendParams, expiresIn, settle, fail })
     onConfirming?.()
   })
 }

@@ -4,8 +4,7 @@ import { CHAIN_ASSET_ID, defaultFeeAsset } from '@core/config'
 import { UserError } from '@core/UserError'
 import { getAssetName } from '@domain/money/assetName'
 import { format_asset } from '@domain/money/formatNumber'
-import { requestUnlock } from '@domain/wallet/keys/unlock'
-import { encodeMemo, memoKeyFor } from './encodeMemo'
+import { encodeMemo, memoKeyFor, unlockMemoKey } from './encodeMemo'
 import { findAccount, findAsset } from './findOnChain'
 import type { AppendParams, NewOperation, Outcome } from './operations'
 import { sendOperations } from './sendOperations'
@@ -44,7 +43,7 @@ export async function sendTransfer(request: TransferRequest, onChecked?: () => v
   ])
   const memoKey = memoKeyFor(to, memo)
   requireExisting(amount, asset)
-  if (!(await requestUnlock())) return 'cancelled'
+  if (memo && memoKey && !(await unlockMemoKey(proposer ?? from))) return 'cancelled'
 
   const transfer = {
     fee: { amount: 0, asset_id: transferFeeAsset(feeAsset) },

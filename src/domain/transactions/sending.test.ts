@@ -1,14 +1,20 @@
+import 'fake-indexeddb/auto'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
-import type { MemoData } from '@chainlib/chain/objects'
+import type { ChainAccount, MemoData } from '@chainlib/chain/objects'
 import { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
+import { PrivateKey } from '@chainlib/ecc'
 import { Apis } from '@chainlib-ws'
+import { AccountActions } from '@domain/user/AccountActions'
 import { decodeMemo } from '@domain/wallet/keys/decodeMemo'
 import { keyring } from '@domain/wallet/keys/keyring'
-import { WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/keys/unlock'
+import { openersOf, validatePassword, WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/keys/unlock'
+import { openWallet } from '@domain/wallet/openWallet'
 import { openKeysOf } from '@testing/testLogin'
 import { connect, joinWorld, leaveWorld } from '@testing/testWorld'
 import { NotificationStore } from '@ui/messages/NotificationStore'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { chainId } from '../../../sandbox/chain/seed'
+import { storedWallet, writeStoredWallet } from '../../../sandbox/wallet/storedWallet'
 import type { World } from '../../../sandbox/world'
 import type { Outcome } from './operations'
 import { process_transaction } from './process_transaction'
@@ -20,13 +26,19 @@ import { TransactionConfirmStore } from './TransactionConfirmStore'
 const core = '1.3.0'
 const payment: TransferRequest = { from_account: 'harbor-7', to_account: 'marble-21', amount: 12_345n, asset: core }
 
+/** The keys that can pay for an account. */
+const keysOf = ({ active }: ChainAccount) => active.key_auths.map(([key]) => key)
+
 let world: World
+let harbor: ChainAccount
 beforeEach(async () => {
   world = await joinWorld('sending')
-  await openKeysOf('harbor-7', 'quiet-lantern-19')
+  harbor = await openKeysOf('harbor-7', 'quiet-lantern-19')
+  AccountActions.setCurrentAccount('harbor-7')
 })
 afterEach(async () => {
-  keyring.lock()
+  vi.useRealTimers()
+  WalletUnlockActions.lock()
   TransactionConfirmActions.close()
   await leaveWorld(world)
 })
@@ -97,9 +109,15 @@ test('a refusal whose place is taken ends its own task only', async () => {
   const first = await begin()
   refuse('no')
   TransactionConfirmActions.broadcast()
-  const second = { transaction: new TransactionBuilder(), appendParams: undefined, expiresIn: undefined }
-  const [settle, fail] = [vi.fn(), vi.fn()]
-  TransactionConfirmActions.confirm({ ...second, settle, fail })
+  const [transaction, addSigners, settle, fail] = [new TransactionBuilder(), vi.fn(), vi.fn(), vi.fn()]
+  TransactionConfirmStore.confirm({
+    transaction,
+    addSigners,
+    appendParams: undefined,
+    expiresIn: undefined,
+    settle,
+    fail,
+  })
   await vi.waitFor(() => expect(first.end.error?.message).toBe('no'))
   expect(phase()).toBe('waiting')
   expect([...settle.mock.calls, ...fail.mock.calls]).toEqual([])
@@ -116,11 +134,10 @@ test('a line that is cut after the sending leaves the payment unconfirmed, never
 const notice = () => NotificationStore.getState().notification
 
 /** The user agrees, and hears nothing for half a minute. */
-function agreeAndWait(): void {
+async function agreeAndWait(): Promise<void> {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   TransactionConfirmActions.broadcast()
-  vi.advanceTimersByTime(30_000)
-  vi.useRealTimers()
+  await vi.advanceTimersByTimeAsync(31_000)
 }
 
 test('without news the task ends after half a minute; a late block still counts', async () => {
@@ -128,7 +145,7 @@ test('without news the task ends after half a minute; a late block still counts'
   const transfer = { from: '1.2.1124470', to: '1.2.1124512', amount: { amount: 5n, asset_id: core } }
   const task = sendOperations([['transfer', transfer]], { expiresIn: 900 })
   await until('waiting')
-  agreeAndWait()
+  await agreeAndWait()
   expect(await task).toBe('unconfirmed')
   expect(notice()?.message).toContain('尚未收到确认')
   world.chain.holdNotices(false)
@@ -138,7 +155,7 @@ test('without news the task ends after half a minute; a late block still counts'
 test('the user hears of a late refusal, too', async () => {
   const { task } = await begin()
   world.chain.calls.disturb({ method: 'get_objects', do: 'hang' })
-  agreeAndWait()
+  await agreeAndWait()
   expect(await task).toBe('unconfirmed')
   refuse('Too <late>')
   world.chain.calls.calm({ method: 'get_objects' })
@@ -191,10 +208,75 @@ test('a memo for somebody who cannot read it is refused before the user is asked
   await begin(toPayee)
 })
 
+/** Unlocks as the dialog does. */
+function unlockWith(password: string): boolean {
+  const { need } = WalletUnlockStore.getState()
+  const keys = need && validatePassword(password, need)
+  if (keys) WalletUnlockActions.change(keys)
+  return keys !== undefined
+}
+
 test('without open keys the user is asked for them first, and may decline', async () => {
   keyring.lock()
   const task = sendTransfer(payment)
-  await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBe('account'))
+  await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toEqual(keysOf(harbor)))
   WalletUnlockActions.cancel()
   expect(await task).toBe('cancelled')
+})
+
+test('a payment that waits at "confirm" while the keys lock asks for them again, and never goes out without', async () => {
+  const { task } = await begin()
+  keyring.lock()
+  TransactionConfirmActions.broadcast()
+  await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toEqual(keysOf(harbor)))
+  WalletUnlockActions.cancel()
+  await until('waiting')
+  expect(world.chain.calls.recorded('broadcast_transaction_with_callback')).toEqual([])
+
+  TransactionConfirmActions.broadcast()
+  await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBeDefined())
+  expect(unlockWith('quiet-lantern-19')).toBe(true)
+  expect(await task).toBe('included')
+})
+
+test('a transaction that keeps its keys goes out though they have locked meanwhile', async () => {
+  const transfer = { from: harbor.id, to: '1.2.1124512', amount: { amount: 5n, asset_id: core } }
+  const task = sendOperations([['transfer', transfer]], { keepsKeys: true, onConfirming: () => keyring.lock() })
+  await until('waiting')
+  TransactionConfirmActions.broadcast()
+  expect(await task).toBe('included')
+})
+
+test('a memo key alone cannot pay', async () => {
+  const main = await FetchChain('getAccount', 'zorb-main')
+  if (!main) throw new Error('The sandbox lacks zorb-main')
+  AccountActions.setCurrentAccount('zorb-main')
+  keyring.lock()
+  const keys = new Map([[main.options.memo_key, PrivateKey.fromSeed('sandbox service memo key')]])
+  keyring.open({ login: { account: 'zorb-main', keys } })
+  const task = sendTransfer({ ...payment, from_account: 'zorb-main' })
+  await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toEqual(keysOf(main)))
+  expect(unlockWith('open-counter-58')).toBe(true)
+  await until('waiting')
+  TransactionConfirmActions.broadcast()
+  expect(await task).toBe('included')
+})
+
+test('an account whose key is in the local wallet pays with the password of that wallet, whoever is logged in', async () => {
+  const keys = { 'pebble-3activenarrow-bridge-27': ['pebble-3'] }
+  const wishes = { version: 2, password: 'wallet password', brainKey: 'anchor bottle candle', keys } as const
+  await writeStoredWallet(storedWallet({ ...wishes, chainId }))
+  await openWallet(chainId)
+  const task = sendTransfer({ ...payment, from_account: 'pebble-3', asset: 'ZORB.ZDV' })
+  await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBeDefined())
+  expect(openersOf(WalletUnlockStore.getState().need ?? [])).toEqual({ account: undefined, wallet: 'default' })
+  expect(unlockWith('quiet-lantern-19')).toBe(false)
+  expect(unlockWith('wallet password')).toBe(true)
+  await until('waiting')
+  TransactionConfirmActions.broadcast()
+  expect(await task).toBe('included')
+})
+
+test('an account without a key on this phone is refused before the user is asked', async () => {
+  await expect(sendTransfer({ ...payment, from_account: 'marble-21' })).rejects.toThrow('没有可用的私钥')
 })

@@ -1,11 +1,7 @@
-import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import type { Answer } from '@chainlib/chain/objects'
-import type { PrivateKey } from '@chainlib/ecc'
 import { BaseStore } from '@core/BaseStore'
 import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
-import { matchKeys } from './keys/accountKeys'
-import { keyring } from './keys/keyring'
 import { iDB } from './storage/database'
 import { WalletTcomb, withDates } from './storage/records'
 import { recommendBackup, type WalletTransaction } from './storage/walletDatabase'
@@ -27,21 +23,6 @@ class Store extends BaseStore<State> {
   readonly fail = (error: string): void => this.setState({ error })
 }
 export const WalletDb = new Store()
-
-/**
- * Opens what the password fits: with an account its keys, else the wallet. One private key of the account, as WIF text, will do.
- * An account that is not in the cache gives false. The check of an account first forgets the keys of an earlier login.
- */
-export function validatePassword(password: string, account?: string): boolean {
-  if (account === undefined) {
-    const { wallet } = WalletDb.getState()
-    return Boolean(wallet && keyring.openWallet(wallet, password))
-  }
-  const found = ChainStore.getAccount(account)
-  const keys: ReadonlyMap<string, PrivateKey> = found ? matchKeys(found, password) : new Map()
-  keyring.openLogin(found?.name ?? account, keys)
-  return keys.size > 0
-}
 
 /** Reads, changes and puts the record in one transaction, so that overlapping changes keep each other's work. */
 export async function patchWallet(

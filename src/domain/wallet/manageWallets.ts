@@ -5,7 +5,7 @@ import { UserError } from '@core/UserError'
 import { BalanceClaimActiveStore } from './balanceClaims'
 import { enqueue } from './enqueue'
 import { keyring } from './keys/keyring'
-import { sealWallet } from './keys/passwordScheme'
+import { openCipher, sealWallet } from './keys/passwordScheme'
 import { WalletUnlockActions } from './keys/unlock'
 import { closeWallet, loadWallet, runLoads } from './openWallet'
 import { iDB, type WalletContent } from './storage/database'
@@ -38,7 +38,7 @@ export async function createWallet(name: string, password: string, brainKey?: st
       isBrainKeyKept: Boolean(brainKey),
     })
     await enterNew(chainId, wallet, { wallet: [{ ...record }] })
-    keyring.openWallet(record, password)
+    keyring.open({ wallet: openCipher(record, password) })
   })
 }
 

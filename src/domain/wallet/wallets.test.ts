@@ -3,6 +3,7 @@ import { ChainConfig } from '@chainlib/ChainConfig'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { key, PrivateKey } from '@chainlib/ecc'
 import { AccountActions } from '@domain/user/AccountActions'
+import { openWalletWith } from '@testing/testLogin'
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest'
 import { storedWallet, writeStoredWallet } from '../../../sandbox/wallet/storedWallet'
 import { AddressIndex } from './keys/AddressIndex'
@@ -14,7 +15,7 @@ import { createWallet, deleteWallet, restoreWallet, switchWallet } from './manag
 import { onWalletOpened, openWallet } from './openWallet'
 import { iDB } from './storage/database'
 import { writeProperties } from './storage/rootDatabase'
-import { setBackupDate, updateWallet, validatePassword, WalletDb } from './WalletDb'
+import { setBackupDate, updateWallet, WalletDb } from './WalletDb'
 import { WalletManagerStore } from './WalletManagerStore'
 
 /** Runs the worker's code in place, for there are no workers here. */
@@ -59,7 +60,7 @@ async function openStored(keys: Readonly<Record<string, readonly string[]>> = {}
   const chainId = newChain()
   await writeStoredWallet(storedWallet({ chainId, version, password, brainKey, keys }))
   await openWallet(chainId)
-  expect(validatePassword(password)).toBe(true)
+  expect(openWalletWith(password)).toBe(true)
   return chainId
 }
 
@@ -90,10 +91,10 @@ describe('a wallet that another version has stored', () => {
 
   it('opens with no other password, and stays open until then', async () => {
     await openStored({ first: [] })
-    expect(validatePassword('another password')).toBe(false)
+    expect(openWalletWith('another password')).toBe(false)
     expect(keyring.find(text('first'))).toBeDefined()
     keyring.lock()
-    expect(validatePassword('another password')).toBe(false)
+    expect(openWalletWith('another password')).toBe(false)
     expect(keyring.find(text('first'))).toBeUndefined()
   })
 
@@ -102,7 +103,7 @@ describe('a wallet that another version has stored', () => {
     const french = 'été forêt château rivière clé hiver'
     await writeStoredWallet(storedWallet({ chainId, version: 2, password, brainKey: french, keys: {} }))
     await openWallet(chainId)
-    validatePassword(password)
+    openWalletWith(password)
     const [first] = await takeNextKeys(1)
     expect(first?.private_key.toHex()).toBe(key.get_brainPrivateKey(french, 0).toHex())
   })
@@ -128,7 +129,7 @@ describe('an import', () => {
     expect(await importKeys(['first', 'second', 'second', 'third'].map(entry))).toEqual({ added: 2, known: 2 })
     await openAgain(chainId)
     expect(storedKeys()).toEqual(['first', 'second', 'third'].map(text))
-    validatePassword(password)
+    openWalletWith(password)
     expect(keyring.find(text('third'))?.toHex()).toBe(hex('third'))
   })
 
@@ -154,7 +155,7 @@ describe('an import', () => {
   it('takes the key of the account that is logged in', async () => {
     await openStored()
     AccountActions.setCurrentAccount('alice')
-    keyring.openLogin('alice', new Map([[text('own'), PrivateKey.fromSeed('own')]]))
+    keyring.open({ login: { account: 'alice', keys: new Map([[text('own'), PrivateKey.fromSeed('own')]]) } })
     expect(PrivateKeyStore.hasKey(text('own'))).toBe(true)
     expect(await importKeys([entry('own')])).toEqual({ added: 1, known: 0 })
   })
@@ -181,7 +182,7 @@ describe('keys for new accounts', () => {
     expect(sequences(both).sort()).toEqual([0, 1, 2, 3])
     await openAgain(chainId)
     expect(storedKeys().sort()).toEqual(both.map(taken => taken.private_key.toPublicKey().toString()).sort())
-    validatePassword(password)
+    openWalletWith(password)
     expect(sequences(await takeNextKeys(1))).toEqual([4])
   })
 
@@ -215,7 +216,7 @@ describe('making wallets', () => {
     const [first] = await takeNextKeys(1)
 
     await openAgain(chainId)
-    expect(validatePassword(password)).toBe(true)
+    expect(openWalletWith(password)).toBe(true)
     expect(keyring.find(first?.private_key.toPublicKey() ?? '')?.toHex()).toBe(first?.private_key.toHex())
   })
 
@@ -282,7 +283,7 @@ describe('switching, restoring and deleting', () => {
     const content = JSON.parse(JSON.stringify(await iDB.backup()))
     await restoreWallet('Copy', content)
     expect(WalletManagerStore.getState().current_wallet).toBe('copy')
-    expect(validatePassword(password)).toBe(true)
+    expect(openWalletWith(password)).toBe(true)
     expect(keyring.find(text('first'))?.toHex()).toBe(hex('first'))
     expect(WalletDb.getState().wallet?.created).toBeInstanceOf(Date)
     await takeNextKeys(1)
@@ -342,7 +343,7 @@ describe('switching, restoring and deleting', () => {
     await expect(updateWallet({})).rejects.toThrow()
     for (const listener of ended) if (typeof listener === 'function') listener(new Event('close'))
     await vi.waitFor(() => expect(updateWallet({})).resolves.toBeUndefined())
-    expect(validatePassword(password)).toBe(true)
+    expect(openWalletWith(password)).toBe(true)
     expect(keyring.find(text('first'))).toBeDefined()
   })
 

@@ -1,6 +1,7 @@
 import type { ChainAccount } from '@chainlib/chain/objects'
 import { useText } from '@core/i18n/useText'
 import { useStore } from '@core/useStore'
+import { publicKeysOf } from '@domain/wallet/keys/accountKeys'
 import { keyring } from '@domain/wallet/keys/keyring'
 import { requestUnlock, WalletUnlockStore } from '@domain/wallet/keys/unlock'
 import { Dialog } from '@ui/dialogs/Dialog'
@@ -12,11 +13,11 @@ import styles from './KeysView.module.css'
 /** The account's name. A tap shows its keys, as far as they are open, and only as long as they are. */
 export function KeysView({ account }: { account: ChainAccount }) {
   const text = useText()
-  const isLocked = useStore(WalletUnlockStore, state => state.locked)
+  const isLocked = useStore(WalletUnlockStore, () => WalletUnlockStore.locked)
   const [isOpen, setOpen] = useState(false)
   if (isOpen && isLocked) setOpen(false)
   const open = async () => {
-    if (await requestUnlock()) setOpen(true)
+    if (await requestUnlock(publicKeysOf(account))) setOpen(true)
   }
   return (
     <>

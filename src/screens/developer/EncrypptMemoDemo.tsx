@@ -7,13 +7,13 @@ import { UserError } from '@core/UserError'
 import { asUser } from '@domain/services/requests/asUser'
 import { exchange, serviceLanguage } from '@domain/services/requests/direct'
 import { isDone } from '@domain/services/requests/judgeReply'
-import { sealForServices } from '@domain/services/requests/sealForServices'
-import { loginEndpoint } from '@domain/services/session/LoginUtil'
+import { sealForServices } from '@domain/services/requests/secureRequest'
+import { loginEndpoint } from '@domain/services/session/login'
+import { unlockForServices } from '@domain/services/session/unlockForServices'
 import { findAccount } from '@domain/transactions/findOnChain'
 import { AccountStore } from '@domain/user/AccountStore'
 import { decodeMemo } from '@domain/wallet/keys/decodeMemo'
 import { textOfMemo } from '@domain/wallet/keys/textOfMemo'
-import { requestUnlock } from '@domain/wallet/keys/unlock'
 import { Button } from '@ui/Button'
 import { Empty } from '@ui/Empty'
 import { Field } from '@ui/fields/Field'
@@ -39,13 +39,13 @@ const postFormdata = asUser((endpoint, params, timeoutMs) =>
 )
 
 async function encrypt(memo: string): Promise<Sealed | undefined> {
-  if (!(await requestUnlock()) || !memo) return undefined
+  if (!(await unlockForServices()) || !memo) return undefined
   return sealForServices(await findAccount(testAccount.name), memo)
 }
 
 /** Only whether it can be read: nobody is shown what it says. */
 async function decode({ nonce, message }: Sealed): Promise<void> {
-  if (!(await requestUnlock())) return
+  if (!(await unlockForServices())) return
   const memo = decodeMemo({ from: testAccount.memoPublicKey, to: serviceMemoPublicKey, nonce, message })
   if (textOfMemo(memo) === undefined) throw new UserError(present('app.memo_unreadable'))
 }

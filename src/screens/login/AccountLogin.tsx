@@ -5,7 +5,6 @@ import { nameError, passwordNameRules, readName } from '@domain/accounts/name/na
 import { checkPassword } from '@domain/accounts/password/checkPassword'
 import { PasswordField } from '@domain/accounts/password/PasswordField'
 import { signIn } from '@domain/services/session/signIn'
-import { useCodeDialog } from '@domain/services/verification/useCodeDialog'
 import { WalletDb } from '@domain/wallet/WalletDb'
 import { Button } from '@ui/Button'
 import { Form } from '@ui/fields/Form'
@@ -14,6 +13,7 @@ import { Logo } from '@ui/Logo'
 import { notifyError } from '@ui/messages/notifyError'
 import { useTask } from '@ui/useTask'
 import { useTimeout } from '@ui/useTimeout'
+import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { X } from 'lucide-react'
 import { useEffect, useState } from 'react'
 import { Link, useLocation, useNavigate } from 'react-router'
@@ -28,7 +28,7 @@ export default function AccountLogin() {
   const target = typeof state === 'string' ? state : '/'
   const navigate = useNavigate()
   const later = useTimeout()
-  const { askCode, codeDialog } = useCodeDialog()
+  const unmountSignal = useUnmountSignal()
   const [typed, setTyped] = useState({ account: '', password: '' })
   const [isWrong, setWrong] = useState(false)
   const walletChain = useStore(WalletDb, ({ wallet }) => wallet?.chain_id)
@@ -40,7 +40,7 @@ export default function AccountLogin() {
   }
   const login = useTask(async (account: string, password: string) => {
     try {
-      const end = account ? await signIn(account, password, askCode) : 'wrongPassword'
+      const end = account ? await signIn(account, password, unmountSignal()) : 'wrongPassword'
       setWrong(end === 'wrongPassword')
       // Whoever has closed the screen meanwhile stays where he is.
       if (end === 'open') later(0, () => navigate(target, { replace: true }))
@@ -89,7 +89,6 @@ export default function AccountLogin() {
         </Button>
         <OtherWay question={text('webapp.login.tips1')} answer={text('webapp.login.tips2')} to="/register" />
       </Form>
-      {codeDialog}
     </main>
   )
 }

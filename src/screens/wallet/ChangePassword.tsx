@@ -16,7 +16,7 @@ import { useTask } from '@ui/useTask'
 import { CircleAlert } from 'lucide-react'
 import { useState } from 'react'
 
-/** The keys of the old password stay open so long after the confirm dialog has its signed transaction. */
+/** The keys of the old password are locked this long after the confirm dialog has opened. */
 const LOCK_AFTER = 3000
 
 function lock() {
@@ -28,6 +28,7 @@ async function giveNewKeys(account: string, password: string): Promise<void> {
     const update = await changePassword(await findAccount(account), password)
     const outcome = await sendOperations([['account_update', update]], {
       onConfirming: () => void setTimeout(lock, LOCK_AFTER),
+      keepsKeys: true,
     })
     if (outcome === 'included') notice(text('wallet.lock_notice'), () => notice(text('wallet.lock_notice2')))
   } catch (error) {

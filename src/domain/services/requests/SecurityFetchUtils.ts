@@ -1,8 +1,8 @@
-import { requestUnlock } from '@domain/wallet/keys/unlock'
 import { asUser } from './asUser'
-import { direct, type ServiceCall } from './direct'
+import type { ServiceCall } from './direct'
+import { postSecurely } from './postSecurely'
 
-/** For what moves money or proves who the user is. It takes an open wallet. */
+/** For what moves money or proves who the user is. It takes the account's memo key. */
 export const SecurityFetchUtils: { readonly post: ServiceCall } = {
-  post: asUser(direct.postSecurely, requestUnlock),
+  post: asUser(postSecurely, async () => (await import('../session/unlockForServices')).unlockForServices()),
 }

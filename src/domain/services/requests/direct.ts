@@ -1,15 +1,11 @@
 import { asError } from '@core/asError'
 import { apiConfig } from '@core/config'
-import { answerLost, type Query, requestJson, serviceUrl } from '@core/http'
-import { text } from '@core/i18n/text'
+import { answerLost, type Query, requestJson, type ServicePath, serviceUrl } from '@core/http'
 import { storage } from '@core/storage'
-import { UserError } from '@core/UserError'
-import { findAccount } from '@domain/transactions/findOnChain'
 import { AccountStore } from '@domain/user/AccountStore'
 import * as v from 'valibot'
 import type { Endpoint } from './Endpoint'
 import { judgeReply, type ServiceOutcome } from './judgeReply'
-import { sealForServices } from './sealForServices'
 
 export type Params = Query
 export type ServiceCall = <Data>(endpoint: Endpoint<Data>, params?: Params) => Promise<ServiceOutcome<Data>>
@@ -20,61 +16,49 @@ export type DirectCall = <Data>(
   timeoutMs?: number,
 ) => Promise<ServiceOutcome<Data>>
 
-/**
- * Requests that bring an answer and do nothing else: no check of the input, no notice, no login.
- * Only what opens a session sends them. Everybody else takes `FetchUtil` and `SecurityFetchUtils`.
- */
-export const direct: { readonly get: DirectCall; readonly post: DirectCall; readonly postSecurely: DirectCall } = {
-  get(endpoint, query, timeoutMs) {
-    return exchange(
-      endpoint,
-      async () => {
-        const { token, headers } = identity()
-        const url = serviceUrl(apiConfig.BASE, endpoint.path, query)
-        // Behind the caller's query: some services have a `token` of their own there.
-        const ours = new URLSearchParams({ lang: serviceLanguage(), token: String(token) })
-        return [`${url}${url.includes('?') ? '&' : '?'}${ours}`, { headers }]
-      },
-      timeoutMs,
-    )
-  },
-
-  post(endpoint, params, timeoutMs) {
-    return exchange(
-      endpoint,
-      async () => {
-        const { token, headers } = identity()
-        return [
-          serviceUrl(apiConfig.BASE, endpoint.path),
-          posted(headers, { ...params, lang: serviceLanguage(), token }),
-        ]
-      },
-      timeoutMs,
-    )
-  },
-
-  /** Only the services can read the parameters, and only the owner of the account's memo key can send them. */
-  postSecurely(endpoint, params = {}, timeoutMs) {
-    return exchange(
-      endpoint,
-      async () => {
-        const { currentAccount } = AccountStore.getState()
-        if (!currentAccount) throw new UserError(text('app.login_needed'))
-        const memo = sealForServices(await findAccount(currentAccount), JSON.stringify(params))
-        const { account, token, headers } = identity()
-        const envelope = {
-          h: { c: 'p', v: '1.0.0', a: account, t: Date.now(), s: token },
-          b: memo.message,
-          f: { pk: memo.from, nonce: memo.nonce },
-        }
-        return [serviceUrl(apiConfig.BASE, endpoint.path), posted(headers, envelope)]
-      },
-      timeoutMs,
-    )
-  },
+/** The account that a request is sent for, and its session. */
+export interface Sender {
+  readonly account: string | undefined
+  readonly token: string | undefined
 }
 
-type Request = readonly [url: string, init: RequestInit]
+interface PlainRequests {
+  readonly get: DirectCall
+  readonly post: DirectCall
+}
+
+/** Returns requests that bring an answer and do nothing else. `senderOf` is called for each of them. */
+export function requestsOf(senderOf: () => Sender): PlainRequests {
+  return {
+    get(endpoint, query, timeoutMs) {
+      const compose = async () => {
+        const sender = senderOf()
+        const url = serviceUrl(apiConfig.BASE, endpoint.path, query)
+        // Behind the caller's query: some services have a `token` of their own there.
+        const ours = new URLSearchParams({ lang: serviceLanguage(), token: String(sender.token ?? null) })
+        return [`${url}${url.includes('?') ? '&' : '?'}${ours}`, { headers: headersOf(sender) }] as const
+      }
+      return exchange(endpoint, compose, timeoutMs)
+    },
+
+    post(endpoint, params, timeoutMs) {
+      const compose = async () => {
+        const sender = senderOf()
+        const { token = null } = sender
+        return postRequest(endpoint.path, sender, { ...params, lang: serviceLanguage(), token })
+      }
+      return exchange(endpoint, compose, timeoutMs)
+    },
+  }
+}
+
+/** For the current user, without a check of the input, a notice or a login: callers take `FetchUtil`. */
+export const direct = requestsOf(() => {
+  const { currentAccount: account, token } = AccountStore.getState()
+  return { account, token }
+})
+
+export type Request = readonly [url: string, init: RequestInit]
 
 /** `compose` may fail as well: nothing is sent then. */
 export async function exchange<Data>(
@@ -98,14 +82,14 @@ export async function exchange<Data>(
   }
 }
 
-/** What is absent travels as the text "null" in headers and queries, and as null in JSON. */
-function identity() {
-  const { currentAccount: account = null, token = null } = AccountStore.getState()
-  return { account, token, headers: { Accept: 'application/json', btsAccount: String(account), token: String(token) } }
+export function postRequest(path: ServicePath, sender: Sender, body: object): Request {
+  const headers = { ...headersOf(sender), 'Content-type': 'application/json' }
+  return [serviceUrl(apiConfig.BASE, path), { method: 'POST', headers, body: JSON.stringify(body) }]
 }
 
-function posted(headers: Readonly<Record<string, string>>, body: object): RequestInit {
-  return { method: 'POST', headers: { ...headers, 'Content-type': 'application/json' }, body: JSON.stringify(body) }
+/** What is absent travels as the text "null". */
+function headersOf({ account, token }: Sender) {
+  return { Accept: 'application/json', btsAccount: account ?? 'null', token: token ?? 'null' }
 }
 
 /** The language that the services answer in, by their own names. */

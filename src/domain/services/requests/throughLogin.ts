@@ -1,20 +1,16 @@
-import { AccountStore } from '@domain/user/AccountStore'
-import { joinUnlock } from '@domain/wallet/keys/unlock'
 import { SessionStore } from '../session/SessionStore'
+import { sessionRenewed } from './asUser'
 import type { Params, ServiceCall } from './direct'
 import type { Endpoint } from './Endpoint'
 
 /**
- * For what the user has begun. Where the services want a login first, they have done nothing yet: it is sent again in the
- * new session. A user who gives up the login ends it.
+ * For what the user has started. Where the services want a login first, they have done nothing yet: the request is sent again
+ * in the new session. A login that the user gives up ends it.
  */
 export function throughLogin(call: ServiceCall): ServiceCall {
   return async <Data>(endpoint: Endpoint<Data>, params?: Params) => {
-    const previous = AccountStore.getState().token
+    SessionStore.isDeclined = false
     const outcome = await call(endpoint, params)
-    if (outcome.kind !== 'session' || !(await joinUnlock())) return outcome
-    await SessionStore.settled()
-    const { token } = AccountStore.getState()
-    return token && token !== previous ? call(endpoint, params) : outcome
+    return outcome.kind === 'session' && (await sessionRenewed()) ? call(endpoint, params) : outcome
   }
 }

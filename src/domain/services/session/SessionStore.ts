@@ -1,70 +1,73 @@
 import { BaseStore } from '@core/BaseStore'
+import { queryClient } from '@core/queryClient'
 import { AccountActions } from '@domain/user/AccountActions'
 import { AccountStore } from '@domain/user/AccountStore'
+import type { LoginRequests } from './loginRequests'
 
-interface State {
-  /** The services want a login and its keys are open. `UnlockWallet` runs it. */
-  readonly isWanted: boolean
-  /** Logins under way. */
-  readonly attempts: number
+/** A login that waits for a code. */
+interface CodeQuestion {
+  readonly requests: LoginRequests
+  /** Takes what the services give for a verified code, or nothing if the user has closed the dialog. */
+  answer(discode?: string): void
 }
 
-/** The login at the services. */
+interface State {
+  /** The code dialog is on screen while there is a question. */
+  readonly question: CodeQuestion | undefined
+  /** Nobody is logged in, and something waits for a login. */
+  readonly isLoginWanted: boolean
+}
+
+/** The session at the services, and what the user is asked for it. */
 class Store extends BaseStore<State> {
-  /** From a login since the start. One that is left from an earlier start saves no login. */
+  /** The user wants no code for a session. Only what they start themselves asks again. */
+  isDeclined = false
+  /** Of a login since the start. A token from an earlier start does not save a login. */
   #token: string | undefined
+  #onLogin: ((isLoggedIn: boolean) => void)[] = []
 
   constructor() {
-    super({ isWanted: false, attempts: 0 })
-    AccountStore.listen(({ token }) => {
-      if (token !== this.#token) this.#token = undefined
-    })
+    super({ question: undefined, isLoginWanted: false })
   }
 
   get isHeld(): boolean {
-    return this.#token !== undefined
+    return this.#token !== undefined && this.#token === AccountStore.getState().token
   }
 
-  get isOpening(): boolean {
-    return this.getState().attempts > 0
-  }
-
-  readonly hold = (token: string): void => {
+  /** Without a token the session ends. */
+  readonly hold = (token: string | undefined): void => {
     this.#token = token
+    if (token) this.isDeclined = false
     AccountActions.setToken(token)
+    // What waited for a login is read again.
+    if (token) void queryClient.invalidateQueries({ queryKey: ['services'] })
   }
 
-  readonly want = (): void => this.setState({ isWanted: true })
-
-  /** Whether the caller has the login to run. */
-  readonly take = (): boolean => {
-    const { isWanted } = this.getState()
-    if (isWanted) this.setState({ isWanted: false })
-    return isWanted
-  }
-
-  /** Meanwhile no reply to an older request disturbs the login. */
-  async during<T>(login: () => Promise<T>): Promise<T> {
-    this.setState({ attempts: this.getState().attempts + 1 })
-    try {
-      return await login()
-    } finally {
-      this.setState({ attempts: this.getState().attempts - 1 })
-    }
-  }
-
-  /** Until no login is wanted or under way any more. */
-  settled(): Promise<void> {
+  /** Opens the code dialog, until it is answered or the login has ended. */
+  askCode(requests: LoginRequests, ended: AbortSignal): Promise<string | undefined> {
     return new Promise(resolve => {
-      const check = () => {
-        if (this.getState().isWanted || this.isOpening) return
-        stop()
-        resolve()
+      const answer = (discode?: string) => {
+        if (this.getState().question === question) this.setState({ question: undefined })
+        resolve(discode)
       }
-      // Whoever takes a wanted login begins it a moment later.
-      const stop = this.listen(() => queueMicrotask(check))
-      check()
+      const question: CodeQuestion = { requests, answer }
+      ended.addEventListener('abort', () => answer(), { once: true })
+      this.setState({ question })
     })
+  }
+
+  /** Opens the login screen. Resolves to whether somebody has logged in there. */
+  askLogin(): Promise<boolean> {
+    return new Promise(resolve => {
+      this.#onLogin.push(resolve)
+      this.setState({ isLoginWanted: true })
+    })
+  }
+
+  readonly answerLogin = (isLoggedIn: boolean): void => {
+    if (!this.getState().isLoginWanted) return
+    this.setState({ isLoginWanted: false })
+    for (const answer of this.#onLogin.splice(0)) answer(isLoggedIn)
   }
 }
 

@@ -1,77 +1,44 @@
 import { useStore } from '@core/useStore'
 import { PasswordField } from '@domain/accounts/password/PasswordField'
-import { AccountStore } from '@domain/user/AccountStore'
-import { keyring } from '@domain/wallet/keys/keyring'
-import { WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/keys/unlock'
-import { WalletDb } from '@domain/wallet/WalletDb'
+import type { UnlockNeed } from '@domain/wallet/keys/keyring'
+import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
+import { openersOf, WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/keys/unlock'
 import { Button } from '@ui/Button'
 import { Dialog } from '@ui/dialogs/Dialog'
-import { notifyError } from '@ui/messages/notifyError'
 import { useTask } from '@ui/useTask'
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useUnmountSignal } from '@ui/useUnmountSignal'
+import { useEffect, useRef, useState } from 'react'
 import { useLocation, useNavigate } from 'react-router'
 import { useText } from '../text'
-import { useCodeDialog } from '../verification/useCodeDialog'
-import { type AskCode, openSession } from './openSession'
-import { openWith } from './openWith'
+import { CertificationModal } from '../verification/CertificationModal'
 import { SessionStore } from './SessionStore'
 import styles from './UnlockWallet.module.css'
+import { unlockWith } from './unlockWith'
 
 const LOGIN = '/accountLogin'
 
-/** Opens the wallet, and the session at the services, for whoever asks. Drawn once, by the frame. */
+/** Asks for the passwords and codes that keys and sessions need. Drawn once, by the frame. */
 export function UnlockWallet() {
   const need = useStore(WalletUnlockStore, state => state.need)
-  const isLoginWanted = useStore(SessionStore, state => state.isWanted)
-  const account = useStore(AccountStore, state => state.currentAccount)
-  const wallet = useStore(WalletDb, state => state.wallet)
+  const { question, isLoginWanted } = useStore(SessionStore, state => state)
   const { pathname } = useLocation()
-  const navigate = useNavigate()
-  const { askCode, codeDialog } = useCodeDialog()
-
-  /** Whoever gives up a code is logged out. With a local wallet there is more to do here than to log in again. */
-  const settle = useCallback(
-    async (login: Promise<boolean>) => {
-      if (!(await login) && !WalletDb.getState().wallet) await navigate(LOGIN)
-    },
-    [navigate],
-  )
-  useEffect(() => {
-    if (isLoginWanted && !need && SessionStore.take()) settle(openSession(askCode)).catch(forgetKeys)
-  }, [isLoginWanted, need, askCode, settle])
-
   return (
     <>
-      {need && !account && wallet === null && <WayToLogin />}
-      {/* The login answers what waits here. */}
-      {need && (account || wallet) && pathname !== LOGIN && <UnlockDialog askCode={askCode} settle={settle} />}
-      {codeDialog}
+      {isLoginWanted && <WayToLogin />}
+      {/* The login screen opens keys itself, and answers what waits here. */}
+      {need && pathname !== LOGIN && <UnlockDialog need={need} />}
+      {question && (
+        <CertificationModal login={question.requests} onSubmit={question.answer} onClose={() => question.answer()} />
+      )}
     </>
   )
 }
 
-/** The services refuse the login that they have asked for. */
-function forgetKeys(refusal: Error): void {
-  keyring.lock()
-  notifyError(refusal)
-}
-
-interface UnlockDialogProps {
-  askCode: AskCode
-  settle(login: Promise<boolean>): Promise<void>
-}
-
-function UnlockDialog({ askCode, settle }: UnlockDialogProps) {
+function UnlockDialog({ need }: { need: UnlockNeed }) {
   const text = useText()
-  const need = useStore(WalletUnlockStore, state => state.need)
-  const [secret, setSecret] = useState('')
-  const dismissal = useRef(new AbortController())
-  useEffect(() => {
-    const current = new AbortController()
-    dismissal.current = current
-    return () => current.abort()
-  }, [])
-  const opening = useTask(() => settle(openWith(secret, askCode, dismissal.current.signal)))
+  const [password, setPassword] = useState('')
+  const unmountSignal = useUnmountSignal()
+  const opening = useTask(() => unlockWith(password, need, unmountSignal()))
   return (
     <Dialog
       open
@@ -81,12 +48,12 @@ function UnlockDialog({ askCode, settle }: UnlockDialogProps) {
       onSubmit={opening.run}
     >
       <PasswordField
-        label={text(need === 'wallet' ? 'wallet_password' : 'wallet.account_password')}
+        label={usePasswordLabel(need)}
         autoComplete="current-password"
         placeholder={text('webapp.deal.tips')}
         autoFocus
-        value={secret}
-        onValue={setSecret}
+        value={password}
+        onValue={setPassword}
         error={opening.error}
       />
       <Button look="primary" wide type="submit" busy={opening.busy}>
@@ -96,14 +63,23 @@ function UnlockDialog({ askCode, settle }: UnlockDialogProps) {
   )
 }
 
-/** For somebody without account and wallet. What waits is answered by the login, or ends when the user leaves it. */
+/** Names whose password opens what is needed. */
+function usePasswordLabel(need: UnlockNeed): string {
+  const text = useText()
+  useStore(PrivateKeyStore, state => state.keys) // The wallet may open while the dialog is on screen.
+  const { account, wallet } = openersOf(need)
+  if (account && wallet) return text('wallet.password_of_either', { account, wallet })
+  return wallet ? text('wallet.password_of_wallet', { wallet }) : text('wallet.password_of', { account: account ?? '' })
+}
+
+/** Opens the login screen. What waits is answered by the login, or when the user leaves that screen. */
 function WayToLogin() {
   const { pathname } = useLocation()
   const navigate = useNavigate()
   const hasArrived = useRef(false)
   useEffect(() => {
     if (pathname === LOGIN) hasArrived.current = true
-    else if (hasArrived.current) WalletUnlockActions.cancel()
+    else if (hasArrived.current) SessionStore.answerLogin(false)
     // The login leads back.
     else void navigate(LOGIN, { state: pathname })
   }, [pathname, navigate])

@@ -1,26 +1,32 @@
+import 'fake-indexeddb/auto'
+import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import { loginOut } from '@domain/accounts/loginOut'
 import { AccountActions } from '@domain/user/AccountActions'
 import { AccountStore } from '@domain/user/AccountStore'
+import { signersOf } from '@domain/wallet/keys/accountKeys'
 import { keyring } from '@domain/wallet/keys/keyring'
 import { requestUnlock, WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/keys/unlock'
+import { openWallet } from '@domain/wallet/openWallet'
 import { memoryStorage } from '@testing/memoryStorage'
 import { joinWorld, leaveWorld } from '@testing/testWorld'
 import { NotificationStore } from '@ui/messages/NotificationStore'
 import * as v from 'valibot'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { chainId } from '../../../../sandbox/chain/seed'
+import { storedWallet, writeStoredWallet } from '../../../../sandbox/wallet/storedWallet'
 import type { World } from '../../../../sandbox/world'
 import type { Endpoint } from '../requests/Endpoint'
 import { FetchUtil } from '../requests/FetchUtil'
 import { SecurityFetchUtils } from '../requests/SecurityFetchUtils'
 import { throughLogin } from '../requests/throughLogin'
 import { codeRequests } from '../verification/codeRequests'
-import { openSession } from './openSession'
-import { openWith } from './openWith'
 import { SessionStore } from './SessionStore'
 import { signIn } from './signIn'
+import { unlockWith } from './unlockWith'
 
 const stored = new Map<string, string>()
 let world: World
+let worlds = 0
 /** What a path answers in place of the services. */
 let instead: Map<string, () => unknown>
 /** Paths of the requests, in their order. */
@@ -43,108 +49,144 @@ async function fetchFromWorld(address: string, init: RequestInit = {}): Promise<
 }
 
 beforeEach(async () => {
-  world = await joinWorld('session')
+  // Each has other tokens.
+  world = await joinWorld(`session ${++worlds}`)
   instead = new Map()
   vi.stubGlobal('fetch', fetchFromWorld)
   vi.stubGlobal('navigator', { userAgent: '' })
   vi.stubGlobal('localStorage', memoryStorage(stored))
   loginOut()
+  SessionStore.answerLogin(false)
   asked = []
 })
 afterEach(async () => {
   await leaveWorld(world)
 })
 
-const noCode = () => Promise.reject(new Error('No code is wanted here.'))
-const current = new AbortController().signal
+const onScreen = new AbortController().signal
 /** An operation whose data do not matter here. */
 const at = (...path: [string, ...string[]]): Endpoint<unknown> => ({ path, data: v.unknown() })
 const contacts = () => FetchUtil.get(at('/api/btsaccount/getbtsAccount'), { btsAccount: 'harbor-7' })
 const session = () => {
   const { currentAccount, token } = AccountStore.getState()
-  return { currentAccount, hasToken: token !== undefined, isOpen: keyring.isOpen('account') }
+  return { currentAccount, hasToken: token !== undefined, isOpen: keyring.isOpen() }
 }
 const loggedOut = { currentAccount: undefined, hasToken: false, isOpen: false }
 const loggedIn = { currentAccount: 'harbor-7', hasToken: true, isOpen: true }
 const notice = () => NotificationStore.getState().notification?.message
+const question = () => SessionStore.getState().question
 
-/** Locked, as after a start, with an account but no session. */
-function startAs(account: string): void {
-  AccountActions.linkAccount(account)
+/** As after a start: an account without open keys or a session. */
+async function startAs(name: string): Promise<readonly string[]> {
+  AccountActions.linkAccount(name)
+  const account = await FetchChain('getAccount', name)
+  return account ? signersOf(account) : []
 }
 
-test('a password opens the wallet and a session, and answers who waits', async () => {
-  const waiting = requestUnlock()
-  expect(await signIn('harbor-7', 'wrong-lantern-19', noCode)).toBe('wrongPassword')
+/** Waits for the unlock dialog and types a password into it. */
+async function unlock(password: string, dismissed = onScreen): Promise<void> {
+  const need = await vi.waitFor(() => {
+    const { need } = WalletUnlockStore.getState()
+    if (!need) throw new Error('No password is wanted')
+    return need
+  })
+  await unlockWith(password, need, dismissed)
+}
+
+/** Holds back the reply of a path until the returned function gives it. */
+function holdReply(path: string): (reply: unknown) => void {
+  let answer = (_: unknown) => {}
+  const reply = new Promise(resolve => {
+    answer = resolve
+  })
+  instead.set(path, () => reply)
+  return answer
+}
+
+test('a password opens the wallet and a session, and answers what waits for a login', async () => {
+  const purchase = SecurityFetchUtils.post(at('/api/btsaccount/loginCheck'), { btsAccount: 'harbor-7' })
+  await vi.waitFor(() => expect(SessionStore.getState().isLoginWanted).toBe(true))
+  expect(await signIn('harbor-7', 'wrong-lantern-19', onScreen)).toBe('wrongPassword')
   expect(session()).toEqual(loggedOut)
-  expect(await signIn('harbor-7', 'quiet-lantern-19', noCode)).toBe('open')
+  expect(await signIn('harbor-7', 'quiet-lantern-19', onScreen)).toBe('open')
   expect(session()).toEqual(loggedIn)
-  expect(await waiting).toBe(true)
+  expect(await purchase).toMatchObject({ kind: 'ok' })
   expect(await contacts()).toMatchObject({ kind: 'ok', data: { userMobile: '+8613800427741' } })
-  const parameters = { btsAccount: 'harbor-7', realName: '陈 晓' }
-  expect(await SecurityFetchUtils.post(at('/api/btsaccount/loginCheck'), parameters)).toMatchObject({ kind: 'ok' })
 })
 
-test('a code opens the session where the services want one; whoever gives up is logged out', async () => {
-  expect(await signIn('marble-21', 'silver-anchor-44', async () => undefined)).toBe('abandoned')
+test('a code opens the session where the services want one; without it nobody is logged in', async () => {
+  const abandoned = signIn('marble-21', 'silver-anchor-44', onScreen)
+  await vi.waitFor(() => expect(question()).toBeDefined())
+  expect(session()).toEqual(loggedOut)
+  question()?.answer()
+  expect(await abandoned).toBe('abandoned')
   expect(session()).toEqual(loggedOut)
   expect([...stored.keys()]).toEqual([])
 
-  const proveEmail = async () => {
-    const { send, verify } = codeRequests('17')
-    const contact = { receiverType: 'email', receiver: 'marble@quarry.example' } as const
-    await send(contact)
-    const outcome = await verify(contact, world.services.office.codes.inbox.at(-1)?.code ?? '')
-    return outcome.kind === 'ok' ? outcome.data : undefined
-  }
-  expect(await signIn('marble-21', 'silver-anchor-44', proveEmail)).toBe('open')
+  const login = signIn('marble-21', 'silver-anchor-44', onScreen)
+  await vi.waitFor(() => expect(question()).toBeDefined())
+  const requests = question()?.requests
+  if (!requests) throw new Error('No code is wanted')
+  const { send, verify } = codeRequests({ scene: '17', login: requests })
+  const contact = { receiverType: 'email', receiver: 'marble@quarry.example' } as const
+  await send(contact)
+  const outcome = await verify(contact, world.services.office.codes.inbox.at(-1)?.code ?? '')
+  question()?.answer(outcome.kind === 'ok' ? outcome.data : undefined)
+  expect(await login).toBe('open')
   expect(session()).toEqual({ ...loggedIn, currentAccount: 'marble-21' })
 })
 
 test.each([
-  ['/api/btsaccount/loginCheck', { code: '0', msg: 'Closed today' }, 'Closed today'],
-  ['/api/btsaccount/loginCheck', { code: '2', msg: 'Not in your country' }, 'Not in your country'],
-  ['/api/btsaccount/loginCheck', { code: '7', msg: 'Old session' }, '服务拒绝了此请求'],
-  ['/api/btsaccount/login', { code: '0', msg: 'No more logins' }, 'No more logins'],
-  ['/api/btsaccount/login', { code: '1', data: { data: 'ff00', nonce: '1' } }, '无法读取服务器返回的凭证'],
-])('%s answers %j: nobody is logged in', async (path, reply, reason) => {
+  ['/api/btsaccount/loginCheck', { code: '0', msg: 'Closed today' }, 'Closed today', true],
+  ['/api/btsaccount/loginCheck', { code: '2', msg: 'Not in your country' }, 'Not in your country', true],
+  ['/api/btsaccount/login', { code: '0', msg: 'No more logins' }, 'No more logins', false],
+  ['/api/btsaccount/login', { code: '1', data: { data: 'ff00', nonce: '1' } }, '无法读取服务器返回的凭证', false],
+])('%s answers %j: it costs the session, never the way to money on the chain', async (path, reply, reason, isIn) => {
+  stored.set('_vantrix_wallet__settings_v3', '{"locale":"en"}')
   instead.set(path, () => reply)
-  await expect(signIn('harbor-7', 'quiet-lantern-19', noCode)).rejects.toThrow(reason)
-  expect(session()).toEqual(loggedOut)
+  await expect(signIn('harbor-7', 'quiet-lantern-19', onScreen)).rejects.toThrow(reason)
+  expect(session()).toEqual(isIn ? { ...loggedIn, hasToken: false } : loggedOut)
+  expect(stored.get('_vantrix_wallet__settings_v3')).toBe('{"locale":"en"}')
 
-  startAs('harbor-7')
-  const waiting = requestUnlock()
-  await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBe('account'))
-  await expect(openWith('quiet-lantern-19', noCode, current)).rejects.toThrow(reason)
-  expect(session()).toEqual({ currentAccount: 'harbor-7', hasToken: false, isOpen: false })
-  instead.clear()
-  await openWith('quiet-lantern-19', noCode, current)
-  expect(await waiting).toBe(true)
-  expect(session()).toEqual(loggedIn)
+  WalletUnlockActions.lock()
+  const payment = requestUnlock(await startAs('harbor-7'))
+  await unlock('quiet-lantern-19')
+  expect(await payment).toBe(true)
+  expect(notice()).toContain(reason)
+  expect(session()).toEqual({ ...loggedIn, hasToken: false })
 })
 
-test('without the services the wallet works on the chain, and their next wish for a login is heard', async () => {
+test('the token of an ended session does not shut the user out', async () => {
+  await signIn('harbor-7', 'quiet-lantern-19', onScreen)
+  world.services.office.sessions.end('harbor-7')
+  WalletUnlockActions.lock()
+  const payment = requestUnlock(await startAs('harbor-7'))
+  await unlock('quiet-lantern-19')
+  expect(await payment).toBe(true)
+  expect(await contacts()).toMatchObject({ kind: 'ok' })
+})
+
+test('without the services the wallet works on the chain, and what needs them later brings the session', async () => {
   instead.set('/api/btsaccount/loginCheck', () => Promise.reject(new TypeError('Failed to fetch')))
-  expect(await signIn('harbor-7', 'quiet-lantern-19', noCode)).toBe('open')
+  expect(await signIn('harbor-7', 'quiet-lantern-19', onScreen)).toBe('open')
   expect(session()).toEqual({ ...loggedIn, hasToken: false })
   expect(notice()).toContain('暂时无法连接服务')
-  expect(SessionStore.take()).toBe(false)
-  expect(await contacts()).toEqual({ kind: 'session', isOver: false })
-  expect(SessionStore.take()).toBe(true)
+  instead.clear()
+  expect(
+    await throughLogin(FetchUtil.get)(at('/api/btsaccount/getbtsAccount'), { btsAccount: 'harbor-7' }),
+  ).toMatchObject({ kind: 'ok' })
+  expect(session()).toEqual(loggedIn)
   expect(WalletUnlockStore.getState().need).toBeUndefined()
 })
 
-test('an ended session locks the wallet and asks once; answers to the old one come too late to do that', async () => {
-  await signIn('harbor-7', 'quiet-lantern-19', noCode)
-  let answerLate = (_: unknown) => {}
-  instead.set('/api/late', () => new Promise(resolve => (answerLate = resolve)))
+test('a session that ended locks the wallet and asks once; replies to the old one come too late to do that', async () => {
+  await signIn('harbor-7', 'quiet-lantern-19', onScreen)
+  const answerLate = holdReply('/api/late')
   const late = FetchUtil.get(at('/api/late'))
 
   world.services.office.sessions.end('harbor-7')
   expect(await Promise.all([contacts(), contacts()])).toEqual(Array(2).fill({ kind: 'session', isOver: true }))
-  expect(session()).toEqual({ currentAccount: 'harbor-7', hasToken: false, isOpen: false })
-  await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBe('account'))
-  await openWith('quiet-lantern-19', noCode, current)
+  await unlock('quiet-lantern-19')
   expect(session()).toEqual(loggedIn)
 
   answerLate({ code: '7' })
@@ -153,68 +195,101 @@ test('an ended session locks the wallet and asks once; answers to the old one co
   expect(WalletUnlockStore.getState().need).toBeUndefined()
 })
 
-test('what the user has begun goes on after a login that the services want', async () => {
-  await signIn('harbor-7', 'quiet-lantern-19', noCode)
+test('what the user has started is sent again in the new session, once', async () => {
+  await signIn('harbor-7', 'quiet-lantern-19', onScreen)
   const post = throughLogin(SecurityFetchUtils.post)
-  const answers = [{ code: '7' }, { code: '6' }]
+  const answers = [{ code: '6' }]
   instead.set('/api/fund/buy', () => answers.shift() ?? { code: '1' })
-  const locked = post(at('/api/fund/buy'))
-  await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBe('account'))
-  await openWith('quiet-lantern-19', noCode, current)
-  expect(await locked).toMatchObject({ kind: 'session' })
+  expect(await post(at('/api/fund/buy'))).toMatchObject({ kind: 'ok' })
 
-  AccountActions.setToken(undefined)
-  answers.push({ code: '6' })
-  const open = post(at('/api/fund/buy'))
-  await vi.waitFor(() => expect(SessionStore.getState().isWanted).toBe(true))
-  SessionStore.take()
-  await openSession(noCode)
-  expect(await open).toMatchObject({ kind: 'ok' })
+  answers.push({ code: '7' })
+  const locked = post(at('/api/fund/buy'))
+  await unlock('quiet-lantern-19')
+  expect(await locked).toMatchObject({ kind: 'ok' })
 
   answers.push({ code: '7' })
   const given = post(at('/api/fund/buy'))
-  await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBe('account'))
+  await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBeDefined())
   WalletUnlockActions.cancel()
   expect(await given).toMatchObject({ kind: 'session' })
   expect(asked.filter(path => path === '/api/fund/buy')).toHaveLength(5)
 })
 
-test('what a dismissed dialog still waited for changes nothing', async () => {
-  startAs('harbor-7')
-  const waiting = requestUnlock()
-  await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBe('account'))
-  let answerLate = (_: unknown) => {}
-  instead.set('/api/btsaccount/loginCheck', () => new Promise(resolve => (answerLate = resolve)))
+test('a service that refuses every session does not start one login after the other', async () => {
+  await signIn('harbor-7', 'quiet-lantern-19', onScreen)
+  instead.set('/api/fund/buy', () => ({ code: '6' }))
+  const buy = () => throughLogin(SecurityFetchUtils.post)(at('/api/fund/buy'))
+  expect(await buy()).toMatchObject({ kind: 'session' })
+  expect(await buy()).toMatchObject({ kind: 'session' })
+  await vi.waitFor(() => expect(notice()).toContain('服务拒绝了此请求'))
+  expect(asked.filter(path => path === '/api/btsaccount/login')).toHaveLength(2)
+})
+
+test('late replies to a login that something else has ended change nothing', async () => {
+  const keys = await startAs('harbor-7')
+  const payment = requestUnlock(keys)
+  const answerLate = holdReply('/api/btsaccount/loginCheck')
   const dialog = new AbortController()
-  const opening = openWith('quiet-lantern-19', noCode, dialog.signal)
+  const dismissed = unlock('quiet-lantern-19', dialog.signal)
   await vi.waitFor(() => expect(asked).toHaveLength(1))
   WalletUnlockActions.cancel()
   dialog.abort()
-  expect(await waiting).toBe(false)
+  expect(await payment).toBe(false)
 
-  const next = requestUnlock()
-  await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBe('account'))
-  answerLate({ code: '1', data: true })
-  await expect(opening).rejects.toThrow()
-  expect(WalletUnlockStore.getState().need).toBe('account')
+  const screen = new AbortController()
+  const left = signIn('marble-21', 'silver-anchor-44', screen.signal)
+  await vi.waitFor(() => expect(asked).toHaveLength(2))
+  screen.abort()
+  const next = requestUnlock(keys)
+  answerLate({ code: '1', data: false })
+  await dismissed
+  expect(await left).toBe('abandoned')
+  expect(question()).toBeUndefined()
   expect(session()).toEqual({ currentAccount: 'harbor-7', hasToken: false, isOpen: false })
+  expect(WalletUnlockStore.getState().need).toBe(keys)
   WalletUnlockActions.cancel()
   expect(await next).toBe(false)
 })
 
+test('closing the code dialog logs out, but not the owner of a local wallet with the keys', async () => {
+  const payment = requestUnlock(await startAs('marble-21'))
+  const opening = unlock('silver-anchor-44')
+  await vi.waitFor(() => expect(question()).toBeDefined())
+  question()?.answer()
+  await opening
+  expect(await payment).toBe(false)
+  expect(session()).toEqual(loggedOut)
+
+  const keys = { 'marble-21activesilver-anchor-44': ['marble-21'] }
+  const wishes = { version: 2, password: 'wallet password', brainKey: 'anchor bottle candle', keys } as const
+  await writeStoredWallet(storedWallet({ ...wishes, chainId }))
+  await openWallet(chainId)
+  for (const password of ['wallet password', 'silver-anchor-44']) {
+    SessionStore.isDeclined = false
+    const next = requestUnlock(await startAs('marble-21'))
+    const again = unlock(password)
+    await vi.waitFor(() => expect(question()).toBeDefined())
+    question()?.answer()
+    await again
+    expect(await next).toBe(true)
+    expect(session()).toEqual({ currentAccount: 'marble-21', hasToken: false, isOpen: true })
+    WalletUnlockActions.lock()
+  }
+})
+
 test('unclean input and a dismissed prompt send nothing', async () => {
-  startAs('harbor-7')
+  await startAs('harbor-7')
   expect(await FetchUtil.get(at('/api/records', 'a<b'))).toEqual({ kind: 'cancelled' })
   expect(notice()).toContain('不允许的字符')
   const purchase = SecurityFetchUtils.post(at('/api/fund/buy'), { amount: 5 })
-  await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBe('account'))
+  await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBeDefined())
   WalletUnlockActions.cancel()
   expect(await purchase).toEqual({ kind: 'cancelled' })
   expect(asked).toEqual([])
 })
 
 test('when no answer comes to a request that may have been carried out, the user hears so', async () => {
-  await signIn('harbor-7', 'quiet-lantern-19', noCode)
+  await signIn('harbor-7', 'quiet-lantern-19', onScreen)
   instead.set('/api/fund/buy', () => Promise.reject(new TypeError('Failed to fetch')))
   const outcome = await SecurityFetchUtils.post(at('/api/fund/buy'), { amount: 5 })
   expect(outcome).toMatchObject({ kind: 'failed', error: { message: expect.stringContaining('是否已经生效') } })

@@ -1,30 +1,46 @@
-import { loginOut } from '@domain/accounts/loginOut'
 import { lookUpAccount } from '@domain/transactions/findOnChain'
 import { AccountActions } from '@domain/user/AccountActions'
+import { AccountStore } from '@domain/user/AccountStore'
+import { matchKeys } from '@domain/wallet/keys/accountKeys'
+import { keyring } from '@domain/wallet/keys/keyring'
 import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
-import { validatePassword } from '@domain/wallet/WalletDb'
-import { type AskCode, openSession } from './openSession'
+import { endSession, isInWallet } from './endSession'
+import { LoginRefusedError, logIn } from './login'
+import { SessionStore } from './SessionStore'
 
 /**
- * From an account's name and password to an open wallet with a session. One private key of the account will do as well.
- * Whom the services refuse is logged out again, and the refusal thrown.
+ * The login screen: opens an account with its password, or with one of its private keys. `open`: the account is the current
+ * one, its keys are open. Until then nothing changes. Throws what the services refuse; a refusal at their first check leaves
+ * the account open all the same. `dismissed`: the user has left the screen.
  */
 export async function signIn(
-  account: string,
+  name: string,
   password: string,
-  askCode: AskCode,
+  dismissed: AbortSignal,
 ): Promise<'open' | 'wrongPassword' | 'abandoned'> {
-  // The check of the password finds it in the cache.
-  await lookUpAccount(account)
-  if (!validatePassword(password, account)) return 'wrongPassword'
-  AccountActions.linkAccount(account)
+  const account = await lookUpAccount(name)
+  const keys = account && matchKeys(account, password)
+  if (!keys || keys.size === 0) return 'wrongPassword'
+
+  const login = { account: account.name, keys }
+  const enter = (token?: string): 'open' => {
+    AccountActions.linkAccount(account.name)
+    if (token) SessionStore.hold(token)
+    // Also answers what waits for the keys.
+    WalletUnlockActions.change({ login })
+    SessionStore.answerLogin(true)
+    return 'open'
+  }
   try {
-    if (!(await openSession(askCode))) return 'abandoned'
+    const end = await logIn(account, keyring.finder({ login }), dismissed)
+    if (end.kind === 'done') return enter(end.token)
+    if (end.kind === 'declined') {
+      if (isInWallet(account)) return enter()
+      if (AccountStore.getState().currentAccount === account.name) endSession(account)
+    }
+    return 'abandoned'
   } catch (error) {
-    loginOut()
+    if (error instanceof LoginRefusedError && error.step === 'check') enter()
     throw error
   }
-  // Also answers whoever was waiting for the wallet.
-  WalletUnlockActions.change()
-  return 'open'
 }

@@ -1,9 +1,11 @@
 import { useText } from '@core/i18n/useText'
 import { Dialog } from '@ui/dialogs/Dialog'
+import type { LoginRequests } from '../session/loginRequests'
 import { useVerificationCode } from './useVerificationCode'
 import { VerificationForm } from './VerificationForm'
 
 interface CertificationModalProps {
+  login: LoginRequests
   /** `discode` opens one login. */
   onSubmit(discode: string): void
   /** The user gave up. */
@@ -11,9 +13,9 @@ interface CertificationModalProps {
 }
 
 /** The code that the services want before a login. */
-export function CertificationModal({ onSubmit, onClose }: CertificationModalProps) {
+export function CertificationModal({ login, onSubmit, onClose }: CertificationModalProps) {
   const text = useText()
-  const verification = useVerificationCode('17', (discode = '') => onSubmit(discode))
+  const verification = useVerificationCode({ scene: '17', login }, (discode = '') => onSubmit(discode))
   return (
     <Dialog open title={text('webapp.certification.title')} onClose={onClose} onSubmit={verification.verifying.run}>
       <VerificationForm verification={verification} labelEnd=":" />

@@ -1,18 +1,14 @@
 import { Form } from '@ui/fields/Form'
-import type { CertificationScene } from './codeRequests'
+import type { CodePurpose } from './codeRequests'
 import { useVerificationCode } from './useVerificationCode'
 import { VerificationForm } from './VerificationForm'
 
-type WithdrawCertificationProps = { onSubmit(data?: string): void } & (
-  | { scene: Exclude<CertificationScene, '03' | '17'> }
-  /** The withdrawal's memo comes back as `data`, with the services' mark. */
-  | { scene: '03'; withdrawAddress(): string }
-)
+/** In scene "03" the withdrawal's memo comes back as `data`, with the services' mark. */
+type WithdrawCertificationProps = { onSubmit(data?: string): void } & Exclude<CodePurpose, { scene: '17' }>
 
 /** A step within a page, in place of the page's own form. */
-export function WithdrawCertification({ onSubmit, ...asked }: WithdrawCertificationProps) {
-  const withdrawAddress = asked.scene === '03' ? asked.withdrawAddress : undefined
-  const verification = useVerificationCode(asked.scene, onSubmit, withdrawAddress)
+export function WithdrawCertification({ onSubmit, ...purpose }: WithdrawCertificationProps) {
+  const verification = useVerificationCode(purpose, onSubmit)
   return (
     <Form onSubmit={() => verification.verifying.run()}>
       <VerificationForm verification={verification} />

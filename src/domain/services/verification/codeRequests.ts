@@ -2,12 +2,13 @@ import { apiConfig } from '@core/config'
 import { textual } from '@core/schema'
 import { AccountStore } from '@domain/user/AccountStore'
 import * as v from 'valibot'
-import { direct, type ServiceCall } from '../requests/direct'
+import type { ServiceCall } from '../requests/direct'
 import type { Endpoint } from '../requests/Endpoint'
 import { FetchUtil } from '../requests/FetchUtil'
 import type { ServiceOutcome } from '../requests/judgeReply'
 import { SecurityFetchUtils } from '../requests/SecurityFetchUtils'
 import { throughLogin } from '../requests/throughLogin'
+import type { LoginRequests } from '../session/loginRequests'
 
 /** What a code is asked for, in the services' own numbers. */
 export type CertificationScene =
@@ -31,6 +32,8 @@ export interface Contact {
 }
 
 interface CodeRequests {
+  /** The account whose contacts get the code. */
+  readonly btsAccount: string | undefined
   readonly readContacts: ServiceCall
   send(contact: Contact): Promise<ServiceOutcome<unknown>>
   /** Returns what the services give for a code: a pass for the login, or the withdrawal's memo. */
@@ -44,27 +47,35 @@ const endpoints = {
   verifySecurely: { path: '/api/verifyInfo', data: textual },
 } satisfies Record<string, Endpoint<unknown>>
 
-/** `withdrawAddress`: for "03", what the withdrawal's memo shall say. */
-export function codeRequests(scene: CertificationScene, withdrawAddress?: () => string): CodeRequests {
-  // Before the login nobody can be asked to log in.
-  if (scene === '17') {
-    const btsAccount = AccountStore.getState().currentAccount
+/** What the scenes need besides. "03" asks what the withdrawal's memo shall say. */
+export type CodePurpose =
+  | { readonly scene: Exclude<CertificationScene, '03' | '17'> }
+  | { readonly scene: '03'; readonly withdrawAddress: () => string }
+  | { readonly scene: '17'; readonly login: LoginRequests }
+
+export function codeRequests(purpose: CodePurpose): CodeRequests {
+  const { scene } = purpose
+  if (purpose.scene === '17') {
+    const { account, get, postSecurely } = purpose.login
+    const btsAccount = account.name
     return {
-      readContacts: direct.get,
-      send: ({ receiver }) => direct.postSecurely(endpoints.sendSecurely, { btsAccount, receiver, scene }),
+      btsAccount,
+      readContacts: get,
+      send: ({ receiver }) => postSecurely(endpoints.sendSecurely, { btsAccount, receiver, scene }),
       verify: ({ receiverType }, validCode) =>
-        direct.postSecurely(endpoints.verifySecurely, { receiverType, scene, validCode, btsAccount }),
+        postSecurely(endpoints.verifySecurely, { receiverType, scene, validCode, btsAccount }),
     }
   }
   const get = throughLogin(FetchUtil.get)
   const post = throughLogin(SecurityFetchUtils.post)
   return {
+    btsAccount: AccountStore.getState().currentAccount,
     readContacts: FetchUtil.get,
     // The service spells it so.
     send: ({ receiver }) => get(endpoints.send, { receiver, scence: scene }),
     verify: ({ receiver, receiverType }, validCode) =>
-      scene === '03'
-        ? post(endpoints.verifySecurely, { memo: withdrawAddress?.(), receiverType, scene, validCode })
+      purpose.scene === '03'
+        ? post(endpoints.verifySecurely, { memo: purpose.withdrawAddress(), receiverType, scene, validCode })
         : get(endpoints.verify, { receiver, validCode, scene }),
   }
 }

@@ -7,17 +7,14 @@ import { useState } from 'react'
 import { isDone, type ServiceOutcome } from '../requests/judgeReply'
 import { text } from '../text'
 import { useBtsAccountInfo } from '../useBtsAccountInfo'
-import { type CertificationScene, type Contact, codeRequests } from './codeRequests'
+import { type CodePurpose, type Contact, codeRequests } from './codeRequests'
 import { contactsOf } from './contactsOf'
 
 /** The user proves to hold a contact. `onVerified` gets what the services answer in the scenes "03" and "17". */
-export function useVerificationCode(
-  scene: CertificationScene,
-  onVerified: (data?: string) => void,
-  withdrawAddress?: () => string,
-) {
-  const requests = codeRequests(scene, withdrawAddress)
-  const info = useBtsAccountInfo(true, requests.readContacts)
+export function useVerificationCode(purpose: CodePurpose, onVerified: (data?: string) => void) {
+  const { scene } = purpose
+  const requests = codeRequests(purpose)
+  const info = useBtsAccountInfo(true, requests.readContacts, requests.btsAccount)
   const [receiverType, choose] = useState<Contact['receiverType']>()
   const [code, setCode] = useState('')
   /** Each one has a send lock of its own. */
@@ -36,8 +33,9 @@ export function useVerificationCode(
   }
 
   const verifying = useTask(async () => {
-    const outcome = contact && (await requests.verify(contact, code))
-    if (!outcome) return
+    const outcome = contact && (await requests.verify(contact, code.trim()))
+    // The services have not looked at the code: the login that they want was given up.
+    if (!outcome || outcome.kind === 'cancelled' || outcome.kind === 'session') return
     if (!isSecure) setRound(round + 1)
     if (!isDone(outcome)) throw new UserError(reasonOf(outcome, text('webapp.certification.validError')))
     if (isSecure) {

@@ -19,7 +19,9 @@ export function soleKey(publicKey: string): Authority {
   return { weight_threshold: 1, account_auths: [], key_auths: [[publicKey, 1]], address_auths: [] }
 }
 
-const signersOf = ({ active, owner }: ChainAccount) => [...active.key_auths, ...owner.key_auths].map(([key]) => key)
+/** The public keys that may act for the account. */
+export const signersOf = ({ active, owner }: ChainAccount) =>
+  [...active.key_auths, ...owner.key_auths].map(([key]) => key)
 
 /** Every key that may act for the account or read its memos. */
 export function publicKeysOf(account: ChainAccount): readonly string[] {

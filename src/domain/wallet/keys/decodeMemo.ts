@@ -3,14 +3,14 @@ import type { MemoData } from '@chainlib/chain/objects'
 import { Aes, type PrivateKey } from '@chainlib/ecc'
 import { AccountStore } from '@domain/user/AccountStore'
 import { publicKeysOf } from './accountKeys'
-import { keyring, type UnlockNeed } from './keyring'
+import { keyring } from './keyring'
 import { PrivateKeyStore } from './PrivateKeyStore'
 
 /**
- * `locked`: what to ask `requestUnlock` for to read it. `foreign`: between other people, draw nothing.
+ * `locked`: the keys to request from `requestUnlock` to read it. `foreign`: between other people, draw nothing.
  * `unreadable`: draw "**".
  */
-export type DecodedMemo = { readonly text: string } | { readonly locked: UnlockNeed } | 'foreign' | 'unreadable'
+export type DecodedMemo = { readonly text: string } | { readonly locked: readonly string[] } | 'foreign' | 'unreadable'
 
 /** Each side can read a memo with its own key and the other's public key. */
 export function decodeMemo(memo: MemoData): DecodedMemo {
@@ -19,12 +19,13 @@ export function decodeMemo(memo: MemoData): DecodedMemo {
     [memo.to, memo.from],
   ] as const) {
     const key = keyring.find(own)
-    if (key) return read(key, other, memo)
+    if (key) return readMemo(key, other, memo)
   }
-  return whatOpens([memo.from, memo.to])
+  const locked = [memo.from, memo.to].filter(isOfUser)
+  return locked.length > 0 ? { locked } : 'foreign'
 }
 
-function read(key: PrivateKey, other: string, { nonce, message }: MemoData): DecodedMemo {
+export function readMemo(key: PrivateKey, other: string, { nonce, message }: MemoData): DecodedMemo {
   for (const isLegacy of [false, true]) {
     try {
       return { text: new TextDecoder().decode(Aes.decrypt_with_checksum(key, other, nonce, message, isLegacy)) }
@@ -35,12 +36,9 @@ function read(key: PrivateKey, other: string, { nonce, message }: MemoData): Dec
   return 'unreadable'
 }
 
-function whatOpens(keys: readonly string[]): DecodedMemo {
-  const { currentAccount: name } = AccountStore.getState()
-  const account = name && ChainStore.getAccount(name)
-  const ofAccount = account ? publicKeysOf(account) : []
-  const isOfAccount = keys.some(key => ofAccount.includes(key) || keyring.isOfLogin(key))
-  if (isOfAccount && !keyring.isOpen('account')) return { locked: 'account' }
-  const isStored = keys.some(key => PrivateKeyStore.getState().keys.has(key))
-  return isStored && !keyring.isOpen('wallet') ? { locked: 'wallet' } : 'foreign'
+function isOfUser(publicKey: string): boolean {
+  if (PrivateKeyStore.hasKey(publicKey)) return true
+  const { currentAccount } = AccountStore.getState()
+  const account = currentAccount && ChainStore.getAccount(currentAccount)
+  return account ? publicKeysOf(account).includes(publicKey) : false
 }

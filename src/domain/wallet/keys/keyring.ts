@@ -1,4 +1,3 @@
-import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { type Aes, PrivateKey, type PublicKey } from '@chainlib/ecc'
 import { BaseStore } from '@core/BaseStore'
 import { text } from '@core/i18n/text'
@@ -6,12 +5,24 @@ import { storage } from '@core/storage'
 import { UserError } from '@core/UserError'
 import { AccountStore } from '@domain/user/AccountStore'
 import * as v from 'valibot'
-import type { PrivateKeyTcomb, WalletTcomb } from '../storage/records'
-import { publicKeysOf } from './accountKeys'
-import { openCipher } from './passwordScheme'
+import type { PrivateKeyTcomb } from '../storage/records'
 
-/** `account`: a key that can act for the current account. `wallet`: the local wallet itself, to save and derive keys. */
-export type UnlockNeed = 'account' | 'wallet'
+/** The local wallet itself, to save and derive keys, or public keys of which one is needed. */
+export type UnlockNeed = 'wallet' | readonly string[]
+
+/** Keys that a password has opened. */
+export interface OpenKeys {
+  /** Those that follow from an account's password, by public key. They are never stored. */
+  readonly login?: { readonly account: string; readonly keys: ReadonlyMap<string, PrivateKey> } | undefined
+  /** The cipher of the local wallet. */
+  readonly wallet?: Aes | undefined
+}
+
+/** Finds the private key of a public key among open keys. */
+export type FindKey = (publicKey: string | PublicKey) => PrivateKey | undefined
+
+const none: OpenKeys = {}
+const isEmpty = ({ login, wallet }: OpenKeys) => !login && !wallet
 
 const DEFAULT_LOCK_SECONDS = 600
 /** The longest time that a timer of the platform can take. */
@@ -21,34 +32,23 @@ function lockTime(): number {
   return storage.get('lockTimeout', v.pipe(v.number(), v.gtValue(0)), DEFAULT_LOCK_SECONDS) * 1000
 }
 
-interface OpenKeys {
-  /** Keys that follow from an account's password, by public key. They are never stored. */
-  readonly login?: { readonly account: string; readonly keys: ReadonlyMap<string, PrivateKey> }
-  readonly wallet?: {
-    readonly cipher: Aes
-    /** Those in use. A key remembers what it shares with whom, which makes memos fast. */
-    readonly keys: Map<string, PrivateKey>
-  }
-}
-const nothing: OpenKeys = {}
-const isEmpty = ({ login, wallet }: OpenKeys) => !login && !wallet
-
 interface State {
+  /** Whether any key is open. */
   readonly isOpen: boolean
-  /** The keys went because their time was over. */
+  /** Whether the last keys were locked because their time was over. */
   readonly isTimedOut: boolean
 }
 
-/** The only place that holds open keys. */
+/** The only place that holds open keys for the whole app. */
 class Keyring extends BaseStore<State> {
-  #open = nothing
-  /** What was open before the unlock dialog opened something. */
-  #before: OpenKeys | undefined
+  #open = none
   #deadline = 0
   #timer: ReturnType<typeof setTimeout> | undefined
-  /** Public keys of the latest login. They outlive the lock. */
+  /** Public keys of the last login. They outlive the lock. */
   #known: { readonly account: string; readonly keys: ReadonlySet<string> } | undefined
   #records: () => ReadonlyMap<string, PrivateKeyTcomb> = () => new Map()
+  /** Keys that the wallet's cipher has decrypted. Each remembers what it shares with whom, which makes memos fast. */
+  readonly #decrypted = new WeakMap<Aes, Map<string, PrivateKey>>()
 
   constructor() {
     super({ isOpen: false, isTimedOut: false })
@@ -61,66 +61,36 @@ class Keyring extends BaseStore<State> {
     this.#records = records
   }
 
-  /** Only what can be used now: keys of the login, then those of the open wallet. */
-  find(publicKey: string | PublicKey): PrivateKey | undefined {
-    const name = publicKey.toString()
-    const { login, wallet } = this.#usable()
-    const known = login?.keys.get(name) ?? wallet?.keys.get(name)
-    const record = this.#records().get(name)
-    if (known || !wallet || !record) return known
-    try {
-      const key = PrivateKey.fromBuffer(wallet.cipher.decryptHexToBuffer(record.encrypted_key))
-      wallet.keys.set(name, key)
-      return key
-    } catch (error) {
-      console.error(`The stored key of ${name} is damaged`, error)
-      return undefined
-    }
+  readonly find: FindKey = publicKey => this.#findIn(this.#usable(), publicKey.toString())
+
+  /** The same among keys that are not in use yet. */
+  finder(keys: OpenKeys): FindKey {
+    return publicKey => this.#findIn(keys, publicKey.toString())
   }
 
-  /** Without a need: any key at all. */
+  /** Without a need: whether any key is open. */
   isOpen(need?: UnlockNeed): boolean {
-    const { login, wallet } = this.#usable()
-    if (need === 'wallet') return wallet !== undefined
-    const name = need && currentAccount()
-    if (!name || login?.account === name) return login !== undefined || wallet !== undefined
-    return wallet !== undefined && this.canWalletActFor(name)
-  }
-
-  /** Whether the wallet stores a key of this account, open or locked. */
-  canWalletActFor(name: string): boolean {
-    const account = ChainStore.getAccount(name)
-    return account ? publicKeysOf(account).some(key => this.#records().has(key)) : false
+    const open = this.#usable()
+    if (!need) return !isEmpty(open)
+    return need === 'wallet' ? open.wallet !== undefined : need.some(key => this.#findIn(open, key))
   }
 
   /** Whether the current account's login has this key, open or locked. */
   isOfLogin(publicKey: string): boolean {
-    return this.#known?.account === currentAccount() && this.#known?.keys.has(publicKey) === true
+    return this.#known?.account === AccountStore.getState().currentAccount && this.#known?.keys.has(publicKey) === true
   }
 
-  /** In place of the keys of an earlier login. Without keys they are only forgotten. */
-  openLogin(account: string, keys: ReadonlyMap<string, PrivateKey>): void {
-    const { wallet } = this.#usable()
-    if (keys.size > 0) this.#known = { account, keys: new Set(keys.keys()) }
-    const login = keys.size > 0 && { login: { account, keys } }
-    this.#hold({ ...login, ...(wallet && { wallet }) })
-    if (login) this.#startTime()
-  }
-
-  /** Answers whether the password is right. A wrong one changes nothing. */
-  openWallet(record: WalletTcomb, password: string): boolean {
-    const cipher = cipherOf(record, password)
-    if (!cipher) return false
-    this.#hold({ ...this.#usable(), wallet: { cipher, keys: new Map() } })
+  /** Puts keys in use beside the open ones. Those of a login replace the keys of an earlier one. */
+  open({ login, wallet }: OpenKeys): void {
+    const before = this.#usable()
+    if (login) this.#known = { account: login.account, keys: new Set(login.keys.keys()) }
+    this.#hold({ login: login ?? before.login, wallet: wallet ?? before.wallet })
     this.#startTime()
-    return true
   }
 
   /** For another wallet. */
   closeWallet(): void {
-    const without = ({ login }: OpenKeys): OpenKeys => (login ? { login } : nothing)
-    this.#before &&= without(this.#before)
-    this.#hold(without(this.#open))
+    this.#hold({ login: this.#open.login })
   }
 
   /** Encrypts for the open wallet's database. */
@@ -132,37 +102,41 @@ class Keyring extends BaseStore<State> {
     return this.#cipher().decryptHexToBuffer(encrypted)
   }
 
-  /** The user is here: the keys stay open for another full time. */
+  /** Keeps the open keys for another full time. */
   postpone(): void {
     if (!isEmpty(this.#usable())) this.#startTime()
   }
 
-  /** Forgets every key. Who waits for an unlock goes on waiting: lock buttons and log-out take `WalletUnlockActions.lock`. */
+  /** Forgets every key. Lock buttons and the log-out call `WalletUnlockActions.lock`, which also answers waiting requests. */
   lock(): void {
-    this.#before = undefined
-    this.#hold(nothing)
+    this.#hold(none)
   }
 
-  /** For the log-out: also what outlives a lock. */
+  /** For the log-out: also forgets what outlives a lock. */
   forget(): void {
     this.#known = undefined
     this.lock()
   }
 
-  /** What is opened from now on, `takeBack` can take back. */
-  begin(): void {
-    this.#before ??= this.#usable()
+  #findIn({ login, wallet }: OpenKeys, publicKey: string): PrivateKey | undefined {
+    return login?.keys.get(publicKey) ?? (wallet && this.#decrypt(wallet, publicKey))
   }
 
-  /** Forgets what the unlock dialog has opened since it came up: when it is dismissed, or stays after a refused login. */
-  takeBack(): void {
-    if (this.#before) this.#hold(this.#before)
-    this.#before = undefined
-  }
-
-  /** What the dialog has opened stays open. */
-  keep(): void {
-    this.#before = undefined
+  #decrypt(cipher: Aes, publicKey: string): PrivateKey | undefined {
+    const record = this.#records().get(publicKey)
+    if (!record) return undefined
+    const decrypted = this.#decrypted.get(cipher) ?? new Map<string, PrivateKey>()
+    this.#decrypted.set(cipher, decrypted)
+    const known = decrypted.get(publicKey)
+    if (known) return known
+    try {
+      const key = PrivateKey.fromBuffer(cipher.decryptHexToBuffer(record.encrypted_key))
+      decrypted.set(publicKey, key)
+      return key
+    } catch (error) {
+      console.error(`The stored key of ${publicKey} is damaged`, error)
+      return undefined
+    }
   }
 
   #startTime(): void {
@@ -175,14 +149,14 @@ class Keyring extends BaseStore<State> {
   #cipher(): Aes {
     const { wallet } = this.#usable()
     if (!wallet) throw new UserError(text('wallet.locked'))
-    return wallet.cipher
+    return wallet
   }
 
   #usable(): OpenKeys {
     if (Date.now() < this.#deadline) return this.#open
     // Not at once: this may be asked while a component is drawn.
     queueMicrotask(this.#check)
-    return nothing
+    return none
   }
 
   readonly #check = (): void => {
@@ -202,15 +176,4 @@ class Keyring extends BaseStore<State> {
   }
 }
 
-const currentAccount = () => AccountStore.getState().currentAccount
-
 export const keyring = new Keyring()
-
-function cipherOf(record: WalletTcomb, password: string): Aes | undefined {
-  try {
-    return openCipher(record, password)
-  } catch (error) {
-    console.error('The wallet record is damaged', error)
-    return undefined
-  }
-}

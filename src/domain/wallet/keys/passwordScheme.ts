@@ -36,10 +36,15 @@ export function sealWallet({ name, password, brainKey, chainId, isBrainKeyKept }
   }
 }
 
-/** The cipher of the wallet's keys, if the password is right. */
+/** Returns the cipher of the wallet's keys if the password is right and the record is sound. */
 export function openCipher(wallet: WalletTcomb, password: string): Aes | undefined {
   if (publicKeyOf(password) !== wallet.password_pubkey) return undefined
-  return Aes.fromSeed(Aes.fromSeed(password).decryptHexToBuffer(wallet.encryption_key))
+  try {
+    return Aes.fromSeed(Aes.fromSeed(password).decryptHexToBuffer(wallet.encryption_key))
+  } catch (error) {
+    console.error('The wallet record is damaged', error)
+    return undefined
+  }
 }
 
 /** Brain keys are stored as UTF-8. Older records have one byte for each character. */

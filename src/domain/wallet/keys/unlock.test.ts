@@ -5,13 +5,20 @@ import { Aes, PrivateKey } from '@chainlib/ecc'
 import { AccountActions } from '@domain/user/AccountActions'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { storedWallet } from '../../../../sandbox/wallet/storedWallet'
-import { validatePassword, WalletDb } from '../WalletDb'
+import { WalletDb } from '../WalletDb'
 import { AddressIndex } from './AddressIndex'
-import { generateKeyFromPassword } from './accountKeys'
+import { generateKeyFromPassword, signersOf } from './accountKeys'
 import { decodeMemo } from './decodeMemo'
-import { keyring } from './keyring'
+import { keyring, type UnlockNeed } from './keyring'
 import { PrivateKeyStore } from './PrivateKeyStore'
-import { joinUnlock, requestUnlock, unlockWith, WalletUnlockActions, WalletUnlockStore } from './unlock'
+import {
+  joinUnlock,
+  openersOf,
+  requestUnlock,
+  validatePassword,
+  WalletUnlockActions,
+  WalletUnlockStore,
+} from './unlock'
 
 const page = vi.hoisted(() => {
   const page = new EventTarget()
@@ -67,94 +74,95 @@ const need = () => WalletUnlockStore.getState().need
 const news = (request: Promise<boolean>) =>
   Promise.race([request, new Promise(resolve => setImmediate(resolve, 'waits'))])
 
-describe('what the dialog takes', () => {
+const ofAlice = signersOf(alice)
+const ofCarol = signersOf(carol)
+const stored = private_keys.map(({ pubkey }) => pubkey)
+
+/** Opens keys as the dialog or the login screen does. */
+function openWith(password: string, need: UnlockNeed = ofAlice): void {
+  const keys = validatePassword(password, need)
+  if (keys) WalletUnlockActions.change(keys)
+}
+
+describe('what the dialog asks for and takes', () => {
+  const aliceKey = generateKeyFromPassword('alice', 'active', 'alice password').privKey.toWif()
+  const account = { account: 'alice' }
+  const wallet = { wallet: 'default' }
   it.each([
-    ['her password', 'alice', 'alice password', 'account'],
+    ["alice's password", 'alice', ofAlice, account, 'alice password', 'login'],
+    ['one of her keys', 'alice', ofAlice, account, aliceKey, 'login'],
+    ['no wrong password', 'alice', ofAlice, account, 'Alice password', undefined],
+    ['no password of a wallet without her keys', 'alice', ofAlice, account, 'wallet password', undefined],
     [
-      'one of her keys',
-      'alice',
-      generateKeyFromPassword('alice', 'active', 'alice password').privKey.toWif(),
-      'account',
+      'the password of the wallet with her key',
+      'carol',
+      ofCarol,
+      { account: 'carol', ...wallet },
+      'wallet password',
+      'wallet',
     ],
-    ['a wrong password', 'alice', 'Alice password', undefined],
-    ['the password of a wallet without her keys', 'alice', 'wallet password', undefined],
-    ['the password of the wallet with her key', 'carol', 'wallet password', 'account'],
-    ['without an account, the password of the wallet', undefined, 'wallet password', 'wallet'],
-    ['for an account that does not exist, that password', 'nobody', 'wallet password', undefined],
-  ] as const)('%s', (_, name, secret, opened) => {
-    AccountActions.setCurrentAccount(name)
-    void requestUnlock()
-    expect(unlockWith(secret)).toBe(opened)
-    expect(keyring.isOpen()).toBe(opened !== undefined)
-  })
-
-  it('for the wallet is its password alone', () => {
-    void requestUnlock('wallet')
-    expect(unlockWith('alice password')).toBeUndefined()
-    expect(unlockWith('wallet password')).toBe('wallet')
-    expect(keyring.isOpen('account')).toBe(false)
-  })
-})
-
-describe('the check of the login screen', () => {
-  it('forgets the keys of an earlier login, right or wrong', () => {
-    expect(validatePassword('alice password', 'alice')).toBe(true)
-    expect(validatePassword('wrong', 'alice')).toBe(false)
+    [
+      "the wallet's password for another account whose key it holds",
+      'alice',
+      ofCarol,
+      wallet,
+      'wallet password',
+      'wallet',
+    ],
+    ["not alice's password for that account", 'alice', ofCarol, wallet, 'alice password', undefined],
+    ['without an account the password of the wallet', undefined, stored, wallet, 'wallet password', 'wallet'],
+    ['for the wallet itself its password alone', 'alice', 'wallet', wallet, 'alice password', undefined],
+  ] as const)('%s', (_, user, need, openers, password, opened) => {
+    AccountActions.setCurrentAccount(user)
+    expect(openersOf(need)).toEqual({ account: undefined, wallet: undefined, ...openers })
+    expect(Object.keys(validatePassword(password, need) ?? {})).toEqual(opened ? [opened] : [])
     expect(keyring.isOpen()).toBe(false)
-    expect(validatePassword('alice password', 'nobody')).toBe(false)
   })
 
-  it('leaves the wallet open, and both kinds of keys can be found', () => {
-    validatePassword('wallet password')
-    validatePassword('alice password', 'alice')
-    expect(keyring.find(private_keys[0]?.pubkey ?? '')?.toHex()).toBe(PrivateKey.fromSeed('saved key').toHex())
-    expect(keyring.find(alice.options.memo_key)).toBeDefined()
-    expect(PrivateKeyStore.getState().keys.size).toBe(1)
-    expect(PrivateKeyStore.hasKey(alice.options.memo_key)).toBe(true)
-    keyring.lock()
-    expect(PrivateKeyStore.hasKey(alice.options.memo_key)).toBe(true)
+  it('is no key that this phone does not have', async () => {
+    await expect(requestUnlock(['BTS5 of a stranger'])).rejects.toThrow('没有可用的私钥')
+    expect(await joinUnlock(['BTS5 of a stranger'])).toBe(false)
+    expect(need()).toBeUndefined()
   })
 })
 
 describe('requests', () => {
   it('are answered when the login is complete, those too whose need is met meanwhile', async () => {
-    const first = requestUnlock()
-    unlockWith('alice password')
-    const second = requestUnlock()
+    const first = requestUnlock(ofAlice)
+    keyring.open(validatePassword('alice password', ofAlice) ?? {})
+    const second = requestUnlock(ofAlice)
     const background = joinUnlock('wallet')
     expect(await news(second)).toBe('waits')
-    WalletUnlockActions.change()
+    openWith('alice password')
     expect(await Promise.all([first, second, background])).toEqual([true, true, false])
-    expect(WalletUnlockStore.getState()).toEqual({ need: undefined, locked: false })
-    expect(await requestUnlock()).toBe(true)
+    expect(need()).toBeUndefined()
+    expect(WalletUnlockStore.locked).toBe(false)
+    expect(await requestUnlock(ofAlice)).toBe(true)
     expect(need()).toBeUndefined()
   })
 
   it('of the user replace each other, and nobody else', async () => {
-    const background = joinUnlock()
-    const first = requestUnlock()
+    const background = joinUnlock(ofAlice)
+    const first = requestUnlock(ofAlice)
     const second = requestUnlock('wallet')
     expect(await first).toBe(false)
     expect(need()).toBe('wallet')
     expect(await news(background)).toBe('waits')
-    unlockWith('wallet password')
-    WalletUnlockActions.change()
+    openWith('wallet password', 'wallet')
     expect(await Promise.all([second, background])).toEqual([true, false])
   })
 
-  it('end with a dismissed dialog, which forgets only what it has opened', async () => {
-    validatePassword('wallet password')
-    const request = requestUnlock()
-    await news(request)
-    unlockWith('alice password')
+  it('end with a dismissed dialog, which leaves the open keys as they are', async () => {
+    openWith('wallet password', 'wallet')
+    const request = requestUnlock(ofAlice)
+    expect(await news(request)).toBe('waits')
     WalletUnlockActions.cancel()
     expect(await request).toBe(false)
     expect(keyring.isOpen('wallet')).toBe(true)
-    expect(keyring.isOpen('account')).toBe(false)
   })
 
   it('end with a log-out', async () => {
-    const request = requestUnlock()
+    const request = requestUnlock(ofAlice)
     WalletUnlockActions.lock()
     expect(await request).toBe(false)
     expect(need()).toBeUndefined()
@@ -164,57 +172,56 @@ describe('requests', () => {
 describe('open keys', () => {
   const minutes = (count: number) => vi.advanceTimersByTime(count * 60_000)
 
+  it('of wallet and login are found together; those of a login replace an earlier one', () => {
+    openWith('wallet password', 'wallet')
+    openWith('alice password')
+    expect(keyring.find(private_keys[0]?.pubkey ?? '')?.toHex()).toBe(PrivateKey.fromSeed('saved key').toHex())
+    expect(keyring.isOpen(ofAlice)).toBe(true)
+    expect(PrivateKeyStore.hasKey(alice.options.memo_key)).toBe(true)
+    keyring.open({ login: { account: 'carol', keys: new Map() } })
+    expect(keyring.isOpen(ofAlice)).toBe(false)
+  })
+
   it('are gone ten minutes after the last request of the user', async () => {
-    validatePassword('alice password', 'alice')
+    openWith('alice password')
     minutes(9)
-    await requestUnlock()
+    await requestUnlock(ofAlice)
     minutes(9)
-    await joinUnlock()
+    await joinUnlock(ofAlice)
     expect(keyring.isOpen()).toBe(true)
     minutes(1)
     expect(keyring.isOpen()).toBe(false)
-    expect(WalletUnlockStore.getState()).toEqual({ need: undefined, locked: true })
+    expect(need()).toBeUndefined()
   })
 
   it('are gone when the phone wakes up, before anybody gets one', () => {
-    validatePassword('alice password', 'alice')
+    openWith('alice password')
     vi.setSystemTime(Date.now() + 600_000)
     expect(keyring.find(alice.options.memo_key)).toBeUndefined()
-    validatePassword('alice password', 'alice')
+    openWith('alice password')
     vi.setSystemTime(Date.now() + 600_000)
     page.dispatchEvent(new Event('visibilitychange'))
-    expect(WalletUnlockStore.getState().locked).toBe(true)
+    expect(WalletUnlockStore.locked).toBe(true)
   })
 
   it('stay when they are opened anew at the moment of waking up', async () => {
-    validatePassword('alice password', 'alice')
+    openWith('alice password')
     vi.setSystemTime(Date.now() + 600_000)
     expect(keyring.isOpen()).toBe(false)
-    validatePassword('alice password', 'alice')
+    openWith('alice password')
     await news(Promise.resolve(true))
     expect(keyring.isOpen()).toBe(true)
   })
 
   it('are asked for again when the dialog had opened them, but not after a log-out', async () => {
-    void requestUnlock()
-    unlockWith('alice password')
-    WalletUnlockActions.change()
+    void requestUnlock(ofAlice)
+    openWith('alice password')
     minutes(10)
-    expect(need()).toBe('account')
-    unlockWith('alice password')
-    WalletUnlockActions.change()
+    expect(need()).toBe(ofAlice)
+    openWith('alice password')
     WalletUnlockActions.lock()
     minutes(10)
     expect(need()).toBeUndefined()
-  })
-
-  it('do not come back when a dialog is dismissed after their time', () => {
-    validatePassword('wallet password')
-    void requestUnlock()
-    unlockWith('alice password')
-    minutes(10)
-    WalletUnlockActions.cancel()
-    expect(keyring.isOpen()).toBe(false)
   })
 })
 
@@ -231,17 +238,17 @@ describe('a memo', () => {
 
   it('tells what opens it, and is read with the key of either side', () => {
     const received = memo(stranger, alice.options.memo_key)
-    expect(decodeMemo(received)).toEqual({ locked: 'account' })
-    validatePassword('alice password', 'alice')
+    expect(decodeMemo(received)).toEqual({ locked: [alice.options.memo_key] })
+    openWith('alice password')
     expect(decodeMemo(received)).toEqual({ text: '谢谢' })
     const sent = memo(saved, text(stranger))
-    expect(decodeMemo(sent)).toEqual({ locked: 'wallet' })
-    validatePassword('wallet password')
+    expect(decodeMemo(sent)).toEqual({ locked: stored })
+    openWith('wallet password', 'wallet')
     expect(decodeMemo(sent)).toEqual({ text: '谢谢' })
   })
 
   it('may be of others, or damaged', () => {
-    validatePassword('wallet password')
+    openWith('wallet password', 'wallet')
     expect(decodeMemo(memo(stranger, text(PrivateKey.fromSeed('other'))))).toBe('foreign')
     expect(decodeMemo({ ...memo(saved, text(stranger)), message: '00'.repeat(16) })).toBe('unreadable')
   })

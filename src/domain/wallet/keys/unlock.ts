@@ -1,17 +1,33 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
-import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import { BaseStore } from '@core/BaseStore'
 import { altObj } from '@core/dispatcher'
+import { text } from '@core/i18n/text'
+import { UserError } from '@core/UserError'
 import { AccountStore } from '@domain/user/AccountStore'
 import { WalletDb } from '../WalletDb'
-import { matchKeys } from './accountKeys'
-import { keyring, type UnlockNeed } from './keyring'
+import { matchKeys, publicKeysOf } from './accountKeys'
+import { keyring, type OpenKeys, type UnlockNeed } from './keyring'
+import { PrivateKeyStore } from './PrivateKeyStore'
+import { openCipher } from './passwordScheme'
+
+/*
+ * A key that an operation needs is in one of four states:
+ *
+ * | state   | what it means                                   | what leads to another state                                   |
+ * | ------- | ----------------------------------------------- | ------------------------------------------------------------- |
+ * | locked  | the key is not in the keyring                   | `requestUnlock` → asking                                      |
+ * | asking  | the dialog waits for the password               | right password → opening; dismissed, `lock` → locked          |
+ * | opening | the dialog has the key, the keyring not yet:    | login done → open; refused → asking;                          |
+ * |         | the services check the login                    | dismissed, `lock` → locked                                    |
+ * | open    | the keyring has the key, requests get `true`    | `lock`, log-out, another wallet → locked;                     |
+ * |         |                                                 | 10 min without a request → asking after the dialog, or locked |
+ *
+ * Requests that end in "locked" get `false`.
+ */
 
 interface State {
   /** What the dialog is to open. It is on screen while there is a need. */
   readonly need: UnlockNeed | undefined
-  /** No key at all is open. */
-  readonly locked: boolean
 }
 
 interface Request {
@@ -20,44 +36,46 @@ interface Request {
 }
 
 export const WalletUnlockActions = {
-  /** A login is complete: answers each waiting request by whether its need is met. */
-  change: altObj.action(),
-  /** The dialog was dismissed: forgets what it has opened and answers false. */
+  /** Puts keys in use that a password has opened, and answers each waiting request by whether its need is met. */
+  change: altObj.action<OpenKeys>(),
+  /** The dialog was dismissed. */
   cancel: altObj.action(),
-  /** Forgets every key and answers false. Also for the log-out. */
+  /** Forgets every key. */
   lock: altObj.action(),
 }
 
-/** Tells also of every change of the open keys: whoever shows a memo listens to the whole state. */
+/** Notifies its listeners of every change of the open keys too: subscribe to the whole state to show memos. */
 class Store extends BaseStore<State> {
   /** What the user wants. There is one such request. */
   #asked: Request | undefined
-  /** Whoever waits with the dialog that is on screen. */
+  /** Requests of the background, which wait for the dialog that is on screen. */
   #joined: readonly Request[] = []
-  /** What the dialog was for when it opened the keys. When their time is over, it comes back by itself. */
+  /** What the dialog opened the keys for. When their time is over, it asks for them again. */
   #reopen: UnlockNeed | undefined
 
   constructor() {
-    super({ need: undefined, locked: true })
-    keyring.listen(({ isOpen, isTimedOut }) => {
+    super({ need: undefined })
+    keyring.listen(({ isTimedOut }) => {
       const { need = isTimedOut ? this.#reopen : undefined } = this.getState()
-      this.setState({ locked: !isOpen, need })
+      this.setState({ need })
     })
-    this.follow(WalletUnlockActions.change, () => {
-      // Without a dialog it was the login screen.
-      this.#reopen &&= this.getState().need
-      keyring.keep()
+    this.follow(WalletUnlockActions.change, keys => {
+      // Without a need the login screen has opened them.
+      this.#reopen = this.getState().need
+      keyring.open(keys)
       this.#finish(({ need }) => keyring.isOpen(need))
     })
-    this.follow(WalletUnlockActions.cancel, () => {
-      keyring.takeBack()
-      this.#finish(() => false)
-    })
+    this.follow(WalletUnlockActions.cancel, () => this.#finish(() => false))
     this.follow(WalletUnlockActions.lock, () => {
       this.#reopen = undefined
       keyring.lock()
       this.#finish(() => false)
     })
+  }
+
+  /** Whether no key at all is open. */
+  get locked(): boolean {
+    return !keyring.isOpen()
   }
 
   ask(need: UnlockNeed): Promise<boolean> {
@@ -69,7 +87,7 @@ class Store extends BaseStore<State> {
     })
   }
 
-  /** The dialog may still be busy with the services, so while it is up even those wait whose need is met. */
+  /** While the dialog is on screen its login may still be refused, so even requests wait whose need is met. */
   join(need: UnlockNeed): Promise<boolean> {
     const isUp = this.getState().need !== undefined
     if (!isUp && keyring.isOpen(need)) return Promise.resolve(true)
@@ -77,10 +95,6 @@ class Store extends BaseStore<State> {
       this.#joined = [...this.#joined, { need, answer }]
       if (!isUp) this.setState({ need })
     })
-  }
-
-  openedByDialog(need: UnlockNeed): void {
-    this.#reopen = need
   }
 
   #finish(isMet: (request: Request) => boolean): void {
@@ -93,51 +107,60 @@ class Store extends BaseStore<State> {
 }
 export const WalletUnlockStore = new Store()
 
-/** The user wants something. False: there is no key, and the task ends here. Replaces an older request, which gets false. */
-export async function requestUnlock(need: UnlockNeed = 'account'): Promise<boolean> {
+/**
+ * For what the user has started: resolves to whether the need is met. False: the user gave up, or started something else.
+ * Throws a `UserError` if no password can open what is needed.
+ */
+export async function requestUnlock(need: UnlockNeed): Promise<boolean> {
   keyring.postpone()
-  if (isAccountWanted()) await fetchAccount()
+  if (!isOnPhone(need)) throw new UserError(text(need === 'wallet' ? 'wallet.none_yet' : 'wallet.no_key'))
   return WalletUnlockStore.ask(need)
 }
 
-/** The app wants something in the background. Waits with the dialog that is on screen, or opens one; replaces nobody. */
-export async function joinUnlock(need: UnlockNeed = 'account'): Promise<boolean> {
-  if (isAccountWanted()) await fetchAccount()
-  return WalletUnlockStore.join(need)
+/** For the background: joins the dialog that is on screen, or opens one. It replaces no request of the user. */
+export async function joinUnlock(need: UnlockNeed): Promise<boolean> {
+  return isOnPhone(need) && WalletUnlockStore.join(need)
 }
 
-/** Only the account tells whether the open wallet has a key for it. */
-const isAccountWanted = () => keyring.isOpen('wallet') && !keyring.isOpen('account')
+/** Names whose passwords open what is needed: that of the current account, that of the local wallet, or either. */
+export interface Openers {
+  readonly account?: string | undefined
+  readonly wallet?: string | undefined
+}
 
-async function fetchAccount(): Promise<void> {
-  const { currentAccount: name } = AccountStore.getState()
-  if (name) await FetchChain('getAccount', name).catch(() => undefined)
+export function openersOf(need: UnlockNeed): Openers {
+  const wallet = WalletDb.getState().wallet?.public_name
+  if (need === 'wallet') return { wallet }
+  const { currentAccount } = AccountStore.getState()
+  const account = currentAccount && ChainStore.getAccount(currentAccount)
+  // Until the chain has named the account's keys, they may be what is needed.
+  const isOfAccount = account ? publicKeysOf(account).some(key => need.includes(key)) : account === undefined
+  const { keys } = PrivateKeyStore.getState()
+  return {
+    account: isOfAccount ? currentAccount : undefined,
+    wallet: need.some(key => keys.has(key)) ? wallet : undefined,
+  }
+}
+
+/** Whether what is needed is open, or a password can open it. */
+export function isOnPhone(need: UnlockNeed): boolean {
+  if (keyring.isOpen(need)) return true
+  const { account, wallet } = openersOf(need)
+  return account !== undefined || wallet !== undefined
 }
 
 /**
- * The dialog's check of what was typed: the password or a private key of the current account, or the wallet's password.
- * Answers what it has opened; undefined when that is nothing of use. The current account must be in the cache.
+ * Returns the keys that a password opens, without using them yet; undefined if none of them is needed. An account also takes
+ * one of its private keys as WIF text, and must be in the chain cache.
  */
-export function unlockWith(secret: string): UnlockNeed | undefined {
-  const { need = 'account' } = WalletUnlockStore.getState()
-  const opened = open(need, secret)
-  if (opened) WalletUnlockStore.openedByDialog(need)
-  return opened
-}
-
-function open(need: UnlockNeed, secret: string): UnlockNeed | undefined {
-  const { currentAccount: name } = AccountStore.getState()
-  const account = need === 'account' && name ? ChainStore.getAccount(name) : undefined
-  const keys = account ? matchKeys(account, secret) : undefined
-  keyring.begin()
-  if (account && keys?.size) {
-    keyring.openLogin(account.name, keys)
-    return 'account'
+export function validatePassword(password: string, need: UnlockNeed): OpenKeys | undefined {
+  const openers = openersOf(need)
+  const account = openers.account ? ChainStore.getAccount(openers.account) : undefined
+  if (account && need !== 'wallet') {
+    const keys = matchKeys(account, password)
+    if (need.some(key => keys.has(key))) return { login: { account: account.name, keys } }
   }
-
   const { wallet } = WalletDb.getState()
-  const isOfUse = need === 'wallet' || !name || keyring.canWalletActFor(name)
-  const wasOpen = keyring.isOpen('account')
-  if (!wallet || !isOfUse || !keyring.openWallet(wallet, secret)) return undefined
-  return name && !wasOpen && keyring.isOpen('account') ? 'account' : 'wallet'
+  const cipher = openers.wallet && wallet ? openCipher(wallet, password) : undefined
+  return cipher && { wallet: cipher }
 }

@@ -1,0 +1,137 @@
+import type { ChainAccount } from '@chainlib/chain/objects'
+import { apiConfig, serviceMemoPublicKey } from '@core/config'
+import { isIOS } from '@core/device'
+import { text } from '@core/i18n/text'
+import { textual } from '@core/schema'
+import { UserError } from '@core/UserError'
+import { AccountStore } from '@domain/user/AccountStore'
+import { readMemo } from '@domain/wallet/keys/decodeMemo'
+import type { FindKey } from '@domain/wallet/keys/keyring'
+import { textOfMemo } from '@domain/wallet/keys/textOfMemo'
+import { NotificationActions } from '@ui/messages/NotificationActions'
+import * as v from 'valibot'
+import type { Endpoint } from '../requests/Endpoint'
+import { isDone, type ServiceOutcome } from '../requests/judgeReply'
+import { holdsMemoKey, sealForServices } from '../requests/secureRequest'
+import { type LoginRequests, loginRequests } from './loginRequests'
+import { SessionStore } from './SessionStore'
+
+const TIMEOUT_MS = 10_000
+
+/** Answers whether the login needs no code. */
+const loginCheck: Endpoint<boolean> = {
+  path: apiConfig.loginCheck,
+  data: v.pipe(v.unknown(), v.transform(Boolean)),
+}
+
+/** A token that only the account's memo key opens. */
+const sealedToken = v.object({ data: v.string(), nonce: textual })
+type SealedToken = v.InferOutput<typeof sealedToken>
+export const loginEndpoint: Endpoint<SealedToken> = { path: apiConfig.LOGIN, data: sealedToken }
+
+export type LoginEnd =
+  /**
+   * The services let the account in, or could not be asked: on the chain the wallet works without them. Without a new `token`
+   * the session is as it was.
+   */
+  | { readonly kind: 'done'; readonly token?: string }
+  /** The user has closed the code dialog. */
+  | { readonly kind: 'declined' }
+  /** Another login, a closed dialog or a log-out has ended it: the caller changes nothing. */
+  | { readonly kind: 'ended' }
+
+/** The services do not let the account in. */
+export class LoginRefusedError extends UserError {
+  readonly step: 'check' | 'login'
+
+  constructor(message: string, step: 'check' | 'login') {
+    super(message)
+    this.step = step
+  }
+}
+
+class NoAnswerError extends Error {}
+
+let current: AbortController | undefined
+
+export function isLoggingIn(): boolean {
+  return current !== undefined
+}
+
+/**
+ * Logs an account in at the services: their check, a code if they want one, then the login itself. It reads the account's keys
+ * by `find` and changes nothing: the caller puts keys, account and token in use once it is done. A new login ends the one
+ * before it; so do a log-out and `dismissed`.
+ */
+export async function logIn(account: ChainAccount, find: FindKey, dismissed?: AbortSignal): Promise<LoginEnd> {
+  current?.abort()
+  const login = new AbortController()
+  current = login
+  const end = () => login.abort()
+  dismissed?.addEventListener('abort', end)
+  if (dismissed?.aborted) end()
+  const { currentAccount } = AccountStore.getState()
+  const unsubscribe = AccountStore.listen(state => {
+    if (state.currentAccount !== currentAccount) end()
+  })
+  try {
+    return await takeSteps(loginRequests(account, find), find, login.signal)
+  } catch (error) {
+    if (login.signal.aborted) return { kind: 'ended' }
+    if (!(error instanceof NoAnswerError)) throw error
+    NotificationActions.warning(text('app.no_session'))
+    return { kind: 'done' }
+  } finally {
+    unsubscribe()
+    dismissed?.removeEventListener('abort', end)
+    if (current === login) current = undefined
+  }
+}
+
+async function takeSteps(requests: LoginRequests, find: FindKey, ended: AbortSignal): Promise<LoginEnd> {
+  const { account } = requests
+  if (!holdsMemoKey(account, find)) return { kind: 'done' }
+  const isKnown = await check(requests, ended)
+  if (ended.aborted) return { kind: 'ended' }
+
+  const discode = isKnown ? undefined : await SessionStore.askCode(requests, ended)
+  if (ended.aborted) return { kind: 'ended' }
+  if (!isKnown && discode === undefined) return { kind: 'declined' }
+
+  const isSessionHeld = SessionStore.isHeld && AccountStore.getState().currentAccount === account.name
+  if (isKnown && isSessionHeld) return { kind: 'done' }
+  const token = await requestToken(requests, find, discode)
+  return ended.aborted ? { kind: 'ended' } : { kind: 'done', token }
+}
+
+async function check({ account, postSecurely }: LoginRequests, ended: AbortSignal): Promise<boolean> {
+  const ask = () => postSecurely(loginCheck, { btsAccount: account.name }, TIMEOUT_MS)
+  let outcome = await ask()
+  if (outcome.kind === 'session' && !ended.aborted) {
+    // The token of an earlier session went along, and that session has ended.
+    if (AccountStore.getState().currentAccount === account.name) SessionStore.hold(undefined)
+    outcome = await ask()
+  }
+  return dataOf(outcome, 'check')
+}
+
+/** The account's name, sealed with its memo key, proves who logs in. `discode`: what a verified code was answered with. */
+async function requestToken({ account, post }: LoginRequests, find: FindKey, discode?: string): Promise<string> {
+  const { from, message, nonce } = sealForServices(account, account.name, find)
+  // The version request calls the two kinds of phone the other way round.
+  const deviceOs = isIOS() ? '02' : '01'
+  const login = { data: message, nonce, pubKey: from, device: 1, deviceOs, discode }
+  const sealed = dataOf(await post(loginEndpoint, login, TIMEOUT_MS), 'login')
+  const key = find(from)
+  const memo = { from, to: serviceMemoPublicKey, nonce: sealed.nonce, message: sealed.data }
+  const token = key && textOfMemo(readMemo(key, serviceMemoPublicKey, memo))
+  if (!token) throw new LoginRefusedError(text('app.token_unreadable'), 'login')
+  return token
+}
+
+function dataOf<Data>(outcome: ServiceOutcome<Data>, step: 'check' | 'login'): Data {
+  if (isDone(outcome)) return outcome.data
+  if (outcome.kind === 'failed') throw new NoAnswerError(outcome.error.message, { cause: outcome.error })
+  const msg = 'msg' in outcome ? outcome.msg : ''
+  throw new LoginRefusedError(msg || text('app.service_refused'), step)
+}

@@ -1,0 +1,26 @@
+import type { ChainAccount } from '@chainlib/chain/objects'
+import { AccountStore } from '@domain/user/AccountStore'
+import type { FindKey } from '@domain/wallet/keys/keyring'
+import { type DirectCall, exchange, requestsOf } from '../requests/direct'
+import { secureRequest } from '../requests/secureRequest'
+
+/** The requests of a login. They are sent for its account and with its keys, which are not in use yet. */
+export interface LoginRequests {
+  readonly account: ChainAccount
+  readonly get: DirectCall
+  readonly post: DirectCall
+  readonly postSecurely: DirectCall
+}
+
+export function loginRequests(account: ChainAccount, find: FindKey): LoginRequests {
+  const sender = () => {
+    const { currentAccount, token } = AccountStore.getState()
+    return { account: account.name, token: currentAccount === account.name ? token : undefined }
+  }
+  return {
+    account,
+    ...requestsOf(sender),
+    postSecurely: (endpoint, params = {}, timeoutMs) =>
+      exchange(endpoint, async () => secureRequest(endpoint.path, params, account, sender().token, find), timeoutMs),
+  }
+}

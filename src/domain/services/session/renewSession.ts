@@ -1,0 +1,57 @@
+import { text } from '@core/i18n/text'
+import { UserError } from '@core/UserError'
+import { memoKeyOf } from '@domain/transactions/encodeMemo'
+import { lookUpAccount } from '@domain/transactions/findOnChain'
+import { AccountStore } from '@domain/user/AccountStore'
+import { signersOf } from '@domain/wallet/keys/accountKeys'
+import { keyring } from '@domain/wallet/keys/keyring'
+import { joinUnlock } from '@domain/wallet/keys/unlock'
+import { endSession } from './endSession'
+import { isLoggingIn, logIn } from './login'
+import { SessionStore } from './SessionStore'
+
+/** A service that refuses every session must not start one login after the other. */
+const PAUSE_MS = 30_000
+
+let running: Promise<boolean> | undefined
+/** The session of the last renewal. */
+let newest: { readonly token: string; readonly madeAt: number } | undefined
+
+/**
+ * After a request that the services refused without a login. `token` is the one that it carried; `isOver`: that session has
+ * ended. Resolves to whether there is a new session.
+ */
+export function renewSession(token: string | undefined, isOver: boolean): Promise<boolean> {
+  const current = AccountStore.getState().token
+  // The reply to an older session says nothing of the current one.
+  if (!running && token !== current) return Promise.resolve(current !== undefined)
+  running ??= renew(isOver).finally(() => {
+    running = undefined
+  })
+  return running
+}
+
+async function renew(isOver: boolean): Promise<boolean> {
+  const { currentAccount, token } = AccountStore.getState()
+  if (!currentAccount) return SessionStore.askLogin()
+  if (isLoggingIn() || SessionStore.isDeclined) return false
+  const isNew = newest && newest.token === token && performance.now() - newest.madeAt < PAUSE_MS
+  if (isNew && !isOver) throw new UserError(text('app.service_refused'))
+  SessionStore.hold(undefined)
+  if (isOver) keyring.lock()
+
+  const account = await lookUpAccount(currentAccount)
+  const memoKey = account && memoKeyOf(account)
+  if (!memoKey) return false
+  if (!keyring.find(memoKey)) {
+    // Opened with another of its keys, the account has no session.
+    if (keyring.isOpen(signersOf(account))) return false
+    return (await joinUnlock([memoKey])) && SessionStore.isHeld
+  }
+  const end = await logIn(account, keyring.find)
+  if (end.kind === 'declined') endSession(account)
+  if (end.kind !== 'done' || !end.token) return false
+  SessionStore.hold(end.token)
+  newest = { token: end.token, madeAt: performance.now() }
+  return true
+}

@@ -1,0 +1,47 @@
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { text } from '@core/i18n/text'
+import { UserError } from '@core/UserError'
+import { lookUpAccount } from '@domain/transactions/findOnChain'
+import { AccountStore } from '@domain/user/AccountStore'
+import { keyring, type OpenKeys, type UnlockNeed } from '@domain/wallet/keys/keyring'
+import { openersOf, validatePassword, WalletUnlockActions } from '@domain/wallet/keys/unlock'
+import { notifyError } from '@ui/messages/notifyError'
+import { holdsMemoKey } from '../requests/secureRequest'
+import { endSession } from './endSession'
+import { LoginRefusedError, logIn } from './login'
+import { SessionStore } from './SessionStore'
+
+/**
+ * The unlock dialog: opens what is needed with a password, and with the current account's keys its session. Throws a text for
+ * the dialog if the password is wrong. `dismissed`: the dialog is gone, and nothing changes any more.
+ */
+export async function unlockWith(password: string, need: UnlockNeed, dismissed: AbortSignal): Promise<void> {
+  const { account, wallet } = openersOf(need)
+  if (account) {
+    // The check of the password finds it in the cache.
+    await lookUpAccount(account).catch(error => {
+      if (!wallet) throw error
+    })
+  }
+  if (dismissed.aborted) return
+  const keys = validatePassword(password, need)
+  if (!keys) throw new UserError(text('wallet_passworkErrMsg'))
+  if (await openSession(keys, dismissed)) WalletUnlockActions.change(keys)
+}
+
+/** Returns whether the keys may be used. No refusal of the services keeps the user from money on the chain. */
+async function openSession(keys: OpenKeys, dismissed: AbortSignal): Promise<boolean> {
+  const { currentAccount } = AccountStore.getState()
+  const account = currentAccount && ChainStore.getAccount(currentAccount)
+  if (!account || SessionStore.isDeclined || (SessionStore.isHeld && holdsMemoKey(account))) return true
+  try {
+    const end = await logIn(account, keyring.finder(keys), dismissed)
+    if (end.kind === 'ended') return false
+    if (end.kind === 'declined') return endSession(account)
+    if (end.token) SessionStore.hold(end.token)
+  } catch (error) {
+    if (!(error instanceof LoginRefusedError)) throw error
+    notifyError(error)
+  }
+  return true
+}
