@@ -1,7 +1,7 @@
 import { defineConfig } from '@playwright/test'
-import { findBrowser } from './scripts/findBrowser.ts'
+import { findBrowser, findHeadlessShell } from './scripts/findBrowser.ts'
 
-const executablePath = findBrowser()
+const executablePath = findHeadlessShell() ?? findBrowser()
 // Playwright reads the port off the server's first lines.
 const { APP_PORT } = process.env
 

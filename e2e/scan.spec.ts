@@ -1,6 +1,7 @@
 import { mkdirSync } from 'node:fs'
 import { join } from 'node:path'
 import type { Page } from '@playwright/test'
+import { findBrowser } from '../scripts/findBrowser.ts'
 import { filmOfCode, pictureOfCode } from './codes'
 import { expectAccessible } from './expectAccessible'
 import { test as base, expect } from './fixtures'
@@ -16,7 +17,12 @@ const test = base.extend({
       mkdirSync(project.outputDir, { recursive: true })
       await filmOfCode(CODE, film)
       const camera = ['--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${film}`]
-      await use({ ...launchOptions, args: [...(launchOptions.args ?? []), ...camera] })
+      const executablePath = findBrowser()
+      await use({
+        ...launchOptions,
+        ...(executablePath && { executablePath }),
+        args: [...(launchOptions.args ?? []), ...camera],
+      })
     },
     { scope: 'worker' },
   ],

@@ -12,10 +12,17 @@ const places = [
 
 /** A Chromium that starts: the one that CHROMIUM_PATH names, else one on the PATH or in its usual places. */
 export function findBrowser(): string | undefined {
-  const { CHROMIUM_PATH, PATH = '' } = process.env
-  if (CHROMIUM_PATH) return CHROMIUM_PATH
-  const onPath = PATH.split(delimiter).flatMap(folder => names.map(name => join(folder, name)))
-  return [...onPath, ...places, chromium.executablePath()].find(starts)
+  return process.env['CHROMIUM_PATH'] ?? [...onPath(names), ...places, chromium.executablePath()].find(starts)
+}
+
+/** The build of Chromium without windows. Tests take a third less time in it, but it has no camera. */
+export function findHeadlessShell(): string | undefined {
+  return process.env['CHROMIUM_PATH'] ?? onPath(['chromium-headless-shell']).find(starts)
+}
+
+function onPath(files: readonly string[]): readonly string[] {
+  const { PATH = '' } = process.env
+  return PATH.split(delimiter).flatMap(folder => files.map(file => join(folder, file)))
 }
 
 function starts(path: string): boolean {

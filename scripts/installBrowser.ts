@@ -8,7 +8,8 @@ export function installBrowser(): string | undefined {
   if (browser || process.getuid?.() !== 0) return browser
   run('apt-get', 'update')
   // Tests measure texts: the fonts are as wide as those of phones, and know Chinese.
-  run('apt-get', 'install', '-y', '--no-install-recommends', 'chromium', 'fonts-liberation', 'fonts-wqy-microhei')
+  const fonts = ['fonts-liberation', 'fonts-wqy-microhei']
+  run('apt-get', 'install', '-y', '--no-install-recommends', 'chromium', 'chromium-headless-shell', ...fonts)
   return findBrowser()
 }
 

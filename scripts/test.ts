@@ -1,4 +1,4 @@
-import { spawnSync } from 'node:child_process'
+import { spawn } from 'node:child_process'
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -24,11 +24,19 @@ let failed = 0
 // The server that runs this script has set a mode. Each step has its own: a build made in another would be too large.
 const { NODE_ENV: _mode, ...environment } = process.env
 
-function step(title: string, command: string, settings: Readonly<Record<string, string>> = {}): boolean {
-  console.log(`\n── ${title}`)
-  const { status } = spawnSync(command, { shell: true, stdio: 'inherit', env: { ...environment, ...settings } })
-  if (status !== 0) wrong.push(title)
-  return status === 0
+/** Runs a command, and prints what it says when it has ended: others run at the same time. Returns whether it succeeded. */
+function step(title: string, command: string, settings: Readonly<Record<string, string>> = {}): Promise<boolean> {
+  const start = Date.now()
+  const child = spawn(command, { shell: true, env: { ...environment, ...settings } })
+  const output: Buffer[] = []
+  for (const stream of [child.stdout, child.stderr]) stream.on('data', data => output.push(data))
+  return new Promise(resolve => {
+    child.on('close', status => {
+      console.log(`\n── ${title}, ${((Date.now() - start) / 1000).toFixed(1)} s\n${Buffer.concat(output)}`)
+      if (status !== 0) wrong.push(title)
+      resolve(status === 0)
+    })
+  })
 }
 
 /** A file that does not load counts no failure in its report: a run that went wrong has one at least. */
@@ -37,24 +45,36 @@ function count(fine: boolean, good: number, bad: number): void {
   failed += fine ? bad : Math.max(bad, 1)
 }
 
-function testUnits(): void {
-  const fine = step('Unit tests', `vitest run --reporter=default --reporter=json --outputFile.json="${unitFile}"`)
+async function checkCode(): Promise<void> {
+  await step('Format and lint', 'biome check')
+  await step('Layers', 'node scripts/run.mjs layers')
+  await step('Types', 'tsc && tsc -p src')
+  await step('Unused code', 'knip')
+}
+
+async function testUnits(): Promise<void> {
+  const fine = await step('Unit tests', `vitest run --reporter=default --reporter=json --outputFile.json="${unitFile}"`)
   const report: UnitReport = read(unitFile) ?? { numPassedTests: 0, numFailedTests: 0 }
   count(fine, report.numPassedTests, report.numFailedTests)
 }
 
-function testInBrowser(): void {
-  const browser = findBrowser() ?? installBrowser()
-  if (!browser) {
+async function testInBrowser(): Promise<void> {
+  if (!(findBrowser() ?? installBrowser())) {
     console.error('\nNo Chromium was found, and none could be installed. Install one, or name yours in CHROMIUM_PATH.')
     wrong.push('Browser tests')
     count(false, 0, 0)
     return
   }
-  const settings = { CHROMIUM_PATH: browser, PLAYWRIGHT_JSON_OUTPUT_FILE: browserFile }
-  const fine = step('Browser tests', 'playwright test --reporter=list,json', settings)
+  const settings = { PLAYWRIGHT_JSON_OUTPUT_FILE: browserFile }
+  const fine = await step('Browser tests', 'playwright test --reporter=list,json', settings)
   const { stats }: BrowserReport = read(browserFile) ?? { stats: { expected: 0, flaky: 0, unexpected: 0 } }
   count(fine, stats.expected + stats.flaky, stats.unexpected)
+}
+
+async function testBuild(): Promise<void> {
+  if (!(await step('Production build', 'vite build'))) return count(false, 0, 0)
+  await step('Size', 'npm run --silent size')
+  await testInBrowser()
 }
 
 function read(file: string) {
@@ -62,16 +82,8 @@ function read(file: string) {
 }
 
 mkdirSync(reports, { recursive: true })
-step('Format and lint', 'biome check')
-step('Layers', 'node scripts/run.mjs layers')
-step('Types', 'tsc && tsc -p src')
-step('Unused code', 'knip')
-testUnits()
-const built = step('Production build', 'vite build')
-if (built) {
-  step('Size', 'npm run --silent size')
-  testInBrowser()
-} else count(false, 0, 0)
+console.log('The steps run side by side. Each shows its output when it ends.')
+await Promise.all([checkCode().then(testUnits), testBuild()])
 rmSync(reports, { recursive: true })
 
 if (wrong.length > 0) {
