@@ -61,7 +61,7 @@ test('the current version is not offered', async ({ page, world }) => {
   await expect(page.getByRole('dialog')).toHaveCount(0)
 })
 
-test('a frame that cannot be drawn leaves a way on', async ({ page, world }) => {
+test('an offer that cannot be drawn leaves the frame standing', async ({ page, world }) => {
   await world.control('endpoint.disturb', announce(newer))
   await page.addInitScript(() => {
     HTMLDialogElement.prototype.showModal = () => {
@@ -69,5 +69,18 @@ test('a frame that cannot be drawn leaves a way on', async ({ page, world }) => 
     }
   })
   await page.goto('/')
-  await expect(page.getByRole('button', { name: 'Load again' })).toBeVisible()
+  await expect(page.getByText('Something went wrong')).toBeVisible()
+  await expect(page.getByRole('navigation')).toBeVisible()
+})
+
+test('a frame that cannot be drawn leaves a way on', async ({ page }) => {
+  await page.addInitScript(() => {
+    Object.defineProperty(window, 'NativeBridge', {
+      get() {
+        throw new Error('no bridge here')
+      },
+    })
+  })
+  await page.goto('/')
+  await expect(page.getByRole('button', { name: /Load again|重新加载/ })).toBeVisible()
 })

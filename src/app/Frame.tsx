@@ -8,6 +8,7 @@ import { Toaster } from '@ui/messages/Toaster'
 import { Activity, useEffect } from 'react'
 import { Outlet } from 'react-router'
 import { Demo } from './Demo'
+import { DialogBoundary } from './DialogBoundary'
 import { FooterBar } from './FooterBar'
 import { isInSync } from './isInSync'
 import { NavigationBar } from './NavigationBar'
@@ -33,8 +34,12 @@ export function Frame() {
       </Activity>
       {supportChat && <SupportChat address={supportChat} />}
       <Toaster />
-      <VersionDialog />
-      <Confirm />
+      <DialogBoundary>
+        <VersionDialog />
+      </DialogBoundary>
+      <DialogBoundary>
+        <Confirm />
+      </DialogBoundary>
       <PaymentDialogs />
       <Demo />
       <FooterBar />

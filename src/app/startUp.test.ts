@@ -52,6 +52,8 @@ test.each<[string, unknown]>([
   const { AccountStore } = await import('@domain/user/AccountStore')
   await vi.waitFor(() => expect(BlockchainStore.getState().phase).toBe('ready'))
   await vi.waitFor(() => expect(SettingsStore.getState().preferredBases).toContain('Hot'))
+  const { WalletDb } = await import('@domain/wallet/WalletDb')
+  await vi.waitFor(() => expect(WalletDb.getState().wallet).toBeNull(), 5000)
   expect(SettingsStore.getState().defaults.apiServer.length).toBeGreaterThan(5)
   expect(MarketsStore.getState().bucketSize).toEqual(expect.any(Number))
   expect(AccountStore.getState().currentAccount).toBeUndefined()
