@@ -1,8 +1,10 @@
+import { queryClient } from '@core/queryClient'
 import { STORAGE_KEY } from '@core/storage'
+import { QueryObserver } from '@tanstack/react-query'
 import { memoryStorage } from '@testing/memoryStorage'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { tradePairs } from '../../../sandbox/services/gateway/tradePairs'
-import { ZorbDexMethod } from './ZorbDexMethod'
+import { tradePairsQuery, ZorbDexMethod } from './ZorbDexMethod'
 
 const { getExchangeMarket, getifTrade } = ZorbDexMethod
 const records = new Map<string, string>()
@@ -61,4 +63,12 @@ test('trade pairs are kept, and the kept ones answer a refusal', async () => {
   expect(service).toHaveBeenLastCalledWith(expect.stringMatching(/\?btsAccount=&token=token$/), expect.anything())
   reply('2', [])
   expect(await getifTrade()).toEqual(pairs)
+
+  const screen = new QueryObserver(queryClient, tradePairsQuery)
+  expect(screen.getCurrentResult().data).toEqual(pairs)
+  reply('1', tradePairs)
+  // Its first subscriber sends the request.
+  const unsubscribe = screen.subscribe(() => {})
+  await vi.waitFor(() => expect(screen.getCurrentResult().data).toEqual(tradePairs))
+  unsubscribe()
 })

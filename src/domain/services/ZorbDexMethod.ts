@@ -1,6 +1,7 @@
 import { apiConfig } from '@core/config'
 import { checked, listOf, numeric, recordOf, type Schema, textual } from '@core/schema'
 import { storage } from '@core/storage'
+import { queryOptions } from '@tanstack/react-query'
 import * as v from 'valibot'
 import { askOpenly } from './requests/askOpenly'
 import type { Endpoint } from './requests/Endpoint'
@@ -97,3 +98,11 @@ export const ZorbDexMethod = {
     return ifTrade
   },
 }
+
+/** The stored pairs at once, then those of the services. A component that uses it follows every later update. */
+export const tradePairsQuery = queryOptions({
+  queryKey: ['tradePairs'],
+  queryFn: ZorbDexMethod.getifTrade,
+  initialData: () => storage.get('ifTrade', tradePairs, undefined),
+  initialDataUpdatedAt: 0,
+})

@@ -2,17 +2,19 @@ import { apiConfig } from '@core/config'
 import { isIOS } from '@core/device'
 import { IntlActions } from '@core/i18n/IntlActions'
 import { isLocale, type Locale } from '@core/i18n/locales'
+import { queryClient } from '@core/queryClient'
 import { textual } from '@core/schema'
 import { storage } from '@core/storage'
 import { askOpenly } from '@domain/services/requests/askOpenly'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { isDone } from '@domain/services/requests/judgeReply'
-import { ZorbDexMethod } from '@domain/services/ZorbDexMethod'
+import { tradePairsQuery, ZorbDexMethod } from '@domain/services/ZorbDexMethod'
+import { AccountStore } from '@domain/user/AccountStore'
 import * as v from 'valibot'
 import { type AppVersion, SettingsActions } from './SettingsActions'
 import { SettingsStore } from './SettingsStore'
 
-/** Once, at the start. Nobody waits for the answers, and the app does without those that fail to come. */
+/** Called once, at the start, which does not wait for the answers. The app does without those that fail to come. */
 export function askServices(): void {
   const answers = [askLanguage(), askVersion(), askMarkets(), askTradePairs()]
   for (const answer of answers) answer.catch(console.warn)
@@ -27,9 +29,9 @@ async function askMarkets(since?: string): Promise<void> {
   SettingsActions.updateMarkets(await ZorbDexMethod.getExchangeMarket(since))
 }
 
-/** They stay in storage, where the gateway's pages find them. */
+/** For the gateway's pages. */
 async function askTradePairs(): Promise<void> {
-  if (storage.has('currentAccount')) await ZorbDexMethod.getifTrade()
+  if (AccountStore.getState().currentAccount) await queryClient.fetchQuery(tradePairsQuery)
 }
 
 const defaultLanguage: Endpoint<Locale> = { path: apiConfig.defaultLanguage, data: v.custom<Locale>(isLocale) }
