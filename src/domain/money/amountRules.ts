@@ -1,5 +1,3 @@
-import type { PlainKey } from '@core/i18n/keys'
-import { text as translate } from '@core/i18n/text'
 import Big from 'big.js'
 import { isDecimalAmount } from './amountText'
 import { fromChainAmount, toChainAmount } from './decimal'
@@ -10,25 +8,25 @@ export interface Entered {
   readonly balance: Big | undefined
 }
 
-/** Returns the error text, or undefined if the amount passes or cannot be checked yet. */
+/** Returns the refusal, or undefined if the amount passes or cannot be checked yet. A refusal is a text for the user. */
 export type AmountRule = (entered: Entered) => string | undefined
 
 /** Refuses a text that is not a number. 0 passes. */
 export const anAmount =
-  (refusal: PlainKey): AmountRule =>
+  (refusal: string): AmountRule =>
   ({ amount }) =>
-    amount ? undefined : translate(refusal)
+    amount ? undefined : refusal
 
-/** The error text ends with `least` and `unit`. */
+/** `least` and `unit` follow the refusal. */
 export const atLeast =
-  (least: string | number, refusal: PlainKey, unit = ''): AmountRule =>
+  (least: string | number, refusal: string, unit = ''): AmountRule =>
   ({ amount }) =>
-    amount?.lt(least) ? `${translate(refusal)}${new Big(least).toFixed()}${unit}` : undefined
+    amount?.lt(least) ? `${refusal}${new Big(least).toFixed()}${unit}` : undefined
 
 export const withinBalance =
-  (refusal: PlainKey): AmountRule =>
+  (refusal: string): AmountRule =>
   ({ amount, balance }) =>
-    balance && amount?.gt(balance) ? translate(refusal) : undefined
+    balance && amount?.gt(balance) ? refusal : undefined
 
 export function firstRefusal(rules: readonly AmountRule[], entered: Entered): string | undefined {
   for (const rule of rules) {
