@@ -1,13 +1,27 @@
-import { useState } from 'react'
+import { UserError } from '@core/UserError'
+import { useEffect, useRef, useState } from 'react'
+import { notifyError } from './messages/notifyError'
 import { idle, oneTaskAtATime } from './task'
 
 /**
  * For every button that sends, saves or switches something. While the task runs, further calls do nothing; afterwards the
- * button is free, whatever the outcome. An error shows beside the button where there is a place for it, else in a notice.
+ * button is free, whatever the outcome. The component shows the error. If it is unmounted by then, a notice does.
  */
 export function useTask<Args extends unknown[]>(task: (...args: Args) => Promise<unknown>) {
   const [{ busy, error }, setState] = useState(idle)
-  const [start] = useState(() => oneTaskAtATime(setState))
+  const isMounted = useRef(false)
+  useEffect(() => {
+    isMounted.current = true
+    return () => {
+      isMounted.current = false
+    }
+  }, [])
+  const [start] = useState(() =>
+    oneTaskAtATime(state => {
+      setState(state)
+      if (state.error && !isMounted.current) notifyError(new UserError(state.error))
+    }),
+  )
   return {
     run: (...args: Args): void => void start(() => task(...args)),
     busy,

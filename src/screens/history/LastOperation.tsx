@@ -1,16 +1,18 @@
 import { trade } from '@core/i18n/texts/trade'
 import { textsOf } from '@core/i18n/textsOf'
 import { useStore } from '@core/useStore'
+import { useMyAccounts } from '@domain/accounts/useMyAccounts'
 import { RecentTransactions } from '@domain/market/recent/RecentTransactions'
 import { AccountStore } from '@domain/user/AccountStore'
 import styles from './LastOperation.module.css'
 
 const { useText } = textsOf(trade)
 
-/** The orders that the user's accounts have placed. */
+/** The orders that the user's accounts have placed. Without a login there are none to show. */
 export default function LastOperation() {
   const text = useText()
-  const linkedAccounts = useStore(AccountStore, state => state.linkedAccounts)
+  const isLoggedIn = useStore(AccountStore, state => state.currentAccount !== undefined)
+  const accounts = useMyAccounts()
   return (
     <>
       <header className={`head ${styles['columns']}`} data-ground="ink">
@@ -19,7 +21,7 @@ export default function LastOperation() {
         <span>{text('lastOperation_info')}</span>
       </header>
       <main className="screen flush">
-        <RecentTransactions accountsList={linkedAccounts} limit={10} />
+        <RecentTransactions accountsList={isLoggedIn ? accounts : []} limit={10} />
       </main>
     </>
   )

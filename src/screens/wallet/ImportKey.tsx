@@ -41,6 +41,8 @@ function ImportKey() {
       await store(fresh)
       setTyped('')
     }
+    // Also for known keys: their account may have been logged out.
+    await adoptAccount()
     setFound(undefined)
     setPending(none)
     if (fresh.length === 0) throw new UserError(text('wallet_importKey_imported'))
@@ -88,5 +90,4 @@ async function store(keys: readonly FoundKey[]): Promise<void> {
   } catch (cause) {
     throw new UserError(text('wallet.import_failed', { reason: asError(cause).message }), { cause })
   }
-  await adoptAccount()
 }

@@ -58,13 +58,17 @@ export function isLoggingIn(): boolean {
   return current !== undefined
 }
 
+export function endLogin(): void {
+  current?.abort()
+}
+
 /**
  * Logs an account in at the services: their check, a code if they want one, then the login itself. It reads the account's keys
  * by `find` and changes nothing: the caller puts keys, account and token in use once it is done. A new login ends the one
  * before it; so do a log-out and `dismissed`.
  */
 export async function logIn(account: ChainAccount, find: FindKey, dismissed?: AbortSignal): Promise<LoginEnd> {
-  current?.abort()
+  endLogin()
   const login = new AbortController()
   current = login
   const end = () => login.abort()

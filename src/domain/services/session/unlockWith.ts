@@ -20,7 +20,7 @@ export async function unlockWith(password: string, need: UnlockNeed, dismissed: 
   if (account) {
     // The check of the password finds it in the cache.
     await lookUpAccount(account).catch(error => {
-      if (!wallet) throw error
+      if (!wallet && !dismissed.aborted) throw error
     })
   }
   if (dismissed.aborted) return
