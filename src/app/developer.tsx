@@ -160,7 +160,11 @@ function Messages() {
       <div className="actions">
         <Button onClick={() => NotificationActions.success('The payment is in block 48,210,377')}>{'Success'}</Button>
         <Button onClick={() => NotificationActions.error('Not enough USDT')}>{'Error'}</Button>
-        <Button onClick={() => NotificationActions.warning('<b>Maintenance</b> at 3:00<img src=x onerror=alert(1)>')}>
+        <Button
+          onClick={() =>
+            NotificationActions.warning({ message: { html: '<b>Maintenance</b> at 3:00<img src=x onerror=alert(1)>' } })
+          }
+        >
           {'Markup'}
         </Button>
         <Button

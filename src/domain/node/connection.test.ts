@@ -44,7 +44,7 @@ async function loadPage() {
   const { SettingsActions } = await import('@domain/settings/SettingsActions')
   const { SettingsStore } = await import('@domain/settings/SettingsStore')
   const { NotificationActions } = await import('@ui/messages/NotificationActions')
-  const notices: string[] = []
+  const notices: unknown[] = []
   NotificationActions.error.handlers.add(({ message }) => notices.push(message))
   stop = async () => {
     // A page that is left does not look for another node.

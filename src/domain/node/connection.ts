@@ -1,6 +1,6 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { Apis, type ConnectionStatus, Manager } from '@chainlib-ws'
-import { markup } from '@core/i18n/text'
+import { text } from '@core/i18n/text'
 import { SettingsStore } from '@domain/settings/SettingsStore'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { attempt } from './attempt'
@@ -34,7 +34,7 @@ export function reconnect(): Promise<void> {
   if (BlockchainStore.getState().phase === 'offline' && !isOutageTold) {
     isOutageTold = true
     const { apiServer } = SettingsStore.getState().settings
-    NotificationActions.error(markup('settings.connection_error', { url: apiServer }))
+    NotificationActions.error(text('settings.connection_error', { url: apiServer }))
   }
   return connect()
 }

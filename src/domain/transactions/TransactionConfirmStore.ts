@@ -5,7 +5,7 @@ import { UserError } from '@core/UserError'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { reasonOf } from './reasonOf'
 import { type PendingTransaction, TransactionConfirmActions } from './TransactionConfirmActions'
-import { markup, text } from './text'
+import { text } from './text'
 
 /** What the dialog shows. While a transaction is sent, it is closed. */
 type Question =
@@ -107,7 +107,7 @@ class Store extends BaseStore<State> {
     const reason = reasonOf(cause)
     if (this.#holds(task)) this.#ask({ phase: 'refused', task, reason })
     else if (this.#unconfirmed.has(task)) {
-      NotificationActions.error({ message: markup('transaction.refused_late', { reason }), autoDismiss: 0 })
+      NotificationActions.error({ message: text('transaction.refused_late', { reason }), autoDismiss: 0 })
     } else task.fail(new UserError(reason, { cause }))
   }
 

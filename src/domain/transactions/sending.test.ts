@@ -160,7 +160,7 @@ test('the user hears of a late refusal, too', async () => {
   refuse('Too <late>')
   world.chain.calls.calm({ method: 'get_objects' })
   await vi.waitFor(() =>
-    expect(notice()).toMatchObject({ level: 'error', message: expect.stringContaining('Too &lt;late') }),
+    expect(notice()).toMatchObject({ level: 'error', message: expect.stringContaining('Too <late>') }),
   )
   expect(phase()).toBe('empty')
 })

@@ -1,4 +1,3 @@
-import { asMarkup } from '@core/i18n/asMarkup'
 import type { PlainKey } from '@core/i18n/keys'
 import { useText } from '@core/i18n/useText'
 import { AccountNameInput } from '@domain/accounts/name/AccountNameInput'
@@ -64,7 +63,7 @@ export default function CreateAccountPassword() {
     try {
       const answer = await registerAccount({ name, password, validCode, shareCode, referrer })
       setRegistered(true)
-      NotificationActions.success({ message: asMarkup(answer), autoDismiss: ANSWER })
+      NotificationActions.success({ message: answer, autoDismiss: ANSWER })
       later(TO_LOGIN, () => navigate('/accountLogin', { state }))
     } catch (error) {
       notifyError(error, ANSWER)

@@ -3,8 +3,8 @@ import { altObj, type Dispatch } from '@core/dispatcher'
 export type Level = 'success' | 'error' | 'warning' | 'info'
 
 export interface Notification {
-  /** In the user's language. May hold markup, of which only the formatting shows. */
-  message: string
+  /** In the user's language. Only the formatting of `html` shows. */
+  message: string | { readonly html: string }
   level: Level
   /** Seconds; 0 keeps it until the user closes it. Ten when absent. */
   autoDismiss?: number

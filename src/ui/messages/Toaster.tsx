@@ -65,7 +65,7 @@ export function Toaster() {
                   onAnimationEnd={() => settle(id)}
                 >
                   <LevelIcon level={level} />
-                  <SafeHtml html={message} />
+                  {typeof message === 'string' ? <div>{message}</div> : <SafeHtml html={message.html} />}
                   <button
                     type="button"
                     className="icon-button"

@@ -1,8 +1,7 @@
-import { asMarkup } from '@core/i18n/asMarkup'
 import { messageOf } from '@core/UserError'
 import { NotificationActions } from './NotificationActions'
 
 /** Shows an error in a notice. */
 export function notifyError(error: unknown, autoDismiss?: number): void {
-  NotificationActions.error({ message: asMarkup(messageOf(error)), ...(autoDismiss && { autoDismiss }) })
+  NotificationActions.error({ message: messageOf(error), ...(autoDismiss && { autoDismiss }) })
 }

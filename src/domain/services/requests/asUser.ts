@@ -1,6 +1,5 @@
 import { asError } from '@core/asError'
 import type { ServicePath } from '@core/http'
-import { asMarkup } from '@core/i18n/asMarkup'
 import { text } from '@core/i18n/text'
 import { AccountStore } from '@domain/user/AccountStore'
 import { NotificationActions } from '@ui/messages/NotificationActions'
@@ -8,8 +7,12 @@ import { notifyError } from '@ui/messages/notifyError'
 import type { DirectCall, Params, ServiceCall } from './direct'
 import type { Endpoint } from './Endpoint'
 import { isCleanInput } from './isCleanInput'
+import type { Refused } from './judgeReply'
 
-const warn = (refusal: string) => NotificationActions.warning(asMarkup(refusal || text('app.service_refused')))
+/** Shows the formatting of the service's message, which its `msg` as a text does not have. */
+function warn({ msg, reply }: Refused): void {
+  NotificationActions.warning({ message: msg ? { html: String(reply['msg']) } : text('app.service_refused') })
+}
 
 /** Started by the last request that the services refused without a login. */
 let renewal: Promise<boolean> = Promise.resolve(false)
@@ -36,7 +39,7 @@ export function asUser(call: DirectCall, prepare = async () => true, tell = warn
     }
     const { token } = AccountStore.getState()
     const outcome = await call(endpoint, params)
-    if (outcome.kind === 'refused') tell(outcome.msg)
+    if (outcome.kind === 'refused') tell(outcome)
     if (outcome.kind === 'session') renewal = renewSession(token, outcome.isOver)
     return outcome
   }

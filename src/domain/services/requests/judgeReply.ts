@@ -1,3 +1,4 @@
+import { plainText } from '@core/i18n/plainText'
 import { checked, matching } from '@core/schema'
 import type { Endpoint } from './Endpoint'
 
@@ -6,6 +7,7 @@ export type ServiceResult = Readonly<Record<string, unknown>>
 
 interface Answered {
   readonly kind: 'ok'
+  /** Plain text. */
   readonly msg: string
   readonly reply: ServiceResult
 }
@@ -22,10 +24,18 @@ interface NotDone<Data> extends Answered {
   readonly data: Data | undefined
 }
 
+export interface Refused {
+  readonly kind: 'refused'
+  readonly code: string
+  /** Plain text. */
+  readonly msg: string
+  readonly reply: ServiceResult
+}
+
 export type ServiceOutcome<Data> =
   | Done<Data>
   | NotDone<Data>
-  | { readonly kind: 'refused'; readonly code: string; readonly msg: string; readonly reply: ServiceResult }
+  | Refused
   /** The services want a login first. `isOver`: the session that the request named has ended. */
   | { readonly kind: 'session'; readonly isOver: boolean }
   /** The user or the services have dropped the request. There is nothing to show. */
@@ -37,7 +47,7 @@ export type ServiceOutcome<Data> =
 export function judgeReply<Data>(endpoint: Endpoint<Data>, reply: unknown): ServiceOutcome<Data> {
   if (!isRecord(reply)) return { kind: 'refused', code: '', msg: '', reply: {} }
   const { code, data } = reply
-  const msg = typeof reply['msg'] === 'string' ? reply['msg'] : ''
+  const msg = typeof reply['msg'] === 'string' ? plainText(reply['msg']) : ''
   // Codes are texts: a number is an unknown code.
   switch (code) {
     case '1':

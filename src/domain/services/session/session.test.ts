@@ -295,8 +295,8 @@ test('when no answer comes to a request that may have been carried out, the user
   expect(outcome).toMatchObject({ kind: 'failed', error: { message: expect.stringContaining('是否已经生效') } })
 })
 
-test('what the services refuse is shown as they wrote it', async () => {
-  instead.set('/api/fund/list', () => ({ code: '5', msg: 'a<b>c' }))
-  expect(await FetchUtil.get(at('/api/fund/list'))).toMatchObject({ kind: 'refused', code: '5', msg: 'a<b>c' })
-  expect(notice()).toBe('a&lt;b&gt;c')
+test('a refusal shows with its formatting, and without tags where it is a text', async () => {
+  instead.set('/api/fund/list', () => ({ code: '5', msg: 'At least <b>10</b>' }))
+  expect(await FetchUtil.get(at('/api/fund/list'))).toMatchObject({ kind: 'refused', code: '5', msg: 'At least 10' })
+  expect(notice()).toEqual({ html: 'At least <b>10</b>' })
 })

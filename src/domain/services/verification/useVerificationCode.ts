@@ -1,4 +1,4 @@
-import { UserError } from '@core/UserError'
+import { messageOf, UserError } from '@core/UserError'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { openMessage } from '@ui/messages/openMessage'
 import { useTask } from '@ui/useTask'
@@ -26,7 +26,7 @@ export function useVerificationCode(purpose: CodePurpose, onVerified: (data?: st
   const contact = contacts?.find(other => other.receiverType === receiverType) ?? contacts?.[0]
 
   const reasonOf = (outcome: ServiceOutcome<unknown>, otherwise: string): string => {
-    if (outcome.kind === 'failed') return outcome.error.message
+    if (outcome.kind === 'failed') return messageOf(outcome.error)
     // In the other scenes a notice shows it already.
     const isNews = outcome.kind === 'ok' || (outcome.kind === 'refused' && scene === '17')
     return (isNews && outcome.msg) || otherwise
