@@ -1,10 +1,11 @@
 import { LoadAgain } from '@ui/LoadAgain'
+import { Screen } from '@ui/Screen'
 
 /** Stands where something could not be loaded or drawn. */
 export function ScreenFailed() {
   return (
-    <main className="screen">
+    <Screen>
       <LoadAgain onRetry={() => location.reload()} />
-    </main>
+    </Screen>
   )
 }

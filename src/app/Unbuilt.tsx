@@ -1,10 +1,11 @@
 import { Empty } from '@ui/Empty'
+import { Screen } from '@ui/Screen'
 
 /** Stands where a screen is still to come. */
 export function Unbuilt() {
   return (
-    <main className="screen">
+    <Screen>
       <Empty />
-    </main>
+    </Screen>
   )
 }

@@ -11,6 +11,7 @@ import { ChoiceList } from '@ui/fields/ChoiceList'
 import { Field } from '@ui/fields/Field'
 import { LongField } from '@ui/fields/LongField'
 import { Select } from '@ui/fields/Select'
+import { Head } from '@ui/Head'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
 import { Logo } from '@ui/Logo'
@@ -18,6 +19,7 @@ import { Banner } from '@ui/messages/Banner'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { openMessage } from '@ui/messages/openMessage'
 import { SafeHtml } from '@ui/messages/SafeHtml'
+import { Screen } from '@ui/Screen'
 import { SkeletonRows } from '@ui/SkeletonRows'
 import '@ui/styles/index.css'
 import { XNSelect } from '@ui/fields/XNSelect'
@@ -286,7 +288,7 @@ function Components() {
   const [language, setLanguage] = useState<(typeof languages)[number]['value']>('zh')
   return (
     <div className="app" lang={locales[language].tag}>
-      <header className="head tiled actions" data-ground="ink" style={{ alignItems: 'center' }}>
+      <Head tiled className="actions" style={{ alignItems: 'center' }}>
         <span style={{ display: 'grid', width: '0.8rem' }}>
           <Logo />
         </span>
@@ -299,8 +301,8 @@ function Components() {
             void IntlActions.switchLocale(code)
           }}
         />
-      </header>
-      <main className="screen flush">
+      </Head>
+      <Screen flush>
         <Buttons />
         <Fields />
         <Messages />
@@ -332,7 +334,7 @@ function Components() {
           </Empty>
           <LoadAgain onRetry={() => openMessage('Again')} />
         </Group>
-      </main>
+      </Screen>
       <Confirm />
       <Toaster />
     </div>

@@ -2,7 +2,9 @@ import { useText } from '@core/i18n/useText'
 import { useAccount } from '@domain/live/useChainObject'
 import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { Empty } from '@ui/Empty'
+import { Head } from '@ui/Head'
 import { Loading } from '@ui/Loading'
+import { Screen } from '@ui/Screen'
 import styles from './Balance.module.css'
 import { Balances } from './Balances'
 import { KeysView } from './KeysView'
@@ -14,12 +16,12 @@ export default function Balance() {
   if (account === undefined) return <Loading />
   return (
     <>
-      <header className={`head ${styles['whose']}`} data-ground="ink">
+      <Head className={styles['whose']}>
         <h1>
           {text('account_name')}：{account && <KeysView account={account} />}
         </h1>
-      </header>
-      <main className="screen flush">
+      </Head>
+      <Screen flush>
         {account ? (
           <Balances of={account} />
         ) : (
@@ -27,7 +29,7 @@ export default function Balance() {
             <p>{text('account.no_such_user')}</p>
           </Empty>
         )}
-      </main>
+      </Screen>
     </>
   )
 }

@@ -18,6 +18,7 @@ import { Button } from '@ui/Button'
 import { Empty } from '@ui/Empty'
 import { Field } from '@ui/fields/Field'
 import { Banner } from '@ui/messages/Banner'
+import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
 import { useState } from 'react'
 
@@ -67,7 +68,7 @@ export default function EncrypptMemoDemo() {
   const task = useTask((action: () => Promise<void>) => action())
   if (!testAccount.name) return <Empty />
   return (
-    <main className="screen">
+    <Screen>
       <form className="form" onSubmit={event => event.preventDefault()}>
         <Field label={text('app.memo_plain')} value={memo} onValue={setMemo} />
         {task.error && <Banner level="error">{task.error}</Banner>}
@@ -83,6 +84,6 @@ export default function EncrypptMemoDemo() {
           </Button>
         </div>
       </form>
-    </main>
+    </Screen>
   )
 }

@@ -4,6 +4,8 @@ import { useStore } from '@core/useStore'
 import { useMyAccounts } from '@domain/accounts/useMyAccounts'
 import { RecentTransactions } from '@domain/market/recent/RecentTransactions'
 import { AccountStore } from '@domain/user/AccountStore'
+import { Head } from '@ui/Head'
+import { Screen } from '@ui/Screen'
 import styles from './LastOperation.module.css'
 
 const { useText } = textsOf(trade)
@@ -15,14 +17,14 @@ export default function LastOperation() {
   const accounts = useMyAccounts()
   return (
     <>
-      <header className={`head ${styles['columns']}`} data-ground="ink">
+      <Head className={styles['columns']}>
         <h1 className="for-screen-readers">{text('lastOperation_title')}</h1>
         <span>{text('lastOperation_operation')}</span>
         <span>{text('lastOperation_info')}</span>
-      </header>
-      <main className="screen flush">
+      </Head>
+      <Screen flush>
         <RecentTransactions accountsList={isLoggedIn ? accounts : []} limit={10} />
-      </main>
+      </Screen>
     </>
   )
 }

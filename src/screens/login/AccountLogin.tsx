@@ -6,11 +6,13 @@ import { checkPassword } from '@domain/accounts/password/checkPassword'
 import { PasswordField } from '@domain/accounts/password/PasswordField'
 import { signIn } from '@domain/services/session/signIn'
 import { WalletDb } from '@domain/wallet/WalletDb'
-import { Button } from '@ui/Button'
 import { Form } from '@ui/fields/Form'
 import { focusMissing } from '@ui/fields/focusMissing'
+import { Submit } from '@ui/fields/Submit'
+import { Head } from '@ui/Head'
 import { Logo } from '@ui/Logo'
 import { notifyError } from '@ui/messages/notifyError'
+import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
 import { useTimeout } from '@ui/useTimeout'
 import { useUnmountSignal } from '@ui/useUnmountSignal'
@@ -60,16 +62,16 @@ export default function AccountLogin() {
 
   const badName = nameError(typed.account, passwordNameRules)
   return (
-    <main className="screen flush">
-      <header className={`head tiled ${styles['welcome']}`} data-ground="ink">
+    <Screen flush>
+      <Head tiled className={styles['welcome']}>
         <Logo />
         {/* The target may need a login itself. */}
         <Link className="icon-button" to={target === '/' ? '/' : '/account'} replace aria-label={text('app.close')}>
           <X className="icon" />
         </Link>
         <h1>{text('webapp.login.title1')}</h1>
-      </header>
-      <Form className={`form ${styles['form']}`} onSubmit={submit}>
+      </Head>
+      <Form className={`form ${styles['form']}`} busy={login.busy} onSubmit={submit}>
         <AccountNameInput
           name="account"
           autoComplete="username"
@@ -84,11 +86,9 @@ export default function AccountLogin() {
           onValue={password => change({ password })}
           error={isWrong ? text('wallet_passworkErrMsg') : checkPassword(typed.password).error}
         />
-        <Button look="primary" wide type="submit" busy={login.busy}>
-          {text('webapp.login.toLogin')}
-        </Button>
+        <Submit>{text('webapp.login.toLogin')}</Submit>
         <OtherWay question={text('webapp.login.tips1')} answer={text('webapp.login.tips2')} to="/register" />
       </Form>
-    </main>
+    </Screen>
   )
 }

@@ -9,13 +9,15 @@ import { StrengthMeter } from '@domain/accounts/password/StrengthMeter'
 import { registerAccount } from '@domain/accounts/registration'
 import { useMyAccounts } from '@domain/accounts/useMyAccounts'
 import { AccountStore } from '@domain/user/AccountStore'
-import { Button } from '@ui/Button'
 import { Field } from '@ui/fields/Field'
 import { Form } from '@ui/fields/Form'
 import { focusMissing } from '@ui/fields/focusMissing'
+import { Submit } from '@ui/fields/Submit'
+import { Head } from '@ui/Head'
 import { Logo } from '@ui/Logo'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { notifyError } from '@ui/messages/notifyError'
+import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
 import { useTimeout } from '@ui/useTimeout'
 import { CircleAlert, CircleQuestionMark, X } from 'lucide-react'
@@ -80,8 +82,8 @@ export default function CreateAccountPassword() {
     setPromised(before => (before.includes(promise) ? before.filter(other => other !== promise) : [...before, promise]))
 
   return (
-    <main className="screen flush">
-      <header className={`head ${styles['welcome']}`} data-ground="ink">
+    <Screen flush>
+      <Head className={styles['welcome']}>
         <Logo />
         <h1>{text('webapp.login.title2')}</h1>
         <Link className={`icon-button ${styles['about']}`} to="/aboutWallet" aria-label={text('webapp.login.about')}>
@@ -95,8 +97,8 @@ export default function CreateAccountPassword() {
         >
           <X className="icon" />
         </button>
-      </header>
-      <Form className={`form ${styles['form']}`} onSubmit={submit}>
+      </Head>
+      <Form className={`form ${styles['form']}`} busy={registration.busy || isRegistered} onSubmit={submit}>
         <AccountNameInput
           autoComplete="username"
           value={name}
@@ -147,11 +149,9 @@ export default function CreateAccountPassword() {
             {text('webapp.login.warn4')}
           </p>
         )}
-        <Button look="primary" wide type="submit" busy={registration.busy || isRegistered}>
-          {text('zorbReg.createAccount')}
-        </Button>
+        <Submit>{text('zorbReg.createAccount')}</Submit>
         <OtherWay question={text('webapp.login.tips3')} answer={text('webapp.login.tips4')} to="/accountLogin" />
       </Form>
-    </main>
+    </Screen>
   )
 }

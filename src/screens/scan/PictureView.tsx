@@ -2,6 +2,7 @@ import { pickFile } from '@core/files'
 import { useText } from '@core/i18n/useText'
 import { Button } from '@ui/Button'
 import { Empty } from '@ui/Empty'
+import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
 import { useEffect, useState } from 'react'
 import { readPicture } from './readPicture'
@@ -25,13 +26,13 @@ export function PictureView({ onCode }: { onCode(text: string): void }) {
   }, [])
 
   return (
-    <main className="screen">
+    <Screen>
       <Empty>
         <p role="status">{text(message)}</p>
       </Empty>
       <Button look="primary" wide busy={reading.busy} onClick={pick}>
         {text('scan_selectImg')}
       </Button>
-    </main>
+    </Screen>
   )
 }

@@ -1,6 +1,7 @@
 import { useText } from '@core/i18n/useText'
 import { AlertDialog } from '@ui/dialogs/AlertDialog'
 import { Empty } from '@ui/Empty'
+import { Screen } from '@ui/Screen'
 import { useTimeout } from '@ui/useTimeout'
 import { useState } from 'react'
 import { useLocation, useNavigate } from 'react-router'
@@ -42,10 +43,10 @@ function WithoutCamera({ onCode }: { onCode(text: string): void }) {
   // Their web views may show no camera at all.
   if (/iphone/i.test(navigator.userAgent)) return <PictureView onCode={onCode} />
   return (
-    <main className="screen">
+    <Screen>
       <Empty tile="bad">
         <p role="alert">{text('scan_noCamera')}</p>
       </Empty>
-    </main>
+    </Screen>
   )
 }

@@ -3,6 +3,7 @@ import { SettingsActions } from '@domain/settings/SettingsActions'
 import { SettingsStore } from '@domain/settings/SettingsStore'
 import { ChoiceList } from '@ui/fields/ChoiceList'
 import { notifyError } from '@ui/messages/notifyError'
+import { Screen } from '@ui/Screen'
 import { useState } from 'react'
 import { flags } from './flags'
 
@@ -26,8 +27,8 @@ export default function ChangeAPI() {
   // The mark tells what the app started with, until it starts again.
   const [chosen] = useState(() => SettingsStore.getState().settings.apiServer)
   return (
-    <main className="screen flush">
+    <Screen flush>
       <ChoiceList rows={rows} chosen={chosen} onChoose={choose} />
-    </main>
+    </Screen>
   )
 }

@@ -1,12 +1,13 @@
 import { useText } from '@core/i18n/useText'
 import { Empty } from '@ui/Empty'
+import { Screen } from '@ui/Screen'
 import styles from './GlobalSetting.module.css'
 
 /** The network does not let the app work. Only another start helps. */
 export default function GlobalSetting() {
   const text = useText()
   return (
-    <main className={`screen vertical-flex scroll ${styles['notice']}`}>
+    <Screen className={`vertical-flex scroll ${styles['notice']}`}>
       <Empty tile="bad">
         <div className="settings_content">
           <h1>{text('app.network_error')}</h1>
@@ -14,6 +15,6 @@ export default function GlobalSetting() {
           <p>{text('app.network_error_reason')}</p>
         </div>
       </Empty>
-    </main>
+    </Screen>
   )
 }

@@ -9,6 +9,7 @@ import { useStore } from '@core/useStore'
 import { SettingsActions } from '@domain/settings/SettingsActions'
 import { ChoiceList } from '@ui/fields/ChoiceList'
 import { notifyError } from '@ui/messages/notifyError'
+import { Screen } from '@ui/Screen'
 import { flags } from './flags'
 
 const { useText } = textsOf(account)
@@ -46,8 +47,8 @@ export default function Language() {
     picture: <img src={flags[value]} alt="" />,
   }))
   return (
-    <main className="screen flush">
+    <Screen flush>
       <ChoiceList rows={rows} chosen={chosen} onChoose={choose} />
-    </main>
+    </Screen>
   )
 }

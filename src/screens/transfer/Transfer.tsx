@@ -4,10 +4,10 @@ import { AccountSelectInput } from '@domain/paying/AccountSelectInput'
 import { AmountSelector } from '@domain/paying/AmountSelector'
 import { Parties } from '@domain/paying/Parties'
 import { useTransferForm } from '@domain/paying/useTransferForm'
-import { Button } from '@ui/Button'
 import { Field } from '@ui/fields/Field'
 import { Form } from '@ui/fields/Form'
-import { Banner } from '@ui/messages/Banner'
+import { Submit } from '@ui/fields/Submit'
+import { Screen } from '@ui/Screen'
 import { useLocation } from 'react-router'
 import styles from './Transfer.module.css'
 
@@ -22,9 +22,9 @@ function Payment({ link }: { link: Record<string, string> }) {
   const text = useText()
   const form = useTransferForm({ prefill: link })
   return (
-    <main className="screen flush">
+    <Screen flush>
       <h1 className="for-screen-readers">{text('transfer_title')}</h1>
-      <Form className="" onSubmit={() => form.send()}>
+      <Form className="" busy={form.busy} onSubmit={() => form.send()}>
         <Parties>
           <AccountSelectInput
             value={form.from}
@@ -64,12 +64,11 @@ function Payment({ link }: { link: Record<string, string> }) {
             assets={form.feeAssets}
             onAsset={form.setFeeAsset}
           />
-          {form.error && <Banner level="error">{form.error}</Banner>}
-          <Button look="primary" wide type="submit" disabled={!form.request} busy={form.busy}>
+          <Submit error={form.error} disabled={!form.request}>
             {text('transfer_send')}
-          </Button>
+          </Submit>
         </div>
       </Form>
-    </main>
+    </Screen>
   )
 }

@@ -9,6 +9,7 @@ import { setBackupDate, WalletDb } from '@domain/wallet/WalletDb'
 import { Button } from '@ui/Button'
 import { Banner } from '@ui/messages/Banner'
 import { NotificationActions } from '@ui/messages/NotificationActions'
+import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
 import { FileTile } from './FileTile'
 import { needsWallet } from './needsWallet'
@@ -26,7 +27,7 @@ function Backup() {
   const saving = useTask(save)
   const error = making.error ?? saving.error
   return (
-    <main className="screen">
+    <Screen>
       <div className="form">
         {file ? <FileTile file={file} /> : <p>{text(hasWallet ? 'wallet_backupDescription' : 'wallet.none_yet')}</p>}
         {error && <Banner level="error">{error}</Banner>}
@@ -41,7 +42,7 @@ function Backup() {
           </Button>
         )}
       </div>
-    </main>
+    </Screen>
   )
 }
 

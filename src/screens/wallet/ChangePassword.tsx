@@ -8,12 +8,12 @@ import { findAccount } from '@domain/transactions/findOnChain'
 import { sendOperations } from '@domain/transactions/sendOperations'
 import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
-import { Button } from '@ui/Button'
 import { ConfirmActions } from '@ui/dialogs/ConfirmActions'
 import { Form } from '@ui/fields/Form'
+import { Submit } from '@ui/fields/Submit'
 import { NotificationActions } from '@ui/messages/NotificationActions'
+import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
-import { CircleAlert } from 'lucide-react'
 import { useState } from 'react'
 
 /** The keys of the old password are locked this long after the confirm dialog has opened. */
@@ -55,12 +55,12 @@ export default function ChangePassword() {
       changing.run(account, typed.password)
     }
     return (
-      <main className="screen">
+      <Screen>
         <WithdrawCertification scene="02" onSubmit={change} />
         <button type="button" className="text-button" onClick={() => setProving(false)}>
           {text('webapp.certification.return')}
         </button>
-      </main>
+      </Screen>
     )
   }
   const submit = () => {
@@ -68,21 +68,13 @@ export default function ChangePassword() {
     else NotificationActions.error(text('wallet_passworkErrMsg'))
   }
   return (
-    <main className="screen">
-      <Form onSubmit={submit}>
+    <Screen>
+      <Form busy={changing.busy} onSubmit={submit}>
         {/* Tells password managers whose password it is. */}
         <input type="hidden" autoComplete="username" value={account} />
         <PasswordInput value={typed} onValue={setTyped} account={account} />
-        {changing.error && (
-          <p className="status bad" role="alert">
-            <CircleAlert className="icon" />
-            {changing.error}
-          </p>
-        )}
-        <Button look="primary" wide type="submit" busy={changing.busy}>
-          {text('btn_ok')}
-        </Button>
+        <Submit error={changing.error}>{text('btn_ok')}</Submit>
       </Form>
-    </main>
+    </Screen>
   )
 }

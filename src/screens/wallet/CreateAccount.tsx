@@ -10,10 +10,10 @@ import { createAccount } from '@domain/accounts/registration'
 import { useMyAccounts } from '@domain/accounts/useMyAccounts'
 import { findAccount } from '@domain/transactions/findOnChain'
 import type { Outcome } from '@domain/transactions/operations'
-import { Button } from '@ui/Button'
 import { Form } from '@ui/fields/Form'
 import { focusMissing } from '@ui/fields/focusMissing'
-import { Banner } from '@ui/messages/Banner'
+import { Submit } from '@ui/fields/Submit'
+import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
 import { useTimeout } from '@ui/useTimeout'
 import { useState } from 'react'
@@ -53,8 +53,8 @@ function CreateAccount() {
     else focusMissing(form)
   }
   return (
-    <main className="screen">
-      <Form onSubmit={submit}>
+    <Screen>
+      <Form busy={creation.busy} onSubmit={submit}>
         <AccountNameInput
           placeholder={text('wallet_accountName_ph')}
           value={name}
@@ -66,12 +66,9 @@ function CreateAccount() {
           <RegistrarSelect accounts={myAccounts} chosen={registrar} onChoose={choosing.run} error={choosing.error} />
         )}
         {firstWallet.fields}
-        {creation.error && <Banner level="error">{creation.error}</Banner>}
-        <Button look="primary" wide type="submit" busy={creation.busy}>
-          {text('btn_ok')}
-        </Button>
+        <Submit error={creation.error}>{text('btn_ok')}</Submit>
       </Form>
-    </main>
+    </Screen>
   )
 }
 

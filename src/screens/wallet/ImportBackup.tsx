@@ -13,7 +13,9 @@ import { WalletManagerStore } from '@domain/wallet/WalletManagerStore'
 import { Button } from '@ui/Button'
 import { Field } from '@ui/fields/Field'
 import { Form } from '@ui/fields/Form'
+import { Submit } from '@ui/fields/Submit'
 import { Banner } from '@ui/messages/Banner'
+import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
 import { useState } from 'react'
 import { FileTile } from './FileTile'
@@ -45,15 +47,15 @@ function ImportBackup() {
   }
   if (restored) {
     return (
-      <main className="screen">
+      <Screen>
         <Banner level="success">{text('wallet_importBackup_success', { name: restored })}</Banner>
-      </main>
+      </Screen>
     )
   }
   // The first wallet needs no name of its own, unless it cannot be restored by the usual one.
   const isNamed = content && !(isFirst && restoring.busy)
   return (
-    <main className="screen">
+    <Screen>
       {!file?.isBackup && <PickForm isRefused={file !== undefined} />}
       {file?.isBackup && !isNamed && <PasswordForm key={file.sha1} file={file} onOpen={open} busy={restoring.busy} />}
       {file && isNamed && (
@@ -67,7 +69,7 @@ function ImportBackup() {
           }}
         />
       )}
-    </main>
+    </Screen>
   )
 }
 
@@ -100,7 +102,7 @@ function PasswordForm({ file, onOpen, busy }: PasswordFormProps) {
   const [password, setPassword] = useState('')
   const opening = useTask(async () => onOpen(await openBackup(password, file.contents)))
   return (
-    <Form onSubmit={() => opening.run()}>
+    <Form busy={busy || opening.busy} onSubmit={opening.run}>
       <FileTile file={file} />
       <PasswordField
         label={text('wallet_password')}
@@ -135,7 +137,7 @@ function NameForm({ suggestion, busy, error, onName }: NameFormProps) {
   const names = useStore(WalletManagerStore, state => state.wallet_names)
   const isFree = name !== '' && (busy || !names.includes(name))
   return (
-    <Form onSubmit={() => onName(name)}>
+    <Form busy={busy} onSubmit={() => onName(name)}>
       <Field
         label={text('wallet_importBackup_name')}
         placeholder={text('wallet_importBackup_name_ph')}
@@ -146,10 +148,9 @@ function NameForm({ suggestion, busy, error, onName }: NameFormProps) {
         onValue={typed => setName(editWalletName(name, typed))}
         error={isFree ? undefined : text('wallet_importBackup_name_ph')}
       />
-      {error && <Banner level="error">{error}</Banner>}
-      <Button look="primary" wide type="submit" disabled={!isFree} busy={busy}>
+      <Submit error={error} disabled={!isFree}>
         {text('btn_ok')}
-      </Button>
+      </Submit>
     </Form>
   )
 }

@@ -6,12 +6,12 @@ import { adoptAccount } from '@domain/accounts/adoptAccount'
 import { BalanceClaimActiveStore } from '@domain/wallet/balanceClaims'
 import { importKeys, PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
 import { requestUnlock } from '@domain/wallet/keys/unlock'
-import { Button } from '@ui/Button'
 import { Form } from '@ui/fields/Form'
 import { focusMissing } from '@ui/fields/focusMissing'
 import { LongField } from '@ui/fields/LongField'
-import { Banner } from '@ui/messages/Banner'
+import { Submit } from '@ui/fields/Submit'
 import { NotificationActions } from '@ui/messages/NotificationActions'
+import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
 import { useState } from 'react'
 import { describeKeys, type FoundKey, type FoundKeys, findKeys } from './findKeys'
@@ -61,8 +61,8 @@ function ImportKey() {
   }
   const isImportable = found?.valid.length === 1
   return (
-    <main className="screen">
-      <Form onSubmit={submit}>
+    <Screen>
+      <Form busy={importing.busy} onSubmit={submit}>
         {firstWallet.fields}
         <LongField
           label={text('wallet_accountPrivateKey')}
@@ -75,12 +75,9 @@ function ImportKey() {
           hint={found && isImportable && describeKeys(found)}
           error={found && !isImportable ? describeKeys(found) : undefined}
         />
-        {importing.error && <Banner level="error">{importing.error}</Banner>}
-        <Button look="primary" wide type="submit" busy={importing.busy}>
-          {text('btn_ok')}
-        </Button>
+        <Submit error={importing.error}>{text('btn_ok')}</Submit>
       </Form>
-    </main>
+    </Screen>
   )
 }
 

@@ -9,6 +9,7 @@ import { askUser } from '@ui/dialogs/askUser'
 import { XNSelect } from '@ui/fields/XNSelect'
 import { Banner } from '@ui/messages/Banner'
 import { NotificationActions } from '@ui/messages/NotificationActions'
+import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
 import { XNFullButton } from '@ui/XNFullButton'
 import { FileDown, FileUp, KeyRound, LockKeyhole } from 'lucide-react'
@@ -32,7 +33,7 @@ function WalletManage() {
   const current = useStore(WalletManagerStore, state => state.current_wallet)
   const change = useTask((task: () => Promise<void>) => task())
   return (
-    <main className="screen flush">
+    <Screen flush>
       <div className={`form ${styles['wallets']}`}>
         {names.length > 0 ? (
           <XNSelect
@@ -54,7 +55,7 @@ function WalletManage() {
           <XNFullButton key={to} label={text(label)} icon={<Icon className="icon" />} onClick={() => navigate(to)} />
         ))}
       </ul>
-    </main>
+    </Screen>
   )
 }
 

@@ -1,7 +1,9 @@
 import { useText } from '@core/i18n/useText'
 import { X } from 'lucide-react'
-import { type ReactNode, type SubmitEvent, type SyntheticEvent, useId, useLayoutEffect, useRef, useState } from 'react'
+import { type ReactNode, type SyntheticEvent, useId, useLayoutEffect, useRef, useState } from 'react'
 import { createPortal } from 'react-dom'
+import { Form } from '../fields/Form'
+import { FormBusy } from '../fields/FormBusy'
 import { MessageRegion } from '../messages/MessageRegion'
 
 interface Content {
@@ -17,6 +19,8 @@ interface Content {
   showCloseButton?: boolean
   /** The content is a form: its submit button and the enter key end here. */
   onSubmit?: (() => void) | undefined
+  /** The form's task is running: its fields take no input. */
+  busy?: boolean
   role?: 'dialog' | 'alertdialog'
   /** Id of the words that screen readers speak when it opens. */
   describedBy?: string | undefined
@@ -49,6 +53,7 @@ function Layer({
   outsideClose = false,
   showCloseButton = look === 'sheet',
   onSubmit,
+  busy,
   role = 'dialog',
   describedBy,
   height,
@@ -81,15 +86,29 @@ function Layer({
     layer.current.showModal()
     onClose?.()
   }
-  const submit = (event: SubmitEvent) => {
-    event.preventDefault()
-    // React hands the event on to the form that this dialog was opened from.
-    event.stopPropagation()
-    onSubmit?.()
-  }
-
-  const Box = onSubmit ? 'form' : 'section'
   const heading = title && <h2 id={id}>{title}</h2>
+  const content = (
+    <>
+      {look === 'sheet' ? (
+        <header>
+          {heading}
+          {onClose && showCloseButton && (
+            <button type="button" className="modal-close icon-button" aria-label={text('app.close')} onClick={onClose}>
+              <X className="icon" />
+            </button>
+          )}
+        </header>
+      ) : (
+        heading
+      )}
+      {children}
+    </>
+  )
+  const box = {
+    id: title ? undefined : id,
+    className: `modal-dialog ${look === 'sheet' ? 'sheet' : 'dialog popup-window'} ${className}`,
+    style: { minHeight: height && `${height}rem` },
+  }
   return (
     // The escape key is the keyboard's way to what a tap outside does.
     // biome-ignore lint/a11y/useKeyWithClickEvents: see above
@@ -110,34 +129,16 @@ function Layer({
         if (outsideClose && pressedOutside.current && event.target === event.currentTarget) onClose?.()
       }}
     >
-      {shown && (
-        <Box
-          id={title ? undefined : id}
-          className={`modal-dialog ${look === 'sheet' ? 'sheet' : 'dialog popup-window'} ${className}`}
-          style={{ minHeight: height && `${height}rem` }}
-          noValidate={onSubmit && true}
-          onSubmit={onSubmit && submit}
-        >
-          {look === 'sheet' ? (
-            <header>
-              {heading}
-              {onClose && showCloseButton && (
-                <button
-                  type="button"
-                  className="modal-close icon-button"
-                  aria-label={text('app.close')}
-                  onClick={onClose}
-                >
-                  <X className="icon" />
-                </button>
-              )}
-            </header>
-          ) : (
-            heading
-          )}
-          {children}
-        </Box>
-      )}
+      {shown &&
+        (onSubmit ? (
+          <Form {...box} busy={busy} onSubmit={onSubmit}>
+            {content}
+          </Form>
+        ) : (
+          <section {...box}>
+            <FormBusy value={false}>{content}</FormBusy>
+          </section>
+        ))}
       <MessageRegion />
     </dialog>
   )

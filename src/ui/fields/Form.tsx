@@ -1,25 +1,28 @@
-import type { ReactNode } from 'react'
+import type { ComponentProps } from 'react'
+import { FormBusy } from './FormBusy'
 
-interface FormProps {
-  /** `form` lays out its fields. */
-  className?: string | undefined
+interface FormProps extends Omit<ComponentProps<'form'>, 'onSubmit'> {
+  /** Its task is running: the fields take no input, and it cannot be sent again. Other buttons stay usable. */
+  busy?: boolean | undefined
   /** The submit button or the enter key. */
   onSubmit(form: HTMLFormElement): void
-  children: ReactNode
 }
 
-/** The page stays, and says itself what is wrong or missing. */
-export function Form({ className = 'form', onSubmit, children }: FormProps) {
+/** The page stays, and says itself what is wrong or missing. `className` "form" lays out its fields. */
+export function Form({ className = 'form', busy = false, onSubmit, children, ...rest }: FormProps) {
   return (
     <form
+      {...rest}
       className={className}
       noValidate
       onSubmit={event => {
         event.preventDefault()
-        onSubmit(event.currentTarget)
+        // React hands the event of a dialog's form on to the form that the dialog was opened from.
+        event.stopPropagation()
+        if (!busy) onSubmit(event.currentTarget)
       }}
     >
-      {children}
+      <FormBusy value={busy}>{children}</FormBusy>
     </form>
   )
 }

@@ -3,8 +3,8 @@ import { PasswordField } from '@domain/accounts/password/PasswordField'
 import type { UnlockNeed } from '@domain/wallet/keys/keyring'
 import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
 import { openersOf, WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/keys/unlock'
-import { Button } from '@ui/Button'
 import { Dialog } from '@ui/dialogs/Dialog'
+import { Submit } from '@ui/fields/Submit'
 import { useTask } from '@ui/useTask'
 import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { useEffect, useRef, useState } from 'react'
@@ -46,6 +46,7 @@ function UnlockDialog({ need }: { need: UnlockNeed }) {
       title={text('transaction_confirm_unlock')}
       onClose={() => WalletUnlockActions.cancel()}
       onSubmit={opening.run}
+      busy={opening.busy}
     >
       <PasswordField
         label={usePasswordLabel(need)}
@@ -56,9 +57,7 @@ function UnlockDialog({ need }: { need: UnlockNeed }) {
         onValue={setPassword}
         error={opening.error}
       />
-      <Button look="primary" wide type="submit" busy={opening.busy}>
-        {text('webapp.deal.sure')}
-      </Button>
+      <Submit>{text('webapp.deal.sure')}</Submit>
     </Dialog>
   )
 }

@@ -17,7 +17,13 @@ export function CertificationModal({ login, onSubmit, onClose }: CertificationMo
   const text = useText()
   const verification = useVerificationCode({ scene: '17', login }, (discode = '') => onSubmit(discode))
   return (
-    <Dialog open title={text('webapp.certification.title')} onClose={onClose} onSubmit={verification.verifying.run}>
+    <Dialog
+      open
+      title={text('webapp.certification.title')}
+      onClose={onClose}
+      onSubmit={verification.verifying.run}
+      busy={verification.verifying.busy}
+    >
       <VerificationForm verification={verification} labelEnd=":" />
     </Dialog>
   )

@@ -1,5 +1,5 @@
 import { useText } from '@core/i18n/useText'
-import { Button } from '@ui/Button'
+import { Submit } from '@ui/fields/Submit'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Banner } from '@ui/messages/Banner'
 import { TextLoading } from '@ui/TextLoading'
@@ -57,9 +57,7 @@ export function VerificationForm({ verification, labelEnd = '' }: VerificationFo
         ask={ask}
         error={verifying.error}
       />
-      <Button look="primary" wide type="submit" busy={verifying.busy}>
-        {text('webapp.certification.toValid')}
-      </Button>
+      <Submit>{text('webapp.certification.toValid')}</Submit>
     </>
   )
 }

@@ -10,7 +10,7 @@ type WithdrawCertificationProps = { onSubmit(data?: string): void } & Exclude<Co
 export function WithdrawCertification({ onSubmit, ...purpose }: WithdrawCertificationProps) {
   const verification = useVerificationCode(purpose, onSubmit)
   return (
-    <Form onSubmit={() => verification.verifying.run()}>
+    <Form busy={verification.verifying.busy} onSubmit={verification.verifying.run}>
       <VerificationForm verification={verification} />
     </Form>
   )

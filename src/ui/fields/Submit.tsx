@@ -1,0 +1,24 @@
+import { type ReactNode, useContext } from 'react'
+import { Button } from '../Button'
+import { Banner } from '../messages/Banner'
+import { FormBusy } from './FormBusy'
+
+interface SubmitProps {
+  /** Why the last attempt failed. What is about one field stands under that field. */
+  error?: string | undefined
+  disabled?: boolean
+  children: ReactNode
+}
+
+/** The end of a form: why it could not be sent, and the button that sends it. Busy as long as the form is. */
+export function Submit({ error, disabled, children }: SubmitProps) {
+  const busy = useContext(FormBusy)
+  return (
+    <>
+      {error && <Banner level="error">{error}</Banner>}
+      <Button look="primary" wide type="submit" busy={busy} disabled={disabled}>
+        {children}
+      </Button>
+    </>
+  )
+}
