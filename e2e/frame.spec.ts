@@ -2,18 +2,12 @@ import type { Page } from '@playwright/test'
 import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
+import { inEveryLanguage, speak } from './language'
 import { logIn } from './logIn'
 import { PhoneShell } from './shell'
 
 const tabs = (page: Page) => page.getByRole('navigation')
 const presentTab = (page: Page) => tabs(page).locator('[aria-current=page]')
-
-async function speak(page: Page, locale: string): Promise<void> {
-  await page.addInitScript(code => {
-    const key = '_vantrix_wallet__settings_v3'
-    if (!localStorage.getItem(key)) localStorage.setItem(key, JSON.stringify({ locale: code }))
-  }, locale)
-}
 
 test('a phone whose clock is wrong shows the network notice and nothing else', async ({ page }) => {
   await speak(page, 'en')
@@ -130,15 +124,12 @@ test('the app works on with the node that the user picks', async ({ page, world 
 test('bar and tabs fit a phone 320 px wide in every language', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 })
   const titles = new Set<string>()
-  for (const language of ['简体中文', 'English', '繁體中文', '日本語', '한국어', 'Bahasa Indonesia', 'Tiếng Việt']) {
-    await page.goto('/#/account/language')
-    await page.getByRole('button', { name: language }).click()
-    await expect(page.getByRole('button', { name: language })).toHaveAttribute('aria-current', 'true')
+  await inEveryLanguage(page, async () => {
     await page.goto('/#/game')
     await expect(tabs(page)).toBeVisible()
     titles.add(await page.getByRole('heading').innerText())
     expect(await cutOff(page.locator('header, header *, nav, nav *'))).toEqual([])
-  }
+  })
   expect(titles.size).toBeGreaterThan(5)
   await expectAccessible(page)
 })

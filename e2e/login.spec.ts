@@ -2,14 +2,10 @@ import type { Page } from '@playwright/test'
 import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
+import { inEveryLanguage, speak } from './language'
 import { harbor, logIn, marble, sendLogin } from './logIn'
 
-test.beforeEach(({ page }) =>
-  page.addInitScript(() => {
-    const key = '_vantrix_wallet__settings_v3'
-    if (!localStorage.getItem(key)) localStorage.setItem(key, JSON.stringify({ locale: 'en' }))
-  }),
-)
+test.beforeEach(({ page }) => speak(page, 'en'))
 
 /** Whom other programs on the phone see logged in. */
 const user = (page: Page) => page.evaluate(() => localStorage.getItem('account_name'))
@@ -209,14 +205,11 @@ test('login and registration fit a phone 320 px wide in every language', async (
     ['accountLogin', '[autocomplete=current-password]'],
     ['register', '[autocomplete=new-password]'],
   ] as const
-  for (const language of ['简体中文', 'English', '繁體中文', '日本語', '한국어', 'Bahasa Indonesia', 'Tiếng Việt']) {
-    await page.goto('/#/account/language')
-    await page.getByRole('button', { name: language }).click()
-    await expect(page.getByRole('button', { name: language })).toHaveAttribute('aria-current', 'true')
+  await inEveryLanguage(page, async () => {
     for (const [address, mark] of screens) {
       await page.goto(`/#/${address}`)
       await expect(page.locator(mark).first()).toBeVisible()
       expect(await cutOff(page.locator('main, main :is(header, h1, form, p, button, .checkbox)'))).toEqual([])
     }
-  }
+  })
 })

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
+import { inEveryLanguage } from './language'
 import { harbor, logIn } from './logIn'
 
 test.use({ locale: 'en-US' })
@@ -182,9 +183,7 @@ test.describe('on a phone that writes 1,5', () => {
 test('form and confirm dialog fit a phone 320 px wide in every language', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 })
   await logIn(page)
-  for (const language of ['简体中文', 'English', '繁體中文', '日本語', '한국어', 'Bahasa Indonesia', 'Tiếng Việt']) {
-    await page.goto('/#/account/language')
-    await page.getByRole('button', { name: language }).click()
+  await inEveryLanguage(page, async () => {
     await page.goto('/#/transfer?amount=1234567.12345&to=zorb-registrar')
     await page.locator('main [type=submit]').click()
     await expect(dialog(page).locator('.row')).toHaveCount(2)
@@ -192,5 +191,5 @@ test('form and confirm dialog fit a phone 320 px wide in every language', async 
     await expect(dialog(page).locator('.hero')).toBeInViewport({ ratio: 1 })
     await expect(dialog(page).locator('[type=submit]')).toBeInViewport({ ratio: 1 })
     await page.keyboard.press('Escape')
-  }
+  })
 })

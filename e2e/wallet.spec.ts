@@ -6,6 +6,7 @@ import { storedWallet } from '../sandbox/wallet/storedWallet.ts'
 import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
+import { inEveryLanguage } from './language'
 import { harbor, logIn } from './logIn'
 import { ShellFiles } from './shellFiles'
 import { storedRecords } from './storedRecords'
@@ -322,14 +323,11 @@ test('in the shell the file is in its folder, or the user reads why not', async 
 test('the wallet screens fit a phone 320 px wide in every language', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 })
   await logIn(page)
-  for (const language of ['简体中文', 'English', '繁體中文', '日本語', '한국어', 'Bahasa Indonesia', 'Tiếng Việt']) {
-    await page.goto('/#/account/language')
-    await page.getByRole('button', { name: language }).click()
-    await expect(page.getByRole('button', { name: language })).toHaveAttribute('aria-current', 'true')
+  await inEveryLanguage(page, async () => {
     for (const screen of ['wallet-manage', 'import-key', 'backup', 'import-backup', '../create-account']) {
       await page.goto(`/#/${screen.startsWith('../') ? screen.slice(3) : `settings/${screen}`}`)
       await expect(page.locator('main').getByRole('button').or(page.locator('main p')).first()).toBeVisible()
       expect(await cutOff(page.locator('header, main, main :not(input)'))).toEqual([])
     }
-  }
+  })
 })
