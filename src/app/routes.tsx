@@ -47,7 +47,7 @@ export const routes: readonly RouteRow[] = [
   { path: 'register', screen: () => import('@screens/login/CreateAccountPassword') },
   // Empty: the frame's own dialog shows over it.
   { path: 'unlock', screen: async () => ({ default: () => null }) },
-  { path: 'account' },
+  { path: 'account', screen: () => import('@screens/account/Account') },
   { path: 'accountInfo', bar: { title: 'webapp.account.user', back: '/account' } },
   { path: 'accountDashboard' },
   { path: 'aboutWallet' },

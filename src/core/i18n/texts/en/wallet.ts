@@ -151,6 +151,7 @@ export const wallet = {
   'webapp.certification.validError': 'This code was not accepted. Check it or get a new one.',
   'webapp.certification.validSuccess': 'Verified',
   'webapp.login.about': 'About this wallet',
+  'webapp.login.click': 'Log in',
   'webapp.login.newPicture': 'Show another picture',
   'webapp.login.tips1': 'No account yet?',
   'webapp.login.tips2': 'Register',

@@ -149,6 +149,7 @@ export const wallet = {
   'webapp.certification.validError': '驗證失敗，請檢查驗證碼或重新獲取',
   'webapp.certification.validSuccess': '驗證成功',
   'webapp.login.about': '了解錢包',
+  'webapp.login.click': '點擊登入',
   'webapp.login.newPicture': '換一張',
   'webapp.login.tips1': '還沒有帳戶？',
   'webapp.login.tips2': '立即註冊',

@@ -150,6 +150,7 @@ export const wallet = {
   'webapp.certification.validError': 'Kode tidak diterima. Periksa lagi atau minta kode baru.',
   'webapp.certification.validSuccess': 'Terverifikasi',
   'webapp.login.about': 'Tentang dompet',
+  'webapp.login.click': 'Masuk',
   'webapp.login.newPicture': 'Ganti gambar',
   'webapp.login.tips1': 'Belum punya akun?',
   'webapp.login.tips2': 'Daftar',

@@ -1,3 +1,5 @@
 import type { home as chinese } from '../zh/home'
 
-export const home = {} satisfies Record<keyof typeof chinese, string>
+export const home = {
+  'zorbHome.aboutUs': '私たちについて',
+} satisfies Record<keyof typeof chinese, string>

@@ -151,6 +151,7 @@ export const wallet = {
   'webapp.certification.validError': '認証できませんでした。コードを確認するか、新しいコードを取得してください。',
   'webapp.certification.validSuccess': '認証しました',
   'webapp.login.about': 'ウォレットについて',
+  'webapp.login.click': 'ログインする',
   'webapp.login.newPicture': '別の画像にする',
   'webapp.login.tips1': 'アカウントをお持ちでない方は',
   'webapp.login.tips2': '新規登録',

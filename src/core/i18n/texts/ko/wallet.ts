@@ -149,6 +149,7 @@ export const wallet = {
   'webapp.certification.validError': '인증하지 못했습니다. 코드를 확인하거나 새로 받아 주세요.',
   'webapp.certification.validSuccess': '인증되었습니다',
   'webapp.login.about': '지갑 소개',
+  'webapp.login.click': '로그인하기',
   'webapp.login.newPicture': '다른 그림 보기',
   'webapp.login.tips1': '아직 계정이 없나요?',
   'webapp.login.tips2': '가입하기',

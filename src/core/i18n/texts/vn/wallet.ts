@@ -150,6 +150,7 @@ export const wallet = {
   'webapp.certification.validError': 'Mã không được chấp nhận. Hãy kiểm tra lại hoặc lấy mã mới.',
   'webapp.certification.validSuccess': 'Đã xác minh',
   'webapp.login.about': 'Tìm hiểu về ví',
+  'webapp.login.click': 'Đăng nhập',
   'webapp.login.newPicture': 'Đổi hình khác',
   'webapp.login.tips1': 'Chưa có tài khoản?',
   'webapp.login.tips2': 'Đăng ký',

@@ -1,9 +1,11 @@
 export const account = {
+  'webapp.account.certification.certificatd': '已认证',
   'webapp.account.certification.click': '获取验证码',
   'webapp.account.certification.countDown': '秒后可重新获取',
   'webapp.account.certification.validCode': '验证码',
   'webapp.account.certification.validCodeError': '验证码发送失败，请重试',
   'webapp.account.certification.validCodeInput': '请输入验证码',
+  'webapp.account.income.fundsAccount': '理财账户',
   'webapp.account.language.cn': '简体中文',
   'webapp.account.language.en': 'English',
   'webapp.account.language.hk': '繁體中文',
@@ -11,4 +13,6 @@ export const account = {
   'webapp.account.language.jp': '日本語',
   'webapp.account.language.ko': '한국어',
   'webapp.account.language.vn': 'Tiếng Việt',
+  'webapp.account.slogan': '一砖一瓦，积少成多',
+  'webapp.account.uncertified': '未认证',
 } as const

@@ -1,1 +1,3 @@
-export const home = {} as const
+export const home = {
+  'zorbHome.aboutUs': '关于我们',
+} as const

@@ -147,6 +147,7 @@ export const wallet = {
   'webapp.certification.validError': '验证失败，请检查验证码或重新获取',
   'webapp.certification.validSuccess': '验证成功',
   'webapp.login.about': '了解钱包',
+  'webapp.login.click': '点击登录',
   'webapp.login.newPicture': '换一张',
   'webapp.login.tips1': '还没有账户？',
   'webapp.login.tips2': '立即注册',
