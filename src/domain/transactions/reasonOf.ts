@@ -1,13 +1,14 @@
-import { ConnectionError, NodeError } from '@chainlib/chain/ChainNode'
+import { NodeError } from '@chainlib/chain/ChainNode'
 import { BroadcastError } from '@chainlib/chain/transaction/BroadcastError'
+import { MissingKeyError } from '@chainlib/chain/transaction/signers'
 import { text } from '@core/i18n/text'
 import { messageOf } from '@core/UserError'
 
 /** Why a transaction could not be made or sent, for the user. */
 export function reasonOf(error: unknown): string {
   const cause = error instanceof BroadcastError ? error.cause : error
-  if (cause instanceof ConnectionError) return text('app.chain_unreachable')
   if (cause instanceof NodeError) return toldBy(cause.message)
+  if (cause instanceof MissingKeyError) return text('wallet.no_key')
   return messageOf(cause)
 }
 

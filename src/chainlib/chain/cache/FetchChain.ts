@@ -1,3 +1,4 @@
+import { ConnectionError } from '../ChainNode'
 import type { Answer, ChainAccount, ChainAsset, ChainObject, ObjectOf } from '../objects'
 import { ChainStore } from './ChainStore'
 
@@ -106,7 +107,9 @@ function answers(
     if (timeout === 0) return
     timer = setTimeout(() => {
       unsubscribe()
-      reject(new Error(`${name} request timed out after ${timeout}ms with object ids: ${JSON.stringify(ids)}`))
+      reject(
+        new ConnectionError(`${name} request timed out after ${timeout}ms with object ids: ${JSON.stringify(ids)}`),
+      )
     }, timeout)
   })
 }

@@ -8,6 +8,11 @@ export interface SigningWallet {
   getPrivateKey(pubkey: string): PrivateKey | null | undefined
 }
 
+/** The wallet does not hold a private key that must sign. */
+export class MissingKeyError extends Error {
+  override readonly name = 'MissingKeyError'
+}
+
 /** Adds the keys that the transaction needs, and the extra ones that the node cannot find by itself. */
 export async function addWalletSigners(
   tr: TransactionBuilder,
@@ -16,12 +21,12 @@ export async function addWalletSigners(
 ): Promise<void> {
   const add = (key: string) => {
     const privateKey = wallet.getPrivateKey(key)
-    if (!privateKey) throw new Error(`Missing signing key for ${key}`)
+    if (!privateKey) throw new MissingKeyError(`Missing signing key for ${key}`)
     tr.add_signer(privateKey, key)
   }
 
   const extra = extraKeys ? wallet.getPubkeys_having_PrivateKey(extraKeys) : []
-  if (extraKeys && extra.length === 0) throw new Error('Missing signing key')
+  if (extraKeys && extra.length === 0) throw new MissingKeyError('Missing signing key')
   for (const key of extra) add(key)
 
   const { pubkeys, addys } = await tr.get_potential_signatures()
