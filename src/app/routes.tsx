@@ -178,7 +178,11 @@ export const routes: readonly RouteRow[] = [
   { path: 'walletRecord', bar: { title: 'transaction_records', back: '/financial' } },
 
   // Fund
-  { path: 'home/novice', bar: { title: 'webapp.home.newcomer', back: '/home' } },
+  {
+    path: 'home/novice',
+    screen: () => import('@screens/fund/Novice'),
+    bar: { title: 'webapp.home.newcomer', back: '/home' },
+  },
   { path: 'home/novice/finalRecords', bar: { title: 'webapp.home.newComer.btn3', back: '/home/novice' } },
   { path: 'home/novice/buyMining', bar: { title: 'webapp.home.newComer.btn4', back: '/home/novice' } },
   { path: 'home/novice/miningOrder', bar: { title: 'webapp.home.newComer.btn5', back: '/home/novice' } },

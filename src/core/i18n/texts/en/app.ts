@@ -59,6 +59,7 @@ export const app = {
   'webapp.navigation.trade': 'Trade',
   'webapp.navigation.wallet': 'Wallet',
   'webapp.publicTips.tip01': 'Something you typed cannot be sent. Leave out “<”, “>”, line breaks and extra spaces.',
+  'webapp.publicTips.tip02': 'Enter a valid amount',
   'webapp.publicTips.tip06': 'Once confirmed, it is on the chain for good and cannot be undone',
   'webapp.setting.changeApi': 'Change node',
 } satisfies Record<keyof typeof chinese, string>

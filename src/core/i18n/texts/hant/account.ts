@@ -8,6 +8,7 @@ export const account = {
   'webapp.account.certification.validCodeError': '驗證碼發送失敗，請重試',
   'webapp.account.certification.validCodeInput': '請輸入驗證碼',
   'webapp.account.income.fundsAccount': '理財帳戶',
+  'webapp.account.income.getmore': '載入更多',
   'webapp.account.language.cn': '简体中文',
   'webapp.account.language.en': 'English',
   'webapp.account.language.hk': '繁體中文',

@@ -54,6 +54,7 @@ export const app = {
   'webapp.navigation.trade': '交易',
   'webapp.navigation.wallet': '錢包',
   'webapp.publicTips.tip01': '輸入內容含有不允許的字元：請勿使用「<」「>」、換行或多餘的空格。',
+  'webapp.publicTips.tip02': '請輸入正確的數量',
   'webapp.publicTips.tip06': '確認後立即寫入區塊鏈，無法撤回',
   'webapp.setting.changeApi': '切換節點',
 } satisfies Record<keyof typeof chinese, string>

@@ -8,6 +8,7 @@ export const account = {
   'webapp.account.certification.validCodeError': 'Kode gagal dikirim. Coba lagi.',
   'webapp.account.certification.validCodeInput': 'Masukkan kode',
   'webapp.account.income.fundsAccount': 'Akun dana',
+  'webapp.account.income.getmore': 'Tampilkan lagi',
   'webapp.account.language.cn': '简体中文',
   'webapp.account.language.en': 'English',
   'webapp.account.language.hk': '繁體中文',

@@ -59,6 +59,7 @@ export const app = {
   'webapp.navigation.trade': 'Trading',
   'webapp.navigation.wallet': 'Dompet',
   'webapp.publicTips.tip01': 'Ada karakter yang tidak dapat dikirim. Hapus “<”, “>”, baris baru, dan spasi berlebih.',
+  'webapp.publicTips.tip02': 'Masukkan jumlah yang valid',
   'webapp.publicTips.tip06': 'Setelah dikonfirmasi langsung tercatat di blockchain dan tidak dapat dibatalkan',
   'webapp.setting.changeApi': 'Ganti node',
 } satisfies Record<keyof typeof chinese, string>

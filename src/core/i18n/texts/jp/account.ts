@@ -8,6 +8,7 @@ export const account = {
   'webapp.account.certification.validCodeError': 'コードを送信できませんでした。もう一度お試しください。',
   'webapp.account.certification.validCodeInput': 'コードを入力',
   'webapp.account.income.fundsAccount': 'ファンドアカウント',
+  'webapp.account.income.getmore': 'さらに表示',
   'webapp.account.language.cn': '简体中文',
   'webapp.account.language.en': 'English',
   'webapp.account.language.hk': '繁體中文',

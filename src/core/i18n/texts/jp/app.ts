@@ -60,6 +60,7 @@ export const app = {
   'webapp.navigation.trade': '取引',
   'webapp.navigation.wallet': 'ウォレット',
   'webapp.publicTips.tip01': '入力に使えない文字があります。「<」「>」、改行、余分な空白を取り除いてください。',
+  'webapp.publicTips.tip02': '正しい数量を入力してください',
   'webapp.publicTips.tip06': '確認するとすぐにブロックチェーンに記録され、取り消せません',
   'webapp.setting.changeApi': 'ノードを変更',
 } satisfies Record<keyof typeof chinese, string>

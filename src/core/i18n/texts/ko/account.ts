@@ -8,6 +8,7 @@ export const account = {
   'webapp.account.certification.validCodeError': '코드를 보내지 못했습니다. 다시 시도해 주세요.',
   'webapp.account.certification.validCodeInput': '코드 입력',
   'webapp.account.income.fundsAccount': '펀드 계정',
+  'webapp.account.income.getmore': '더 보기',
   'webapp.account.language.cn': '简体中文',
   'webapp.account.language.en': 'English',
   'webapp.account.language.hk': '繁體中文',

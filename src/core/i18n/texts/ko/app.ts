@@ -59,6 +59,7 @@ export const app = {
   'webapp.navigation.trade': '거래',
   'webapp.navigation.wallet': '지갑',
   'webapp.publicTips.tip01': '보낼 수 없는 문자가 있습니다. ‘<’, ‘>’, 줄바꿈, 불필요한 공백을 지워 주세요.',
+  'webapp.publicTips.tip02': '올바른 수량을 입력하세요',
   'webapp.publicTips.tip06': '확인하면 즉시 블록체인에 기록되며 취소할 수 없습니다',
   'webapp.setting.changeApi': '노드 변경',
 } satisfies Record<keyof typeof chinese, string>

@@ -60,6 +60,7 @@ export const app = {
   'webapp.navigation.trade': 'Giao dịch',
   'webapp.navigation.wallet': 'Ví',
   'webapp.publicTips.tip01': 'Có ký tự không thể gửi. Hãy bỏ “<”, “>”, dấu xuống dòng và khoảng trắng thừa.',
+  'webapp.publicTips.tip02': 'Nhập số lượng hợp lệ',
   'webapp.publicTips.tip06': 'Sau khi xác nhận, giao dịch được ghi ngay vào blockchain và không thể hoàn tác',
   'webapp.setting.changeApi': 'Đổi nút mạng',
 } satisfies Record<keyof typeof chinese, string>

@@ -6,6 +6,7 @@ export const account = {
   'webapp.account.certification.validCodeError': '验证码发送失败，请重试',
   'webapp.account.certification.validCodeInput': '请输入验证码',
   'webapp.account.income.fundsAccount': '理财账户',
+  'webapp.account.income.getmore': '加载更多',
   'webapp.account.language.cn': '简体中文',
   'webapp.account.language.en': 'English',
   'webapp.account.language.hk': '繁體中文',

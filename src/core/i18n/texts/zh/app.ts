@@ -52,6 +52,7 @@ export const app = {
   'webapp.navigation.trade': '交易',
   'webapp.navigation.wallet': '钱包',
   'webapp.publicTips.tip01': '输入内容含有不允许的字符：请勿使用“<”“>”、换行或多余的空格。',
+  'webapp.publicTips.tip02': '请输入正确的数量',
   'webapp.publicTips.tip06': '确认后立即写入区块链，无法撤回',
   'webapp.setting.changeApi': '切换节点',
 } as const

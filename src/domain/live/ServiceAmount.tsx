@@ -1,0 +1,33 @@
+import { useText } from '@core/i18n/useText'
+import { replaceName } from '@domain/money/assetName'
+import { plainNumber } from '@domain/money/plainNumber'
+import { TextLoading } from '@ui/TextLoading'
+
+interface Props {
+  /** In whole units. Undefined while it is loading. */
+  amount: string | number | undefined
+  /** Its symbol. */
+  asset?: string | undefined
+  /** The number that a screen is about. Its fraction steps back. */
+  size?: 'large' | 'hero'
+}
+
+/** An amount in the digits that the services have sent: "12480.5 ZTK". */
+export function ServiceAmount({ amount, asset, size }: Props) {
+  useText() // Some names hold a word.
+  if (amount === undefined) return <TextLoading />
+  const number = plainNumber(amount)
+  const point = size && Math.abs(Number(number)) >= 1 ? number.indexOf('.') : -1
+  return (
+    <span className={`amount ${size ?? ''}`}>
+      {point < 0 ? number : number.slice(0, point)}
+      {point >= 0 && <i>{number.slice(point)}</i>}
+      {asset && (
+        <>
+          {' '}
+          <small>{replaceName(asset).name}</small>
+        </>
+      )}
+    </span>
+  )
+}

@@ -1,0 +1,4 @@
+import { fund } from '@core/i18n/texts/fund'
+import { textsOf } from '@core/i18n/textsOf'
+
+export const { text, useText } = textsOf(fund)

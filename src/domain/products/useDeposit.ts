@@ -1,0 +1,52 @@
+import { gatewayAccount } from '@core/config'
+import { UserError } from '@core/UserError'
+import { useBalance } from '@domain/live/useBalance'
+import { toChainAmount } from '@domain/money/decimal'
+import { findAsset } from '@domain/transactions/findOnChain'
+import type { AppendParams } from '@domain/transactions/operations'
+import { sendTransfer } from '@domain/transactions/sendTransfer'
+import { AccountStore } from '@domain/user/AccountStore'
+import { text } from './text'
+import { type MoneyEntry, type MoneyOptions, useMoneyEntry } from './useMoneyEntry'
+
+interface DepositOptions extends MoneyOptions {
+  /** Id or symbol; undefined while none is chosen. `closed` says so then. */
+  readonly asset: string | undefined
+  /** Begins with a `PaymentMemoCode`. A function gets the amount as a plain decimal. */
+  readonly memo: string | ((amount: string) => string)
+  readonly appendParams?: AppendParams | undefined
+}
+
+/** Pays from the current account into a product. The dialog closes when the confirm dialog opens. */
+export function useDeposit({
+  asset,
+  memo,
+  appendParams,
+  ...options
+}: DepositOptions): MoneyEntry & { readonly balance: string | undefined } {
+  const balance = useBalance(asset)
+  const missing = text('webapp.home.newComer.fundDeposit3')
+  const entry = useMoneyEntry(options, {
+    balance,
+    missing,
+    async submit(entered, close) {
+      const amount = String(entered)
+      const { currentAccount = '' } = AccountStore.getState()
+      const { id, precision } = await findAsset(asset ?? '')
+      const units = toChainAmount(amount, precision)
+      if (!units) throw new UserError(missing)
+      await sendTransfer(
+        {
+          from_account: currentAccount,
+          to_account: gatewayAccount.id,
+          amount: units,
+          asset: id,
+          memo: typeof memo === 'string' ? memo : memo(amount),
+          ...(appendParams && { appendParams }),
+        },
+        close,
+      )
+    },
+  })
+  return { ...entry, balance }
+}

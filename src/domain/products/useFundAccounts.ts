@@ -1,0 +1,34 @@
+import { apiConfig } from '@core/config'
+import { numeric, textual } from '@core/schema'
+import { useStore } from '@core/useStore'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
+import { AccountStore } from '@domain/user/AccountStore'
+import * as v from 'valibot'
+
+const fundAccount = v.object({
+  /** Sent back as it came. */
+  id: v.union([v.number(), v.string()]),
+  btsAccount: v.nullish(textual, ''),
+  assetSymbol: v.nullish(textual, 'ZORB.ZTK'),
+  balance: v.nullish(numeric, 0),
+  lockAccountSymbol: v.nullish(textual, 'ZORB.ZTK1'),
+  lockAccountBalance: v.nullish(numeric, 0),
+  lockAccountFreezeBalance: v.nullish(numeric, 0),
+  lock2AccountSymbol: v.nullish(textual, 'ZORB.ZTK2'),
+  lock2AccountBalance: v.nullish(numeric, 0),
+  lock2AccountFreezeBalance: v.nullish(numeric, 0),
+})
+export type FundAccount = Readonly<v.InferOutput<typeof fundAccount>>
+
+/** Not `listOf`: an entry left out would move the next one into its place. */
+const fundAccounts: Endpoint<readonly FundAccount[]> = {
+  path: apiConfig.FUND_ACCOUNT_BALANCE,
+  data: v.array(fundAccount),
+}
+
+/** Reads the accounts that the services keep for the current account: that of the fund, then that of the card. */
+export function useFundAccounts(every?: number): ServiceRead<readonly FundAccount[]> {
+  const btsAccount = useStore(AccountStore, state => state.currentAccount)
+  return useServiceRead(fundAccounts, { btsAccount }, { every, enabled: btsAccount !== undefined })
+}

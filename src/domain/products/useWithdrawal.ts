@@ -1,0 +1,43 @@
+import type { Params } from '@domain/services/requests/direct'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { isDone } from '@domain/services/requests/judgeReply'
+import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
+import { NotificationActions } from '@ui/messages/NotificationActions'
+import { text } from './text'
+import { type MoneyEntry, type MoneyOptions, useMoneyEntry } from './useMoneyEntry'
+
+interface WithdrawalOptions extends MoneyOptions {
+  readonly endpoint: Endpoint<unknown>
+  /** Gets a plain decimal; after `fillAll` the balance as the service sent it. `token` is added. */
+  params(amount: string | number): Params
+  /** Undefined while it is not known. */
+  readonly balance: string | number | undefined
+  /** Shown when the service has accepted the withdrawal. */
+  readonly success: string
+  /** Shown when it has answered without doing so. The client shows every other refusal. */
+  readonly failure: string
+}
+
+/** Pays from a product to the current account on the chain. The dialog closes when the service has accepted it. */
+export function useWithdrawal({
+  endpoint,
+  params,
+  balance,
+  success,
+  failure,
+  ...options
+}: WithdrawalOptions): MoneyEntry {
+  const withdrawal = useServiceWrite(endpoint)
+  const entry = useMoneyEntry(options, {
+    balance,
+    missing: text('webapp.home.newComer.fundDeposit5'),
+    async submit(amount, close) {
+      const outcome = await withdrawal.send({ ...params(amount), token: 'token' })
+      if (isDone(outcome)) {
+        close()
+        NotificationActions.success(success)
+      } else if (outcome.kind === 'ok') NotificationActions.error(failure)
+    },
+  })
+  return { ...entry, busyLabel: text('zorbFunds.submitting') }
+}

@@ -1,0 +1,59 @@
+import { defaultFundDepositAsset } from '@core/config'
+import { ServiceAmount } from '@domain/live/ServiceAmount'
+import { replaceName } from '@domain/money/assetName'
+import { MoneyForm } from '@domain/products/MoneyForm'
+import { PaymentMemoCode } from '@domain/products/PaymentMemoCode'
+import { useDeposit } from '@domain/products/useDeposit'
+import type { FundAccount } from '@domain/products/useFundAccounts'
+import { useHeldLockAssets } from '@domain/products/useHeldLockAssets'
+import { Dialog } from '@ui/dialogs/Dialog'
+import { useState } from 'react'
+import { fundHoldings } from './fundHoldings'
+import { useText } from './text'
+
+interface Props {
+  open: boolean
+  account: FundAccount
+  onClose(): void
+}
+
+const [fundAsset, firstLock, secondLock] = defaultFundDepositAsset
+
+export function FundDeposit({ open, account, onClose }: Props) {
+  const text = useText()
+  const [asset, choose] = useState<string>(fundAsset)
+  const close = () => {
+    choose(fundAsset)
+    onClose()
+  }
+  const entry = useDeposit({ open, onClose: close, asset, memo: PaymentMemoCode.fund })
+  const held = useHeldLockAssets()
+  const [free, first, second] = fundHoldings(account)
+  const offers = [
+    { value: fundAsset, holding: free, name: free.symbol },
+    { value: firstLock, holding: first, name: first.symbol },
+    // Users who hold only the second locked asset know it under the name of the first.
+    { value: secondLock, holding: second, name: held.includes(firstLock) ? second.symbol : first.symbol },
+  ].filter(({ value }) => value === fundAsset || held.includes(value))
+  const chosen = offers.find(({ value }) => value === asset) ?? { holding: free, name: free.symbol }
+
+  return (
+    <Dialog open={open} title={text('webapp.home.newComer.btn1')} onClose={close} onSubmit={entry.send}>
+      <MoneyForm
+        entry={entry}
+        from={{
+          balance: <ServiceAmount amount={entry.balance} asset={chosen.name} />,
+          choices: offers.map(({ value, name }) => ({ value, label: replaceName(name).name ?? name })),
+          chosen: asset,
+          onChoose: choose,
+        }}
+        to={{
+          balance: <ServiceAmount amount={chosen.holding.balance} asset={chosen.name} />,
+          choices: [{ value: 'fund', label: text('webapp.account.income.fundsAccount') }],
+        }}
+        send={text('zorbFunds.topUpRightNow')}
+        onCancel={close}
+      />
+    </Dialog>
+  )
+}

@@ -1,0 +1,72 @@
+import { ServiceAmount } from '@domain/live/ServiceAmount'
+import { useFundAccounts } from '@domain/products/useFundAccounts'
+import { useRequiredAccount } from '@domain/user/useRequiredAccount'
+import { Button } from '@ui/Button'
+import { GrowthPicture } from '@ui/GrowthPicture'
+import { openMessage } from '@ui/messages/openMessage'
+import { Stage } from '@ui/Stage'
+import { ListOrdered, ReceiptText, Sprout } from 'lucide-react'
+import { useState } from 'react'
+import { Link } from 'react-router'
+import { FundDeposit } from './FundDeposit'
+import { fundHoldings } from './fundHoldings'
+import styles from './Novice.module.css'
+import { useText } from './text'
+
+/** What the user has in the fund, and the ways to its products. */
+export default function Novice() {
+  const text = useText()
+  useRequiredAccount('/home/novice')
+  const { data, reload } = useFundAccounts(5000)
+  const account = data?.[0]
+  const [dialog, setDialog] = useState<'deposit' | 'withdrawal'>()
+  const open = (name: typeof dialog) => {
+    if (data && !account) openMessage(text('webapp.home.newComer.nothing2'))
+    else setDialog(name)
+  }
+  const close = () => {
+    setDialog(undefined)
+    reload()
+  }
+  const [free, ...locked] = account ? fundHoldings(account) : []
+  return (
+    <Stage
+      tiles={
+        <>
+          <Link to="/home/novice/finalRecords">
+            <ReceiptText className="icon" />
+            {text('webapp.home.newComer.btn3')}
+          </Link>
+          <Link to="/home/novice/buyMining">
+            <Sprout className="icon" />
+            {text('webapp.home.newComer.btn4')}
+          </Link>
+          <Link to="/home/novice/miningOrder">
+            <ListOrdered className="icon" />
+            {text('webapp.home.newComer.btn5')}
+          </Link>
+        </>
+      }
+    >
+      <GrowthPicture />
+      <div>
+        <p className={styles['label']}>{text('webapp.home.newComer.noviceWallet')}</p>
+        <ServiceAmount size="hero" amount={data && (free?.balance ?? 0)} asset={free?.symbol ?? 'ZORB.ZTK'} />
+        {locked.map(
+          ({ symbol, balance }) =>
+            balance > 0 && (
+              <p key={symbol} className={styles['locked']}>
+                <ServiceAmount amount={balance} asset={symbol} />
+              </p>
+            ),
+        )}
+      </div>
+      <div className={`actions ${styles['actions']}`}>
+        <Button look="primary" onClick={() => open('deposit')}>
+          {text('webapp.home.newComer.btn1')}
+        </Button>
+      </div>
+      {account && <FundDeposit open={dialog === 'deposit'} account={account} onClose={close} />}
+    </Stage>
+  )
+}

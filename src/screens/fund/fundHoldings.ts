@@ -1,0 +1,27 @@
+import type { FundAccount } from '@domain/products/useFundAccounts'
+
+export interface FundHolding {
+  readonly symbol: string
+  readonly balance: number
+  /** In running orders. */
+  readonly frozen: number
+}
+
+/** Returns the free, the first locked and the second locked holding, in the order of `defaultFundDepositAsset`. */
+export function fundHoldings(
+  account: FundAccount,
+): readonly [free: FundHolding, first: FundHolding, second: FundHolding] {
+  return [
+    { symbol: account.assetSymbol, balance: account.balance, frozen: 0 },
+    {
+      symbol: account.lockAccountSymbol,
+      balance: account.lockAccountBalance,
+      frozen: account.lockAccountFreezeBalance,
+    },
+    {
+      symbol: account.lock2AccountSymbol,
+      balance: account.lock2AccountBalance,
+      frozen: account.lock2AccountFreezeBalance,
+    },
+  ]
+}
