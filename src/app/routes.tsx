@@ -133,6 +133,7 @@ export const routes: readonly RouteRow[] = [
   { path: 'newKline', ground: 'ink' },
   {
     path: 'exchanging/:marketID/kline',
+    screen: () => import('@screens/trading/Kline'),
     ground: 'ink',
     bar: {
       title: 'market',
@@ -142,6 +143,7 @@ export const routes: readonly RouteRow[] = [
   },
   {
     path: 'deal/:marketID',
+    screen: () => import('@screens/trading/Deal'),
     ground: 'ink',
     bar: {
       title: 'market',
@@ -152,8 +154,9 @@ export const routes: readonly RouteRow[] = [
   },
   {
     path: 'transaction/:marketID',
+    screen: () => import('@screens/trading/Transaction'),
     ground: 'ink',
-    children: [{ path: '' }, { path: 'buy' }, { path: 'sell' }, { path: 'orders' }],
+    children: [{ path: '' }, { path: 'buy' }, { path: 'sell' }, { path: 'orders' }, { path: 'history' }],
   },
 
   // What the phone's shell opens by itself

@@ -1,4 +1,4 @@
-import type { MarketPair } from '@domain/money/market'
+import { isSameMarket, type MarketPair } from '@domain/money/market'
 import { MarketsActions } from './MarketsActions'
 import { MarketsStore } from './MarketsStore'
 import { PairSession } from './PairSession'
@@ -56,8 +56,3 @@ export class PairSubscription {
 }
 
 export const livePair = new PairSubscription()
-
-/** Whether both count the same asset in the same other one. */
-function isSameMarket(a: MarketPair, b: MarketPair): boolean {
-  return a.base.id === b.base.id && a.quote.id === b.quote.id
-}

@@ -7,6 +7,11 @@ export interface MarketPair {
   readonly quote: ChainAsset
 }
 
+/** Whether both count the same asset in the same other one. */
+export function isSameMarket(a: MarketPair, b: MarketPair): boolean {
+  return a.base.id === b.base.id && a.quote.id === b.quote.id
+}
+
 /** Names a market whichever way round it is looked at: the asset with the higher number comes first. */
 export function getMarketName({ base, quote }: MarketPair): {
   marketName: string

@@ -1,0 +1,29 @@
+import { AssetName } from '@domain/live/AssetName'
+import { PriceText } from '@domain/live/PriceText'
+import { latestTrade } from '@domain/market/latestTrade'
+import type { MarketPair } from '@domain/money/market'
+import { ArrowDown, ArrowUp } from 'lucide-react'
+import styles from './LatestPrice.module.css'
+import { useMarketData } from './useMarketData'
+
+/** The price of the newest trade, with its direction. A price that stayed the same has the arrow down. */
+export function LatestPrice({ market }: { market: MarketPair }) {
+  const fills = useMarketData(market, state => state.activeMarketHistory)
+  const latest = latestTrade(fills ?? [], market)
+  const Arrow = latest?.direction === 'up' ? ArrowUp : ArrowDown
+  return (
+    <p className={`amount ${styles['latest']}`}>
+      {latest && (
+        <>
+          <span>
+            <PriceText preFormattedPrice={latest.price} />
+          </span>
+          <small>
+            <AssetName name={market.base.symbol} />
+          </small>
+          <Arrow className={`icon ${styles[latest.direction] ?? ''}`} />
+        </>
+      )}
+    </p>
+  )
+}
