@@ -1,6 +1,7 @@
 import react from '@vitejs/plugin-react'
 import { defineConfig, loadEnv, type Plugin, type PreviewServer, type ViteDevServer } from 'vite'
 import packageJson from './package.json' with { type: 'json' }
+import { passwordsOf } from './sandbox/chain/actAs.ts'
 import { SandboxServer } from './sandbox/server.ts'
 import { contentPolicy } from './scripts/contentPolicy.ts'
 
@@ -52,5 +53,25 @@ function sandbox(): Plugin {
     middlewares.use(server.handle)
     if (httpServer) server.attach(httpServer)
   }
-  return { name: 'sandbox', apply: 'serve', configureServer: open, configurePreviewServer: open }
+  return {
+    name: 'sandbox',
+    apply: 'serve',
+    configureServer(server) {
+      open(server)
+      printSandbox(server)
+    },
+    configurePreviewServer: open,
+  }
+}
+
+/** Prints the sandbox's address and an account to log in with below the server's own addresses. */
+function printSandbox(server: ViteDevServer): void {
+  const printUrls = server.printUrls.bind(server)
+  server.printUrls = () => {
+    printUrls()
+    const [address] = server.resolvedUrls?.local ?? []
+    const name = 'harbor-7'
+    console.log(`  ➜  Sandbox: ${address}sandbox/`)
+    console.log(`  ➜  Account: ${name}, password ${passwordsOf(name)[0]}`)
+  }
 }

@@ -144,6 +144,9 @@ test.describe('registration', () => {
     await expect(page).toHaveURL(/accountLogin/)
     await sendLogin(page, newcomer)
     await expect(page).toHaveURL(/balance/)
+    await expect(page.getByText('There are no coins in this account yet')).toBeVisible()
+    await page.goto('/#/transfer')
+    await expect(page.getByText('There are no coins in this account yet')).toBeVisible()
     expect(await user(page)).toBe(newcomer.account)
   })
 

@@ -26,6 +26,8 @@ export interface TransferForm {
   asset: string | undefined
   assets: readonly string[]
   setAsset(id: string): void
+  /** The payer has nothing to send. */
+  hasNoCoins: boolean
   /** Id of the payer's balance object of `asset`. */
   balance: string | undefined
   /** All of it, less the fee where that is paid in the same asset. */
@@ -110,6 +112,7 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
     asset: asset?.id ?? wanted,
     assets: fixed ? [fixed] : assets,
     setAsset: anew(setChoice),
+    hasNoCoins: !wanted && !!payer && holdings?.balances.length === Object.keys(payer.balances).length,
     balance: asset ? payer?.balances[asset.id] : undefined,
     fillBalance: anew(fillBalance),
     fee: fee === undefined || !feeAsset ? '' : fromChainAmount(fee, feeAsset.precision),

@@ -41,7 +41,11 @@ export function Balances({ of: account }: { of: ChainAccount }) {
           </tfoot>
         )}
       </table>
-      {rows.length === 0 && <Empty />}
+      {rows.length === 0 && (
+        <Empty>
+          <p>{text('account.no_coins')}</p>
+        </Empty>
+      )}
     </>
   )
 }

@@ -35,22 +35,26 @@ function Payment({ link }: { link: Record<string, string> }) {
           <AccountSelectInput value={form.to} label={text('transfer_to')} placeholder={text('transfer_to_ph')} />
         </Parties>
         <div className={`form ${styles['payment']}`}>
-          <AmountSelector
-            label={text('transfer_amount')}
-            placeholder={text('transfer_amount_ph')}
-            balance={
-              form.balance && (
-                <button type="button" onClick={form.fillBalance}>
-                  <BalanceComponent balance={form.balance} />
-                </button>
-              )
-            }
-            amount={form.amount}
-            onAmount={form.setAmount}
-            asset={form.asset}
-            assets={form.assets}
-            onAsset={form.setAsset}
-          />
+          {form.hasNoCoins ? (
+            <p>{text('account.no_coins')}</p>
+          ) : (
+            <AmountSelector
+              label={text('transfer_amount')}
+              placeholder={text('transfer_amount_ph')}
+              balance={
+                form.balance && (
+                  <button type="button" onClick={form.fillBalance}>
+                    <BalanceComponent balance={form.balance} />
+                  </button>
+                )
+              }
+              amount={form.amount}
+              onAmount={form.setAmount}
+              asset={form.asset}
+              assets={form.assets}
+              onAsset={form.setAsset}
+            />
+          )}
           <Field
             label={text('transfer_memo')}
             placeholder={text('transfer_memo_ph')}

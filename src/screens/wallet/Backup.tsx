@@ -11,6 +11,7 @@ import { Banner } from '@ui/messages/Banner'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
+import { useNavigate } from 'react-router'
 import { FileTile } from './FileTile'
 import { needsWallet } from './needsWallet'
 
@@ -18,6 +19,7 @@ export default needsWallet(Backup)
 
 function Backup() {
   const text = useText()
+  const navigate = useNavigate()
   const hasWallet = useStore(WalletDb, ({ wallet }) => Boolean(wallet))
   const keys = useStore(PrivateKeyStore, state => state.keys)
   const latest = useStore(BackupStore, state => state.file)
@@ -29,7 +31,8 @@ function Backup() {
   return (
     <Screen>
       <div className="form">
-        {file ? <FileTile file={file} /> : <p>{text(hasWallet ? 'wallet_backupDescription' : 'wallet.none_yet')}</p>}
+        {file && <FileTile file={file} />}
+        {hasWallet && !file && <p>{text('wallet_backupDescription')}</p>}
         {error && <Banner level="error">{error}</Banner>}
         {file && (
           <Button look="primary" wide busy={saving.busy} onClick={() => saving.run(file)}>
@@ -40,6 +43,17 @@ function Backup() {
           <Button look="primary" wide busy={making.busy} onClick={making.run}>
             {text('wallet_backup')}
           </Button>
+        )}
+        {!hasWallet && (
+          <>
+            <p>{text('wallet.none_yet')}</p>
+            <Button wide onClick={() => navigate('/settings/import-key')}>
+              {text('wallet_importKey')}
+            </Button>
+            <Button wide onClick={() => navigate('/settings/import-backup')}>
+              {text('wallet_importBackup')}
+            </Button>
+          </>
         )}
       </div>
     </Screen>

@@ -1,5 +1,3 @@
-import { trade } from '@core/i18n/texts/trade'
-import { textsOf } from '@core/i18n/textsOf'
 import { BlockTime } from '@domain/live/BlockTime'
 import { FormattedAsset } from '@domain/live/FormattedAsset'
 import { FormattedPrice } from '@domain/live/FormattedPrice'
@@ -8,8 +6,7 @@ import { marketOrientation } from '@domain/settings/markets'
 import type { ReactNode } from 'react'
 import styles from './Operation.module.css'
 import { type PlacedOrder, sidesOf } from './placedOrders'
-
-const { useText } = textsOf(trade)
+import { useText } from './text'
 
 /** An order that was placed: its price in the colour of its side, what it traded, and when. */
 export function Operation({ order }: { order: PlacedOrder }): ReactNode {

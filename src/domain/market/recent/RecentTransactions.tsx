@@ -1,12 +1,12 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import type { Answer, ChainAccount } from '@chainlib/chain/objects'
-import { useText } from '@core/i18n/useText'
 import { useAnswers } from '@domain/live/useChainObject'
 import { Empty } from '@ui/Empty'
 import { SkeletonRows } from '@ui/SkeletonRows'
 import { type ReactNode, useMemo, useState } from 'react'
 import { Operation } from './Operation'
 import { placedOrders } from './placedOrders'
+import { useText } from './text'
 
 interface Props {
   /** Names or ids. */
@@ -23,7 +23,14 @@ export function RecentTransactions({ accountsList, limit = 20 }: Props): ReactNo
   const accounts = useAnswers([...accountsList], readAccount)
   const orders = useMemo(() => placedOrders(accounts), [accounts])
   const [shown, setShown] = useState(limit)
-  if (orders.length === 0) return accounts.some(isComing) ? <SkeletonRows /> : <Empty />
+  if (orders.length === 0) {
+    if (accounts.some(isComing)) return <SkeletonRows />
+    return (
+      <Empty>
+        <p>{text('lastOperation_none')}</p>
+      </Empty>
+    )
+  }
   return (
     <>
       <ul>

@@ -61,6 +61,7 @@ export const trade = {
   index_marketValue: 'Market value',
   index_order: 'Commission',
   lastOperation_info: 'Information',
+  lastOperation_none: 'No orders placed yet',
   lastOperation_operation: 'Operation',
   lastOperation_title: 'Recent orders',
   markets_asset_filter: 'filter',

@@ -21,6 +21,7 @@ export const wallet = {
     'This is a premium name which is more expensive than a name containing a dash (-) or a number.',
   'account.name_input.row': 'Each account segment should have only one dash in a row',
   'account.name_input.shorter': 'Account name should be shorter',
+  'account.no_coins': 'There are no coins in this account yet',
   'account.no_such_user': 'This user does not exist',
   'account.qty': 'Quantity',
   balance_assets: 'assets',
@@ -124,7 +125,8 @@ export const wallet = {
   'wallet.missing_brainkey': 'missing brainkey',
   'wallet.name_taken': 'There is already a wallet with this name',
   'wallet.no_key': 'The key for this is not on this phone. Log in to the account, or import its private key.',
-  'wallet.none_yet': 'There is no wallet on this phone yet. Import a private key or restore a backup to add one.',
+  'wallet.none_yet':
+    'There is no wallet on this phone yet. An account that you log in to by password needs none. To add one, import a private key or restore a backup.',
   'wallet.not_open': 'The wallet’s storage is closed. Please restart the app.',
   'wallet.other_chain': 'This wallet was intended for a different block-chain; expecting {expected}, but got {present}',
   'wallet.pass_length': 'Use at least {minLength} characters for the password',

@@ -61,6 +61,7 @@ export const trade = {
   index_marketValue: '市值',
   index_order: '委託',
   lastOperation_info: '資料',
+  lastOperation_none: '還沒有下過單',
   lastOperation_operation: '操作',
   lastOperation_title: '最近訂單',
   markets_asset_filter: '篩選',

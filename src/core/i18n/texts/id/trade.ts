@@ -61,6 +61,7 @@ export const trade = {
   index_marketValue: 'Nilai pasar',
   index_order: 'Order',
   lastOperation_info: 'Informasi',
+  lastOperation_none: 'Belum pernah membuat order',
   lastOperation_operation: 'Operasi',
   lastOperation_title: 'Order terbaru',
   markets_asset_filter: 'Saring',

@@ -20,6 +20,7 @@ export const wallet = {
   'account.name_input.premium_name_warning': 'Gunakan huruf + angka',
   'account.name_input.row': 'Tanda hubung tidak boleh berurutan',
   'account.name_input.shorter': 'Terlalu panjang. Pilih nama yang lebih pendek',
+  'account.no_coins': 'Belum ada koin di akun ini',
   'account.no_such_user': 'Pengguna ini tidak ada',
   'account.qty': 'Jumlah',
   balance_assets: 'Aset',
@@ -123,7 +124,8 @@ export const wallet = {
   'wallet.missing_brainkey': 'Dompet ini tidak punya brainkey',
   'wallet.name_taken': 'Sudah ada dompet dengan nama ini',
   'wallet.no_key': 'Kunci pribadi untuk ini tidak ada di ponsel ini. Masuk ke akunnya, atau impor kunci pribadinya.',
-  'wallet.none_yet': 'Belum ada dompet di ponsel ini. Impor kunci privat atau pulihkan cadangan untuk menambahkannya.',
+  'wallet.none_yet':
+    'Belum ada dompet di ponsel ini. Akun yang dibuka dengan kata sandi tidak memerlukannya. Untuk menambahkannya, impor kunci privat atau pulihkan cadangan.',
   'wallet.not_open': 'Penyimpanan dompet tertutup. Silakan buka ulang aplikasi.',
   'wallet.other_chain': 'Dompet ini untuk blockchain lain: seharusnya {expected}, tetapi terhubung ke {present}',
   'wallet.pass_length': 'Kata sandi minimal {minLength} karakter',

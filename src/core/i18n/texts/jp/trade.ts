@@ -61,6 +61,7 @@ export const trade = {
   index_marketValue: '時価',
   index_order: '注文',
   lastOperation_info: '内容',
+  lastOperation_none: '注文履歴はまだありません',
   lastOperation_operation: '操作',
   lastOperation_title: '最近の注文',
   markets_asset_filter: '絞り込み',

@@ -20,6 +20,7 @@ export const wallet = {
   'account.name_input.premium_name_warning': '英字と数字を組み合わせてください',
   'account.name_input.row': 'ハイフンは続けて使えません',
   'account.name_input.shorter': '長すぎます。もっと短くしてください',
+  'account.no_coins': 'このアカウントにはまだコインがありません',
   'account.no_such_user': 'このユーザーは存在しません',
   'account.qty': '数量',
   balance_assets: '資産',
@@ -124,7 +125,8 @@ export const wallet = {
   'wallet.name_taken': 'この名前のウォレットはすでにあります',
   'wallet.no_key':
     'この操作に必要な秘密鍵がこの端末にありません。アカウントにログインするか、秘密鍵をインポートしてください。',
-  'wallet.none_yet': 'この端末にはまだウォレットがありません。秘密鍵のインポートかバックアップの復元で追加できます。',
+  'wallet.none_yet':
+    'この端末にはまだウォレットがありません。パスワードでログインするアカウントには不要です。秘密鍵のインポートかバックアップの復元で追加できます。',
   'wallet.not_open': 'ウォレットの保存領域が開いていません。アプリを再起動してください。',
   'wallet.other_chain': 'このウォレットは別のブロックチェーン用です。必要なのは{expected}、接続先は{present}です',
   'wallet.pass_length': 'パスワードは{minLength}文字以上にしてください',

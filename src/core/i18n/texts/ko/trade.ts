@@ -61,6 +61,7 @@ export const trade = {
   index_marketValue: '시장 가치',
   index_order: '주문',
   lastOperation_info: '정보',
+  lastOperation_none: '아직 주문한 내역이 없습니다',
   lastOperation_operation: '작업',
   lastOperation_title: '최근 주문',
   markets_asset_filter: '필터',

@@ -20,6 +20,7 @@ export const wallet = {
   'account.name_input.premium_name_warning': '영문자와 숫자를 함께 써 주세요',
   'account.name_input.row': '하이픈을 연달아 쓸 수 없습니다',
   'account.name_input.shorter': '너무 깁니다. 더 짧게 해 주세요',
+  'account.no_coins': '이 계정에는 아직 코인이 없습니다',
   'account.no_such_user': '존재하지 않는 사용자입니다',
   'account.qty': '수량',
   balance_assets: '자산',
@@ -123,7 +124,8 @@ export const wallet = {
   'wallet.missing_brainkey': '지갑에 브레인 키가 없습니다',
   'wallet.name_taken': '같은 이름의 지갑이 이미 있습니다',
   'wallet.no_key': '이 작업에 필요한 개인 키가 이 휴대폰에 없습니다. 해당 계정으로 로그인하거나 개인 키를 가져오세요.',
-  'wallet.none_yet': '이 휴대폰에는 아직 지갑이 없습니다. 개인 키를 가져오거나 백업을 복원해 추가하세요.',
+  'wallet.none_yet':
+    '이 휴대폰에는 아직 지갑이 없습니다. 비밀번호로 로그인하는 계정에는 필요하지 않습니다. 개인 키를 가져오거나 백업을 복원해 추가할 수 있습니다.',
   'wallet.not_open': '지갑 저장소가 닫혀 있습니다. 앱을 다시 시작해 주세요.',
   'wallet.other_chain': '이 지갑은 다른 블록체인용입니다. 필요한 체인은 {expected}, 현재 체인은 {present}입니다',
   'wallet.pass_length': '비밀번호는 {minLength}자 이상이어야 합니다',

@@ -61,6 +61,7 @@ export const trade = {
   index_marketValue: 'Giá trị',
   index_order: 'Lệnh',
   lastOperation_info: 'Thông tin',
+  lastOperation_none: 'Chưa đặt lệnh nào',
   lastOperation_operation: 'Thao tác',
   lastOperation_title: 'Lệnh gần đây',
   markets_asset_filter: 'Lọc',

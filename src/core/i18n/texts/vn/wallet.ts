@@ -20,6 +20,7 @@ export const wallet = {
   'account.name_input.premium_name_warning': 'Hãy dùng cả chữ cái và chữ số',
   'account.name_input.row': 'Không dùng hai dấu gạch ngang liền nhau',
   'account.name_input.shorter': 'Tên quá dài, hãy chọn tên ngắn hơn',
+  'account.no_coins': 'Tài khoản này chưa có coin nào',
   'account.no_such_user': 'Người dùng này không tồn tại',
   'account.qty': 'Số lượng',
   balance_assets: 'Tài sản',
@@ -124,7 +125,8 @@ export const wallet = {
   'wallet.name_taken': 'Đã có ví mang tên này',
   'wallet.no_key':
     'Khóa riêng cần cho việc này không có trên điện thoại. Hãy đăng nhập tài khoản hoặc nhập khóa riêng của nó.',
-  'wallet.none_yet': 'Điện thoại này chưa có ví. Hãy nhập khóa riêng hoặc khôi phục bản sao lưu để thêm ví.',
+  'wallet.none_yet':
+    'Điện thoại này chưa có ví. Tài khoản đăng nhập bằng mật khẩu không cần ví. Để thêm ví, hãy nhập khóa riêng hoặc khôi phục bản sao lưu.',
   'wallet.not_open': 'Bộ nhớ ví chưa mở. Vui lòng khởi động lại ứng dụng.',
   'wallet.other_chain': 'Ví này thuộc một blockchain khác: cần {expected}, nhưng đang kết nối {present}',
   'wallet.pass_length': 'Mật khẩu cần ít nhất {minLength} ký tự',

@@ -59,6 +59,7 @@ export const trade = {
   index_marketValue: '市值',
   index_order: '委托',
   lastOperation_info: '信息',
+  lastOperation_none: '还没有下过单',
   lastOperation_operation: '操作',
   lastOperation_title: '最近订单',
   markets_asset_filter: '过滤',
