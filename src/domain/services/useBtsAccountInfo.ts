@@ -9,12 +9,21 @@ import type { Endpoint } from './requests/Endpoint'
 import { FetchUtil } from './requests/FetchUtil'
 import { type ServiceRead, useServiceRead } from './requests/useServiceRead'
 
+/** Some records hold it as a number, which has no "+". */
+const mobile = v.union([
+  v.string(),
+  v.pipe(
+    v.number(),
+    v.transform(digits => `+${digits}`),
+  ),
+])
+
 /** What the services know of a person. Missing fields are "" or 0, also where the account has no record yet. */
 const btsAccountInfo = v.nullish(
   v.object({
     btsAccount: v.nullish(textual, ''),
     /** "+", country code and number. */
-    userMobile: v.nullish(textual, ''),
+    userMobile: v.nullish(mobile, ''),
     emailAddress: v.nullish(textual, ''),
     /** 3 is certified, 1 under review. Only numbers count. */
     realNameFlag: v.fallback(v.number(), 0),

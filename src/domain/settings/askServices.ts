@@ -53,7 +53,7 @@ const appVersion: Endpoint<AppVersion> = {
   }),
 }
 
-async function askVersion(): Promise<void> {
+export async function askVersion(): Promise<void> {
   // The login calls the two kinds of phone the other way round.
   const outcome = await askOpenly(appVersion, { deviceOS: isIOS() ? '01' : '02' })
   if (isDone(outcome)) SettingsActions.updateVersion(outcome.data)

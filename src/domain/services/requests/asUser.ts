@@ -35,7 +35,7 @@ export function asUser(call: DirectCall, prepare = async () => true, tell = warn
     try {
       if (!(await prepare())) return { kind: 'cancelled' }
     } catch (error) {
-      return { kind: 'failed', error: asError(error) }
+      return { kind: 'failed', error: asError(error), wasSent: false }
     }
     const { token } = AccountStore.getState()
     const outcome = await call(endpoint, params)

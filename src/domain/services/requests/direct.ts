@@ -66,8 +66,10 @@ export async function exchange<Data>(
   compose: () => Promise<Request>,
   timeoutMs?: number,
 ): Promise<ServiceOutcome<Data>> {
+  let wasSent = false
   try {
     const [url, init] = await compose()
+    wasSent = true
     const reply = requestJson(url, {
       ...init,
       // Addresses and answers belong to the user alone.
@@ -78,7 +80,7 @@ export async function exchange<Data>(
     const outcome = reply.then(answer => judgeReply(endpoint, answer))
     return await (init.method === 'POST' ? outcome.catch(answerLost) : outcome)
   } catch (error) {
-    return { kind: 'failed', error: asError(error) }
+    return { kind: 'failed', error: asError(error), wasSent }
   }
 }
 

@@ -40,8 +40,8 @@ export type ServiceOutcome<Data> =
   | { readonly kind: 'session'; readonly isOver: boolean }
   /** The user or the services have dropped the request. There is nothing to show. */
   | { readonly kind: 'cancelled' }
-  /** No answer, an unreadable one, or the request could not be made. */
-  | { readonly kind: 'failed'; readonly error: Error }
+  /** No answer, an unreadable one, or the request could not be made. If it `wasSent`, it may have taken effect. */
+  | { readonly kind: 'failed'; readonly error: Error; readonly wasSent: boolean }
 
 /** Applies the codes that all services share, and the schema of the endpoint. Throws where a success has data of another shape. */
 export function judgeReply<Data>(endpoint: Endpoint<Data>, reply: unknown): ServiceOutcome<Data> {

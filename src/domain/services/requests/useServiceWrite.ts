@@ -1,4 +1,6 @@
+import { text } from '@core/i18n/text'
 import { queryClient } from '@core/queryClient'
+import { UserError } from '@core/UserError'
 import { useMutation } from '@tanstack/react-query'
 import { notifyError } from '@ui/messages/notifyError'
 import { useRef } from 'react'
@@ -29,7 +31,9 @@ export function useServiceWrite<Data>(
   const start = async (params: Params) => {
     try {
       const outcome = await mutateAsync(params)
-      if (outcome.kind === 'failed') notifyError(outcome.error)
+      // Some services change things by a GET, whose own error does not say that it may have taken effect.
+      if (outcome.kind === 'failed')
+        notifyError(outcome.wasSent ? new UserError(text('app.answer_lost')) : outcome.error)
       return outcome
     } finally {
       running.current = undefined
