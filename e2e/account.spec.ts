@@ -33,6 +33,34 @@ test('a certified user is shown as certified, also after a restart', async ({ pa
   await expect(page.getByText('Verified', { exact: true })).toBeVisible()
 })
 
+test('after the log-out the phone knows nothing of the user', async ({ page, world }) => {
+  await logIn(page)
+  await page.goto('/#/accountInfo')
+  await expect(page.getByText('138****7741')).toBeVisible()
+  await page.getByRole('button', { name: 'Log out' }).click()
+  const dialog = page.getByRole('dialog')
+  const boxes = dialog.getByRole('checkbox')
+  await boxes.first().check()
+  await dialog.getByRole('button', { name: 'Log out' }).click()
+  await expect(dialog.getByRole('alert')).toHaveText('Please tick all three boxes first')
+  await expectAccessible(page)
+  await dialog.getByRole('button', { name: 'Close' }).click()
+  await page.getByRole('button', { name: 'Log out' }).click()
+  await expect(boxes.first()).toBeChecked()
+  for (const box of await boxes.all()) await box.check()
+  await dialog.getByRole('button', { name: 'Log out' }).click()
+
+  await expect(page).toHaveURL(/accountLogin/)
+  const stored = await page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]))
+  expect(stored).not.toMatch(/harbor|"token":"\w|7741/)
+  await world.control('endpoint.disturb', { path: '/getbtsAccount', do: 'hang' })
+  await sendLogin(page, { account: 'tide-runner-5', password: 'busy-market-70' })
+  await expect(page).not.toHaveURL(/accountLogin/)
+  await page.goto('/#/accountInfo')
+  await expect(page.getByText('tide-runner-5')).toBeVisible()
+  await expect(page.getByText('138****7741')).toHaveCount(0)
+})
+
 test('the account centre fits a phone 320 px wide in every language', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 })
   await inEveryLanguage(page, async () => {

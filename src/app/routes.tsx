@@ -48,7 +48,11 @@ export const routes: readonly RouteRow[] = [
   // Empty: the frame's own dialog shows over it.
   { path: 'unlock', screen: async () => ({ default: () => null }) },
   { path: 'account', screen: () => import('@screens/account/Account') },
-  { path: 'accountInfo', bar: { title: 'webapp.account.user', back: '/account' } },
+  {
+    path: 'accountInfo',
+    screen: () => import('@screens/account/AccountInfo'),
+    bar: { title: 'webapp.account.user', back: '/account' },
+  },
   { path: 'accountDashboard' },
   { path: 'aboutWallet' },
   { path: 'account/myProperty', bar: { title: 'webapp.account.portfolio', back: '/account' } },

@@ -4,7 +4,7 @@ import type { Texts } from './textTable'
 
 /** The file of a key: the longest beginning counts. Titles of screens stand in titles.ts. */
 const BEGINNINGS: Readonly<Record<string, string>> = {
-  account: 'webapp.account. zorbVerify.',
+  account: 'webapp.account. webapp.loginOut. zorbVerify.',
   app: 'app. btn_ message_ settings_ settings. webapp.navigation. webapp.setting. webapp.publicTips.',
   card: 'webapp.account.creditVerify.',
   flash: 'webapp.account.flash. webapp.zdvDividend.',
@@ -17,7 +17,7 @@ const BEGINNINGS: Readonly<Record<string, string>> = {
     'markets_ zorb_markets. exchange. tooltip. webapp.exchanging. webapp.deal. webapp.order.',
   wallet:
     'wallet_ wallet. account_ account. transfer_ transfer. balance_ scan_ zorbReg. zorbPersonal. ' +
-    'webapp.login. webapp.loginOut. webapp.certification.',
+    'webapp.login. webapp.certification.',
 }
 
 function familyOf(key: string): string | undefined {

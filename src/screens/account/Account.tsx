@@ -1,7 +1,9 @@
 import { useStore } from '@core/useStore'
 import { useBtsAccountInfo } from '@domain/services/useBtsAccountInfo'
 import { AccountStore } from '@domain/user/AccountStore'
+import { Head } from '@ui/Head'
 import { Logo } from '@ui/Logo'
+import { Screen } from '@ui/Screen'
 import { XNFullButton } from '@ui/XNFullButton'
 import { Badge, BadgeCheck } from 'lucide-react'
 import { Link, useNavigate } from 'react-router'
@@ -18,8 +20,8 @@ export default function Account() {
   const navigate = useNavigate()
   const account = useStore(AccountStore, state => state.currentAccount)
   return (
-    <main className="screen flush">
-      <header className={`head ${styles['whose']}`} data-ground="ink">
+    <Screen flush>
+      <Head className={styles['whose']}>
         <span className={styles['avatar']}>
           <Logo />
         </span>
@@ -36,7 +38,7 @@ export default function Account() {
         </h1>
         <p>{text('webapp.account.slogan')}</p>
         <CertificationBadge />
-      </header>
+      </Head>
       {menu.map(group => (
         <ul key={group[0].to} className="menu-list">
           {group.map(({ label, to, Icon, isPublic }) => (
@@ -49,7 +51,7 @@ export default function Account() {
           ))}
         </ul>
       ))}
-    </main>
+    </Screen>
   )
 }
 

@@ -1,9 +1,13 @@
 import type { account as chinese } from '../zh/account'
 
 export const account = {
+  'webapp.account.accountName': 'Account name',
   'webapp.account.certification.certificatd': 'Verified',
   'webapp.account.certification.click': 'Get code',
   'webapp.account.certification.countDown': ' s until you can get a new code',
+  'webapp.account.certification.email': 'Email address',
+  'webapp.account.certification.noEmail': 'Not added',
+  'webapp.account.certification.noMobile': 'Not added',
   'webapp.account.certification.validCode': 'Verification code',
   'webapp.account.certification.validCodeError': 'The code could not be sent. Please try again.',
   'webapp.account.certification.validCodeInput': 'Enter the code',
@@ -16,6 +20,15 @@ export const account = {
   'webapp.account.language.jp': '日本語',
   'webapp.account.language.ko': '한국어',
   'webapp.account.language.vn': 'Tiếng Việt',
+  'webapp.account.loginOut': 'Log out',
+  'webapp.account.phone': 'Mobile number',
   'webapp.account.slogan': 'Small tiles make the whole',
   'webapp.account.uncertified': 'Not verified',
+  'webapp.loginOut.btn': 'Log out',
+  'webapp.loginOut.p1': 'This phone will forget your login and your settings.',
+  'webapp.loginOut.tips1': 'I have saved my account name and password',
+  'webapp.loginOut.tips2': 'I know that a lost password cannot be recovered',
+  'webapp.loginOut.tips3': 'I want to log out',
+  'webapp.loginOut.tips4': 'Please tick all three boxes first',
+  'webapp.loginOut.title': 'Log out',
 } satisfies Record<keyof typeof chinese, string>

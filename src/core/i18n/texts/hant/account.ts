@@ -1,9 +1,13 @@
 import type { account as chinese } from '../zh/account'
 
 export const account = {
+  'webapp.account.accountName': '帳戶名稱',
   'webapp.account.certification.certificatd': '已認證',
   'webapp.account.certification.click': '獲取驗證碼',
   'webapp.account.certification.countDown': '秒後可重新獲取',
+  'webapp.account.certification.email': '電子郵件',
+  'webapp.account.certification.noEmail': '未綁定',
+  'webapp.account.certification.noMobile': '未綁定',
   'webapp.account.certification.validCode': '驗證碼',
   'webapp.account.certification.validCodeError': '驗證碼發送失敗，請重試',
   'webapp.account.certification.validCodeInput': '請輸入驗證碼',
@@ -16,6 +20,15 @@ export const account = {
   'webapp.account.language.jp': '日本語',
   'webapp.account.language.ko': '한국어',
   'webapp.account.language.vn': 'Tiếng Việt',
+  'webapp.account.loginOut': '登出',
+  'webapp.account.phone': '手機號碼',
   'webapp.account.slogan': '一磚一瓦，積少成多',
   'webapp.account.uncertified': '未認證',
+  'webapp.loginOut.btn': '確定登出',
+  'webapp.loginOut.p1': '登出後，本機將清除此帳戶的登入資訊和設定。',
+  'webapp.loginOut.tips1': '我已保存帳戶名稱和密碼',
+  'webapp.loginOut.tips2': '我知道密碼無法找回',
+  'webapp.loginOut.tips3': '我確定要登出',
+  'webapp.loginOut.tips4': '請先勾選以上三項',
+  'webapp.loginOut.title': '登出',
 } satisfies Record<keyof typeof chinese, string>

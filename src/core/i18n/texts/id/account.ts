@@ -1,9 +1,13 @@
 import type { account as chinese } from '../zh/account'
 
 export const account = {
+  'webapp.account.accountName': 'Nama akun',
   'webapp.account.certification.certificatd': 'Terverifikasi',
   'webapp.account.certification.click': 'Minta kode',
   'webapp.account.certification.countDown': ' detik lagi dapat meminta kode baru',
+  'webapp.account.certification.email': 'Email',
+  'webapp.account.certification.noEmail': 'Belum ditambahkan',
+  'webapp.account.certification.noMobile': 'Belum ditambahkan',
   'webapp.account.certification.validCode': 'Kode verifikasi',
   'webapp.account.certification.validCodeError': 'Kode gagal dikirim. Coba lagi.',
   'webapp.account.certification.validCodeInput': 'Masukkan kode',
@@ -16,6 +20,15 @@ export const account = {
   'webapp.account.language.jp': '日本語',
   'webapp.account.language.ko': '한국어',
   'webapp.account.language.vn': 'Tiếng Việt',
+  'webapp.account.loginOut': 'Keluar',
+  'webapp.account.phone': 'Nomor ponsel',
   'webapp.account.slogan': 'Kepingan kecil membentuk keseluruhan',
   'webapp.account.uncertified': 'Belum terverifikasi',
+  'webapp.loginOut.btn': 'Keluar',
+  'webapp.loginOut.p1': 'Data masuk dan pengaturan Anda akan dihapus dari ponsel ini.',
+  'webapp.loginOut.tips1': 'Saya sudah menyimpan nama akun dan kata sandi',
+  'webapp.loginOut.tips2': 'Saya tahu kata sandi yang hilang tidak bisa dipulihkan',
+  'webapp.loginOut.tips3': 'Saya ingin keluar',
+  'webapp.loginOut.tips4': 'Centang ketiga kotak di atas dulu',
+  'webapp.loginOut.title': 'Keluar',
 } satisfies Record<keyof typeof chinese, string>

@@ -1,9 +1,13 @@
 import type { account as chinese } from '../zh/account'
 
 export const account = {
+  'webapp.account.accountName': 'アカウント名',
   'webapp.account.certification.certificatd': '認証済み',
   'webapp.account.certification.click': 'コードを取得',
   'webapp.account.certification.countDown': '秒後に再取得できます',
+  'webapp.account.certification.email': 'メールアドレス',
+  'webapp.account.certification.noEmail': '未登録',
+  'webapp.account.certification.noMobile': '未登録',
   'webapp.account.certification.validCode': '認証コード',
   'webapp.account.certification.validCodeError': 'コードを送信できませんでした。もう一度お試しください。',
   'webapp.account.certification.validCodeInput': 'コードを入力',
@@ -16,6 +20,15 @@ export const account = {
   'webapp.account.language.jp': '日本語',
   'webapp.account.language.ko': '한국어',
   'webapp.account.language.vn': 'Tiếng Việt',
+  'webapp.account.loginOut': 'ログアウト',
+  'webapp.account.phone': '携帯電話番号',
   'webapp.account.slogan': '小さな一片が、大きな全体に',
   'webapp.account.uncertified': '未認証',
+  'webapp.loginOut.btn': 'ログアウトする',
+  'webapp.loginOut.p1': 'この端末からログイン情報と設定が消去されます。',
+  'webapp.loginOut.tips1': 'アカウント名とパスワードを保存しました',
+  'webapp.loginOut.tips2': 'パスワードは再発行できないことを理解しました',
+  'webapp.loginOut.tips3': 'ログアウトします',
+  'webapp.loginOut.tips4': '上の3項目すべてにチェックを入れてください',
+  'webapp.loginOut.title': 'ログアウト',
 } satisfies Record<keyof typeof chinese, string>

@@ -1,9 +1,13 @@
 import type { account as chinese } from '../zh/account'
 
 export const account = {
+  'webapp.account.accountName': '계정 이름',
   'webapp.account.certification.certificatd': '인증됨',
   'webapp.account.certification.click': '코드 받기',
   'webapp.account.certification.countDown': '초 후 다시 받을 수 있습니다',
+  'webapp.account.certification.email': '이메일',
+  'webapp.account.certification.noEmail': '미등록',
+  'webapp.account.certification.noMobile': '미등록',
   'webapp.account.certification.validCode': '인증 코드',
   'webapp.account.certification.validCodeError': '코드를 보내지 못했습니다. 다시 시도해 주세요.',
   'webapp.account.certification.validCodeInput': '코드 입력',
@@ -16,6 +20,15 @@ export const account = {
   'webapp.account.language.jp': '日本語',
   'webapp.account.language.ko': '한국어',
   'webapp.account.language.vn': 'Tiếng Việt',
+  'webapp.account.loginOut': '로그아웃',
+  'webapp.account.phone': '휴대폰 번호',
   'webapp.account.slogan': '작은 조각이 전체를 만듭니다',
   'webapp.account.uncertified': '미인증',
+  'webapp.loginOut.btn': '로그아웃하기',
+  'webapp.loginOut.p1': '이 기기에서 로그인 정보와 설정이 지워집니다.',
+  'webapp.loginOut.tips1': '계정 이름과 비밀번호를 저장했습니다',
+  'webapp.loginOut.tips2': '잃어버린 비밀번호는 되찾을 수 없음을 알고 있습니다',
+  'webapp.loginOut.tips3': '로그아웃하겠습니다',
+  'webapp.loginOut.tips4': '먼저 위의 세 항목에 모두 체크해 주세요',
+  'webapp.loginOut.title': '로그아웃',
 } satisfies Record<keyof typeof chinese, string>

@@ -1,9 +1,13 @@
 import type { account as chinese } from '../zh/account'
 
 export const account = {
+  'webapp.account.accountName': 'Tên tài khoản',
   'webapp.account.certification.certificatd': 'Đã xác minh',
   'webapp.account.certification.click': 'Nhận mã',
   'webapp.account.certification.countDown': ' giây nữa có thể yêu cầu mã mới',
+  'webapp.account.certification.email': 'Email',
+  'webapp.account.certification.noEmail': 'Chưa thêm',
+  'webapp.account.certification.noMobile': 'Chưa thêm',
   'webapp.account.certification.validCode': 'Mã xác minh',
   'webapp.account.certification.validCodeError': 'Không gửi được mã. Vui lòng thử lại.',
   'webapp.account.certification.validCodeInput': 'Nhập mã xác minh',
@@ -16,6 +20,15 @@ export const account = {
   'webapp.account.language.jp': '日本語',
   'webapp.account.language.ko': '한국어',
   'webapp.account.language.vn': 'Tiếng Việt',
+  'webapp.account.loginOut': 'Đăng xuất',
+  'webapp.account.phone': 'Số điện thoại',
   'webapp.account.slogan': 'Mảnh nhỏ làm nên tổng thể',
   'webapp.account.uncertified': 'Chưa xác minh',
+  'webapp.loginOut.btn': 'Đăng xuất',
+  'webapp.loginOut.p1': 'Thông tin đăng nhập và cài đặt của bạn sẽ bị xóa khỏi điện thoại này.',
+  'webapp.loginOut.tips1': 'Tôi đã lưu tên tài khoản và mật khẩu',
+  'webapp.loginOut.tips2': 'Tôi biết mật khẩu đã mất không thể lấy lại',
+  'webapp.loginOut.tips3': 'Tôi muốn đăng xuất',
+  'webapp.loginOut.tips4': 'Hãy đánh dấu cả ba mục trên trước',
+  'webapp.loginOut.title': 'Đăng xuất',
 } satisfies Record<keyof typeof chinese, string>

@@ -1,0 +1,55 @@
+import { maskEmail } from '@domain/services/maskEmail'
+import { useBtsAccountInfo } from '@domain/services/useBtsAccountInfo'
+import { maskMobile } from '@domain/services/verification/maskMobile'
+import { useRequiredAccount } from '@domain/user/useRequiredAccount'
+import { Button } from '@ui/Button'
+import { LoadAgain } from '@ui/LoadAgain'
+import { Screen } from '@ui/Screen'
+import { useState } from 'react'
+import styles from './AccountInfo.module.css'
+import { LoginOut } from './LoginOut'
+import { useText } from './text'
+
+/** What the services know of the user, and the log-out. */
+export default function AccountInfo() {
+  const text = useText()
+  const account = useRequiredAccount()
+  const { data, loading, reload } = useBtsAccountInfo(account !== undefined)
+  const [isLeaving, setLeaving] = useState(false)
+  if (!account) return null
+  const isCertified = data?.realNameFlag === 3
+  const rows = [
+    ['webapp.account.accountName', account],
+    ['webapp.account.phone', data && (maskMobile(data.userMobile) || text('webapp.account.certification.noMobile'))],
+    [
+      'webapp.account.certification.email',
+      data && (maskEmail(data.emailAddress) || text('webapp.account.certification.noEmail')),
+    ],
+    [
+      'webapp.account.certification.realNameCertifi',
+      data && text(isCertified ? 'webapp.account.certification.certificatd' : 'webapp.account.uncertified'),
+    ],
+  ] as const
+  return (
+    <Screen>
+      {data || loading ? (
+        <dl aria-busy={loading}>
+          {rows.map(([label, value]) => (
+            <div key={label} className="row">
+              <dt>{text(label)}</dt>
+              <dd>{value ?? <span className={`skeleton ${styles['coming']}`} />}</dd>
+            </div>
+          ))}
+        </dl>
+      ) : (
+        <LoadAgain onRetry={reload} />
+      )}
+      <div className={styles['leave']}>
+        <Button wide onClick={() => setLeaving(true)}>
+          {text('webapp.account.loginOut')}
+        </Button>
+      </div>
+      <LoginOut open={isLeaving} onClose={() => setLeaving(false)} />
+    </Screen>
+  )
+}

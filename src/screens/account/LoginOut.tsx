@@ -1,0 +1,32 @@
+import { loginOut } from '@domain/accounts/loginOut'
+import { Button } from '@ui/Button'
+import { Dialog } from '@ui/dialogs/Dialog'
+import { ConfirmationList } from '@ui/fields/ConfirmationList'
+import { useState } from 'react'
+import styles from './LoginOut.module.css'
+import { useText } from './text'
+
+const confirmations = ['webapp.loginOut.tips1', 'webapp.loginOut.tips2', 'webapp.loginOut.tips3'] as const
+
+/** Asks for three confirmations, then logs out. The boxes stay ticked while the dialog is closed. */
+export function LoginOut({ open, onClose }: { open: boolean; onClose(): void }) {
+  const text = useText()
+  const [ticked, setTicked] = useState<readonly string[]>([])
+  const [isMissed, setMissed] = useState(false)
+  const submit = () => (ticked.length === confirmations.length ? loginOut() : setMissed(true))
+  return (
+    <Dialog open={open} title={text('webapp.loginOut.title')} onClose={onClose} onSubmit={submit}>
+      <p className={styles['notice']}>{text('webapp.loginOut.p1')}</p>
+      <ConfirmationList
+        rows={confirmations.map(value => ({ value, label: text(value) }))}
+        ticked={ticked}
+        onTicked={setTicked}
+        hint={text('webapp.loginOut.tips4')}
+        isMissed={isMissed}
+      />
+      <Button type="submit" look="danger" wide>
+        {text('webapp.loginOut.btn')}
+      </Button>
+    </Dialog>
+  )
+}
