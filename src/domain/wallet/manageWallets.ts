@@ -60,13 +60,15 @@ export function deleteWallet(name: string): Promise<void> {
     const left = wallet_names.filter(other => other !== name)
     const state = { wallet_names: left, current_wallet: name === current_wallet ? left[0] : current_wallet }
 
+    // The list first: as long as anything can fail, the keys are still there.
+    await writeProperties(chainId, state)
     const isOpen = iDB.wallet_name === name
-    // The platform deletes no database that is open.
-    if (isOpen) await closeWallet()
     try {
+      // The platform deletes no database that is open.
+      if (isOpen) await closeWallet()
       await deleteWalletDatabase(chainId, name)
-      await writeProperties(chainId, state)
     } catch (error) {
+      await writeProperties(chainId, { wallet_names, current_wallet })
       if (isOpen) await loadWallet(chainId, name)
       throw error
     }
@@ -126,8 +128,9 @@ function checkBrainKey(brainKey: string): void {
   if (brainKey.length < 50) throw new UserError(text('wallet.brainkey_short'))
 }
 
-/** What could not be stored or loaded afterwards is refused at once. A wallet record of an older form is not. */
+/** What could not be stored or opened afterwards is refused at once. A wallet record of an older form is not. */
 function checkContent({ wallet = [], private_keys = [], linked_accounts = [] }: WalletContent): void {
+  if (wallet.length === 0) throw new UserError(text('wallet.backup_invalid'))
   try {
     const names = [...wallet.map(record => record['public_name']), ...linked_accounts.map(account => account['name'])]
     const pubkeys = new Set(private_keys.map(record => PrivateKeyTcomb(record).pubkey))

@@ -6,8 +6,8 @@ import { keyring } from './keys/keyring'
 import { PrivateKeyStore } from './keys/PrivateKeyStore'
 import { iDB } from './storage/database'
 import { type PrivateKeyTcomb, WalletTcomb, withDates } from './storage/records'
-import { readProperty } from './storage/rootDatabase'
-import { connect } from './storage/walletDatabase'
+import { readProperty, writeProperties } from './storage/rootDatabase'
+import { connect, findUnlisted } from './storage/walletDatabase'
 import { WalletDb } from './WalletDb'
 import { WalletManagerStore } from './WalletManagerStore'
 
@@ -36,10 +36,21 @@ export function openWallet(chainId: string): Promise<void> {
 
 async function openCurrent(chainId: string): Promise<void> {
   await WalletManagerStore.read(chainId)
+  await listUnlisted(chainId).catch(error => console.error('Unlisted wallets were not looked for', error))
   const current = await readProperty<string | undefined>(chainId, 'current_wallet', 'default')
   // After the last wallet has been deleted the name is empty.
   const name = current ?? ''
   if (iDB.wallet_name !== name) await loadWallet(chainId, name)
+}
+
+/** A wallet that is stored but not in the list could neither be opened nor restored again. */
+async function listUnlisted(chainId: string): Promise<void> {
+  const { wallet_names, current_wallet } = WalletManagerStore.getState()
+  const unlisted = await findUnlisted(chainId, wallet_names)
+  if (unlisted.length === 0) return
+  const state = { wallet_names: [...wallet_names, ...unlisted], current_wallet: current_wallet ?? unlisted[0] }
+  await writeProperties(chainId, state)
+  WalletManagerStore.hold(state)
 }
 
 /** Opens a wallet's database in place of the current one. `remember` runs once it is open; if that fails, nothing changes. */
@@ -75,6 +86,7 @@ export function closeWallet(): Promise<void> {
 }
 
 function hold(wallet: WalletTcomb | null | undefined, keys: readonly PrivateKeyTcomb[]): void {
+  if (wallet) keepStorage().catch(error => console.warn('The browser may clear the keys when space is short', error))
   keyring.closeWallet()
   WalletDb.hold(wallet)
   PrivateKeyStore.hold(keys)
@@ -83,6 +95,12 @@ function hold(wallet: WalletTcomb | null | undefined, keys: readonly PrivateKeyT
   } catch (error) {
     console.error('WalletDb format error', error)
   }
+}
+
+/** Asks the browser to keep what is stored even when space is short. */
+async function keepStorage(): Promise<void> {
+  const storage = globalThis.navigator?.storage
+  if (storage?.persist && !(await storage.persisted())) await storage.persist()
 }
 
 const loads: (() => Promise<void>)[] = []

@@ -259,6 +259,7 @@ describe('making wallets', () => {
 })
 
 describe('switching, restoring and deleting', () => {
+  const wallet = [{ public_name: 'default' }]
   it('keeps the wallets that another page has added', async () => {
     const chainId = await openStored()
     await writeProperties(chainId, { wallet_names: ['default', 'theirs'], current_wallet: 'theirs' })
@@ -304,13 +305,14 @@ describe('switching, restoring and deleting', () => {
   })
 
   it.each([
-    ['no name', '', {}, '钱包名称无效'],
-    ['a name in the list', 'default', {}, '已有同名钱包'],
-    ['a damaged key', 'copy', { private_keys: [{ pubkey: 'BTS5' }] }, '备份中的密钥已损坏'],
+    ['no name', '', { wallet }, '钱包名称无效'],
+    ['a name in the list', 'default', { wallet }, '已有同名钱包'],
+    ['no wallet record', 'copy', { private_keys: [] }, '备份文件无效'],
+    ['a damaged key', 'copy', { wallet, private_keys: [{ pubkey: 'BTS5' }] }, '备份中的密钥已损坏'],
     [
       'one key twice',
       'copy',
-      { private_keys: [1, 2].map(id => ({ id, pubkey: 'BTS5', encrypted_key: '' })) },
+      { wallet, private_keys: [1, 2].map(id => ({ id, pubkey: 'BTS5', encrypted_key: '' })) },
       '已损坏',
     ],
     ['a wallet without a name', 'copy', { wallet: [{}] }, '已损坏'],
@@ -331,6 +333,35 @@ describe('switching, restoring and deleting', () => {
     expect(WalletManagerStore.getState()).toEqual({ wallet_names: [], current_wallet: undefined })
     expect(WalletDb.getState().wallet).toBeNull()
     await expect(deleteWallet('default')).rejects.toThrow('没有这个钱包')
+  })
+
+  it('keeps every key when a deletion fails', async () => {
+    const chainId = await openStored({ first: [] })
+    const { put } = IDBObjectStore.prototype
+    const full = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function (this: IDBObjectStore, record) {
+      if (this.name === 'properties') throw new Error('no space left')
+      return put.call(this, record)
+    })
+    await expect(deleteWallet('default')).rejects.toThrow('no space left')
+    full.mockRestore()
+    const stuck = vi.spyOn(indexedDB, 'deleteDatabase').mockImplementation(() => {
+      throw new Error('no deletion')
+    })
+    await expect(deleteWallet('default')).rejects.toThrow('no deletion')
+    stuck.mockRestore()
+    await openAgain(chainId)
+    expect(WalletManagerStore.getState()).toEqual({ wallet_names: ['default'], current_wallet: 'default' })
+    expect(storedKeys()).toEqual([text('first')])
+  })
+
+  it('finds a wallet again whose restore was cut off before it was listed', async () => {
+    const chainId = await openStored()
+    const stored = storedWallet({ chainId, version: 2, password, brainKey, keys: { first: [] }, name: 'half' })
+    await writeStoredWallet({ ...stored, root: 'another', properties: [] })
+    await openAgain(chainId)
+    expect(WalletManagerStore.getState()).toEqual({ wallet_names: ['default', 'half'], current_wallet: 'default' })
+    await switchWallet('half')
+    expect(storedKeys()).toEqual([text('first')])
   })
 
   it('opens again when the phone has ended the database of a page out of sight', async () => {

@@ -32,7 +32,14 @@ function ImportKey() {
   // A text with several keys is not imported by itself. They wait for one that is.
   const [pending, setPending] = useState(none)
 
-  const importing = useTask(async (keys: Pending) => {
+  const importing = useTask(async (form: HTMLFormElement) => {
+    const scan = await findKeys(typed)
+    const keys = new Map([...pending, ...scan.valid.map(key => [key.public_key_string, key] as const)])
+    setFound(scan)
+    setPending(keys)
+    BalanceClaimActiveStore.setPubkeys([...keys.keys()]).catch(error => console.warn('No old balances found', error))
+    if (scan.valid.length !== 1) return
+    if (!firstWallet.ready) return focusMissing(form)
     await firstWallet.provide()
     const { keys: known } = PrivateKeyStore.getState()
     const fresh = [...keys.values()].filter(key => !known.has(key.public_key_string))
@@ -49,15 +56,8 @@ function ImportKey() {
     NotificationActions.success(text('wallet.keys_imported', { count: fresh.length }))
   })
   const submit = (form: HTMLFormElement) => {
-    if (typed === '') return focusMissing(form)
-    const scan = findKeys(typed)
-    const keys = new Map([...pending, ...scan.valid.map(key => [key.public_key_string, key] as const)])
-    setFound(scan)
-    setPending(keys)
-    BalanceClaimActiveStore.setPubkeys([...keys.keys()]).catch(error => console.warn('No old balances found', error))
-    if (scan.valid.length !== 1) return
-    if (firstWallet.ready) importing.run(keys)
-    else focusMissing(form)
+    if (typed === '') focusMissing(form)
+    else importing.run(form)
   }
   const isImportable = found?.valid.length === 1
   return (

@@ -18,12 +18,11 @@ it.each([
   [`${one} ${one}`, 'Found 2 valid keys.'],
   [`${one} ${wrong}`, 'Found 1 valid and 1 invalid key.'],
   [`${wrong} ${one} ${wrong}`, 'Found 1 valid and 2 invalid keys.'],
-])('in "%s": %s', (typed, message) => {
-  expect(describeKeys(findKeys(typed))).toBe(message)
+])('in "%s": %s', async (typed, message) => {
+  expect(describeKeys(await findKeys(typed))).toBe(message)
 })
 
-it('gives keys in the order in which they stand', () => {
-  expect(findKeys(`${two} ${one}`).valid.map(key => key.private_plainhex)).toEqual(
-    ['two', 'one'].map(seed => PrivateKey.fromSeed(seed).toHex()),
-  )
+it('gives keys in the order in which they stand', async () => {
+  const { valid } = await findKeys(`${two} ${one}`)
+  expect(valid.map(key => key.private_plainhex)).toEqual(['two', 'one'].map(seed => PrivateKey.fromSeed(seed).toHex()))
 })

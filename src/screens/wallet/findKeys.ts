@@ -1,5 +1,6 @@
 import { PrivateKey } from '@chainlib/ecc'
 import { text } from '@core/i18n/text'
+import { mapInSlices } from '@core/mapInSlices'
 import type { ImportEntry } from '@domain/wallet/keys/PrivateKeyStore'
 
 export type FoundKey = ImportEntry & { readonly public_key_string: string }
@@ -11,9 +12,9 @@ export interface FoundKeys {
 }
 
 /** The private keys that stand anywhere in a text. */
-export function findKeys(typed: string): FoundKeys {
+export async function findKeys(typed: string): Promise<FoundKeys> {
   const matches = typed.match(/5[HJK][1-9A-Za-z]{49}/g) ?? []
-  const valid = matches.flatMap(readKey)
+  const valid = (await mapInSlices(matches, readKey)).flat()
   return { valid, invalid: matches.length - valid.length }
 }
 

@@ -1,5 +1,6 @@
 import { altObj, type Dispatch } from '@core/dispatcher'
 import type { PrivateKeyTcomb } from '../storage/records'
+import { HEADER_LENGTH, isBackup } from './splitBackup'
 
 export interface IncomingFile {
   readonly name: string
@@ -9,10 +10,15 @@ export interface IncomingFile {
 }
 
 export const BackupActions = {
-  /** A file that the user has picked. */
-  incommingWebFile: altObj.asyncAction(async (dispatch: Dispatch<IncomingFile>, file: File) =>
-    dispatch({ name: file.name, contents: new Uint8Array(await file.arrayBuffer()) }),
-  ),
+  /** A file that the user has picked. Of one that does not begin as backups do, only the beginning is read. */
+  incommingWebFile: altObj.asyncAction(async (dispatch: Dispatch<IncomingFile>, file: File) => {
+    const beginning = await bytesOf(file.slice(0, HEADER_LENGTH))
+    dispatch({ name: file.name, contents: isBackup(beginning) ? await bytesOf(file) : beginning })
+  }),
   incommingBuffer: altObj.action<IncomingFile>(),
   reset: altObj.action(),
+}
+
+async function bytesOf(file: Blob): Promise<Uint8Array<ArrayBuffer>> {
+  return new Uint8Array(await file.arrayBuffer())
 }

@@ -1,7 +1,7 @@
 import { hash } from '@chainlib/ecc'
 import { BaseStore } from '@core/BaseStore'
 import { BackupActions, type IncomingFile } from './BackupActions'
-import { splitBackup } from './splitBackup'
+import { isBackup } from './splitBackup'
 
 export interface BackupFile extends IncomingFile {
   readonly sha1: string
@@ -28,11 +28,3 @@ class Store extends BaseStore<State> {
 }
 
 export const BackupStore = new Store()
-
-function isBackup(contents: Uint8Array): boolean {
-  try {
-    return Boolean(splitBackup(contents))
-  } catch {
-    return false
-  }
-}

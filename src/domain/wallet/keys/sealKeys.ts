@@ -1,6 +1,7 @@
 import { ChainConfig } from '@chainlib/ChainConfig'
 import { PrivateKey } from '@chainlib/ecc'
 import { text } from '@core/i18n/text'
+import { mapInSlices } from '@core/mapInSlices'
 import { UserError } from '@core/UserError'
 import type { PrivateKeyTcomb } from '../storage/records'
 import { keyring } from './keyring'
@@ -13,21 +14,10 @@ export interface ImportEntry {
   readonly public_key_string?: string
 }
 
-/** How long the page may stand still, in ms. */
-const SLICE = 12
-
 /** Encrypts keys for the open wallet, each once. */
 export async function sealKeys(entries: readonly ImportEntry[]): Promise<readonly PrivateKeyTcomb[]> {
-  const records = new Map<string, PrivateKeyTcomb>()
-  let paused = performance.now()
-  for (const entry of entries) {
-    const record = sealKey(entry)
-    records.set(record.pubkey, record)
-    if (performance.now() - paused < SLICE) continue
-    await new Promise(resolve => setTimeout(resolve))
-    paused = performance.now()
-  }
-  return [...records.values()]
+  const records = await mapInSlices(entries, sealKey)
+  return [...new Map(records.map(record => [record.pubkey, record])).values()]
 }
 
 function sealKey({ private_plainhex, import_account_names = null, public_key_string }: ImportEntry): PrivateKeyTcomb {

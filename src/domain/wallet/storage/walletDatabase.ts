@@ -1,10 +1,15 @@
 import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
+import { withTimeout } from '@core/withTimeout'
 import { type DBSchema, deleteDB, type IDBPDatabase, type IDBPTransaction, unwrap, wrap } from 'idb'
 import { openDatabase } from './openDatabase'
 import type { PrivateKeyTcomb, WalletTcomb } from './records'
 
 // Name, version and stores are those of every phone that has the app: a wallet that is stored there must open.
+
+const DELETION_TIMEOUT_MS = 5000
+const LIST_TIMEOUT_MS = 2000
+const noList = new Error('The browser does not list its databases')
 
 const databaseName = (chainId: string, wallet: string) => `vantrix_v2_${chainId.slice(0, 6)}_${wallet}`
 
@@ -58,8 +63,32 @@ export async function connect(chainId: string, wallet: string, closings: Closing
   return db
 }
 
-export function deleteWalletDatabase(chainId: string, wallet: string): Promise<void> {
-  return deleteDB(databaseName(chainId, wallet))
+/** A page that sleeps can hold up the deletion. The browser then carries it out when that page wakes or closes. */
+export async function deleteWalletDatabase(chainId: string, wallet: string): Promise<void> {
+  const held = new Promise<void>(resolve => setTimeout(resolve, DELETION_TIMEOUT_MS))
+  await Promise.race([deleteDB(databaseName(chainId, wallet)), held])
+}
+
+/**
+ * Returns the wallets of a chain that are stored but not in its list: a restore or a deletion was cut off. Browsers without
+ * `databases` cannot tell.
+ */
+export async function findUnlisted(chainId: string, listed: readonly string[]): Promise<readonly string[]> {
+  const beginning = databaseName(chainId, '')
+  const stored = indexedDB.databases ? await withTimeout(indexedDB.databases(), LIST_TIMEOUT_MS, noList) : []
+  const names = stored.flatMap(({ name = '' }) => (name.startsWith(beginning) ? [name.slice(beginning.length)] : []))
+  const candidates = names.filter(name => name !== '' && !listed.includes(name))
+  const found = await Promise.all(candidates.map(name => holdsWallet(chainId, name)))
+  return candidates.filter((_, index) => found[index])
+}
+
+async function holdsWallet(chainId: string, wallet: string): Promise<boolean> {
+  const db = await connect(chainId, wallet)
+  try {
+    return (await db.count('wallet')) > 0
+  } finally {
+    db.close()
+  }
 }
 
 /** All that `work` does is stored, or nothing of it. It may wait for its requests alone: any other wait ends the transaction. */
