@@ -1,10 +1,10 @@
 import { text } from './i18n/text'
 import { UserError } from './UserError'
 
-/** What is undefined is left out. */
+/** Fields that are undefined are left out. */
 export type Query = Readonly<Record<string, string | number | undefined>>
 
-/** A constant path, or one followed by outside segments: encoded, "." and ".." refused. */
+/** A constant path, or one followed by segments from outside. `serviceUrl` encodes these, and refuses "." and "..". */
 export type ServicePath = string | readonly [path: string, ...segments: string[]]
 
 export function serviceUrl(root: string, path: ServicePath, query: Query = {}): string {
@@ -22,25 +22,28 @@ function encodedSegment(segment: string): string {
   return encodeURIComponent(segment)
 }
 
-/** Nobody waits longer for a server that keeps silent, unless they say so. */
+/** Default request timeout. */
 const TIMEOUT_MS = 30_000
+/** Photos take long on a slow connection. */
+const UPLOAD_TIMEOUT_MS = 120_000
 
-/** The body as JSON, whatever the status. */
+/** Returns the body as JSON, whatever the status. Check it with a schema before use. */
 export async function requestJson(url: string, init: RequestInit = {}): Promise<unknown> {
   const { signal = AbortSignal.timeout(TIMEOUT_MS) } = init
   try {
     const response = await fetch(url, { ...init, signal })
     return await response.json()
   } catch (cause) {
-    if (isGivenUp(signal)) throw cause
+    if (isAbortedByCaller(signal)) throw cause
     const key = cause instanceof SyntaxError ? 'app.service_unreadable' : 'app.service_unreachable'
     throw new UserError(text(key), { cause })
   }
 }
 
-/** The answer as JSON. An error status throws. */
+/** Posts a form and returns the answer as JSON. Throws at an error status. */
 export async function sendForm(url: string, form: FormData): Promise<unknown> {
-  const response = await fetch(url, { method: 'POST', body: form }).catch(cause => {
+  const signal = AbortSignal.timeout(UPLOAD_TIMEOUT_MS)
+  const response = await fetch(url, { method: 'POST', body: form, signal }).catch(cause => {
     throw new UserError(text('app.service_unreachable'), { cause })
   })
   if (!response.ok) throw new UserError(text('app.service_failed', { status: response.status }))
@@ -57,7 +60,7 @@ export function answerLost(cause: unknown): never {
   throw new UserError(text('app.answer_lost'), { cause })
 }
 
-/** By the caller. A time limit that has passed is no decision of anybody. */
-function isGivenUp(signal: AbortSignal | null): boolean {
+/** A timeout aborts the signal too. */
+function isAbortedByCaller(signal: AbortSignal | null): boolean {
   return signal?.aborted === true && !(signal.reason instanceof DOMException && signal.reason.name === 'TimeoutError')
 }

@@ -18,7 +18,7 @@ function faultOf(issue: v.BaseIssue<unknown>): string {
   return `expected ${issue.expected} at "${v.getDotPath(issue) ?? ''}"`
 }
 
-/** A list. Entries that do not match are left out, unless that leaves nothing. */
+/** Schema of a list. Entries that do not match are left out, unless that leaves nothing. */
 export function listOf<Entry>(entry: Schema<Entry>): Schema<readonly Entry[]> {
   return v.pipe(
     v.array(v.unknown()),
@@ -26,7 +26,7 @@ export function listOf<Entry>(entry: Schema<Entry>): Schema<readonly Entry[]> {
   )
 }
 
-/** A record by names. Values that do not match are left out, unless that leaves nothing. */
+/** Schema of a record with any keys. Values that do not match are left out, unless that leaves nothing. */
 export function recordOf<Value>(value: Schema<Value>): Schema<Readonly<Record<string, Value>>> {
   return v.pipe(
     v.record(v.string(), v.unknown()),
@@ -45,14 +45,14 @@ function keep<Item, Kept>(match: (item: Item) => readonly Kept[]) {
   })
 }
 
-/** The value as its schema reads it, as the only entry of a list. An empty list if it does not match. */
+/** Returns a list with the value as its schema reads it, or an empty list if it does not match. */
 export function matching<Output>(schema: Schema<Output>, value: unknown): [] | [Output] {
   const result = v.safeParse(schema, value)
   return result.success ? [result.output] : []
 }
 
-/** A text that some services send as a number. */
+/** Schema of a text that some services send as a number. */
 export const textual: Schema<string> = v.pipe(v.union([v.string(), v.number()]), v.transform(String))
 
-/** A number that some services send as a text. */
+/** Schema of a number that some services send as a text. */
 export const numeric: Schema<number> = v.pipe(textual, v.transform(Number), v.number())

@@ -2,7 +2,7 @@ import { text } from './i18n/text'
 import { matching, type Schema } from './schema'
 import { UserError } from './UserError'
 
-/** Every record of the app stands in local storage under this beginning and its own name. */
+/** Prefix of the app's keys in local storage. */
 export const STORAGE_KEY = '_vantrix_wallet__'
 
 /** Some web views have no local storage, some browsers forbid its use. */
@@ -34,7 +34,10 @@ function parsed(json: string | null | undefined): unknown {
 
 /** Small records that survive a restart, kept as JSON. */
 export const storage = {
-  /** Returns the record as its schema reads it. What is missing or does not match is the fallback, and so are false, 0, "" and null. */
+  /**
+   * Returns a record as its schema reads it. The fallback stands for a record that is missing or does not match, and for
+   * false, 0, "" and null.
+   */
   get<Value, Fallback = Value>(name: string, schema: Schema<Value>, fallback: Fallback): Value | Fallback {
     const record = parsed(platformStorage()?.getItem(STORAGE_KEY + name))
     const [value] = record ? matching(schema, record) : []
@@ -45,7 +48,7 @@ export const storage = {
     write(STORAGE_KEY + name, JSON.stringify(value))
   },
 
-  /** A record that the shell reads too: the bare text under the bare name. Without a value it is removed. */
+  /** Stores a record that the phone's shell reads too: plain text, without the prefix. Undefined removes it. */
   share(name: string, value: string | undefined): void {
     if (value === undefined) platformStorage()?.removeItem(name)
     else write(name, value)
@@ -55,7 +58,7 @@ export const storage = {
     platformStorage()?.removeItem(STORAGE_KEY + name)
   },
 
-  /** Everything, whoever has stored it. */
+  /** Removes everything, also records without the prefix. */
   clear(): void {
     platformStorage()?.clear()
   },

@@ -17,7 +17,7 @@ export interface Registration {
   readonly password: string
   /** What the user read in the picture. */
   readonly validCode?: string | undefined
-  /** Of whoever invited the user. */
+  /** Of the user who sent the invitation. */
   readonly shareCode?: string | undefined
   readonly referrer?: string | undefined
 }
@@ -25,7 +25,7 @@ export interface Registration {
 const anything = v.optional(v.unknown())
 const serviceReply = v.object({ code: textual, error: anything, data: anything, msg: anything })
 
-/** Only public keys leave the phone. Answers the service's text, throws its refusal. */
+/** Registers an account with the keys of its password; only public keys are sent. Returns the service's text, throws its refusal. */
 export async function registerAccount(registration: Registration): Promise<string> {
   const { name, password, validCode = null, shareCode = null, referrer } = registration
   const keyOf = (role: Role) => generateKeyFromPassword(name, role, password).pubKey

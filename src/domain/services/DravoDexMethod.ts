@@ -4,7 +4,7 @@ import { checked, recordOf, type Schema, textual } from '@core/schema'
 import { storage } from '@core/storage'
 import * as v from 'valibot'
 
-/** The same on every phone and for everybody. */
+/** The same for every phone and user. */
 const header = {
   appVersion: '2.0',
   apiVersion: '1',

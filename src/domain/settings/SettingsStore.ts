@@ -37,7 +37,7 @@ const settingsSchema: Schema<Settings> = v.object({
   locale: setting(v.custom<Locale>(isLocale)),
   apiServer: v.fallback(v.string(), nodes[0]?.url ?? ''),
   activeNode: setting(v.string()),
-  unit: v.fallback(v.string(), 'ZORB.USDT'),
+  unit: v.fallback(v.pipe(v.string(), v.nonEmpty()), 'ZORB.USDT'),
   walletLockTimeout: setting(v.number()),
 })
 

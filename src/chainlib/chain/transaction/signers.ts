@@ -1,7 +1,7 @@
 import type { PrivateKey } from '../../ecc'
 import type { TransactionBuilder } from './TransactionBuilder'
 
-/** Whoever holds private keys. */
+/** Gives access to private keys. */
 export interface SigningWallet {
   /** Those of the given public keys, and those behind the given addresses, whose private key is there. */
   getPubkeys_having_PrivateKey(pubkeys: readonly string[], addys?: readonly string[]): readonly string[]

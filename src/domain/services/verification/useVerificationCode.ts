@@ -1,12 +1,13 @@
-import { messageOf, UserError } from '@core/UserError'
+import { UserError } from '@core/UserError'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { openMessage } from '@ui/messages/openMessage'
 import { useTask } from '@ui/useTask'
 import { useTimeout } from '@ui/useTimeout'
 import { useState } from 'react'
-import { isDone, type ServiceOutcome } from '../requests/judgeReply'
+import { isDone } from '../requests/judgeReply'
 import { text } from '../text'
 import { useBtsAccountInfo } from '../useBtsAccountInfo'
+import { codeError } from './codeError'
 import { type CodePurpose, type Contact, codeRequests } from './codeRequests'
 import { contactsOf } from './contactsOf'
 
@@ -25,19 +26,15 @@ export function useVerificationCode(purpose: CodePurpose, onVerified: (data?: st
   const contacts = info.data && contactsOf(info.data)
   const contact = contacts?.find(other => other.receiverType === receiverType) ?? contacts?.[0]
 
-  const reasonOf = (outcome: ServiceOutcome<unknown>, otherwise: string): string => {
-    if (outcome.kind === 'failed') return messageOf(outcome.error)
-    // In the other scenes a notice shows it already.
-    const isNews = outcome.kind === 'ok' || (outcome.kind === 'refused' && scene === '17')
-    return (isNews && outcome.msg) || otherwise
-  }
+  // The requests of a login show no notices.
+  const hasNotice = scene !== '17'
 
   const verifying = useTask(async () => {
     const outcome = contact && (await requests.verify(contact, code.trim()))
     // The services have not looked at the code: the login that they want was given up.
     if (!outcome || outcome.kind === 'cancelled' || outcome.kind === 'session') return
     if (!isSecure) setRound(round + 1)
-    if (!isDone(outcome)) throw new UserError(reasonOf(outcome, text('webapp.certification.validError')))
+    if (!isDone(outcome)) throw new UserError(codeError(outcome, text('webapp.certification.validError'), hasNotice))
     if (isSecure) {
       NotificationActions.success(text('webapp.certification.validSuccess'))
       onVerified(outcome.data)
@@ -53,7 +50,7 @@ export function useVerificationCode(purpose: CodePurpose, onVerified: (data?: st
     verifying.clear()
     const outcome = contact && (await requests.send(contact))
     if (!outcome || isDone(outcome)) return outcome !== undefined
-    throw new UserError(reasonOf(outcome, text('webapp.account.certification.validCodeError')))
+    throw new UserError(codeError(outcome, text('webapp.account.certification.validCodeError'), hasNotice))
   }
 
   return {
