@@ -3,6 +3,7 @@ import type { ChainAccount } from '@chainlib/chain/objects'
 import type { OperationName } from '@chainlib/serializer/ChainTypes'
 import { CHAIN_ASSET_ID } from '@core/config'
 import { estimateFee, feeIn } from '@domain/money/fees'
+import { findBalance } from './findOnChain'
 
 /**
  * Returns the id of the asset to pay a fee in: the preferred one if the account can, else the first of its balances that
@@ -27,11 +28,9 @@ export async function chooseFeeAsset(
 }
 
 async function canPay(account: ChainAccount, assetId: string, coreFee: number): Promise<boolean> {
-  const balanceId = account.balances[assetId]
-  if (!balanceId) return false
-  const [asset, balance] = await Promise.all([FetchChain('getAsset', assetId), FetchChain('getObject', balanceId)])
+  const [asset, balance] = await Promise.all([FetchChain('getAsset', assetId), findBalance(account, assetId)])
   const fee = asset ? feeIn(asset, coreFee) : undefined
-  if (!asset || fee === undefined || Number(balance?.['balance'] ?? 0) < fee) return false
+  if (!asset || fee === undefined || balance < fee) return false
   if (assetId === CHAIN_ASSET_ID) return true
   // The chain exchanges the fee into its own asset from the pool of the fee's asset.
   const pool = await FetchChain('getObject', asset.dynamic_asset_data_id)

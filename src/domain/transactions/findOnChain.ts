@@ -1,7 +1,9 @@
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import type { ChainAccount, ChainAsset } from '@chainlib/chain/objects'
+import { toBigInt } from '@chainlib/serializer/toBigInt'
 import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
+import { isBalance } from '@domain/live/isBalance'
 
 /** By id or name; null when there is no such account. Throws, with a text for the user, when the chain does not answer. */
 export function lookUpAccount(idOrName: string): Promise<ChainAccount | null> {
@@ -20,6 +22,13 @@ export async function findAsset(idOrSymbol: string): Promise<ChainAsset> {
   const asset = await FetchChain('getAsset', idOrSymbol).catch(noAnswer)
   if (!asset) throw new UserError(text('transfer.no_such_asset', { name: idOrSymbol }))
   return asset
+}
+
+/** Returns what the account holds of an asset, in smallest units. */
+export async function findBalance({ balances }: ChainAccount, asset: string): Promise<bigint> {
+  const id = balances[asset]
+  const balance = id ? await FetchChain('getObject', id).catch(noAnswer) : null
+  return balance && isBalance(balance) ? toBigInt(balance.balance) : 0n
 }
 
 function noAnswer(cause: unknown): never {

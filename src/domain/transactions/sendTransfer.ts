@@ -1,14 +1,11 @@
 import type { ChainAsset } from '@chainlib/chain/objects'
 import { ChainTypes } from '@chainlib/serializer/ChainTypes'
 import { CHAIN_ASSET_ID, defaultFeeAsset } from '@core/config'
-import { UserError } from '@core/UserError'
-import { getAssetName } from '@domain/money/assetName'
-import { format_asset } from '@domain/money/formatNumber'
 import { encodeMemo, memoKeyFor, unlockMemoKey } from './encodeMemo'
 import { findAccount, findAsset } from './findOnChain'
 import type { AppendParams, NewOperation, Outcome } from './operations'
+import { requireExisting } from './requireExisting'
 import { sendOperations } from './sendOperations'
-import { text } from './text'
 
 export interface TransferRequest {
   /** Accounts by id or name. */
@@ -62,12 +59,4 @@ export async function sendTransfer(request: TransferRequest, onChecked?: () => v
       ]
     : ['transfer', transfer]
   return sendOperations([operation], { appendParams, onConfirming: onChecked })
-}
-
-/** Some amounts are more than the chain can even write down. */
-function requireExisting(amount: bigint, asset: ChainAsset): void {
-  const { max_supply } = asset.options
-  if (amount <= BigInt(max_supply)) return
-  const most = `${format_asset(max_supply, asset, true, false)} ${getAssetName(asset)}`
-  throw new UserError(text('transaction.too_much', { most }))
 }

@@ -1,0 +1,88 @@
+import type { ChainAccount, ChainAsset } from '@chainlib/chain/objects'
+import { Asset } from '@domain/money/Asset'
+import { describe, expect, test } from 'vitest'
+import type { Side } from './orderEntry'
+import { dealRules, type Means, type Order, refusalOf, transactionRules } from './orderRules'
+
+const ztk = { id: '1.3.9', symbol: 'ZORB.ZTK', precision: 2 } as ChainAsset
+const usdt = { id: '1.3.4', symbol: 'ZORB.USDT', precision: 2 } as ChainAsset
+const ice = { ...ztk, id: '1.3.8', symbol: 'HARBORICE', bitasset: { is_prediction_market: true } } as ChainAsset
+
+/** 3 of the quote asset for 6 of the base asset. */
+function order(side: Side, change: { price?: string; amount?: number; turnover?: number; quote?: ChainAsset } = {}) {
+  const { price = '2', amount = 300, turnover = 600, quote = ztk } = change
+  const units = ({ id, precision }: ChainAsset, amount: number) => new Asset({ asset_id: id, precision, amount })
+  const form = { price, amount: units(quote, amount), turnover: units(usdt, turnover) }
+  return { account: {} as ChainAccount, pair: { quote, base: usdt }, side, form } satisfies Order
+}
+
+/** The account can pay the order to the last unit. The fee is paid in another asset. */
+const means = (side: Side, change: Partial<Means> = {}): Means => ({
+  fee: new Asset({ asset_id: '1.3.0', amount: 50 }),
+  balance: side === 'buy' ? 600n : 300n,
+  feeBalance: 50n,
+  latestPrice: 2,
+  ...change,
+})
+const feeInUsdt = new Asset({ asset_id: usdt.id, amount: 50 })
+
+const lowPrice = '价格比最新价低 10% 以上，请调高价格'
+const highPrice = '价格比最新价高 10% 以上，请调低价格'
+
+describe('with the rules of "/deal"', () => {
+  test.each<[string, Order, Partial<Means>, string | undefined]>([
+    ['a purchase for the whole balance passes', order('buy'), {}, undefined],
+    ['a sale of the whole balance passes', order('sell'), {}, undefined],
+    ['a purchase for one unit more does not', order('buy', { turnover: 601 }), {}, 'USDT余额不足'],
+    ['nor a sale of one unit more', order('sell', { amount: 301 }), {}, 'ZTK余额不足'],
+    ['the fee is left to the chain', order('buy'), { feeBalance: 0n }, undefined],
+    ['a short needs no balance', order('sell', { quote: ice }), { balance: 0n }, undefined],
+    ['no amount is no order', order('sell', { amount: 0 }), {}, '请输入有效的价格和数量'],
+    ['no total is no order', order('sell', { turnover: 0 }), {}, '请输入有效的价格和数量'],
+    ['a price 10 % below the latest is refused', order('buy', { price: '1.8' }), {}, lowPrice],
+    ['in a sale too', order('sell', { price: '1.8' }), {}, lowPrice],
+    ['a price just above that passes', order('buy', { price: '1.80000001' }), {}, undefined],
+    ['a price 10 % above the latest is refused', order('sell', { price: '2.2' }), {}, highPrice],
+    ['a price just below that passes', order('sell', { price: '2.19999999' }), {}, undefined],
+    ['large prices have exact limits', order('buy', { price: '1111.05' }), { latestPrice: 1234.5 }, lowPrice],
+    ['without a trade every price passes', order('buy', { price: '900' }), { latestPrice: undefined }, undefined],
+  ])('%s', (_, order, change, refusal) => {
+    expect(refusalOf(order, dealRules, means(order.side, change))).toBe(refusal)
+  })
+})
+
+describe('with the rules of "/transaction"', () => {
+  test.each<[string, Order, Partial<Means>, string | undefined]>([
+    ['an order with its fee passes', order('buy'), {}, undefined],
+    ['the fee has to be paid', order('buy'), { feeBalance: 49n }, '余额不足以支付手续费'],
+    [
+      'a fee in the asset sold comes on top',
+      order('buy'),
+      { fee: feeInUsdt, feeBalance: 600n },
+      '余额不足以支付手续费',
+    ],
+    ['and passes if both are there', order('buy'), { fee: feeInUsdt, balance: 650n, feeBalance: 650n }, undefined],
+    [
+      'what is missing is named in whole units',
+      order('buy', { turnover: 123_456 }),
+      { fee: feeInUsdt, feeBalance: 600n },
+      '余额不足，需要 1,234.56 ZORB.USDT',
+    ],
+    ['no amount is no order', order('buy', { amount: 0 }), {}, '请输入有效的价格和数量'],
+    ['every price passes', order('sell', { price: '900' }), {}, undefined],
+  ])('%s', (_, order, change, refusal) => {
+    expect(refusalOf(order, transactionRules, means(order.side, change))).toBe(refusal)
+  })
+})
+
+test('of several reasons the first one is told: fee, balance, amounts, price', () => {
+  const rules = { ...transactionRules, priceBand: 0.1 }
+  const bad = { price: '900', amount: 0, turnover: 700 }
+  const refusal = (change: Parameters<typeof order>[1], feeBalance = 50n) =>
+    refusalOf(order('buy', change), rules, means('buy', { feeBalance }))
+  expect(refusal(bad, 0n)).toBe('余额不足以支付手续费')
+  expect(refusal(bad)).toBe('余额不足，需要 7 ZORB.USDT')
+  expect(refusal({ ...bad, turnover: 600 })).toBe('请输入有效的价格和数量')
+  expect(refusal({ ...bad, turnover: 600, amount: 300 })).toBe(highPrice)
+  expect(refusal({})).toBeUndefined()
+})

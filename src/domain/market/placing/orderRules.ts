@@ -1,0 +1,112 @@
+import type { ChainAccount, ChainAsset } from '@chainlib/chain/objects'
+import type { Asset } from '@domain/money/Asset'
+import { getAssetName } from '@domain/money/assetName'
+import { format_asset } from '@domain/money/formatNumber'
+import type { MarketPair } from '@domain/money/market'
+import { percentText } from '@domain/money/percentText'
+import Big from 'big.js'
+import type { OrderEntryForm, Side } from './orderEntry'
+import { text } from './text'
+
+export interface Order {
+  readonly account: ChainAccount
+  readonly pair: MarketPair
+  readonly side: Side
+  readonly form: OrderEntryForm
+}
+
+/** In what the sets of trading screens differ. */
+export interface OrderRules {
+  /** Whether to ask the services if this account may order here. */
+  readonly orderLimit: boolean
+  /** The largest distance from the latest price: 0.1 is 10 %. */
+  readonly priceBand?: number
+  /** 'payable': an asset that the account can pay the fee in, which is checked. */
+  readonly feeAsset: 'configured' | 'payable'
+  readonly refusals: Readonly<Record<'balance' | 'amount', (order: Order) => string>>
+}
+
+const invalidAmount = () => text('webapp.deal.tips2')
+
+export const dealRules: OrderRules = {
+  orderLimit: true,
+  priceBand: 0.1,
+  feeAsset: 'configured',
+  refusals: {
+    balance: order => text('exchange.no_balance', { asset: getAssetName(sidesOf(order).soldAsset, true) }),
+    amount: invalidAmount,
+  },
+}
+
+export const transactionRules: OrderRules = {
+  orderLimit: false,
+  feeAsset: 'payable',
+  refusals: {
+    balance: order => {
+      const { sold, soldAsset } = sidesOf(order)
+      return text('exchange.balance_needed', { amount: format_asset(sold.amount, soldAsset, false, false) })
+    },
+    amount: invalidAmount,
+  },
+}
+
+interface Sides {
+  readonly sold: Asset
+  readonly soldAsset: ChainAsset
+  readonly received: Asset
+  readonly receivedAsset: ChainAsset
+}
+
+/** Returns the amounts of an order by what the account gives and gets. */
+export function sidesOf({ pair, side, form }: Order): Sides {
+  return side === 'buy'
+    ? { sold: form.turnover, soldAsset: pair.base, received: form.amount, receivedAsset: pair.quote }
+    : { sold: form.amount, soldAsset: pair.quote, received: form.turnover, receivedAsset: pair.base }
+}
+
+/** Whether the order is a short: whoever sells an asset of a prediction market issues it against collateral. */
+export function isShort({ pair, side }: Order): boolean {
+  return side === 'sell' && isPredictionMarket(pair.quote)
+}
+
+/** What the checks compare an order with. */
+export interface Means {
+  readonly fee: Asset
+  /** What the account holds of the asset sold, in smallest units. */
+  readonly balance: bigint
+  /** What it holds of the fee's asset. */
+  readonly feeBalance: bigint
+  /** Undefined in a market without a trade. */
+  readonly latestPrice: number | undefined
+}
+
+/** Returns why an order is refused, as a text for the user. Undefined: it can be sent. */
+export function refusalOf(order: Order, rules: OrderRules, means: Means): string | undefined {
+  const { sold, soldAsset, received } = sidesOf(order)
+  // An asset of a prediction market is issued by selling it.
+  const spent = isPredictionMarket(soldAsset) ? 0 : sold.amount
+  const isCovered = spent <= means.balance
+  if (rules.feeAsset === 'payable') {
+    // An amount that is too large by itself has a refusal of its own, which says more.
+    const spentOfFeeAsset = means.fee.asset_id === sold.asset_id && isCovered ? spent : 0
+    if (means.fee.amount + spentOfFeeAsset > means.feeBalance) return text('exchange.fee_unpayable')
+  }
+  if (!isCovered) return rules.refusals.balance(order)
+  if (!sold.hasAmount() || !received.hasAmount()) return rules.refusals.amount(order)
+  return rules.priceBand && means.latestPrice
+    ? refusalByBand(order.form.price, means.latestPrice, rules.priceBand)
+    : undefined
+}
+
+/** A price on the edge of the band is outside. */
+function refusalByBand(price: string, latestPrice: number, priceBand: number): string | undefined {
+  const diff = percentText(priceBand)
+  const distance = new Big(latestPrice).times(priceBand)
+  if (new Big(price).lte(new Big(latestPrice).minus(distance))) return text('exchange.confirm_buy', { diff })
+  if (new Big(price).gte(new Big(latestPrice).plus(distance))) return text('exchange.confirm_sell', { diff })
+  return undefined
+}
+
+function isPredictionMarket({ bitasset }: ChainAsset): boolean {
+  return bitasset?.is_prediction_market === true
+}

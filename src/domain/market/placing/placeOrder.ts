@@ -1,0 +1,68 @@
+import { apiConfig } from '@core/config'
+import { UserError } from '@core/UserError'
+import { Asset } from '@domain/money/Asset'
+import { isSameMarket, type MarketPair } from '@domain/money/market'
+import { LimitOrderCreate } from '@domain/money/orders/LimitOrderCreate'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { FetchUtil } from '@domain/services/requests/FetchUtil'
+import { findAsset, findBalance } from '@domain/transactions/findOnChain'
+import type { Outcome } from '@domain/transactions/operations'
+import { requireExisting } from '@domain/transactions/requireExisting'
+import * as v from 'valibot'
+import { MarketsStore } from '../MarketsStore'
+import { createLimitOrder2, createPredictionShort } from '../orders'
+import { orderFee } from './orderFee'
+import { isShort, type Order, type OrderRules, refusalOf, sidesOf } from './orderRules'
+import { text } from './text'
+
+/** Whether an account may order in a market. */
+const orderLimit: Endpoint<unknown> = { path: apiConfig.isCreateOrder, data: v.unknown() }
+
+/** Checks order limit, fee, balance, amounts and price band, in this order, then sends. Throws a refusal as a `UserError`. */
+export async function placeOrder(order: Order, rules: OrderRules): Promise<Outcome> {
+  const { account, pair, side } = order
+  const { sold, soldAsset, received, receivedAsset } = sidesOf(order)
+  // Read first: the user may leave the market while the services answer.
+  const latestPrice = latestPriceOf(pair)
+  if (rules.orderLimit && !(await passesOrderLimit(order))) return 'cancelled'
+  requireExisting(sold.amount, soldAsset)
+  requireExisting(received.amount, receivedAsset)
+
+  const fee = await orderFee(account, rules)
+  const [balance, feeBalance] = await Promise.all([
+    findBalance(account, sold.asset_id),
+    findBalance(account, fee.asset_id),
+  ])
+  const refusal = refusalOf(order, rules, { fee, balance, feeBalance, latestPrice })
+  if (refusal) throw new UserError(refusal)
+
+  const placed = new LimitOrderCreate({
+    for_sale: sold,
+    to_receive: received,
+    seller: account.id,
+    fee: { amount: 0, asset_id: fee.asset_id },
+  })
+  return isShort(order) ? createPredictionShort(placed, await collateralOf(order)) : createLimitOrder2(placed, side)
+}
+
+/** Throws if the services refuse the order. False: they want a login first. */
+async function passesOrderLimit({ account, pair }: Order): Promise<boolean> {
+  const market = `${pair.quote.symbol}/${pair.base.symbol}`
+  const outcome = await FetchUtil.get(orderLimit, { market, btsAccount: account.name })
+  if (outcome.kind === 'failed') throw outcome.error
+  if (outcome.kind === 'session' || outcome.kind === 'cancelled') return false
+  // It counts whatever the code. Any other reply lets the order through.
+  if (outcome.reply['data'] === false) throw new UserError(text('webapp.order.orderLimit'))
+  return true
+}
+
+function latestPriceOf(pair: MarketPair): number | undefined {
+  const { activeMarket, activeMarketHistory } = MarketsStore.getState()
+  return activeMarket && isSameMarket(activeMarket, pair) ? activeMarketHistory[0]?.getPrice() : undefined
+}
+
+/** As many smallest units of the backing asset as are sold. */
+async function collateralOf({ pair, form }: Order): Promise<Asset> {
+  const { id, precision } = await findAsset(pair.quote.bitasset?.options?.short_backing_asset ?? '')
+  return new Asset({ asset_id: id, precision, amount: form.amount.amount })
+}
