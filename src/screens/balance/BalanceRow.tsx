@@ -1,3 +1,4 @@
+import type { BalanceRow as Row } from '@domain/accounts/balanceRows'
 import { BalanceComponent } from '@domain/live/BalanceComponent'
 import { FormattedAsset } from '@domain/live/FormattedAsset'
 import { useAsset } from '@domain/live/useChainObject'
@@ -6,7 +7,6 @@ import { EquivalentValueComponent } from '@domain/market/value/EquivalentValueCo
 import { useDisplayUnit } from '@domain/market/value/useDisplayUnit'
 import { memo } from 'react'
 import styles from './Balance.module.css'
-import type { BalanceRow as Row } from './balanceRows'
 
 /** Amounts follow the chain by themselves: a change of one balance leaves the other rows alone. */
 export const BalanceRow = memo(function BalanceRow({ id, asset, isEmpty, onOrder }: Row) {

@@ -1,13 +1,13 @@
 import type { ChainAccount } from '@chainlib/chain/objects'
 import { useText } from '@core/i18n/useText'
 import { useStore } from '@core/useStore'
+import { balanceRows } from '@domain/accounts/balanceRows'
 import { useHoldings } from '@domain/accounts/useHoldings'
 import { TotalBalanceValue } from '@domain/market/value/TotalBalanceValue'
 import { SettingsStore } from '@domain/settings/SettingsStore'
 import { Empty } from '@ui/Empty'
 import styles from './Balance.module.css'
 import { BalanceRow } from './BalanceRow'
-import { balanceRows } from './balanceRows'
 
 /** What is pledged and owed counts in the total only. */
 export function Balances({ of: account }: { of: ChainAccount }) {

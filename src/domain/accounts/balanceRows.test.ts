@@ -18,8 +18,8 @@ test('lists what is held or on order, hidden assets last', () => {
     debt: new Map(),
   }
   expect(balanceRows(holdings, ['1.3.1'])).toEqual([
-    { id: '2.5.3', asset: '1.3.3', isEmpty: true, onOrder: 2n },
-    { id: '2.5.4', asset: '1.3.4', isEmpty: false, onOrder: 1n },
-    { id: '2.5.1', asset: '1.3.1', isEmpty: false, onOrder: 0n },
+    { id: '2.5.3', asset: '1.3.3', isEmpty: true, onOrder: 2n, isHidden: false },
+    { id: '2.5.4', asset: '1.3.4', isEmpty: false, onOrder: 1n, isHidden: false },
+    { id: '2.5.1', asset: '1.3.1', isEmpty: false, onOrder: 0n, isHidden: true },
   ])
 })
