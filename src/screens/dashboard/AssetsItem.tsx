@@ -1,4 +1,4 @@
-import { apiConfig } from '@core/config'
+import { CoinIcon } from '@domain/live/CoinIcon'
 import { useAsset } from '@domain/live/useChainObject'
 import { useMarketStats } from '@domain/market/useMarketStats'
 import { getAssetName } from '@domain/money/assetName'
@@ -19,7 +19,7 @@ export function AssetsItem(props: { quote: string; base: string }) {
   const change = Number(stats?.change ?? 0)
   return (
     <Link to={`/transaction/${quote.symbol}_${base.symbol}`}>
-      <img className="asset-icon" src={`${apiConfig.popularize}/static/${name.toLowerCase()}.png`} alt={name} />
+      <CoinIcon symbol={quote.symbol} />
       <span>{parseDescription(base.options.description).short_name || getAssetName(base, true)}</span>
       <strong className="amount">{stats?.close && tilePrice(stats.close, { quote, base })}</strong>
       <small>
