@@ -174,14 +174,22 @@ export const routes: readonly RouteRow[] = [
   { path: 'iosDemo', screen: async () => ({ default: Demo }) },
 
   // Paying in and taking out
-  { path: 'account/recDraw' },
+  { path: 'account/recDraw', screen: () => import('@screens/gateway/RechargewithDraws') },
   { path: 'withdraw' },
   { path: 'drawCoin/:withdrawID' },
   { path: 'kvq_transfer/:withdrawID', bar: { title: 'gateway.kvq_bridge', back: '/financial' } },
   { path: 'drv_withdraw/:withdrawID', bar: { title: 'webapp.wallet.withDraw', back: '/account/recDraw' } },
   { path: 'btsWithdraw/:withdrawID', bar: { title: 'webapp.wallet.withDraw', back: '/account/recDraw' } },
-  { path: 'rechargrCoin/:string', bar: { title: 'webapp.wallet.upCoin', back: '/account/recDraw' } },
-  { path: 'btsDeposit/:string', bar: { title: 'webapp.wallet.upCoin', back: '/account/recDraw' } },
+  {
+    path: 'rechargrCoin/:string',
+    screen: () => import('@screens/gateway/DepositPage'),
+    bar: { title: 'webapp.wallet.upCoin', back: '/account/recDraw' },
+  },
+  {
+    path: 'btsDeposit/:string',
+    screen: () => import('@screens/gateway/DepositPage'),
+    bar: { title: 'webapp.wallet.upCoin', back: '/account/recDraw' },
+  },
   { path: 'walletRecord', bar: { title: 'transaction_records', back: '/financial' } },
 
   // Fund

@@ -58,6 +58,8 @@ test('a refusal brings the built-in markets; no reply changes nothing', async ()
 
 test('trade pairs are kept, and the kept ones answer a refusal', async () => {
   const pairs = tradePairs.slice(0, 2)
+  reply('0')
+  await expect(getifTrade()).rejects.toThrow('拒绝')
   reply(1, [...pairs, { coinType: 'zorb.btc' }])
   expect(await getifTrade()).toEqual(pairs)
   expect(service).toHaveBeenLastCalledWith(expect.stringMatching(/\?btsAccount=&token=token$/), expect.anything())

@@ -1,6 +1,8 @@
 import { apiConfig } from '@core/config'
+import { text } from '@core/i18n/text'
 import { checked, listOf, numeric, recordOf, type Schema, textual } from '@core/schema'
 import { storage } from '@core/storage'
+import { UserError } from '@core/UserError'
 import { queryOptions } from '@tanstack/react-query'
 import * as v from 'valibot'
 import { askOpenly } from './requests/askOpenly'
@@ -72,7 +74,7 @@ function store(records: Readonly<Record<string, unknown>>): void {
   }
 }
 
-/** Both answer the list after the reply: the new one, or the stored one. Without a readable reply they fail. */
+/** Both return the list after the reply: the new one, or the stored one. Without a readable reply they throw. */
 export const ZorbDexMethod = {
   /** `since` is the update time of the stored list. Without it the whole list comes. */
   async getExchangeMarket(since = ''): Promise<ExchangeMarket> {
@@ -87,12 +89,17 @@ export const ZorbDexMethod = {
     return exchangeMarket
   },
 
+  /** Throws also if the services refuse and nothing is stored. */
   async getifTrade(): Promise<readonly GatewayTradePair[]> {
     const btsAccount = storage.get('currentAccount', v.string(), '')
     // The services want this very text, not that of the session.
     const outcome = await askOpenly(walletAsset, { btsAccount, token: 'token' })
     // Here success may be the number 1, which other services never say.
-    if (!('code' in outcome && outcome.code === '1')) return storage.get('ifTrade', tradePairs, [])
+    if (!('code' in outcome && outcome.code === '1')) {
+      const stored = storage.get('ifTrade', tradePairs, undefined)
+      if (!stored) throw new UserError(text('app.service_refused'))
+      return stored
+    }
     const ifTrade = checked(tradePairs, outcome.reply['data'], apiConfig.WALLET_ASSET)
     store({ ifTrade })
     return ifTrade

@@ -13,6 +13,7 @@ export const account = {
   'webapp.account.certification.validCodeInput': 'Enter the code',
   'webapp.account.income.fundsAccount': 'Fund account',
   'webapp.account.income.getmore': 'Show more',
+  'webapp.account.invite.copy3': 'Copied',
   'webapp.account.language.cn': '简体中文',
   'webapp.account.language.en': 'English',
   'webapp.account.language.hk': '繁體中文',

@@ -13,6 +13,7 @@ export const account = {
   'webapp.account.certification.validCodeInput': '請輸入驗證碼',
   'webapp.account.income.fundsAccount': '理財帳戶',
   'webapp.account.income.getmore': '載入更多',
+  'webapp.account.invite.copy3': '複製成功',
   'webapp.account.language.cn': '简体中文',
   'webapp.account.language.en': 'English',
   'webapp.account.language.hk': '繁體中文',

@@ -13,6 +13,7 @@ export const account = {
   'webapp.account.certification.validCodeInput': 'Masukkan kode',
   'webapp.account.income.fundsAccount': 'Akun dana',
   'webapp.account.income.getmore': 'Tampilkan lagi',
+  'webapp.account.invite.copy3': 'Tersalin',
   'webapp.account.language.cn': '简体中文',
   'webapp.account.language.en': 'English',
   'webapp.account.language.hk': '繁體中文',

@@ -13,6 +13,7 @@ export const account = {
   'webapp.account.certification.validCodeInput': 'コードを入力',
   'webapp.account.income.fundsAccount': 'ファンドアカウント',
   'webapp.account.income.getmore': 'さらに表示',
+  'webapp.account.invite.copy3': 'コピーしました',
   'webapp.account.language.cn': '简体中文',
   'webapp.account.language.en': 'English',
   'webapp.account.language.hk': '繁體中文',

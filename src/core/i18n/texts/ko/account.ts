@@ -13,6 +13,7 @@ export const account = {
   'webapp.account.certification.validCodeInput': '코드 입력',
   'webapp.account.income.fundsAccount': '펀드 계정',
   'webapp.account.income.getmore': '더 보기',
+  'webapp.account.invite.copy3': '복사했습니다',
   'webapp.account.language.cn': '简体中文',
   'webapp.account.language.en': 'English',
   'webapp.account.language.hk': '繁體中文',

@@ -13,6 +13,7 @@ export const account = {
   'webapp.account.certification.validCodeInput': 'Nhập mã xác minh',
   'webapp.account.income.fundsAccount': 'Tài khoản quỹ',
   'webapp.account.income.getmore': 'Xem thêm',
+  'webapp.account.invite.copy3': 'Đã sao chép',
   'webapp.account.language.cn': '简体中文',
   'webapp.account.language.en': 'English',
   'webapp.account.language.hk': '繁體中文',

@@ -11,6 +11,7 @@ export const account = {
   'webapp.account.certification.validCodeInput': '请输入验证码',
   'webapp.account.income.fundsAccount': '理财账户',
   'webapp.account.income.getmore': '加载更多',
+  'webapp.account.invite.copy3': '复制成功',
   'webapp.account.language.cn': '简体中文',
   'webapp.account.language.en': 'English',
   'webapp.account.language.hk': '繁體中文',

@@ -1,1 +1,21 @@
-export const gateway = {} as const
+export const gateway = {
+  'gateway.copy_failed': '复制失败，请长按地址手动复制',
+  'gateway.deposit_address': '充值地址',
+  'gateway.deposit_closed': '无法充值',
+  'gateway.withdraw_closed': '无法提现',
+  'webapp.wallet.amount': '数量',
+  'webapp.wallet.copy': '复制',
+  'webapp.wallet.createTime': '创建时间',
+  'webapp.wallet.currency2': '币种',
+  'webapp.wallet.detail6': '此地址只接收 {coinType}，转入其他资产将无法找回。',
+  'webapp.wallet.detail7': '到账需要网络确认，请耐心等待。',
+  'webapp.wallet.detail8': '最小充值数量为 <strong>{rechargeMinAmount} {coinType}</strong>，低于此数量不会入账。',
+  'webapp.wallet.detail9': '充值地址不会经常改变，如有更改将在公告中通知。',
+  'webapp.wallet.detail10': '温馨提示',
+  'webapp.wallet.no_balance': '余额不足',
+  'webapp.wallet.no_support': '暂不支持该币种',
+  'webapp.wallet.status': '状态',
+  'webapp.wallet.tab1': '币种',
+  'webapp.wallet.tab2': '充值记录',
+  'webapp.wallet.tab3': '提现记录',
+} as const

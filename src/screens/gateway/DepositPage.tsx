@@ -1,0 +1,71 @@
+import { CoinIcon } from '@domain/live/CoinIcon'
+import { replaceName } from '@domain/money/assetName'
+import { decimalText } from '@domain/money/decimal'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { useServiceRead } from '@domain/services/requests/useServiceRead'
+import type { GatewayTradePair } from '@domain/services/ZorbDexMethod'
+import { AddressCard } from '@ui/AddressCard'
+import { LoadAgain } from '@ui/LoadAgain'
+import { SafeHtml } from '@ui/messages/SafeHtml'
+import { useId } from 'react'
+import { useParams } from 'react-router'
+import * as v from 'valibot'
+import { isCoreCoin } from './coinRows'
+import styles from './DepositPage.module.css'
+import { PairPage } from './PairPage'
+import { markup, useText } from './text'
+
+const rechargeAddress: Endpoint<string> = {
+  path: '/api/wallet/getRechargeAddress',
+  data: v.pipe(v.string(), v.nonEmpty()),
+}
+
+/** Where to send coins of one trade pair. The address of the page holds coin, pair id and minimum; only the id is read. */
+export default function DepositPage() {
+  const { string = '' } = useParams()
+  const [, tradePairId] = string.split('&')
+  return (
+    <PairPage tradePairId={tradePairId} way="openRecharge">
+      {(pair, account) => <Deposit pair={pair} account={account} />}
+    </PairPage>
+  )
+}
+
+function Deposit({ pair, account }: { pair: GatewayTradePair; account: string }) {
+  const text = useText()
+  const symbol = pair.coinType.toUpperCase()
+  const { name: coinType = symbol } = replaceName(symbol)
+  // Paid straight to the account.
+  const isCore = isCoreCoin(symbol)
+  const { data, loading, reload } = useServiceRead(
+    rechargeAddress,
+    { btsAccount: account, tradePairId: pair.tradePairId },
+    { enabled: !isCore, reader: useId() },
+  )
+  return (
+    <main className={`screen ${styles['deposit']}`}>
+      <h2 className={styles['coin']}>
+        <small>{text('webapp.wallet.currency2')}</small>
+        <CoinIcon symbol={symbol} />
+        {coinType}
+      </h2>
+      <AddressCard
+        label={text('gateway.deposit_address')}
+        address={isCore ? account : (data ?? '')}
+        codeMeanwhile="not address"
+        missing={!loading && <LoadAgain onRetry={reload} />}
+      />
+      <div className="notes">
+        <p>
+          <strong>{text('webapp.wallet.detail10')}</strong>
+        </p>
+        <p>{text('webapp.wallet.detail6', { coinType })}</p>
+        <p>{text('webapp.wallet.detail7')}</p>
+        <SafeHtml
+          html={markup('webapp.wallet.detail8', { rechargeMinAmount: decimalText(pair.rechargeMinAmount), coinType })}
+        />
+        <p>{text('webapp.wallet.detail9')}</p>
+      </div>
+    </main>
+  )
+}

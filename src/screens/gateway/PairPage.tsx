@@ -1,0 +1,26 @@
+import type { GatewayTradePair } from '@domain/services/ZorbDexMethod'
+import { useRequiredAccount } from '@domain/user/useRequiredAccount'
+import { LoadAgain } from '@ui/LoadAgain'
+import { Loading } from '@ui/Loading'
+import { Fragment, type ReactNode } from 'react'
+import { Navigate, useLocation } from 'react-router'
+import { useTradePairs } from './useTradePairs'
+
+interface PairPageProps {
+  tradePairId: string | undefined
+  way: 'openRecharge' | 'openWithdraw'
+  /** `account` is the current one. Nothing typed for it or for this pair is left for another. */
+  children(pair: GatewayTradePair, account: string): ReactNode
+}
+
+/** Wraps each page of one trade pair. A pair that is unknown or closed for this way leads back to the wallet tab. */
+export function PairPage({ tradePairId, way, children }: PairPageProps): ReactNode {
+  const account = useRequiredAccount(useLocation().pathname)
+  const { pairs, confirmed, failed, reload } = useTradePairs()
+  const pair = pairs?.find(other => String(other.tradePairId) === tradePairId)
+  if (!account) return null
+  if (pair && pair[way] !== 0) return <Fragment key={`${account} ${tradePairId}`}>{children(pair, account)}</Fragment>
+  if (failed) return <LoadAgain onRetry={reload} />
+  // The stored list may be older than the pair.
+  return confirmed ? <Navigate to="/account/recDraw" replace /> : <Loading />
+}

@@ -1,0 +1,85 @@
+import { Tabs } from '@base-ui/react/tabs'
+import { listOf, textual } from '@core/schema'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
+import { useRequiredAccount } from '@domain/user/useRequiredAccount'
+import { LoadAgain } from '@ui/LoadAgain'
+import { RecordTable } from '@ui/RecordTable'
+import { SkeletonRows } from '@ui/SkeletonRows'
+import * as v from 'valibot'
+import { CoinItem } from './CoinItem'
+import styles from './RechargewithDraws.module.css'
+import { useText } from './text'
+import { useCoinRows } from './useCoinRows'
+import { useTradePairs } from './useTradePairs'
+
+/** A deposit or withdrawal, in the words of the gateway. */
+const gatewayRecord = v.object({
+  amount: v.nullish(textual, ''),
+  coinType: v.nullish(textual, ''),
+  status: v.nullish(textual, ''),
+  createDate: v.nullish(textual, ''),
+})
+type GatewayRecord = v.InferOutput<typeof gatewayRecord>
+const records = listOf(gatewayRecord)
+const deposits: Endpoint<readonly GatewayRecord[]> = { path: '/api/wallet/latelyRecharge', data: records }
+const withdrawals: Endpoint<readonly GatewayRecord[]> = { path: '/api/wallet/latelyWithdraw', data: records }
+
+/** The wallet tab: the coins of the gateway beside the user's balances, and what came in and went out lately. */
+export default function RechargewithDraws() {
+  const account = useRequiredAccount('/account/recDraw')
+  return account && <Wallet key={account} account={account} />
+}
+
+function Wallet({ account }: { account: string }) {
+  const text = useText()
+  const paidIn = useServiceRead(deposits, { btsAccount: account })
+  const paidOut = useServiceRead(withdrawals, { btsAccount: account })
+  const views = [
+    { title: text('webapp.wallet.tab1'), view: <Coins account={account} /> },
+    { title: text('webapp.wallet.tab2'), view: <Records read={paidIn} /> },
+    { title: text('webapp.wallet.tab3'), view: <Records read={paidOut} /> },
+  ]
+  return (
+    <Tabs.Root className={styles['views']} defaultValue={0}>
+      <Tabs.List className="tabs" data-ground="ink">
+        {views.map(({ title }, place) => (
+          <Tabs.Tab key={title} value={place}>
+            {title}
+          </Tabs.Tab>
+        ))}
+      </Tabs.List>
+      {views.map(({ title, view }, place) => (
+        <Tabs.Panel key={title} value={place} render={<main className="screen flush" />}>
+          {view}
+        </Tabs.Panel>
+      ))}
+    </Tabs.Root>
+  )
+}
+
+function Coins({ account }: { account: string }) {
+  const { pairs, failed, reload } = useTradePairs()
+  const rows = useCoinRows(pairs, account)
+  if (!pairs && failed) return <LoadAgain onRetry={reload} />
+  if (!rows) return <SkeletonRows />
+  return (
+    <ul>
+      {rows.map(row => (
+        <CoinItem key={row.symbol} {...row} />
+      ))}
+    </ul>
+  )
+}
+
+function Records({ read: { data, loading, reload } }: { read: ServiceRead<readonly GatewayRecord[]> }) {
+  const text = useText()
+  if (loading) return <SkeletonRows />
+  if (!data) return <LoadAgain onRetry={reload} />
+  return (
+    <RecordTable
+      heads={[text('webapp.wallet.amount'), text('webapp.wallet.status'), text('webapp.wallet.createTime')]}
+      rows={data.map(({ amount, coinType, status, createDate }) => [`${amount}\u00a0${coinType}`, status, createDate])}
+    />
+  )
+}
