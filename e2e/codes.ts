@@ -1,9 +1,19 @@
 import { readFileSync, writeFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
-import { prepareZXingModule, writeBarcode } from 'zxing-wasm/writer'
+import { prepareZXingModule as prepareReader, readBarcodes } from 'zxing-wasm/reader'
+import { prepareZXingModule as prepareWriter, writeBarcode } from 'zxing-wasm/writer'
 
-const writer = readFileSync(fileURLToPath(import.meta.resolve('zxing-wasm/writer/zxing_writer.wasm')))
-prepareZXingModule({ overrides: { wasmBinary: new Uint8Array(writer).buffer } })
+const binaryOf = (name: string) => ({
+  wasmBinary: new Uint8Array(readFileSync(fileURLToPath(import.meta.resolve(`zxing-wasm/${name}`)))).buffer,
+})
+prepareReader({ overrides: binaryOf('reader/zxing_reader.wasm') })
+prepareWriter({ overrides: binaryOf('writer/zxing_writer.wasm') })
+
+/** What the QR codes on a picture say, such as a screenshot. */
+export async function textsOfCodes(picture: Buffer): Promise<string[]> {
+  const codes = await readBarcodes(new Uint8Array(picture), { formats: ['QRCode'] })
+  return codes.map(({ text }) => text)
+}
 
 /** A PNG file. */
 export async function pictureOfCode(text: string): Promise<Buffer> {

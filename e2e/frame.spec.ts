@@ -51,6 +51,7 @@ test('every address has its title, its way back and its right button', async ({ 
 
 test('the tabs stand on the main screens alone, and the marked one fits the address', async ({ page }) => {
   await speak(page, 'en')
+  await logIn(page)
   await page.goto('/')
   await expect(presentTab(page)).toHaveText('Home')
   await tabs(page).getByText('Wallet').click()

@@ -7,6 +7,7 @@ import type { GatewayTradePair } from '@domain/services/ZorbDexMethod'
 import { AddressCard } from '@ui/AddressCard'
 import { LoadAgain } from '@ui/LoadAgain'
 import { SafeHtml } from '@ui/messages/SafeHtml'
+import { Screen } from '@ui/Screen'
 import { useId } from 'react'
 import { useParams } from 'react-router'
 import * as v from 'valibot'
@@ -43,7 +44,7 @@ function Deposit({ pair, account }: { pair: GatewayTradePair; account: string })
     { enabled: !isCore, reader: useId() },
   )
   return (
-    <main className={`screen ${styles['deposit']}`}>
+    <Screen className={styles['deposit']}>
       <h2 className={styles['coin']}>
         <small>{text('webapp.wallet.currency2')}</small>
         <CoinIcon symbol={symbol} />
@@ -66,6 +67,6 @@ function Deposit({ pair, account }: { pair: GatewayTradePair; account: string })
         />
         <p>{text('webapp.wallet.detail9')}</p>
       </div>
-    </main>
+    </Screen>
   )
 }

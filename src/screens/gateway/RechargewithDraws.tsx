@@ -5,6 +5,7 @@ import { type ServiceRead, useServiceRead } from '@domain/services/requests/useS
 import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { LoadAgain } from '@ui/LoadAgain'
 import { RecordTable } from '@ui/RecordTable'
+import { Screen } from '@ui/Screen'
 import { SkeletonRows } from '@ui/SkeletonRows'
 import * as v from 'valibot'
 import { CoinItem } from './CoinItem'
@@ -41,8 +42,9 @@ function Wallet({ account }: { account: string }) {
     { title: text('webapp.wallet.tab3'), view: <Records read={paidOut} /> },
   ]
   return (
-    <Tabs.Root className={styles['views']} defaultValue={0}>
-      <Tabs.List className="tabs" data-ground="ink">
+    <Tabs.Root render={<Screen flush />} defaultValue={0}>
+      <h1 className="for-screen-readers">{text('webapp.navigation.wallet')}</h1>
+      <Tabs.List className={`tabs ${styles['tabs']}`} data-ground="ink">
         {views.map(({ title }, place) => (
           <Tabs.Tab key={title} value={place}>
             {title}
@@ -50,7 +52,7 @@ function Wallet({ account }: { account: string }) {
         ))}
       </Tabs.List>
       {views.map(({ title, view }, place) => (
-        <Tabs.Panel key={title} value={place} render={<main className="screen flush" />}>
+        <Tabs.Panel key={title} value={place}>
           {view}
         </Tabs.Panel>
       ))}

@@ -1,0 +1,86 @@
+import type { Page } from '@playwright/test'
+import { textsOfCodes } from './codes'
+import { expectAccessible } from './expectAccessible'
+import { expect, test } from './fixtures'
+import { logIn } from './logIn'
+
+test.use({ locale: 'en-US' })
+
+const coin = (page: Page, name: string) =>
+  page.getByRole('listitem').filter({ has: page.getByRole('button', { name: `Deposit ${name}`, exact: true }) })
+
+async function openWallet(page: Page): Promise<void> {
+  await logIn(page)
+  await page.goto('/#/account/recDraw')
+  await expect(coin(page, 'USDT')).toContainText('12,480.3521')
+}
+
+test('the wallet tab lists every coin of the gateway, and the balances follow the chain', async ({ page, world }) => {
+  await openWallet(page)
+  await expect(page.getByRole('listitem')).toHaveText([
+    /^USDT/,
+    /^ZTK/,
+    /^BTC/,
+    /^BTS/,
+    /^ETH/,
+    /^ZDV/,
+    /^ETC.*0\.00000000/,
+    /^HARBORGOLD/,
+    /^LTC/,
+    /^BCH/,
+  ])
+  await expectAccessible(page)
+  for (const [button, message] of [
+    ['Withdraw LTC', 'Not enough balance'],
+    ['Withdraw ZDV', 'Withdrawals are closed'],
+    ['Deposit BCH', 'Deposits are closed'],
+  ] as const) {
+    await page.getByRole('button', { name: button }).click()
+    await expect(page.getByText(message)).toBeVisible()
+  }
+
+  // The list of the last visit shows while the services are silent.
+  await world.control('endpoint.disturb', { path: 'wallet/asset', do: 'hang' })
+  await page.reload()
+  await expect(coin(page, 'USDT')).toContainText('12,480.3521')
+})
+
+test('coins sent to the address that the page shows arrive in the account', async ({ page, world, context }) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write'])
+  await openWallet(page)
+  await coin(page, 'HARBORGOLD').getByRole('button', { name: 'Deposit' }).click()
+  await expect(page.getByRole('heading', { level: 2 })).toHaveText(/HARBORGOLD/)
+  const field = page.getByLabel('Deposit address')
+  await expect(field).toHaveValue(/^H\w{33}$/)
+  const address = await field.inputValue()
+  expect(await textsOfCodes(await page.screenshot())).toEqual([address])
+  await page.getByRole('button', { name: 'Copy' }).click()
+  await expect(page.getByText('Copied')).toBeVisible()
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(address)
+  await expectAccessible(page)
+
+  await world.control('services.payIn', { address, amount: 2.5 })
+  await page.getByRole('link', { name: 'Back' }).click()
+  await expect(coin(page, 'HARBORGOLD')).toContainText('2.5')
+  await page.getByRole('tab', { name: 'Deposits' }).click()
+  await expect(page.getByRole('row').nth(1)).toContainText(/2.5\sHARBORGOLD/)
+})
+
+test('without an address the page shows none, and a link cannot name another coin', async ({ page, world }) => {
+  await logIn(page)
+  const refusal = { code: '0', msg: 'Closed', data: 'an address of somebody else' }
+  await world.control('endpoint.disturb', { path: 'getRechargeAddress', do: 'answer', body: refusal })
+  await page.goto('/#/rechargrCoin/zorb.usdt&13&0')
+  await expect(page.getByRole('heading', { level: 2 })).toHaveText(/BTC/)
+  await expect(page.getByRole('main')).toContainText('0.001 BTC')
+  await expect(page.getByRole('button', { name: 'Load again' })).toBeVisible()
+  expect(await textsOfCodes(await page.screenshot())).toEqual(['not address'])
+  await world.control('endpoint.calm')
+  await page.getByRole('button', { name: 'Load again' }).click()
+  await expect(page.getByLabel('Deposit address')).toHaveValue(/^1\w{33}$/)
+
+  for (const address of ['/rechargrCoin/zorb.usdt', '/rechargrCoin/zorb.bch&17&1', '/btsDeposit/bts&99&1']) {
+    await page.goto(`/#${address}`)
+    await expect(page).toHaveURL(/recDraw$/)
+  }
+})
