@@ -40,7 +40,7 @@ export class PairSubscription {
     })
   }
 
-  /** A new socket knows nothing of us. Called by domain/node. */
+  /** Subscribes again, on a new socket. */
   renew(): void {
     this.#steps = this.#steps.then(() => this.#session?.renew())
   }
@@ -56,3 +56,4 @@ export class PairSubscription {
 }
 
 export const livePair = new PairSubscription()
+MarketsActions.renewSubscription.handlers.add(() => livePair.renew())

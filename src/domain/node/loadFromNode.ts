@@ -1,5 +1,6 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { ClockError } from '@chainlib/chain/cache/ClockError'
+import { MarketsActions } from '@domain/market/MarketsActions'
 import { SettingsActions } from '@domain/settings/SettingsActions'
 import { SettingsStore } from '@domain/settings/SettingsStore'
 import { attempt } from './attempt'
@@ -17,8 +18,7 @@ export async function loadFromNode(url: string): Promise<Phase> {
   // No chain needs the wallet, and some databases neither open nor fail.
   void attempt(() => openWalletOfNode(cache))
   const cacheError = await cache
-  // Loads after the first screen, which has no market.
-  void attempt(async () => (await import('@domain/market/PairSubscription')).livePair.renew())
+  void attempt(() => MarketsActions.renewSubscription())
   return cacheError instanceof ClockError ? 'clock' : 'ready'
 }
 
