@@ -6,6 +6,7 @@ import { keyring } from '@domain/wallet/keys/keyring'
 import { requestUnlock, WalletUnlockStore } from '@domain/wallet/keys/unlock'
 import { Dialog } from '@ui/dialogs/Dialog'
 import { LongField } from '@ui/fields/LongField'
+import { notifyError } from '@ui/messages/notifyError'
 import { KeyRound } from 'lucide-react'
 import { useState } from 'react'
 import styles from './KeysView.module.css'
@@ -17,7 +18,11 @@ export function KeysView({ account }: { account: ChainAccount }) {
   const [isOpen, setOpen] = useState(false)
   if (isOpen && isLocked) setOpen(false)
   const open = async () => {
-    if (await requestUnlock(publicKeysOf(account))) setOpen(true)
+    try {
+      if (await requestUnlock(publicKeysOf(account))) setOpen(true)
+    } catch (error) {
+      notifyError(error)
+    }
   }
   return (
     <>

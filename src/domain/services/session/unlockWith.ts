@@ -3,6 +3,7 @@ import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
 import { lookUpAccount } from '@domain/transactions/findOnChain'
 import { AccountStore } from '@domain/user/AccountStore'
+import { matchKeys } from '@domain/wallet/keys/accountKeys'
 import { keyring, type OpenKeys, type UnlockNeed } from '@domain/wallet/keys/keyring'
 import { openersOf, validatePassword, WalletUnlockActions } from '@domain/wallet/keys/unlock'
 import { notifyError } from '@ui/messages/notifyError'
@@ -25,8 +26,15 @@ export async function unlockWith(password: string, need: UnlockNeed, dismissed: 
   }
   if (dismissed.aborted) return
   const keys = validatePassword(password, need)
-  if (!keys) throw new UserError(text('wallet_passworkErrMsg'))
+  if (!keys) throw new UserError(text(isPasswordOfUser(password) ? 'wallet.other_key' : 'wallet_passworkErrMsg'))
   if (await openSession(keys, dismissed)) WalletUnlockActions.change(keys)
+}
+
+/** Some accounts have a memo key that does not follow from their password. */
+function isPasswordOfUser(password: string): boolean {
+  const { currentAccount } = AccountStore.getState()
+  const account = currentAccount && ChainStore.getAccount(currentAccount)
+  return account ? matchKeys(account, password).size > 0 : false
 }
 
 /** Returns whether the keys may be used. No refusal of the services keeps the user from money on the chain. */

@@ -7,6 +7,7 @@ import { FormattedAsset } from '@domain/live/FormattedAsset'
 import { FormattedPrice } from '@domain/live/FormattedPrice'
 import { type DecodedMemo, decodeMemo } from '@domain/wallet/keys/decodeMemo'
 import { requestUnlock, WalletUnlockStore } from '@domain/wallet/keys/unlock'
+import { notifyError } from '@ui/messages/notifyError'
 import type { AppendParams } from '../operations'
 import { useText } from '../text'
 import { feesOf } from './feesOf'
@@ -109,7 +110,7 @@ function Memo({ memo }: { memo: DecodedMemo }) {
   if (memo === 'unreadable') return '**'
   if ('text' in memo) return <span className={styles['memo']}>{memo.text}</span>
   return (
-    <button type="button" className="text-button" onClick={() => void requestUnlock(memo.locked)}>
+    <button type="button" className="text-button" onClick={() => requestUnlock(memo.locked).catch(notifyError)}>
       {text('transfer_memoUnlock')}
     </button>
   )

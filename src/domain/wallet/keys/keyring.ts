@@ -80,11 +80,13 @@ class Keyring extends BaseStore<State> {
     return this.#known?.account === AccountStore.getState().currentAccount && this.#known?.keys.has(publicKey) === true
   }
 
-  /** Puts keys in use beside the open ones. Those of a login replace the keys of an earlier one. */
+  /** Puts keys in use beside the open ones. Those of another account's login are forgotten. */
   open({ login, wallet }: OpenKeys): void {
     const before = this.#usable()
-    if (login) this.#known = { account: login.account, keys: new Set(login.keys.keys()) }
-    this.#hold({ login: login ?? before.login, wallet: wallet ?? before.wallet })
+    const earlier = login?.account === before.login?.account ? before.login?.keys : undefined
+    const keys = new Map([...(earlier ?? []), ...(login?.keys ?? [])])
+    if (login) this.#known = { account: login.account, keys: new Set(keys.keys()) }
+    this.#hold({ login: login ? { ...login, keys } : before.login, wallet: wallet ?? before.wallet })
     this.#startTime()
   }
 

@@ -129,6 +129,7 @@ export const wallet = {
     'There is no wallet on this phone yet. An account that you log in to by password needs none. To add one, import a private key or restore a backup.',
   'wallet.not_open': 'The wallet’s storage is closed. Please restart the app.',
   'wallet.other_chain': 'This wallet was intended for a different block-chain; expecting {expected}, but got {present}',
+  'wallet.other_key': 'This is the account’s password, but it does not open the key that is needed here.',
   'wallet.pass_length': 'Use at least {minLength} characters for the password',
   'wallet.password_of': 'Password of {account}',
   'wallet.password_of_either': 'Password of {account} or of the wallet {wallet}',

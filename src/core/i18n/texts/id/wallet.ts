@@ -128,6 +128,7 @@ export const wallet = {
     'Belum ada dompet di ponsel ini. Akun yang dibuka dengan kata sandi tidak memerlukannya. Untuk menambahkannya, impor kunci privat atau pulihkan cadangan.',
   'wallet.not_open': 'Penyimpanan dompet tertutup. Silakan buka ulang aplikasi.',
   'wallet.other_chain': 'Dompet ini untuk blockchain lain: seharusnya {expected}, tetapi terhubung ke {present}',
+  'wallet.other_key': 'Ini kata sandi akun, tetapi tidak membuka kunci yang diperlukan di sini.',
   'wallet.pass_length': 'Kata sandi minimal {minLength} karakter',
   'wallet.password_of': 'Kata sandi {account}',
   'wallet.password_of_either': 'Kata sandi {account} atau dompet {wallet}',

@@ -129,6 +129,7 @@ export const wallet = {
     'この端末にはまだウォレットがありません。パスワードでログインするアカウントには不要です。秘密鍵のインポートかバックアップの復元で追加できます。',
   'wallet.not_open': 'ウォレットの保存領域が開いていません。アプリを再起動してください。',
   'wallet.other_chain': 'このウォレットは別のブロックチェーン用です。必要なのは{expected}、接続先は{present}です',
+  'wallet.other_key': 'アカウントのパスワードは正しいですが、ここで必要な鍵は開けません。',
   'wallet.pass_length': 'パスワードは{minLength}文字以上にしてください',
   'wallet.password_of': '{account} のパスワード',
   'wallet.password_of_either': '{account} またはウォレット {wallet} のパスワード',

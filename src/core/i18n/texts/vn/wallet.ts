@@ -129,6 +129,7 @@ export const wallet = {
     'Điện thoại này chưa có ví. Tài khoản đăng nhập bằng mật khẩu không cần ví. Để thêm ví, hãy nhập khóa riêng hoặc khôi phục bản sao lưu.',
   'wallet.not_open': 'Bộ nhớ ví chưa mở. Vui lòng khởi động lại ứng dụng.',
   'wallet.other_chain': 'Ví này thuộc một blockchain khác: cần {expected}, nhưng đang kết nối {present}',
+  'wallet.other_key': 'Đây là mật khẩu của tài khoản, nhưng không mở được khóa cần ở đây.',
   'wallet.pass_length': 'Mật khẩu cần ít nhất {minLength} ký tự',
   'wallet.password_of': 'Mật khẩu của {account}',
   'wallet.password_of_either': 'Mật khẩu của {account} hoặc của ví {wallet}',
