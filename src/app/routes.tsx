@@ -198,7 +198,11 @@ export const routes: readonly RouteRow[] = [
     screen: () => import('@screens/fund/Novice'),
     bar: { title: 'webapp.home.newcomer', back: '/home' },
   },
-  { path: 'home/novice/finalRecords', bar: { title: 'webapp.home.newComer.btn3', back: '/home/novice' } },
+  {
+    path: 'home/novice/finalRecords',
+    screen: () => import('@screens/fund/FinalRecords'),
+    bar: { title: 'webapp.home.newComer.btn3', back: '/home/novice' },
+  },
   { path: 'home/novice/buyMining', bar: { title: 'webapp.home.newComer.btn4', back: '/home/novice' } },
   { path: 'home/novice/miningOrder', bar: { title: 'webapp.home.newComer.btn5', back: '/home/novice' } },
   { path: 'financialMining', bar: { title: 'webapp.home.newComer.buyMining', back: '/home/novice/buyMining' } },

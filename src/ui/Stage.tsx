@@ -1,4 +1,6 @@
 import type { ReactNode } from 'react'
+import { Head } from './Head'
+import { Screen } from './Screen'
 import styles from './Stage.module.css'
 
 interface StageProps {
@@ -11,11 +13,9 @@ interface StageProps {
 /** The page of a product with little to list: a picture fills it, and everything to tap is at the bottom. */
 export function Stage({ children, tiles }: StageProps) {
   return (
-    <main className={`screen flush ${styles['stage']}`}>
-      <header className={`head ${styles['head']}`} data-ground="ink">
-        {children}
-      </header>
+    <Screen flush className={styles['stage']}>
+      <Head className={styles['head']}>{children}</Head>
       <nav className="action-tiles">{tiles}</nav>
-    </main>
+    </Screen>
   )
 }

@@ -1,4 +1,5 @@
+import { account } from '@core/i18n/texts/account'
 import { fund } from '@core/i18n/texts/fund'
 import { textsOf } from '@core/i18n/textsOf'
 
-export const { text, useText } = textsOf(fund)
+export const { text, useText } = textsOf(fund, account)

@@ -38,7 +38,13 @@ export function FundDeposit({ open, account, onClose }: Props) {
   const chosen = offers.find(({ value }) => value === asset) ?? { holding: free, name: free.symbol }
 
   return (
-    <Dialog open={open} title={text('webapp.home.newComer.btn1')} onClose={close} onSubmit={entry.send}>
+    <Dialog
+      open={open}
+      title={text('webapp.home.newComer.btn1')}
+      onClose={close}
+      onSubmit={entry.send}
+      busy={entry.busy}
+    >
       <MoneyForm
         entry={entry}
         from={{

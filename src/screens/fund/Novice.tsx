@@ -9,6 +9,7 @@ import { ListOrdered, ReceiptText, Sprout } from 'lucide-react'
 import { useState } from 'react'
 import { Link } from 'react-router'
 import { FundDeposit } from './FundDeposit'
+import { FundWithdraw } from './FundWithdraw'
 import { fundHoldings } from './fundHoldings'
 import styles from './Novice.module.css'
 import { useText } from './text'
@@ -65,8 +66,14 @@ export default function Novice() {
         <Button look="primary" onClick={() => open('deposit')}>
           {text('webapp.home.newComer.btn1')}
         </Button>
+        <Button onClick={() => open('withdrawal')}>{text('webapp.home.newComer.btn2')}</Button>
       </div>
-      {account && <FundDeposit open={dialog === 'deposit'} account={account} onClose={close} />}
+      {account && (
+        <>
+          <FundDeposit open={dialog === 'deposit'} account={account} onClose={close} />
+          <FundWithdraw open={dialog === 'withdrawal'} account={account} onClose={close} />
+        </>
+      )}
     </Stage>
   )
 }

@@ -1,0 +1,61 @@
+import type { Query } from '@core/http'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { Empty } from '@ui/Empty'
+import { LoadAgain } from '@ui/LoadAgain'
+import { LoadingMark } from '@ui/LoadingMark'
+import { Fragment, type ReactNode } from 'react'
+import styles from './PagedRecordList.module.css'
+import type { RecordPage } from './recordPage'
+import { useText } from './text'
+import { useRecords } from './useRecords'
+
+interface PagedRecordListProps<Row> {
+  endpoint: Endpoint<RecordPage<Row>>
+  /** Returns the query for a page: `{ btsAccount, pageNum: page, pageSize: PAGE_SIZE }`. */
+  query(page: number): Query
+  /** Returns an `<li>`, or null to hide the record. */
+  row(record: Row): ReactNode
+  /** Without it an empty list shows nothing. */
+  emptyText?: string
+}
+
+/** A ledger of the services, ten records at a time. */
+export function PagedRecordList<Row>({ endpoint, query, row, emptyText }: PagedRecordListProps<Row>) {
+  const text = useText()
+  const { records, total, hasMore, loading, failed, loadMore } = useRecords(endpoint, query)
+  return (
+    <>
+      {records && (
+        <ul>
+          {records.map(({ key, record }) => (
+            <Fragment key={key}>{row(record)}</Fragment>
+          ))}
+        </ul>
+      )}
+      {total === 0 && emptyText && (
+        <Empty>
+          <p>{emptyText}</p>
+        </Empty>
+      )}
+      {failed && <LoadAgain onRetry={loadMore} />}
+      {loading && !records && <RowsLoading />}
+      {hasMore && !failed && (
+        <button type="button" className={`text-button ${styles['more']}`} aria-busy={loading} onClick={loadMore}>
+          {text('webapp.account.income.getmore')}
+          {loading && <LoadingMark />}
+        </button>
+      )}
+    </>
+  )
+}
+
+function RowsLoading() {
+  const text = useText()
+  return (
+    <div role="status" aria-label={text('app.loading')}>
+      {['1', '2', '3', '4', '5', '6'].map(row => (
+        <div key={row} className={`skeleton ${styles['loading']}`} />
+      ))}
+    </div>
+  )
+}

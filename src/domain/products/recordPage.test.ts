@@ -1,0 +1,22 @@
+import * as v from 'valibot'
+import { expect, test } from 'vitest'
+import { nextPage, recordPage } from './recordPage'
+
+test.each([
+  [0, 1, undefined],
+  [10, 1, undefined],
+  [11, 1, 2],
+  [25, 2, 3],
+  [25, 3, undefined],
+])('of %i records, after page %i comes page %s', (total, pageNum, next) => {
+  expect(nextPage({ list: [], total, pageNum })).toBe(next)
+})
+
+test('a page keeps the rows that match', () => {
+  const page = v.parse(recordPage(v.object({ amount: v.number() })), {
+    list: [{ amount: 1 }, { amount: null }, null, { amount: 2 }],
+    total: '25',
+    pageNum: 1,
+  })
+  expect(page).toEqual({ list: [{ amount: 1 }, { amount: 2 }], total: 25, pageNum: 1 })
+})

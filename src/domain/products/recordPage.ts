@@ -1,0 +1,23 @@
+import { listOf, numeric, type Schema } from '@core/schema'
+import * as v from 'valibot'
+
+/** A page of a ledger, as the services send it. */
+export interface RecordPage<Row> {
+  readonly list: readonly Row[]
+  /** The number of rows on all pages. */
+  readonly total: number
+  /** Counted from 1. */
+  readonly pageNum: number
+}
+
+export const PAGE_SIZE = 10
+
+/** Returns the schema of a page. Rows that do not match are left out. */
+export function recordPage<Row>(row: Schema<Row>): Schema<RecordPage<Row>> {
+  return v.object({ list: listOf(row), total: numeric, pageNum: numeric })
+}
+
+/** Returns the number of the page to request after this one. Undefined: it was the last. */
+export function nextPage({ total, pageNum }: RecordPage<unknown>): number | undefined {
+  return pageNum < Math.ceil(total / PAGE_SIZE) ? pageNum + 1 : undefined
+}

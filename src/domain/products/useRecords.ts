@@ -1,0 +1,43 @@
+import type { Query } from '@core/http'
+import { queryClient } from '@core/queryClient'
+import { useStore } from '@core/useStore'
+import { serviceLanguage } from '@domain/services/requests/direct'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { FetchUtil } from '@domain/services/requests/FetchUtil'
+import { AccountStore } from '@domain/user/AccountStore'
+import { useInfiniteQuery } from '@tanstack/react-query'
+import { useId } from 'react'
+import { nextPage, type RecordPage } from './recordPage'
+
+/** Reads a ledger page by page. A login reads it again; unmounting forgets it. `query` returns the query for a page. */
+export function useRecords<Row>(endpoint: Endpoint<RecordPage<Row>>, query: (page: number) => Query) {
+  const account = useStore(AccountStore, state => state.currentAccount)
+  const { data, isError, isFetching, refetch, fetchNextPage, hasNextPage } = useInfiniteQuery(
+    {
+      queryKey: ['services', account, serviceLanguage(), endpoint.path, query(1), useId()],
+      gcTime: 0,
+      initialPageParam: 1,
+      queryFn: async ({ pageParam }) => {
+        const outcome = await FetchUtil.get(endpoint, query(pageParam))
+        if (outcome.kind === 'ok' && outcome.data) return outcome.data
+        throw new Error(`no page ${pageParam}: ${outcome.kind}`)
+      },
+      getNextPageParam: nextPage,
+    },
+    queryClient,
+  )
+  return {
+    /** Those loaded so far, each with a key of its own. Undefined before the first page. */
+    records: data?.pages.flatMap(({ list, pageNum }) =>
+      list.map((record, place) => ({ key: `${pageNum}.${place}`, record })),
+    ),
+    /** On all pages. */
+    total: data?.pages.at(-1)?.total,
+    hasMore: hasNextPage,
+    loading: isFetching,
+    /** Whether the last page that was requested could not be loaded. */
+    failed: isError && !isFetching,
+    /** Requests the next page, or the one that failed. */
+    loadMore: () => void (data ? fetchNextPage({ cancelRefetch: false }) : refetch({ cancelRefetch: false })),
+  }
+}

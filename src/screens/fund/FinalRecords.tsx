@@ -1,0 +1,65 @@
+import { apiConfig } from '@core/config'
+import { numeric, textual } from '@core/schema'
+import { ServiceAmount } from '@domain/live/ServiceAmount'
+import { replaceName } from '@domain/money/assetName'
+import { PagedRecordList } from '@domain/products/PagedRecordList'
+import { PAGE_SIZE, type RecordPage, recordPage } from '@domain/products/recordPage'
+import { useFundAccounts } from '@domain/products/useFundAccounts'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { useRequiredAccount } from '@domain/user/useRequiredAccount'
+import { Empty } from '@ui/Empty'
+import { LoadAgain } from '@ui/LoadAgain'
+import { Loading } from '@ui/Loading'
+import { RecordRow } from '@ui/RecordRow'
+import { Screen } from '@ui/Screen'
+import * as v from 'valibot'
+import { useText } from './text'
+
+const movement = v.object({
+  transDate: v.nullish(textual, ''),
+  balance: v.nullish(numeric, 0),
+  assetName: v.nullish(textual, ''),
+  transTypeText: v.nullish(textual, ''),
+})
+type Movement = v.InferOutput<typeof movement>
+
+const movements: Endpoint<RecordPage<Movement>> = { path: apiConfig.FINANCIAL_RECORD, data: recordPage(movement) }
+
+/** The movements of the fund account. */
+export default function FinalRecords() {
+  const text = useText()
+  const btsAccount = useRequiredAccount('/home/novice/finalRecords')
+  const { data, loading, reload } = useFundAccounts()
+  if (loading) return <Loading />
+  const [account] = data ?? []
+  return (
+    <Screen flush>
+      {!data && <LoadAgain onRetry={reload} />}
+      {data && !account && (
+        <Empty>
+          <p>{text('webapp.home.newComer.nothing2')}</p>
+        </Empty>
+      )}
+      {account && (
+        <PagedRecordList
+          endpoint={movements}
+          query={pageNum => ({ btsAccount, fundAccountId: account.id, pageNum, pageSize: PAGE_SIZE })}
+          row={({ transDate, balance, assetName, transTypeText }) => (
+            <RecordRow
+              entries={[
+                { label: text('webapp.home.newComer.financeRecord.type'), value: transTypeText, leads: true },
+                {
+                  label: text('webapp.home.newComer.financeRecord.amount'),
+                  value: <ServiceAmount amount={balance} />,
+                  leads: true,
+                },
+                { label: text('webapp.home.newComer.financeRecord.date'), value: transDate },
+                { label: text('webapp.home.newComer.financeRecord.coin'), value: replaceName(assetName).name },
+              ]}
+            />
+          )}
+        />
+      )}
+    </Screen>
+  )
+}
