@@ -159,7 +159,7 @@ test.describe('registration', () => {
     await expect(page.getByText('The digits of the picture are wrong.')).toBeVisible()
     expect(await user(page)).toBe('harbor-7')
     await page.getByLabel('account name').fill('marble-21')
-    await expect(page.getByRole('alert')).toHaveText('the account name has been used by another person')
+    await expect(page.getByRole('alert').first()).toHaveText('the account name has been used by another person')
     await page.getByLabel('account name').fill(newcomer.account)
 
     await page.getByRole('button', { name: 'Show another picture' }).click()

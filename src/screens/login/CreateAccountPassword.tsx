@@ -16,7 +16,6 @@ import { Submit } from '@ui/fields/Submit'
 import { Head } from '@ui/Head'
 import { Logo } from '@ui/Logo'
 import { NotificationActions } from '@ui/messages/NotificationActions'
-import { notifyError } from '@ui/messages/notifyError'
 import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
 import { useTimeout } from '@ui/useTimeout'
@@ -62,14 +61,10 @@ export default function CreateAccountPassword() {
 
   const registration = useTask(async () => {
     const { referralAccount: referrer } = AccountStore.getState()
-    try {
-      const answer = await registerAccount({ name, password, validCode, shareCode, referrer })
-      setRegistered(true)
-      NotificationActions.success({ message: answer, autoDismiss: ANSWER })
-      later(TO_LOGIN, () => navigate('/accountLogin', { state }))
-    } catch (error) {
-      notifyError(error, ANSWER)
-    }
+    const answer = await registerAccount({ name, password, validCode, shareCode, referrer })
+    setRegistered(true)
+    NotificationActions.success({ message: answer, autoDismiss: ANSWER })
+    later(TO_LOGIN, () => navigate('/accountLogin', { state }))
   })
   const submit = (form: HTMLFormElement) => {
     if (name !== '' && name === password) return NotificationActions.warning(text('wallet_createErrMsg7'))
@@ -149,7 +144,7 @@ export default function CreateAccountPassword() {
             {text('webapp.login.warn4')}
           </p>
         )}
-        <Submit>{text('zorbReg.createAccount')}</Submit>
+        <Submit error={registration.error}>{text('zorbReg.createAccount')}</Submit>
         <OtherWay question={text('webapp.login.tips3')} answer={text('webapp.login.tips4')} to="/accountLogin" />
       </Form>
     </Screen>

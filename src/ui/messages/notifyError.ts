@@ -2,6 +2,6 @@ import { messageOf } from '@core/UserError'
 import { NotificationActions } from './NotificationActions'
 
 /** Shows an error in a notice. */
-export function notifyError(error: unknown, autoDismiss?: number): void {
-  NotificationActions.error({ message: messageOf(error), ...(autoDismiss && { autoDismiss }) })
+export function notifyError(error: unknown): void {
+  NotificationActions.error(messageOf(error))
 }
