@@ -9,7 +9,7 @@ export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
   forbidOnly: true,
-  // Patience costs nothing where tests wait for states, and a busy machine needs it.
+  // Tests wait for states, so that a long timeout costs nothing. A busy machine needs it.
   timeout: 180_000,
   expect: { timeout: 15_000 },
   webServer: {

@@ -4,7 +4,7 @@ export default defineConfig({
   resolve: { tsconfigPaths: true },
   test: {
     include: ['{src,sandbox,scripts}/**/*.test.{ts,tsx}'],
-    // Patience costs nothing where tests wait for states, and a busy machine needs it.
+    // Tests wait for states, so that a long timeout costs nothing. A busy machine needs it.
     testTimeout: 60_000,
     expect: { poll: { timeout: 15_000 } },
     benchmark: { include: ['bench/**/*.bench.ts'] },

@@ -100,7 +100,7 @@ test('a screen that is slow to load shows that it is coming', async ({ page }) =
   await expect(page.getByRole('img', { name: 'Loading' })).toHaveCount(0)
 })
 
-test('whoever turns back before a slow screen is there finds what was typed', async ({ page }) => {
+test('going back before a slow screen has loaded keeps what was typed', async ({ page }) => {
   await speak(page, 'en')
   await page.goto('/#/accountLogin')
   const name = page.getByRole('textbox').first()

@@ -55,7 +55,7 @@ test('the login says what is wrong, and its way out leads to a page that is open
   await expect(page).toHaveURL(/#\/account$/)
 })
 
-test('a login with a code: whoever gives up is logged out, whoever has the code is in', async ({ page, world }) => {
+test('a login with a code: closing the dialog logs out, the code logs in', async ({ page, world }) => {
   await page.goto('/#/accountLogin')
   await sendLogin(page, marble)
   const dialog = page.getByRole('dialog')
@@ -74,7 +74,7 @@ test('a login with a code: whoever gives up is logged out, whoever has the code 
   expect(await user(page)).toBe('marble-21')
 })
 
-test('whoever leaves while the services still check the login is asked for no code, and not half logged in', async ({
+test('leaving the page while the services check the login ends it, and no code is requested', async ({
   page,
   world,
 }) => {

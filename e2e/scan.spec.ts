@@ -60,7 +60,7 @@ test('the camera reads a code, and is off once the user leaves', async ({ page }
   expect(await page.evaluate(() => JSON.stringify({ ...localStorage, ...sessionStorage }))).not.toContain('harbor-7')
 })
 
-test('whoever sent the user to the scanner gets the text', async ({ page }) => {
+test('the page that opened the scanner gets the text', async ({ page }) => {
   await page.goto('/#/account/language')
   // As the router keeps the state of an address.
   await page.evaluate(() => history.replaceState({ usr: { url: '/account/setting' } }, '', '#/scan'))

@@ -13,7 +13,7 @@ const announce = (version: typeof newer) =>
 
 test.use({ locale: 'en-US', permissions: ['clipboard-read', 'clipboard-write'] })
 
-test('a newer version is offered once, however late the services tell of it', async ({ page, world }) => {
+test('a newer version is offered once, however late the services announce it', async ({ page, world }) => {
   await world.control('endpoint.disturb', { path, do: 'hang' })
   await page.goto('/')
   await expect(page.getByRole('navigation')).toBeVisible()

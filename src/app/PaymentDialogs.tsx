@@ -4,15 +4,15 @@ import { type ComponentType, useCallback, useEffect, useState } from 'react'
 
 const RETRY_MS = 5_000
 
-/** Nobody pays before the first screen stands, so its dialogs load afterwards. They must come, or no task could end. */
+/** Loads the dialogs of payments after the first screen. It retries until they are there: no payment can end without them. */
 export function PaymentDialogs() {
   const later = useTimeout()
-  const [ChainDialogs, setErrands] = useState<ComponentType>()
+  const [ChainDialogs, setChainDialogs] = useState<ComponentType>()
 
   const load = useCallback(() => {
     withTexts(import('./ChainDialogs')).then(
       module => {
-        setErrands(() => module.default)
+        setChainDialogs(() => module.default)
         later(0, prepareCurve)
       },
       () => later(RETRY_MS, load),

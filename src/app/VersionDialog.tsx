@@ -14,7 +14,7 @@ import styles from './VersionDialog.module.css'
 
 const FORCED = '01'
 
-/** Offers a newer version once, whenever the services tell of it. The address opens in a browser: the app installs nothing. */
+/** Offers a newer version once, whenever the services announce it. The app installs nothing: the address opens in a browser. */
 export function VersionDialog() {
   const text = useText()
   const version = useStore(SettingsStore, state => state.appVersion)

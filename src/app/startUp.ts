@@ -8,10 +8,10 @@ import { SettingsStore } from '@domain/settings/SettingsStore'
 export async function startUp(): Promise<void> {
   askServices()
   void willTransitionTo()
-  await Promise.all([searchEnds(), speakChosenLanguage().catch(console.warn)])
+  await Promise.all([searchEnds(), speakChosenLanguage()])
 }
 
-/** Either way: a node is found, or there is none. */
+/** Settles when a node is found, or none answers. */
 function searchEnds(): Promise<void> {
   return new Promise(resolve => {
     const stop = BlockchainStore.listen(({ phase }) => {

@@ -100,7 +100,7 @@ class Store extends BaseStore<MarketsState> {
     this.setState({ marketReady: true })
   }
 
-  /** The book is built anew only when it changes. */
+  /** The book is rebuilt only when it changes. */
   #showOrders(orders: Partial<Pick<Market, 'marketLimitOrders' | 'marketCallOrders'>>): void {
     const held = this.getState()
     const { marketLimitOrders, marketCallOrders } = { ...held, ...orders }

@@ -7,7 +7,7 @@ import { PairSession } from './PairSession'
 export class PairSubscription {
   #pair: MarketPair | undefined
   #session: PairSession | undefined
-  /** Whoever followed last. */
+  /** The last caller of `follow`. */
   #follower: object | undefined
   /** A market is left before the next one is entered. */
   #steps: Promise<unknown> = Promise.resolve()

@@ -11,7 +11,7 @@ interface Props {
   noPrefix?: boolean | undefined
 }
 
-/** Values are rough. Of money nobody wants to read more than the cents. */
+/** A value as text. Values are rough, so that amounts of money show no more than the cents. */
 export function ValueText({ value = 0, unit, wholeUnits, noPrefix = false }: Props): ReactNode {
   const asset = useAsset(unit)
   if (!asset) return null
