@@ -1,5 +1,6 @@
-import type { Answer, CallOrderObject, ChainObject, LimitOrderObject } from '@chainlib/chain/objects'
+import type { Answer, CallOrderObject, ChainObject } from '@chainlib/chain/objects'
 import { isBalance } from '@domain/live/isBalance'
+import { isLimitOrder } from '@domain/live/isLimitOrder'
 
 /** What an account owns, has on order, has pledged and owes, in smallest units. The last three are sums by asset id. */
 export interface Holdings {
@@ -10,7 +11,6 @@ export interface Holdings {
   readonly debt: ReadonlyMap<string, bigint>
 }
 
-const isOrder = (object: ChainObject): object is LimitOrderObject => object.id.startsWith('1.7.')
 const isPosition = (object: ChainObject): object is CallOrderObject => object.id.startsWith('1.8.')
 
 /** From the objects that hang on the account. Those that are not known yet count nothing. */
@@ -23,7 +23,7 @@ export function holdingsOf(objects: readonly Answer<ChainObject>[]): Holdings {
       asset: asset_type,
       amount: BigInt(balance),
     })),
-    onOrder: sumByAsset(known.filter(isOrder).map(order => [order.sell_price.base.asset_id, order.for_sale])),
+    onOrder: sumByAsset(known.filter(isLimitOrder).map(order => [order.sell_price.base.asset_id, order.for_sale])),
     collateral: sumByAsset(positions.map(({ call_price, collateral }) => [call_price.base.asset_id, collateral])),
     debt: sumByAsset(positions.map(({ call_price, debt }) => [call_price.quote.asset_id, debt])),
   }

@@ -1,4 +1,5 @@
 import { type ComponentProps, useId } from 'react'
+import { amountKeys } from './amountKeys'
 import { FieldFrame, type FieldLook } from './FieldFrame'
 
 interface FieldProps extends FieldLook, Omit<ComponentProps<'input'>, 'id' | 'value' | 'onChange'> {
@@ -6,9 +7,6 @@ interface FieldProps extends FieldLook, Omit<ComponentProps<'input'>, 'id' | 'va
   /** A field without it is read-only. */
   onValue?: ((value: string) => void) | undefined
 }
-
-/** Amounts have a point, and the keypad of a phone that writes "1,5" has none. */
-const amountKeys = (1.5).toLocaleString().includes('.') ? 'decimal' : 'text'
 
 export function Field({ label, icon, aside, after, hint, error, money, value, onValue, ...rest }: FieldProps) {
   const id = useId()

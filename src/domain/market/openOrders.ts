@@ -1,0 +1,38 @@
+import { isAsset } from '@chainlib/chain/cache/kinds'
+import type { Answer, ChainObject } from '@chainlib/chain/objects'
+import { isLimitOrder } from '@domain/live/isLimitOrder'
+import type { MarketPair } from '@domain/money/market'
+import { LimitOrder } from '@domain/money/orders/LimitOrder'
+import { marketOrientation } from '@domain/settings/markets'
+import { precisionsOf } from './priceFeed'
+
+/** An order with the two assets of its market. */
+export interface OpenOrder extends MarketPair {
+  readonly order: LimitOrder
+}
+
+/** Returns the ids of the assets that these orders trade. */
+export function tradedAssets(orders: readonly Answer<ChainObject>[]): readonly string[] {
+  const prices = orders.flatMap(order => (order && isLimitOrder(order) ? [order.sell_price] : []))
+  return [...new Set(prices.flatMap(({ base, quote }) => [base.asset_id, quote.asset_id]))]
+}
+
+/** Returns the orders whose assets are known, the lowest price first. `market` leaves out those of other markets. */
+export function openOrders(
+  orders: readonly Answer<ChainObject>[],
+  assets: readonly Answer<ChainObject>[],
+  market?: MarketPair,
+): readonly OpenOrder[] {
+  const known = new Map(assets.flatMap(asset => (asset && isAsset(asset) ? [[asset.id, asset]] : [])))
+  return orders
+    .flatMap(order => {
+      if (!order || !isLimitOrder(order)) return []
+      const [sold, wanted] = [order.sell_price.base, order.sell_price.quote].map(({ asset_id }) => known.get(asset_id))
+      if (!sold || !wanted) return []
+      const isElsewhere = market && ![sold, wanted].every(({ id }) => [market.base.id, market.quote.id].includes(id))
+      if (isElsewhere) return []
+      const { base, quote } = market ?? marketOrientation(sold, wanted)
+      return [{ base, quote, order: new LimitOrder(order, precisionsOf({ base, quote }), quote.id) }]
+    })
+    .sort((a, b) => a.order.getPrice() - b.order.getPrice())
+}

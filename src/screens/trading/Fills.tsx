@@ -1,0 +1,61 @@
+import type { FillOrder } from '@domain/money/orders/FillOrder'
+import { memo } from 'react'
+import styles from './Fills.module.css'
+
+export interface FillColumn {
+  readonly head: string
+  cell(fill: FillOrder): string
+}
+
+interface FillsProps {
+  /** Undefined until they are known. */
+  fills: readonly FillOrder[] | undefined
+  /** The first one has the colour of the side. */
+  columns: readonly FillColumn[]
+  /** The side whose prices are green. */
+  green: 'bids' | 'asks'
+}
+
+/** Trades, one in a row. */
+export function Fills({ fills, columns, green }: FillsProps) {
+  return (
+    <>
+      <p className={`${styles['row']} ${styles['heads']}`}>
+        {columns.map(({ head }) => (
+          <span key={head}>{head}</span>
+        ))}
+      </p>
+      <ul className={styles['fills']}>
+        {fills
+          ? fills.map(fill => (
+              <Row
+                key={fill.id}
+                isGreen={fill.isBid === (green === 'bids')}
+                texts={columns.map(({ cell }) => cell(fill)).join('\n')}
+              />
+            ))
+          : waiting}
+      </ul>
+    </>
+  )
+}
+
+const waiting = Array.from({ length: 12 }, (_, row) => (
+  // biome-ignore lint/suspicious/noArrayIndexKey: rows without content, which never move
+  <li key={row} className={styles['row']} aria-hidden="true">
+    <span className="skeleton" />
+    <span className="skeleton" />
+  </li>
+))
+
+/** `texts`: one in a line, so that the row renders again only when they change. */
+const Row = memo(function Row({ texts, isGreen }: { texts: string; isGreen: boolean }) {
+  return (
+    <li className={`${styles['row']} ${isGreen ? styles['green'] : styles['red']}`}>
+      {texts.split('\n').map((text, column) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: columns never change places
+        <span key={column}>{text}</span>
+      ))}
+    </li>
+  )
+})

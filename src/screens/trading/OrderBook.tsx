@@ -1,0 +1,97 @@
+import { type CSSProperties, memo, useCallback, useLayoutEffect, useRef } from 'react'
+import { columnWidth } from './columnWidth'
+import styles from './OrderBook.module.css'
+import { ROW_PX, useVisibleRows } from './useVisibleRows'
+
+export interface BookEntry<Order> {
+  readonly order: Order
+  /** Differs from that of every other entry of the list. */
+  readonly key: string
+  readonly cells: readonly [string, string, string]
+  /** The width of the bar behind the texts, in percent. */
+  readonly depth?: number
+}
+
+interface OrderBookProps<Order> {
+  side: 'bids' | 'asks'
+  /** The best one first. Undefined until they are known. */
+  entries: readonly BookEntry<Order>[] | undefined
+  /** The best one stands at the bottom. */
+  upwards?: boolean
+  onPick(order: Order): void
+}
+
+/** One side of an order book. It opens at the best price; after that only the user scrolls it. */
+export function OrderBook<Order>({ side, entries, upwards = false, onPick }: OrderBookProps<Order>) {
+  const { ref, from, to } = useVisibleRows()
+  const shown = useRef({ entries, onPick })
+  useLayoutEffect(() => {
+    shown.current = { entries, onPick }
+  })
+  const pick = useCallback((index: number) => {
+    const { entries, onPick } = shown.current
+    const entry = entries?.[index]
+    if (entry) onPick(entry.order)
+  }, [])
+  const look = `${styles['book']} ${styles[side]} ${upwards ? styles['upwards'] : ''}`
+  if (!entries)
+    return (
+      <div className={look} ref={ref} aria-hidden="true">
+        {waiting}
+      </div>
+    )
+  const end = Math.min(to, entries.length)
+  const [firstWidth, secondWidth] = [0, 1].map(column => columnWidth(entries.map(({ cells }) => cells[column] ?? '')))
+  return (
+    <div className={look} ref={ref}>
+      {from > 0 && <div style={space(from)} />}
+      {entries.slice(from, end).map(({ key, cells: [first, second, third], depth }, place) => (
+        <Row
+          key={key}
+          {...{ first, second, third, depth, firstWidth, secondWidth }}
+          index={from + place}
+          onPick={pick}
+        />
+      ))}
+      {end < entries.length && <div style={space(entries.length - end)} />}
+    </div>
+  )
+}
+
+const space = (rows: number): CSSProperties => ({ flex: 'none', height: rows * ROW_PX })
+
+const waiting = Array.from({ length: 12 }, (_, row) => (
+  // biome-ignore lint/suspicious/noArrayIndexKey: rows without content, which never move
+  <div key={row} className={styles['row']}>
+    <span className="skeleton" />
+    <span className="skeleton" />
+  </div>
+))
+
+interface RowProps {
+  first: string
+  second: string
+  third: string
+  depth: number | undefined
+  firstWidth: string | undefined
+  secondWidth: string | undefined
+  index: number
+  onPick(index: number): void
+}
+
+/** Takes its texts one by one, so that it renders again only when one of them has changed. */
+const Row = memo(function Row(props: RowProps) {
+  const { first, second, third, depth = 0, firstWidth, secondWidth, index, onPick } = props
+  return (
+    <button
+      type="button"
+      className={styles['row']}
+      style={{ backgroundSize: `${depth}% 100%` }}
+      onClick={() => onPick(index)}
+    >
+      <span style={{ width: firstWidth }}>{first}</span>
+      <span style={{ width: secondWidth }}>{second}</span>
+      <span>{third}</span>
+    </button>
+  )
+})

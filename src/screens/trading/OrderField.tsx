@@ -1,0 +1,36 @@
+import type { ChainAsset } from '@chainlib/chain/objects'
+import { getAssetName } from '@domain/money/assetName'
+import { isNoAmount } from '@domain/paying/amountField'
+import { amountKeys } from '@ui/fields/amountKeys'
+import { FormBusy } from '@ui/fields/FormBusy'
+import { useContext, useId } from 'react'
+import styles from './OrderField.module.css'
+
+interface OrderFieldProps {
+  label: string
+  unit: ChainAsset
+  value: string
+  onValue(text: string): void
+  onBlur?(): void
+}
+
+/** A field for half a column: its label stands in the box, above the value. */
+export function OrderField({ label, unit, value, onValue, onBlur }: OrderFieldProps) {
+  const id = useId()
+  return (
+    <div className={styles['field']}>
+      <label htmlFor={id}>{label}</label>
+      <input
+        id={id}
+        inputMode={amountKeys}
+        autoComplete="off"
+        value={value}
+        readOnly={useContext(FormBusy)}
+        onChange={event => onValue(event.target.value)}
+        onBlur={onBlur}
+        aria-invalid={isNoAmount(value)}
+      />
+      <span>{getAssetName(unit, true)}</span>
+    </div>
+  )
+}

@@ -1,0 +1,73 @@
+import type { Answer, ChainAccount } from '@chainlib/chain/objects'
+import { AssetName } from '@domain/live/AssetName'
+import { PriceText } from '@domain/live/PriceText'
+import { OpenOrderRow } from '@domain/market/OpenOrderRow'
+import { useOpenOrders } from '@domain/market/useOpenOrders'
+import { format_number } from '@domain/money/formatNumber'
+import type { MarketPair } from '@domain/money/market'
+import { parseOrder } from '@domain/money/orderView'
+import { Empty } from '@ui/Empty'
+import { SkeletonRows } from '@ui/SkeletonRows'
+import { useText } from './text'
+
+const AMOUNT_DECIMALS = 4
+
+interface OwnOrdersProps {
+  market: MarketPair
+  /** Null without a login. */
+  account: Answer<ChainAccount>
+}
+
+/** The user's open orders of the market. */
+export function OwnOrders({ market, account }: OwnOrdersProps) {
+  const text = useText()
+  const orders = useOpenOrders(account, market)
+  if (account === undefined) return <SkeletonRows />
+  if (!orders?.length) {
+    return (
+      <Empty>
+        <p>{text('account_no_orders')}</p>
+      </Empty>
+    )
+  }
+  return (
+    <ul>
+      {orders.map(({ order, base, quote }) => {
+        const { price, amount, value } = parseOrder(order, { base, quote })
+        return (
+          <OpenOrderRow
+            key={order.id}
+            swipe
+            order={order}
+            figures={[
+              {
+                label: text('webapp.order.historyPrice'),
+                value: (
+                  <>
+                    <PriceText preFormattedPrice={price} />{' '}
+                    <small>
+                      <AssetName name={base.id} noPrefix />
+                    </small>
+                  </>
+                ),
+              },
+              { label: text('webapp.order.historyAmount'), value: <Amount amount={amount} asset={quote.id} /> },
+              { label: text('exchange.turnover'), value: <Amount amount={value} asset={base.id} /> },
+            ]}
+          />
+        )
+      })}
+    </ul>
+  )
+}
+
+function Amount({ amount, asset }: { amount: number; asset: string }) {
+  return (
+    <>
+      {format_number(amount, AMOUNT_DECIMALS)}{' '}
+      <small>
+        <AssetName name={asset} noPrefix />
+      </small>
+    </>
+  )
+}

@@ -1,0 +1,74 @@
+import type { BookRow } from '@domain/market/orderBook'
+import type { Asset } from '@domain/money/Asset'
+import { fromChainAmount, powerOfTen } from '@domain/money/decimal'
+import type { BookOrder } from '@domain/money/orders/BookOrder'
+
+/** Prices of the book have at most so many decimals. */
+const PRICE_DECIMALS = 8
+const LEAST_DECIMALS = 5
+const SIGNIFICANT_DIGITS = 4
+/** Orders whose price is so many times worse than the best one are not shown. */
+const WORST_RATIO = 5
+const NEAREST = 6
+
+/** One price of the newer book, rounded to the decimals that it shows. */
+export interface BookLevel {
+  /** 1 is next to the other side. */
+  readonly rank: number
+  /** The best one of the level. */
+  readonly order: BookOrder
+  /** The sum of its orders, in whole quote units. */
+  readonly amount: number
+}
+
+/** Returns the decimals that show four significant digits of the best price: at least 5, at most 8. */
+export function bookDecimals(bestPrice: number): number {
+  const exponent = Number(bestPrice.toExponential().split('e')[1])
+  return Math.min(Math.max(SIGNIFICANT_DIGITS - 1 - exponent, LEAST_DECIMALS), PRICE_DECIMALS)
+}
+
+/** Returns one side of the newer book, the best level first. */
+export function dealLevels(rows: readonly BookRow[], decimals: number): readonly BookLevel[] {
+  const levels = new Map<number, { order: BookOrder; amount: Asset }>()
+  for (const { order } of rows) {
+    const price = roundedPrice(order, decimals)
+    const level = levels.get(price)
+    const amount = quoteAmount(order)
+    levels.set(price, level ? { order: level.order, amount: level.amount.plus(amount) } : { order, amount })
+  }
+  const [best = 0] = levels.keys()
+  return [...levels]
+    .filter(([price]) => isNear(price, best))
+    .map(([, { order, amount }], index) => ({ rank: index + 1, order, amount: amount.getAmount({ real: true }) }))
+}
+
+/** Returns the rows of a side that the older book shows, the best one first. */
+export function nearestOrders(rows: readonly BookRow[]): readonly BookRow[] {
+  const best = rows[0]?.order.getPrice() ?? 0
+  return rows.filter(({ order }) => isNear(order.getPrice(), best)).slice(0, NEAREST)
+}
+
+/** Returns the price at which a new order matches this one: an ask's price is rounded up, a bid's down. */
+export function priceToMeet(order: BookOrder): string {
+  const { base: sold, quote: wanted } = order.sellPrice()
+  const [paid, traded] = order.isBid() ? [sold, wanted] : [wanted, sold]
+  const dividend = BigInt(paid.amount) * powerOfTen(traded.precision + PRICE_DECIMALS)
+  const divisor = BigInt(traded.amount) * powerOfTen(paid.precision)
+  const roundsUp = !order.isBid() && dividend % divisor > 0n
+  return fromChainAmount(dividend / divisor + (roundsUp ? 1n : 0n), PRICE_DECIMALS)
+}
+
+/** Returns what is offered or wanted in the market's quote asset. */
+function quoteAmount(order: BookOrder): Asset {
+  return order.isBid() ? order.amountToReceive() : order.amountForSale()
+}
+
+/** In units of the last decimal, so that equal prices are equal numbers. Halves are rounded up. */
+function roundedPrice(order: BookOrder, decimals: number): number {
+  const step = 10 ** (PRICE_DECIMALS - decimals)
+  return Math.floor((Math.round(order.getPrice() * 10 ** PRICE_DECIMALS) + step / 2) / step)
+}
+
+function isNear(price: number, best: number): boolean {
+  return price * WORST_RATIO >= best && price <= best * WORST_RATIO
+}
