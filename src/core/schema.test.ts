@@ -27,6 +27,7 @@ test.each<[string, Schema<unknown>, unknown, unknown]>([
     { USDT: [{ symbol: 'BTC', fee: 0 }] },
   ],
   ['numbers and texts', v.tuple([textual, numeric]), [8613812346027, '12.5'], ['8613812346027', 12.5]],
+  ['small and large numbers', v.tuple([textual, textual]), [4.2e-7, 1e21], ['0.00000042', `1${'0'.repeat(21)}`]],
 ])('%s', (_, schema, value, output) => expect(checked(schema, value, 'test')).toEqual(output))
 
 test.each<[string, Schema<unknown>, unknown]>([

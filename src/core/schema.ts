@@ -51,8 +51,13 @@ export function matching<Output>(schema: Schema<Output>, value: unknown): [] | [
   return result.success ? [result.output] : []
 }
 
-/** Schema of a text that some services send as a number. */
-export const textual: Schema<string> = v.pipe(v.union([v.string(), v.number()]), v.transform(String))
+const plain = new Intl.NumberFormat('en-US', { useGrouping: false, maximumFractionDigits: 20 })
+
+/** Schema of a text that some services send as a number: 1e-7 becomes "0.0000001". */
+export const textual: Schema<string> = v.pipe(
+  v.union([v.string(), v.number()]),
+  v.transform(value => (typeof value === 'number' ? plain.format(value) : value)),
+)
 
 /** Schema of a number that some services send as a text. */
 export const numeric: Schema<number> = v.pipe(textual, v.transform(Number), v.number())
