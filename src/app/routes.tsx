@@ -26,8 +26,8 @@ const networkNotice = async () => ({ default: GlobalSetting })
 
 /** Every address of the app. */
 export const routes: readonly RouteRow[] = [
-  { path: '' },
-  { path: 'home' },
+  { path: '', screen: () => import('@screens/home/Home') },
+  { path: 'home', screen: () => import('@screens/home/Home') },
   { path: 'home/digInfo', bar: { title: 'webapp.home.digInfo.digInfo1', back: '/home' } },
   { path: 'home/today', bar: { title: 'webapp.home.banner.today', back: '/home' } },
   { path: 'home/yesterday', bar: { title: 'webapp.home.banner.yesterday', back: '/home' } },

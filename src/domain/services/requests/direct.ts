@@ -52,7 +52,7 @@ export function requestsOf(senderOf: () => Sender): PlainRequests {
   }
 }
 
-/** For the current user, without a check of the input, a notice or a login: callers take `FetchUtil`. */
+/** For the current user, without a check of the input, a notice or a login. Most callers take `FetchUtil`. */
 export const direct = requestsOf(() => {
   const { currentAccount: account, token } = AccountStore.getState()
   return { account, token }

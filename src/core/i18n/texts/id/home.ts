@@ -1,5 +1,17 @@
 import type { home as chinese } from '../zh/home'
 
 export const home = {
+  'webapp.home.clickGoMining': 'Mulai trading',
+  'webapp.home.directEnter': 'Masuk',
+  'webapp.home.gameArea': 'Tebak harga',
+  'webapp.home.getMiningEarn': 'Setiap order yang terisi memberi imbalan mining',
+  'webapp.home.guess': 'Naik atau turun?',
+  'webapp.home.manageMoneyIsMining': 'Dana <b>juga</b> menambang',
+  'webapp.home.miningEarn': 'Mining lewat trading',
+  'webapp.home.miningTips': 'Cara kerjanya',
+  'webapp.home.scramble': 'Setiap detik berarti',
   'zorbHome.aboutUs': 'Tentang kami',
+  'zorbHome.allocationLastDay': 'Pembagian kemarin',
+  'zorbHome.allocationToday': 'Pembagian hari ini',
+  'zorbHome.miningLastDay': 'Mining kemarin',
 } satisfies Record<keyof typeof chinese, string>

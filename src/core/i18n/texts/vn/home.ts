@@ -1,5 +1,17 @@
 import type { home as chinese } from '../zh/home'
 
 export const home = {
+  'webapp.home.clickGoMining': 'Giao dịch ngay',
+  'webapp.home.directEnter': 'Vào ngay',
+  'webapp.home.gameArea': 'Đoán giá',
+  'webapp.home.getMiningEarn': 'Mỗi lệnh khớp đều được tính thưởng đào coin',
+  'webapp.home.guess': 'Lên hay xuống?',
+  'webapp.home.manageMoneyIsMining': 'Quỹ <b>cũng</b> đào coin',
+  'webapp.home.miningEarn': 'Đào coin qua giao dịch',
+  'webapp.home.miningTips': 'Cách hoạt động',
+  'webapp.home.scramble': 'Từng giây đều quý',
   'zorbHome.aboutUs': 'Về chúng tôi',
+  'zorbHome.allocationLastDay': 'Phân bổ hôm qua',
+  'zorbHome.allocationToday': 'Phân bổ hôm nay',
+  'zorbHome.miningLastDay': 'Đào coin hôm qua',
 } satisfies Record<keyof typeof chinese, string>

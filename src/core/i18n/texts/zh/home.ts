@@ -1,3 +1,15 @@
 export const home = {
+  'webapp.home.clickGoMining': '去挖矿',
+  'webapp.home.directEnter': '直接进入',
+  'webapp.home.gameArea': '竞猜专区',
+  'webapp.home.getMiningEarn': '每笔成交都计入挖矿收益',
+  'webapp.home.guess': '猜涨跌',
+  'webapp.home.manageMoneyIsMining': '理财<b>就是</b>挖矿',
+  'webapp.home.miningEarn': '交易挖矿',
+  'webapp.home.miningTips': '挖矿说明',
+  'webapp.home.scramble': '争分夺秒',
   'zorbHome.aboutUs': '关于我们',
+  'zorbHome.allocationLastDay': '昨日分配',
+  'zorbHome.allocationToday': '今日分配',
+  'zorbHome.miningLastDay': '昨日挖矿',
 } as const

@@ -1,0 +1,87 @@
+import { useStore } from '@core/useStore'
+import { AccountStore } from '@domain/user/AccountStore'
+import { Button } from '@ui/Button'
+import { Head } from '@ui/Head'
+import { Logo } from '@ui/Logo'
+import { SafeHtml } from '@ui/messages/SafeHtml'
+import { Screen } from '@ui/Screen'
+import { ArrowUpRight, ChartCandlestick, Globe, Megaphone, Pickaxe, Zap } from 'lucide-react'
+import { Link, useNavigate } from 'react-router'
+import { Earnings } from './Earnings'
+import styles from './Home.module.css'
+import { GrowingTiles, UpAndDown } from './pictures'
+import { announcements } from './services'
+import { Ticker } from './Ticker'
+import { markup, useText } from './text'
+import { usePublicRead } from './usePublicRead'
+
+/** The landing page: what the platform earns, what is new, and the ways to its products. */
+export default function Home() {
+  const text = useText()
+  const navigate = useNavigate()
+  const isLoggedIn = useStore(AccountStore, state => state.currentAccount !== undefined)
+  const { data: news = [] } = usePublicRead(announcements)
+  const afterLogin = (path: string) => (isLoggedIn ? path : '/accountLogin')
+  return (
+    <Screen flush className={styles['home']}>
+      <Head tiled>
+        <h1 className={styles['brand']}>
+          <Logo />
+          {'Zorb Tessel'}
+        </h1>
+        <Earnings />
+      </Head>
+      <div className={styles['news']}>
+        <Megaphone className="icon" />
+        <Ticker>
+          {news.map(({ id, title }, place) => (
+            <li key={id}>
+              <Link to={`/home/broadcast/${encodeURIComponent(id)}/${place}`}>{title}</Link>
+            </li>
+          ))}
+        </Ticker>
+      </div>
+      <div className={styles['entries']}>
+        <Link className={styles['game']} to="/game">
+          <h2 className="heading">{text('webapp.home.gameArea')}</h2>
+          <p>{text('webapp.home.guess')}</p>
+          <p>
+            <Zap className="icon" />
+            {text('webapp.home.scramble')}
+          </p>
+          <UpAndDown />
+        </Link>
+        <div className={styles['trade']}>
+          <p>
+            <ChartCandlestick className="icon" />
+            <Globe className="icon" />
+          </p>
+          <Button wide onClick={() => navigate('/framelayout')}>
+            {text('webapp.home.directEnter')}
+            <ArrowUpRight className="icon" />
+          </Button>
+        </div>
+        <div className={styles['mining']}>
+          <Pickaxe className="icon" />
+          <h2 className="heading">{text('webapp.home.miningEarn')}</h2>
+          <p>{text('webapp.home.getMiningEarn')}</p>
+          <div>
+            <Link className="text-button" to={afterLogin('/exchanging')}>
+              {text('webapp.home.clickGoMining')}
+            </Link>
+            <Link className="text-button" to="/home/digInfo">
+              {text('webapp.home.miningTips')}
+            </Link>
+          </div>
+        </div>
+        <div className={styles['fund']}>
+          <SafeHtml html={markup('webapp.home.manageMoneyIsMining')} />
+          <Button look="primary" onClick={() => navigate(afterLogin('/home/novice'))}>
+            {text('webapp.home.newcomer')}
+          </Button>
+          <GrowingTiles />
+        </div>
+      </div>
+    </Screen>
+  )
+}

@@ -1,0 +1,12 @@
+import { useStore } from '@core/useStore'
+import { direct } from '@domain/services/requests/direct'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { FetchUtil } from '@domain/services/requests/FetchUtil'
+import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
+import { AccountStore } from '@domain/user/AccountStore'
+
+/** Reads what every visitor may see. Without an account it never opens the login. */
+export function usePublicRead<Data>(endpoint: Endpoint<Data>): ServiceRead<Data> {
+  const isVisitor = useStore(AccountStore, state => state.currentAccount === undefined)
+  return useServiceRead(endpoint, {}, { call: isVisitor ? direct.get : FetchUtil.get })
+}

@@ -1,0 +1,57 @@
+import useEmblaCarousel from 'embla-carousel-react'
+import { Children, type ReactNode, useEffect } from 'react'
+import styles from './Carousel.module.css'
+
+interface CarouselProps {
+  slides: readonly ReactNode[]
+  /** With 1.1 the neighbours show at the edges. */
+  perView?: number
+  /** Autoplay interval in ms. After the last slide comes the first. */
+  every?: number
+}
+
+const reducedMotion = '(prefers-reduced-motion: reduce)'
+
+/** Slides side by side, which the user swipes. Autoplay waits while a slide is touched or has the focus. */
+export function Carousel({ slides, perView = 1, every }: CarouselProps) {
+  const [viewport, carousel] = useEmblaCarousel({
+    // Centres the outer slides, too.
+    containScroll: false,
+    breakpoints: { [reducedMotion]: { duration: 0 } },
+  })
+
+  useEffect(() => {
+    if (!carousel || !every || matchMedia(reducedMotion).matches) return
+    let timer: ReturnType<typeof setTimeout>
+    const wait = () => {
+      clearTimeout(timer)
+      timer = setTimeout(turn, every)
+    }
+    const turn = () => {
+      if (!carousel.rootNode().matches(':active, :focus-within')) {
+        carousel.scrollTo(carousel.canScrollNext() ? carousel.selectedScrollSnap() + 1 : 0)
+      }
+      wait()
+    }
+    wait()
+    // A slide that the user has turned to stays as long as any other.
+    carousel.on('select', wait)
+    return () => {
+      clearTimeout(timer)
+      carousel.off('select', wait)
+    }
+  }, [carousel, every])
+
+  return (
+    <div ref={viewport} className={styles['viewport']}>
+      {/* Centred before the first paint; later the carousel moves it. */}
+      <div className={styles['slides']} style={{ transform: `translateX(${(100 - 100 / perView) / 2}%)` }}>
+        {Children.map(slides, slide => (
+          <div className={styles['slide']} style={{ flexBasis: `${100 / perView}%` }}>
+            {slide}
+          </div>
+        ))}
+      </div>
+    </div>
+  )
+}
