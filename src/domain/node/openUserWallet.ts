@@ -36,6 +36,7 @@ async function open(chainId: string, cache?: Promise<unknown>): Promise<void> {
     isRefusalTold = true
     alert("Can't access local storage.\nPlease make sure your browser is not in private/incognito mode.")
   }
+  if (error) return
   await cache
   await attempt(walletOpened)
 }

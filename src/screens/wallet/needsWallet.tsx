@@ -6,7 +6,10 @@ import { Button } from '@ui/Button'
 import { Loading } from '@ui/Loading'
 import { Banner } from '@ui/messages/Banner'
 import { useTask } from '@ui/useTask'
-import { type ComponentType, useState } from 'react'
+import { useTimeout } from '@ui/useTimeout'
+import { type ComponentType, useEffect, useState } from 'react'
+
+const TIMEOUT_MS = 10_000
 
 /**
  * Draws the screen once it is known whether there is a wallet, and from then on: a wallet that is closed for a moment must
@@ -25,11 +28,15 @@ function Opening() {
   const text = useText()
   const error = useStore(WalletDb, state => state.error)
   const retry = useTask(openLastWallet)
-  if (!error) return <Loading />
+  // The code that opens the wallet may not have arrived.
+  const [isLate, setLate] = useState(false)
+  const later = useTimeout()
+  useEffect(() => later(TIMEOUT_MS, () => setLate(true)), [later])
+  if (!error && !isLate) return <Loading />
   return (
     <main className="screen">
       <div className="form">
-        <Banner level="error">{error}</Banner>
+        <Banner level="error">{retry.error ?? error ?? text('app.load_failed')}</Banner>
         <Button look="primary" wide busy={retry.busy} onClick={retry.run}>
           {text('app.load_again')}
         </Button>

@@ -9,7 +9,7 @@ import type { Endpoint } from './Endpoint'
  */
 export function throughLogin(call: ServiceCall): ServiceCall {
   return async <Data>(endpoint: Endpoint<Data>, params?: Params) => {
-    SessionStore.isDeclined = false
+    SessionStore.decline(undefined)
     const outcome = await call(endpoint, params)
     return outcome.kind === 'session' && (await sessionRenewed()) ? call(endpoint, params) : outcome
   }

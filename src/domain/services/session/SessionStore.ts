@@ -20,8 +20,8 @@ interface State {
 
 /** The session at the services, and what the user is asked for it. */
 class Store extends BaseStore<State> {
-  /** The user wants no code for a session. Only what they start themselves asks again. */
-  isDeclined = false
+  /** The account whose user wants no code for a session. */
+  #declined: string | undefined
   /** Of a login since the start. A token from an earlier start does not save a login. */
   #token: string | undefined
   #onLogin: ((isLoggedIn: boolean) => void)[] = []
@@ -34,10 +34,18 @@ class Store extends BaseStore<State> {
     return this.#token !== undefined && this.#token === AccountStore.getState().token
   }
 
+  /** Only what the user starts asks for the code again. */
+  get isDeclined(): boolean {
+    return this.#declined !== undefined && this.#declined === AccountStore.getState().currentAccount
+  }
+
+  decline(account: string | undefined): void {
+    this.#declined = account
+  }
+
   /** Without a token the session ends. */
   readonly hold = (token: string | undefined): void => {
     this.#token = token
-    if (token) this.isDeclined = false
     AccountActions.setToken(token)
     // What waited for a login is read again.
     if (token) void queryClient.invalidateQueries({ queryKey: ['services'] })

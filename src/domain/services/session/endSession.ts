@@ -18,7 +18,7 @@ export function isInWallet(account: ChainAccount): boolean {
 export function endSession(account: ChainAccount): boolean {
   SessionStore.hold(undefined)
   if (isInWallet(account)) {
-    SessionStore.isDeclined = true
+    SessionStore.decline(account.name)
     return true
   }
   loginOut()

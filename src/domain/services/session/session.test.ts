@@ -265,7 +265,7 @@ test('closing the code dialog logs out, but not the owner of a local wallet with
   await writeStoredWallet(storedWallet({ ...wishes, chainId }))
   await openWallet(chainId)
   for (const password of ['wallet password', 'silver-anchor-44']) {
-    SessionStore.isDeclined = false
+    SessionStore.decline(undefined)
     const next = requestUnlock(await startAs('marble-21'))
     const again = unlock(password)
     await vi.waitFor(() => expect(question()).toBeDefined())
