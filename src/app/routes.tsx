@@ -178,8 +178,16 @@ export const routes: readonly RouteRow[] = [
   { path: 'withdraw' },
   { path: 'drawCoin/:withdrawID' },
   { path: 'kvq_transfer/:withdrawID', bar: { title: 'gateway.kvq_bridge', back: '/financial' } },
-  { path: 'drv_withdraw/:withdrawID', bar: { title: 'webapp.wallet.withDraw', back: '/account/recDraw' } },
-  { path: 'btsWithdraw/:withdrawID', bar: { title: 'webapp.wallet.withDraw', back: '/account/recDraw' } },
+  {
+    path: 'drv_withdraw/:withdrawID',
+    screen: () => import('@screens/gateway/WithdrawPage'),
+    bar: { title: 'webapp.wallet.withDraw', back: '/account/recDraw' },
+  },
+  {
+    path: 'btsWithdraw/:withdrawID',
+    screen: () => import('@screens/gateway/WithdrawPage'),
+    bar: { title: 'webapp.wallet.withDraw', back: '/account/recDraw' },
+  },
   {
     path: 'rechargrCoin/:string',
     screen: () => import('@screens/gateway/DepositPage'),

@@ -1,4 +1,5 @@
+import { fund } from '@core/i18n/texts/fund'
 import { gateway } from '@core/i18n/texts/gateway'
 import { textsOf } from '@core/i18n/textsOf'
 
-export const { markup, useText } = textsOf(gateway)
+export const { text, markup, useText } = textsOf(fund, gateway)

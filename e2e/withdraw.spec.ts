@@ -1,0 +1,142 @@
+import type { Page } from '@playwright/test'
+import { addressOf } from '../sandbox/desk/addresses.ts'
+import { expectAccessible } from './expectAccessible'
+import { expect, type TestWorld, test } from './fixtures'
+import { logIn } from './logIn'
+
+test.use({ locale: 'en-US' })
+
+const btc = addressOf('BTC', 'a friend')
+const eth = addressOf('ETH', 'a friend')
+
+function form(page: Page) {
+  return {
+    address: page.getByLabel('Withdrawal address'),
+    amount: page.getByLabel('Quantity'),
+    send: page.getByRole('button', { name: 'Confirm', exact: true }),
+  }
+}
+
+async function open(page: Page, coin = 'BTC') {
+  await logIn(page)
+  await page.goto('/#/account/recDraw')
+  await page.getByRole('button', { name: `Withdraw ${coin}`, exact: true }).click()
+  await expect(form(page).send).toBeVisible()
+  return form(page)
+}
+
+/** Has a code sent, and types it. */
+async function enterCode(page: Page, world: TestWorld): Promise<void> {
+  await page.getByRole('button', { name: 'Get code' }).click()
+  await expect(page.getByText('until you can get a new code')).toBeVisible()
+  const code = (await world.control('services.inbox')).at(-1)?.code ?? ''
+  await page.getByLabel('Code from the text message').fill(code)
+  await page.getByRole('button', { name: 'Verify' }).click()
+}
+
+const dialog = (page: Page) => page.getByRole('dialog')
+
+/** Confirms the payment, and waits until it is in a block and the form is empty. */
+async function agree(page: Page): Promise<void> {
+  await dialog(page).getByRole('button', { name: 'confirm' }).click()
+  await expect(form(page).address).toHaveValue('')
+  await expect(form(page).amount).toHaveValue('')
+}
+
+test('a new address takes a code, a known one none; both are paid out as typed', async ({ page, world }) => {
+  const { address, amount, send } = await open(page)
+  await expectAccessible(page)
+  await address.fill(btc)
+  await amount.fill('0.012345678')
+  await send.click()
+  await expectAccessible(page)
+  await enterCode(page, world)
+  await expect(dialog(page)).toContainText(btc)
+  await agree(page)
+  await expect(page.getByRole('alert')).toHaveCount(0)
+
+  await address.fill(btc)
+  await amount.fill('0.01')
+  await send.click()
+  await agree(page)
+  expect(await world.control('desk.payouts')).toMatchObject([
+    { account: 'harbor-7', coin: 'BTC', address: btc, amount: '0.01234567' },
+    { account: 'harbor-7', coin: 'BTC', address: btc, amount: '0.01' },
+  ])
+  expect(await world.control('desk.unassigned')).toEqual([])
+
+  await page.getByRole('link', { name: 'Back' }).click()
+  await page.getByRole('tab', { name: 'Withdrawals' }).click()
+  await expect(page.getByRole('row')).toHaveCount(3)
+})
+
+test('a result belongs to the address that stands in the field, however late it comes', async ({ page, world }) => {
+  const { address, amount, send } = await open(page)
+  await world.control('endpoint.disturb', { path: 'address/validator', do: 'hang' })
+  await address.fill(btc)
+  await amount.fill('0.02')
+  // The check of the first address is running, and will succeed.
+  await address.fill(eth)
+  await send.dblclick()
+  await expect(send).toHaveAttribute('aria-busy', 'true')
+  await world.control('endpoint.calm')
+  await expect(page.getByText('Enter a valid withdrawal address')).toBeVisible()
+  await expect(page.getByText('not a valid address for this coin')).toBeVisible()
+  await expect(dialog(page)).toHaveCount(0)
+  await expect(address).toHaveValue(eth)
+  await expect(amount).toHaveValue('0.02')
+})
+
+test('amounts are checked as a whole, and again on submit', async ({ page }) => {
+  const { address, amount, send } = await open(page)
+  await address.fill(btc)
+  for (const [typed, remark, left] of [
+    ['1,5', 'Enter a valid quantity', '1,5'],
+    ['0.001', 'The least is 0.01', '0.001'],
+    ['0.07', 'More than your balance', ''],
+  ] as const) {
+    await amount.fill(typed)
+    await amount.blur()
+    await expect(page.getByRole('alert')).toHaveText(remark)
+    await expect(amount).toHaveValue(left)
+    await amount.fill(typed)
+    await amount.press('Enter')
+    await expect(page.getByText(remark).last()).toBeVisible()
+  }
+  await expect(send).toBeEnabled()
+  await expect(dialog(page)).toHaveCount(0)
+})
+
+test('a withdrawal that fails says why, and leaves the form as it is', async ({ page, world }) => {
+  const { address, amount, send } = await open(page)
+  await address.fill(btc)
+  await amount.fill('0.02')
+  await send.click()
+  await page.getByRole('button', { name: 'Back', exact: true }).click()
+  await expect(amount).toHaveValue('0.02')
+
+  await send.click()
+  await world.control('endpoint.disturb', { path: 'isWithdraw', do: 'answer', body: { code: '1', data: false } })
+  await enterCode(page, world)
+  await expect(page.getByRole('alert')).toHaveText('This account cannot withdraw this coin at the moment')
+  await world.control('endpoint.disturb', { path: 'valAddressUse', do: 'cut' })
+  await send.click()
+  await expect(page.getByRole('alert')).toContainText('server')
+  await expect(address).toHaveValue(btc)
+  await expect(amount).toHaveValue('0.02')
+  expect(await world.control('desk.unassigned')).toEqual([])
+})
+
+test('only certified users get the form', async ({ page, world }) => {
+  await world.control('services.setRealName', { account: 'harbor-7', flag: 1 })
+  await logIn(page)
+  await world.control('endpoint.disturb', { path: 'getbtsAccount', do: 'cut' })
+  await page.goto('/#/drv_withdraw/13')
+  await expect(page.getByRole('button', { name: 'Load again' })).toBeVisible()
+  await world.control('endpoint.calm')
+  await page.getByRole('button', { name: 'Load again' }).click()
+  await expect(page.getByText('Verify your identity')).toBeVisible()
+  await expect(form(page).send).toHaveCount(0)
+  await page.getByRole('link', { name: 'Verify' }).click()
+  await expect(page).toHaveURL(/certification\/verified/)
+})

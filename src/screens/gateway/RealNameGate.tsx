@@ -1,0 +1,29 @@
+import { useBtsAccountInfo } from '@domain/services/useBtsAccountInfo'
+import type { GatewayTradePair } from '@domain/services/ZorbDexMethod'
+import { LoadAgain } from '@ui/LoadAgain'
+import { Loading } from '@ui/Loading'
+import { Screen } from '@ui/Screen'
+import type { ReactNode } from 'react'
+import { Link } from 'react-router'
+import { useText } from './text'
+import { WithdrawNotes } from './WithdrawNotes'
+
+const CERTIFIED = 3
+
+/** Lets certified users through, and leads all others to the certification. */
+export function RealNameGate({ pair, children }: { pair: GatewayTradePair; children: ReactNode }): ReactNode {
+  const text = useText()
+  const { data, loading, reload } = useBtsAccountInfo()
+  if (loading) return <Loading />
+  if (!data) return <LoadAgain onRetry={reload} />
+  if (data.realNameFlag === CERTIFIED) return children
+  return (
+    <Screen className="form">
+      <p>{text('gateway.withdrawAuthTips')}</p>
+      <Link className="button primary wide" to="/account/certification/verified">
+        {text('gateway.withdrawAuth')}
+      </Link>
+      <WithdrawNotes pair={pair} />
+    </Screen>
+  )
+}

@@ -1,0 +1,24 @@
+import { replaceName } from '@domain/money/assetName'
+import { decimalText } from '@domain/money/decimal'
+import type { GatewayTradePair } from '@domain/services/ZorbDexMethod'
+import { SafeHtml } from '@ui/messages/SafeHtml'
+import { markup, useText } from './text'
+
+/** What to know before coins leave the chain. */
+export function WithdrawNotes({ pair }: { pair: GatewayTradePair }) {
+  const text = useText()
+  const symbol = pair.coinType.toUpperCase()
+  const { name: available_symbol = symbol } = replaceName(symbol)
+  const withdrawMinAmount = decimalText(pair.withdrawMinAmount)
+  return (
+    <div className="notes">
+      <p>
+        <strong>{text('webapp.wallet.detail1')}</strong>
+      </p>
+      <SafeHtml html={markup('webapp.wallet.detail2', { withdrawMinAmount, available_symbol })} />
+      <p>{text('webapp.wallet.detail3')}</p>
+      <p>{text('webapp.wallet.detail4', { available_symbol })}</p>
+      <p>{text('webapp.wallet.detail5')}</p>
+    </div>
+  )
+}

@@ -1,0 +1,33 @@
+import { queryClient } from '@core/queryClient'
+import { useQuery } from '@tanstack/react-query'
+import { useId } from 'react'
+
+interface AddressCheck {
+  /** The result for the current address and coin. Undefined while there is none. */
+  readonly valid: boolean | undefined
+  /** Resolves to the same, and sends a request only if there is neither a result nor a running one. `null`: no answer. */
+  check(): Promise<boolean | null>
+}
+
+/**
+ * Asks a gateway whether it accepts this address for this coin. A result belongs to both: after any change there is none.
+ * `ask` resolves to `null` if there is no answer, and has told the user why.
+ */
+export function useAddressCheck(
+  address: string,
+  coin: string,
+  ask: (address: string, coin: string) => Promise<boolean | null>,
+): AddressCheck {
+  const query = {
+    queryKey: ['address', useId(), coin, address],
+    queryFn: async () => {
+      const answer = await ask(address, coin)
+      // Only results are kept: the next check asks again.
+      if (answer === null) throw new Error('The gateway has not answered')
+      return answer
+    },
+    staleTime: Number.POSITIVE_INFINITY,
+  }
+  const { data } = useQuery({ ...query, enabled: false }, queryClient)
+  return { valid: data, check: () => queryClient.fetchQuery(query).catch(() => null) }
+}

@@ -1,0 +1,98 @@
+import 'fake-indexeddb/auto'
+import { findAsset } from '@domain/transactions/findOnChain'
+import { TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
+import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirmStore'
+import { AccountActions } from '@domain/user/AccountActions'
+import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
+import { openKeysOf } from '@testing/testLogin'
+import { joinWorld, leaveWorld } from '@testing/testWorld'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { addressOf } from '../../../sandbox/desk/addresses'
+import { localFetch } from '../../../sandbox/localFetch'
+import { Phone } from '../../../sandbox/services/testPhone'
+import type { World } from '../../../sandbox/world'
+import { withdrawCoin } from './withdrawCoin'
+
+const address = addressOf('BTC', 'a friend')
+
+let world: World
+beforeEach(async () => {
+  world = await joinWorld('withdrawing')
+  vi.stubGlobal('fetch', localFetch(world))
+  await openKeysOf('harbor-7', 'quiet-lantern-19')
+  const phone = new Phone(world, 'harbor-7')
+  phone.logIn()
+  AccountActions.setCurrentAccount('harbor-7')
+  AccountActions.setToken(phone.token)
+})
+afterEach(async () => {
+  WalletUnlockActions.lock()
+  TransactionConfirmActions.close()
+  await leaveWorld(world)
+})
+
+/** As the code step does: the services remember the memos that they return. */
+const verify = vi.fn(async (text: string): Promise<string | undefined> => {
+  const memo = `03|${text}`
+  world.services.office.withdrawalMemos.push({ account: 'harbor-7', memo })
+  return memo
+})
+
+const phase = () => TransactionConfirmStore.getState().slot.phase
+
+async function withdraw(amount: bigint, askMemo = verify) {
+  verify.mockClear()
+  const asset = await findAsset('ZORB.BTC')
+  const end = withdrawCoin({ account: 'harbor-7', asset, address, amount }, askMemo).catch(error => error.message)
+  await Promise.race([end, vi.waitUntil(() => phase() === 'waiting', { timeout: 5000 })])
+  if (phase() === 'waiting') TransactionConfirmActions.broadcast()
+  return end
+}
+
+test('a new address takes a code, a known one none, and both payments can be assigned', async () => {
+  expect(await withdraw(1_234_567n)).toBe('included')
+  expect(verify).toHaveBeenCalledWith(`BTC|${address}`)
+  expect(await withdraw(1_000_000n)).toBe('included')
+  expect(verify).not.toHaveBeenCalled()
+  expect(world.desk.payouts).toMatchObject([
+    { coin: 'BTC', address, amount: '0.01234567' },
+    { coin: 'BTC', address, amount: '0.01' },
+  ])
+  expect(world.desk.unassigned).toEqual([])
+})
+
+const reply = (path: string, body: object) => () => world.disturbances.add({ path, do: 'answer', body })
+
+test.each<[what: string, prepare: () => void, askMemo: typeof verify | undefined, end: string]>([
+  ['the user goes back', () => {}, vi.fn(async () => undefined), 'cancelled'],
+  ['the code brings no memo', () => {}, vi.fn(async () => ''), '服务器的答复无法识别，请稍后重试。'],
+  [
+    'the services refuse to say whether the address is known',
+    reply('valAddressUse', { code: '0' }),
+    undefined,
+    'cancelled',
+  ],
+  [
+    'their answer is neither yes nor no',
+    reply('valAddressUse', { code: '1', data: null }),
+    undefined,
+    '服务器的答复无法识别，请稍后重试。',
+  ],
+  [
+    'the account may not withdraw',
+    reply('isWithdraw', { code: '1', data: false }),
+    undefined,
+    '该账户暂时无法提现此币种',
+  ],
+  ['the services refuse the permission', reply('isWithdraw', { code: '0', data: true }), undefined, 'cancelled'],
+  [
+    'the network fails',
+    () => world.disturbances.add({ path: 'isWithdraw', do: 'cut' }),
+    undefined,
+    '无法连接到服务器，请检查网络后重试。',
+  ],
+])('nothing is sent when %s', async (_, prepare, askMemo, end) => {
+  prepare()
+  expect(await withdraw(1_000_000n, askMemo)).toBe(end)
+  expect(world.chain.calls.recorded('broadcast_transaction_with_callback')).toEqual([])
+})

@@ -1,0 +1,46 @@
+import type { ChainAsset } from '@chainlib/chain/objects'
+import { apiConfig, gatewayAccount } from '@core/config'
+import { UserError } from '@core/UserError'
+import { coinCode } from '@domain/money/assetName'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
+import type { Outcome } from '@domain/transactions/operations'
+import { sendTransfer } from '@domain/transactions/sendTransfer'
+import * as v from 'valibot'
+import { askGateway } from './askGateway'
+import { text } from './text'
+
+export interface Withdrawal {
+  /** Name of the account that pays. */
+  readonly account: string
+  readonly asset: ChainAsset
+  /** Outside the chain. The gateway has accepted it for this very coin. */
+  readonly address: string
+  /** In smallest units. */
+  readonly amount: bigint
+}
+
+/** Whether the account has been paid out at the address before. */
+const isKnownAddress: Endpoint<boolean> = { path: '/api/wallet/valAddressUse', data: v.boolean() }
+const mayWithdraw: Endpoint<boolean> = { path: apiConfig.isWithdraw, data: v.boolean() }
+
+/**
+ * Pays a coin to the maker's gateway, which pays it out at the address that the memo names. `askMemo` takes that memo to the
+ * code step, and resolves to the one that the services return for the code; to undefined if the user goes back.
+ */
+export async function withdrawCoin(
+  { account, asset, address, amount }: Withdrawal,
+  askMemo: (text: string) => Promise<string | undefined>,
+): Promise<Outcome> {
+  const target = `${coinCode(asset.symbol)}|${address}`
+  const isKnown = await askGateway(isKnownAddress, { btsAccount: account, outAddress: address })
+  if (isKnown === undefined) return 'cancelled'
+  const memo = isKnown ? target : await askMemo(target)
+  if (memo === undefined) return 'cancelled'
+  // The gateway could not assign a payment without one.
+  if (memo === '') throw new UserError(text('app.service_unreadable'))
+
+  const isAllowed = await askGateway(mayWithdraw, { btsAccount: account, symbol: asset.symbol, transType: '01' })
+  if (isAllowed === undefined) return 'cancelled'
+  if (!isAllowed) throw new UserError(text('webapp.wallet.withdrawOff'))
+  return sendTransfer({ from_account: account, to_account: gatewayAccount.id, amount, asset: asset.id, memo })
+}
