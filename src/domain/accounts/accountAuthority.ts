@@ -28,7 +28,7 @@ export function authorityWeight(entries: Weights, threshold: number, holds: (nam
   return available > 0 ? 'partial' : 'none'
 }
 
-/** Undefined while nobody knows yet: an account that the answer depends on is still loading. */
+/** Returns undefined while an account that the result depends on is still loading. */
 export function accountAuthority(account: Answer<Authorities>, reach: Reach, depth = 1): AuthorityLevel | undefined {
   if (!account) return undefined
   const { owner, active } = account

@@ -6,8 +6,8 @@ import { getMyAccounts, isMyAccount } from './myAccounts'
 const TIMEOUT_MS = 3000
 
 /**
- * After another wallet has been opened or a key imported: where nobody is logged in, the first account that the wallet has keys
- * of becomes the current one. It may take a moment until the chain has told whose keys they are.
+ * Makes the first account that the wallet has keys of the current one, if there is none. To be called after another wallet
+ * has been opened or a key imported. Waits for the chain to name the accounts of the keys.
  */
 export async function adoptAccount(): Promise<void> {
   const isWanted = () => AccountStore.getState().currentAccount === undefined
@@ -17,7 +17,7 @@ export async function adoptAccount(): Promise<void> {
   if (found && isWanted()) AccountActions.setCurrentAccount(found)
 }
 
-/** The first answer after a change of accounts or chain. Undefined when the time is over or nobody wants it any more. */
+/** Returns what `find` finds after a change of accounts or chain; undefined after the timeout or when it is no longer wanted. */
 function firstChange(find: () => string | undefined, isWanted: () => boolean): Promise<string | undefined> {
   return new Promise(resolve => {
     const look = () => {

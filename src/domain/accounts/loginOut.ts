@@ -16,6 +16,6 @@ export function loginOut(): void {
   if (currentAccount) forgetLink(currentAccount)
   AccountActions.forgetUser()
   queryClient.clear()
-  // The wallet's own accounts stay linked: nobody is logged in with them.
+  // The accounts of the wallet's keys stay linked, without being logged in.
   void linkReferenced()
 }

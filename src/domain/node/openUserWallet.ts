@@ -6,7 +6,7 @@ import { attempt } from './attempt'
 
 let isRefusalTold = false
 
-/** For each new connection. `cache`: settles when the chain cache has started anew, which finds the accounts of the keys. */
+/** To be called for each new connection. `cache` settles when the chain cache is reset, which finds the accounts of the keys. */
 export async function openWalletOfNode(cache: Promise<unknown>): Promise<void> {
   const chainId = Apis.chainId()
   if (!chainId) return

@@ -7,7 +7,7 @@ import { reasonOf } from './reasonOf'
 import { type PendingTransaction, TransactionConfirmActions } from './TransactionConfirmActions'
 import { text } from './text'
 
-/** What the dialog shows. While a transaction is sent, it is closed. */
+/** What the dialog shows. It is closed while a transaction is sent. */
 type Question =
   | { readonly phase: 'waiting'; readonly task: PendingTransaction }
   | { readonly phase: 'refused'; readonly task: PendingTransaction; readonly reason: string }
@@ -19,7 +19,7 @@ export function isQuestion(slot: Slot): slot is Question {
 
 interface State {
   readonly slot: Slot
-  /** Counts what the user was asked: what is meant for one question must not answer the next. */
+  /** Number of the question, so that a tap meant for one cannot answer the next. */
   readonly question: number
 }
 
@@ -27,7 +27,7 @@ const empty: Slot = { phase: 'empty' }
 
 /** The one transaction that the user is asked about. */
 class Store extends BaseStore<State> {
-  /** Ended without news. What is heard of them later goes to the user alone. */
+  /** Settled as "unconfirmed". Later news of them is only shown to the user. */
   readonly #unconfirmed = new WeakSet<PendingTransaction>()
 
   constructor() {
@@ -54,7 +54,7 @@ class Store extends BaseStore<State> {
     this.setState({ slot, question: this.getState().question + 1 })
   }
 
-  /** What is being sent goes on by itself. */
+  /** Settles a transaction that waits for the user. One that is being sent goes on. */
   #cancel(): void {
     const { slot } = this.getState()
     if (isQuestion(slot)) slot.task.settle('cancelled')
@@ -74,13 +74,13 @@ class Store extends BaseStore<State> {
 
   async #send(task: PendingTransaction): Promise<void> {
     const { transaction, expiresIn = ChainConfig.expire_in_secs } = task
-    // However long the transaction lives, nobody waits longer than twice the life of an ordinary one.
+    // The caller waits at most twice the life of an ordinary transaction, even if this one lives longer.
     const timeoutMs = setTimeout(() => this.#leaveOpen(task), ChainConfig.expire_in_secs * 2000)
     try {
-      // Its life begins when the user agrees; a second try sends the same bytes.
+      // The expiry counts from now. A second try sends the same bytes.
       if (!transaction.tr_buffer) transaction.set_expire_seconds(expiresIn)
       const [{ block_num }] = await transaction.broadcast()
-      // A late notice is good news as well.
+      // Also after the task was settled as unconfirmed.
       const message = text('transaction.transaction_confirmed', { block: block_num })
       NotificationActions.success({ message, autoDismiss: 3 })
       task.settle('included')
@@ -93,7 +93,7 @@ class Store extends BaseStore<State> {
     }
   }
 
-  /** Sent, and no news: the user must not pay a second time without a look at the history. */
+  /** Settles as "unconfirmed": the transaction was sent, and may be included. */
   #leaveOpen(task: PendingTransaction): void {
     if (this.#unconfirmed.has(task)) return
     this.#unconfirmed.add(task)
@@ -102,7 +102,7 @@ class Store extends BaseStore<State> {
     this.#free(task)
   }
 
-  /** The dialog comes back with the reason, unless it already shows another transaction. */
+  /** Reopens the dialog with the reason, unless it already shows another transaction. */
   #refuse(task: PendingTransaction, cause: unknown): void {
     const reason = reasonOf(cause)
     if (this.#holds(task)) this.#ask({ phase: 'refused', task, reason })

@@ -21,14 +21,14 @@ export interface TransferRequest {
   readonly appendParams?: AppendParams
 }
 
-/** Takes the first of `defaultFeeAsset`, answers the id that transfers pay their fee in. */
+/** Returns the id of the asset that transfers pay their fee in, given the first of `defaultFeeAsset`. */
 export function transferFeeAsset(preferred: ChainAsset): string {
   const { base, quote } = preferred.options.core_exchange_rate
-  // A rate of the core asset against itself says that the asset has none.
+  // A rate of the chain's asset against itself means that the asset has no rate.
   return base.asset_id === CHAIN_ASSET_ID && quote.asset_id === CHAIN_ASSET_ID ? CHAIN_ASSET_ID : preferred.id
 }
 
-/** `onChecked`: all is right and the confirm dialog opens, so the caller's own sheet may close. */
+/** Sends a payment. `onChecked` is called when the confirm dialog opens, so that the caller can close its own sheet. */
 export async function sendTransfer(request: TransferRequest, onChecked?: () => void): Promise<Outcome> {
   const { from_account, to_account, amount, memo, propose_account, appendParams } = request
   const [from, to, proposer, asset, feeAsset] = await Promise.all([

@@ -24,7 +24,7 @@ class Store extends BaseStore<State> {
 }
 export const WalletDb = new Store()
 
-/** Reads, changes and puts the record in one transaction, so that overlapping changes keep each other's work. */
+/** Reads, changes and stores the record in one transaction, so that overlapping changes do not overwrite each other. */
 export async function patchWallet(
   tx: WalletTransaction,
   change: (wallet: WalletTcomb) => Partial<WalletTcomb>,
@@ -43,7 +43,7 @@ export async function updateWallet(patch: Partial<WalletTcomb>): Promise<void> {
   await iDB.during(change => change(tx => patchWallet(tx, () => patch)).then(WalletDb.hold))
 }
 
-/** For a backup file that has been saved. */
+/** Records that a backup file has been saved. */
 export async function setBackupDate(): Promise<void> {
   await iDB.during(async change => {
     const wallet = await change(async tx => {

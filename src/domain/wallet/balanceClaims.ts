@@ -15,7 +15,7 @@ interface State {
   readonly balances: readonly ClaimableBalance[] | undefined
 }
 
-/** Balances from before the chain's accounts, which belong to whoever has the key of their address. */
+/** Balances from before the chain had accounts. They belong to the key of their address. */
 class Store extends BaseStore<State> {
   constructor() {
     super({ pubkeys: [], balances: undefined })

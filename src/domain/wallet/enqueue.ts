@@ -1,6 +1,6 @@
 let last: Promise<unknown> = Promise.resolve()
 
-/** Opening, switching, making and deleting wallets wait for each other. */
+/** Runs a task after the previous one: wallets are opened, switched, created and deleted one at a time. */
 export function enqueue<Result>(task: () => Promise<Result>): Promise<Result> {
   const result = last.then(task)
   last = result.catch(() => undefined)

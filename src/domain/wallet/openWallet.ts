@@ -115,7 +115,7 @@ export async function runLoads(): Promise<void> {
   for (const result of results) if (result.status === 'rejected') console.error('After opening a wallet', result.reason)
 }
 
-/** Runs what `onWalletOpened` was given. For the connection, when the chain cache has started anew. */
+/** Runs what `onWalletOpened` was given. To be called after each new connection, once the chain cache is reset. */
 export function walletOpened(): Promise<void> {
   return enqueue(runLoads)
 }

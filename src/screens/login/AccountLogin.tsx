@@ -23,7 +23,7 @@ import styles from './AccountLogin.module.css'
 import { OtherWay } from './OtherWay'
 import { warnOfOtherChain } from './warnOfOtherChain'
 
-/** Whoever sends the user here may hand over, as the state of the address, where the login leads to. */
+/** `location.state` may hold the path to open after the login. */
 export default function AccountLogin() {
   const text = useText()
   const { state } = useLocation()
@@ -44,7 +44,7 @@ export default function AccountLogin() {
     try {
       const end = account ? await signIn(account, password, unmountSignal()) : 'wrongPassword'
       setWrong(end === 'wrongPassword')
-      // Whoever has closed the screen meanwhile stays where he is.
+      // Only while the screen is mounted.
       if (end === 'open') later(0, () => navigate(target, { replace: true }))
     } catch (error) {
       notifyError(error)

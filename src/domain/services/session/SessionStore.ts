@@ -14,7 +14,7 @@ interface CodeQuestion {
 interface State {
   /** The code dialog is on screen while there is a question. */
   readonly question: CodeQuestion | undefined
-  /** Nobody is logged in, and something waits for a login. */
+  /** A request waits for a login, and there is no current account. */
   readonly isLoginWanted: boolean
 }
 
@@ -64,7 +64,7 @@ class Store extends BaseStore<State> {
     })
   }
 
-  /** Opens the login screen. Resolves to whether somebody has logged in there. */
+  /** Opens the login screen. Resolves to whether the user has logged in there. */
   askLogin(): Promise<boolean> {
     return new Promise(resolve => {
       this.#onLogin.push(resolve)

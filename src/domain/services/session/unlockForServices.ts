@@ -4,7 +4,7 @@ import { AccountStore } from '@domain/user/AccountStore'
 import { requestUnlock } from '@domain/wallet/keys/unlock'
 import { SessionStore } from './SessionStore'
 
-/** Asks for the memo key of the current account, by which the services know it, or for a login where nobody is logged in. */
+/** Asks for the memo key of the current account, by which the services know it. Without an account, asks for a login. */
 export async function unlockForServices(): Promise<boolean> {
   const { currentAccount } = AccountStore.getState()
   if (!currentAccount) return SessionStore.askLogin()

@@ -17,7 +17,7 @@ interface Chain {
   readonly loaded: Promise<void>
 }
 
-/** Authorities and old balances may name a key by one of its addresses. */
+/** Finds keys by their legacy addresses, which authorities and old balances may name. */
 class Store extends BaseStore<State> {
   #chain: Chain | undefined
 
@@ -25,7 +25,7 @@ class Store extends BaseStore<State> {
     super({ addresses: new Map() })
   }
 
-  /** Settles when the addresses of these keys are known. */
+  /** Resolves when the addresses of these keys are known. */
   async addAll(pubkeys: readonly string[]): Promise<void> {
     const chain = this.#connected()
     await chain.loaded
@@ -60,7 +60,7 @@ class Store extends BaseStore<State> {
 
 export const AddressIndex = new Store()
 
-/** Five addresses for each key, in the order of the keys. That takes too long for the page itself. */
+/** Returns five addresses for each key, in the order of the keys. A worker derives them, because it takes long. */
 export function addressesOf(pubkeys: readonly string[]): Promise<readonly (readonly string[])[]> {
   const worker = new Worker(new URL('./addresses.worker.ts', import.meta.url), { type: 'module' })
   return askWorker<AddressRequest, readonly (readonly string[])[]>(worker, {

@@ -23,13 +23,13 @@ class Store extends BaseStore<State> {
   /** Whether the user has this key, in the wallet or by the login, open or locked. */
   readonly hasKey = (publicKey: string): boolean => this.getState().keys.has(publicKey) || keyring.isOfLogin(publicKey)
 
-  /** All keys of a wallet, in place of those of another. */
+  /** Replaces the keys by those of another wallet. */
   hold(records: readonly PrivateKeyTcomb[]): void {
     this.setState({ keys: new Map() })
     void this.add(records)
   }
 
-  /** What the open wallet's database holds by now. Settles when the addresses of these keys are known too. */
+  /** Adds keys that are stored in the open wallet's database. Resolves when their addresses are known too. */
   add(records: readonly PrivateKeyTcomb[]): Promise<void> {
     const added = records.flatMap(readKey).map(key => [key.pubkey, key] as const)
     this.setState({ keys: new Map([...this.getState().keys, ...added]) })
@@ -42,7 +42,7 @@ class Store extends BaseStore<State> {
 
 export const PrivateKeyStore = new Store()
 
-/** A damaged record stays in the database and must not take the other keys with it. */
+/** Returns no key for a damaged record, which stays in the database. */
 function readKey(record: PrivateKeyTcomb): readonly PrivateKeyTcomb[] {
   try {
     return [PrivateKeyTcomb(record)]
@@ -52,12 +52,12 @@ function readKey(record: PrivateKeyTcomb): readonly PrivateKeyTcomb[] {
   }
 }
 
-/** Adds those that the wallet does not hold yet. Answers all of them as they are stored, and how many are new. */
+/** Stores the keys that are missing. Returns all of them as they are stored, and how many were missing. */
 export async function storeKeys(
   tx: WalletTransaction,
   records: readonly PrivateKeyTcomb[],
 ): Promise<{ stored: readonly PrivateKeyTcomb[]; added: number }> {
-  // The index takes no key twice: a refused one would end the transaction.
+  // The index is unique: adding a stored key would abort the transaction.
   const store = tx.objectStore('private_keys')
   const known = await Promise.all(records.map(({ pubkey }) => store.index('by_pubkey').get(pubkey)))
   const stored = await Promise.all(
@@ -66,7 +66,7 @@ export async function storeKeys(
   return { stored, added: known.filter(record => !record).length }
 }
 
-/** Stores keys in the open wallet: all that it does not hold yet, or none. */
+/** Stores keys in the open wallet, all of them or none. */
 export async function importKeys(entries: readonly ImportEntry[]): Promise<{ added: number; known: number }> {
   const { added, indexed } = await iDB.during(async change => {
     const records = await sealKeys(entries)

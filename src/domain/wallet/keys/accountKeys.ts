@@ -4,7 +4,7 @@ import { PrivateKey } from '@chainlib/ecc'
 const roles = ['active', 'owner', 'memo'] as const
 export type Role = (typeof roles)[number]
 
-/** Works locked. Every account that was registered with a password relies on the seed: three texts, joined as typed. */
+/** Returns the key of a role. Accounts that were registered with a password depend on this seed: three texts, joined as typed. */
 export function generateKeyFromPassword(
   account: string,
   role: Role,
@@ -14,21 +14,21 @@ export function generateKeyFromPassword(
   return { privKey, pubKey: privKey.toPublicKey().toString() }
 }
 
-/** An account whose authority this is answers to one key alone. */
+/** Returns an authority that one key meets alone. */
 export function soleKey(publicKey: string): Authority {
   return { weight_threshold: 1, account_auths: [], key_auths: [[publicKey, 1]], address_auths: [] }
 }
 
-/** The public keys that may act for the account. */
+/** Returns the public keys that may act for the account. */
 export const signersOf = ({ active, owner }: ChainAccount) =>
   [...active.key_auths, ...owner.key_auths].map(([key]) => key)
 
-/** Every key that may act for the account or read its memos. */
+/** Returns every public key that may act for the account or read its memos. */
 export function publicKeysOf(account: ChainAccount): readonly string[] {
   return [...signersOf(account), account.options.memo_key]
 }
 
-/** The account's keys that a secret stands for, by public key. The secret is its password, or one private key as WIF text. */
+/** Returns the account's keys that a secret opens, by public key. The secret is its password, or a private key as WIF text. */
 export function matchKeys(account: ChainAccount, secret: string): ReadonlyMap<string, PrivateKey> {
   const signers = signersOf(account)
   const single = fromWif(secret)

@@ -10,7 +10,7 @@ import { keyring } from './keyring'
 import { PrivateKeyStore, storeKeys } from './PrivateKeyStore'
 import { brainKeyText } from './passwordScheme'
 
-// A brain key stands for a sequence of keys, and wallets that are restored from it rely on the order.
+// A sequence of keys is derived from the brain key. Wallets that are restored from it depend on their order.
 
 export interface SequenceKey {
   readonly private_key: PrivateKey
@@ -21,7 +21,7 @@ interface NamedKey extends SequenceKey {
   readonly pubkey: string
 }
 
-/** Public keys take time to derive. By the brain key's own public key and the place in the sequence. */
+/** Caches public keys, which take time to derive, by the brain key's own public key and the index in the sequence. */
 const derived = new Map<string, string>()
 
 function sequenceKeys(wallet: WalletTcomb, from: number, count: number): readonly NamedKey[] {
@@ -43,15 +43,15 @@ function seal({ private_key, sequence, pubkey }: NamedKey): PrivateKeyTcomb {
 }
 
 /**
- * How many keys ahead of the sequence are looked at. Accounts may use some: those of a wallet that came back from its brain key,
- * or has a twin on another phone. It grows with each look, so that the first ones after an unlock cost little.
+ * How many keys ahead of the sequence are checked for accounts. There are some if the wallet was restored from its brain key or
+ * is also on another phone. The number grows with each check, so that the first ones after an unlock are fast.
  */
 let width = 0
 const widen = () => {
   width = Math.min(10, width + 1)
 }
 
-/** While the chain has not answered, a key counts as free. */
+/** Whether an account uses the key. False until the chain has answered. */
 const isUsed = ({ pubkey }: NamedKey) => (ChainStore.getAccountRefsOfKey(pubkey)?.size ?? 0) > 0
 
 /** Stores the used keys ahead, moves the sequence past them and takes the next ones: all of it or nothing. */
@@ -75,7 +75,7 @@ function advance(look: number, count: number): Promise<readonly NamedKey[]> {
   })
 }
 
-/** The next keys of the open wallet's brain key. They are stored when this answers, and nobody else gets them. */
+/** Returns the next keys of the open wallet's brain key. They are stored by then, and are returned only once. */
 export async function takeNextKeys(count: number): Promise<readonly SequenceKey[]> {
   widen()
   const look = Math.max(width, count)
@@ -93,7 +93,7 @@ async function isAnyUsed(look: number): Promise<boolean> {
 
 let seen: typeof ChainStore.account_ids_by_key | undefined
 
-/** To be called whenever the chain cache has changed: finds the keys of accounts that were made elsewhere. */
+/** Finds and stores the keys of accounts that were created elsewhere. To be called after each change of the chain cache. */
 export async function lookAhead(): Promise<void> {
   const { wallet } = WalletDb.getState()
   const references = ChainStore.account_ids_by_key

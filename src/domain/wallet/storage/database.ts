@@ -25,7 +25,7 @@ class InternalDatabase {
   #open: OpenDatabase | undefined
   readonly #tasks = new Set<Promise<unknown>>()
 
-  /** Missing while no database is open. */
+  /** Undefined while no database is open. */
   get chain_id(): string | undefined {
     return this.#open?.chainId
   }
@@ -34,7 +34,7 @@ class InternalDatabase {
     return this.#open?.wallet
   }
 
-  /** Waits for the tasks under way. `swap` runs in one breath with the change, so that nobody sees half of it. */
+  /** Waits for the tasks under way. `swap` runs synchronously with the change, so that no caller sees half of it. */
   async replace(next: OpenDatabase | undefined, swap: () => void): Promise<void> {
     while (this.#tasks.size > 0) await Promise.allSettled(this.#tasks)
     this.#open?.db.close()
@@ -42,7 +42,7 @@ class InternalDatabase {
     swap()
   }
 
-  /** Until the task ends, no other wallet takes the place of this one. */
+  /** Runs a task and keeps this database open until it ends. */
   async during<Result>(task: (change: Change) => Promise<Result>): Promise<Result> {
     const db = this.#db()
     const running = task(work => changeWallet(db, work))
@@ -54,7 +54,7 @@ class InternalDatabase {
     }
   }
 
-  /** Refuses a name that is there already. */
+  /** Throws if the name is stored already. */
   async add_to_store(store: 'linked_accounts', account: LinkedAccount): Promise<void> {
     await this.#db().add(store, account)
   }
@@ -92,16 +92,16 @@ export const iDB = new InternalDatabase()
 
 export interface SavedProperty<T> {
   read(): Promise<T>
-  /** It is stored 100 ms after the last change; a reader gets it at once. */
+  /** Stores the value 100 ms after the last change. `read` returns it at once. */
   write(value: T): void
 }
 
-/** By chain and name: what stores the latest value. */
+/** The writes that are due, by chain and name. */
 const unsaved = new Map<string, { readonly timer: ReturnType<typeof setTimeout>; save(): Promise<void> }>()
 
 /**
  * A value that all wallets of a chain share. It stays with the chain whose wallet is open at this call,
- * so ask for it anew whenever a wallet has been opened. While none is, nothing is kept.
+ * so call it again whenever a wallet has been opened. While none is open, nothing is stored.
  */
 export function savedProperty<T>(name: string, initial: T): SavedProperty<T> {
   const chainId = iDB.chain_id

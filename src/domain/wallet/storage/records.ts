@@ -1,22 +1,22 @@
-/** One wallet, as it stands in the store `wallet` of its database. Stored wallets and backup files rely on every name here. */
+/** A wallet as stored in `wallet` of its database. Stored wallets and backup files depend on every name here. */
 export interface WalletTcomb {
   readonly public_name: string
   readonly created: Date
   readonly last_modified: Date
   readonly backup_date?: Date | null
-  /** Of the key whose seed is the password. Backup files are encrypted to it. */
+  /** The public key whose seed is the password. Backup files are encrypted to it. */
   readonly password_pubkey: string
   readonly encryption_key: string
   readonly encrypted_brainkey?: string | null
   readonly brainkey_pubkey: string
-  /** Of the next key that has not been handed out. */
+  /** The index of the next unused key. */
   readonly brainkey_sequence: number
   readonly brainkey_backup_date?: Date | null
   readonly deposit_keys?: object | null
   readonly chain_id: string
 }
 
-/** Records that came from a backup file have texts in place of times. */
+/** Returns the record with `Date`s. Records from backup files have texts in their place. */
 export function withDates(wallet: WalletTcomb): WalletTcomb {
   const { created, last_modified, backup_date, brainkey_backup_date } = wallet
   return {
@@ -28,14 +28,14 @@ export function withDates(wallet: WalletTcomb): WalletTcomb {
   }
 }
 
-/** A key of the wallet, as it stands in the store `private_keys`. */
+/** A key of the wallet, as stored in `private_keys`. */
 export interface PrivateKeyTcomb {
   /** Given by the store. */
   readonly id?: number | null
   readonly pubkey: string
   readonly label?: string | null
   readonly import_account_names?: readonly string[] | null
-  /** None for an imported key, which only a backup file brings back. */
+  /** Null for an imported key, which only a backup file can restore. */
   readonly brainkey_sequence?: number | null
   readonly encrypted_key: string
 }
@@ -57,7 +57,7 @@ interface Field {
 }
 type Schema<Fields> = { readonly [Name in keyof Required<Fields>]: Field }
 
-/** A check that gives an unchangeable copy with the declared fields alone, and null for what is missing. */
+/** Returns a check that copies the declared fields into a frozen record, with null for missing ones, and throws on wrong types. */
 function schema<Fields extends object>(name: string, fields: Schema<Fields>): (record: unknown) => Fields {
   const entries = Object.entries<Field>(fields)
   const copies = new WeakMap<object, Fields>()

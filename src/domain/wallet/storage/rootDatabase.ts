@@ -3,7 +3,7 @@ import { openDatabase } from './openDatabase'
 
 const connections = new Map<string, Promise<IDBPDatabase>>()
 
-/** What all wallets of a chain share. Name, version and store are those of every phone that has the app. */
+/** Opens the database that the wallets of a chain share. Stored wallets depend on its name, version and store. */
 function connect(chainId: string): Promise<IDBPDatabase> {
   const name = `vantrix_db_${chainId.slice(0, 6)}`
   const known = connections.get(name)
@@ -25,14 +25,14 @@ function connect(chainId: string): Promise<IDBPDatabase> {
   return connection
 }
 
-/** The fallback counts only where nothing was ever stored: what was stored may be undefined. */
+/** Returns the stored value, which may be undefined, or the fallback if there is no record. */
 export async function readProperty<T>(chainId: string, name: string, fallback: T): Promise<T> {
   const db = await connect(chainId)
   const record = await db.get('properties', name)
   return record ? record.value : fallback
 }
 
-/** All of them, or none. */
+/** Stores all values or none. */
 export async function writeProperties(chainId: string, values: Readonly<Record<string, unknown>>): Promise<void> {
   const db = await connect(chainId)
   const tx = db.transaction('properties', 'readwrite')

@@ -5,7 +5,7 @@ import { type DBSchema, deleteDB, type IDBPDatabase, type IDBPTransaction, unwra
 import { openDatabase } from './openDatabase'
 import type { PrivateKeyTcomb, WalletTcomb } from './records'
 
-// Name, version and stores are those of every phone that has the app: a wallet that is stored there must open.
+// Stored wallets depend on the name, version and stores of this database.
 
 const DELETION_TIMEOUT_MS = 5000
 const LIST_TIMEOUT_MS = 2000
@@ -16,7 +16,7 @@ const databaseName = (chainId: string, wallet: string) => `vantrix_v2_${chainId.
 export const WALLET_BACKUP_STORES = ['wallet', 'private_keys', 'linked_accounts'] as const
 type StoredRecord = Readonly<Record<string, unknown>>
 
-/** What a backup holds: the records of three stores, as they are stored. In a file, times are texts. */
+/** The content of a backup: the records of three stores, as they are stored. In a file, times are texts. */
 export type WalletContent = { readonly [Store in (typeof WALLET_BACKUP_STORES)[number]]?: readonly StoredRecord[] }
 
 export interface LinkedAccount {
@@ -37,9 +37,9 @@ const changing: ('wallet' | 'private_keys' | 'cached_properties')[] = ['wallet',
 export type WalletTransaction = IDBPTransaction<WalletStores, typeof changing, 'readwrite'>
 
 interface Closings {
-  /** Another page deletes the database or opens it in a later version. */
+  /** Called when another page deletes the database or opens it in a later version. */
   onClaimed?(): void
-  /** The platform has ended the connection. Phones do so to pages that are out of sight. */
+  /** Called when the platform has closed the connection. Phones do so to hidden pages. */
   onEnded?(): void
 }
 
@@ -91,7 +91,7 @@ async function holdsWallet(chainId: string, wallet: string): Promise<boolean> {
   }
 }
 
-/** All that `work` does is stored, or nothing of it. It may wait for its requests alone: any other wait ends the transaction. */
+/** Commits what `work` does, or aborts. `work` may only await its requests: any other wait ends the transaction. */
 async function transact<Transaction extends { readonly done: Promise<void>; abort(): void }, Result>(
   tx: Transaction,
   work: (tx: Transaction) => Promise<Result>,
@@ -108,7 +108,7 @@ function abort(tx: { abort(): void }): void {
   try {
     tx.abort()
   } catch {
-    // A failed request has ended it already.
+    // A failed request has aborted it already.
   }
 }
 
@@ -119,21 +119,21 @@ export function changeWallet<Result>(
   return transact(db.transaction(changing, 'readwrite'), work)
 }
 
-/** Whether the wallet holds keys that only a backup file brings back. */
+/** Records whether the wallet has keys that only a backup file can restore. */
 export async function recommendBackup(tx: WalletTransaction, value: boolean): Promise<void> {
   await tx.objectStore('cached_properties').put({ name: 'backup_recommended', value })
 }
 
 /**
- * Stores a wallet where there is none, over a connection of its own. Accounts that are linked there stay as they are.
- * The answer takes out again what was put in.
+ * Stores a wallet where there is none, over a connection of its own. Accounts that are linked there stay. Returns a function
+ * that removes again what was stored.
  */
 export async function storeNewWallet(
   chainId: string,
   wallet: string,
   content: WalletContent,
 ): Promise<() => Promise<void>> {
-  /** Records of a backup are stored as they are, whatever their form. */
+  /** Without the types of the stores: records of a backup are stored as they are. */
   async function change<Result>(work: (stores: ReturnType<typeof storesOf>) => Promise<Result>): Promise<Result> {
     const db = await connect(chainId, wallet)
     try {
