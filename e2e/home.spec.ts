@@ -43,12 +43,58 @@ test('the figures turn by themselves, and stand still for users who prefer reduc
   expect(await page.evaluate(() => document.getAnimations().length)).toBe(0)
 })
 
-test('the home page fits a phone 320 px wide in every language', async ({ page }) => {
+test('an announcement stands with its own text, however fast the user turns and however late the text comes', async ({
+  page,
+  world,
+}) => {
+  await page.goto('/#/home/broadcast/1047/0')
+  const main = page.getByRole('main')
+  await expect(main).toContainText('Dear user')
+  await expect(main.getByRole('link')).toHaveText(['NextETC can now be deposited and withdrawn'])
+  await world.control('endpoint.disturb', { path: '/sysArticle/1046', do: 'hang' })
+  const isAsked = page.waitForRequest(/sysArticle\/1046/)
+  await main.getByText('ETC can now').click()
+  await isAsked
+  await expect(main).not.toContainText('Dear user')
+  await main.getByText('Beware of false').click()
+  await expect(main).toContainText('never ask')
+  const late = page.waitForResponse(/sysArticle\/1046/)
+  await world.control('endpoint.calm')
+  await late
+  await expect(main).toContainText('never ask')
+  await expect(main).not.toContainText('Minimum deposit')
+  // Markup in it is text.
+  await main.getByText('ETC can now').click()
+  await expect(main).toContainText('<b>Minimum deposit:</b> 0.5 ETC')
+  await expectAccessible(page)
+
+  await page.goto('/#/home/broadcast/..%2Fbtsaccount/0')
+  await expect(main).toContainText('Nothing here yet')
+})
+
+test('reports show what the services sent, and nothing for zero', async ({ page, world }) => {
+  await page.goto('/#/home/yesterday')
+  await expect(page.getByRole('main')).toContainText('0.04126901 BTC')
+  await expect(page.getByRole('row', { name: 'ZDV' })).toContainText('0.00414942')
+  await expect(page.getByRole('row', { name: 'RMC' })).toHaveText('RMC')
+  await expectAccessible(page)
+  await world.control('endpoint.disturb', { path: '/dayDetail', do: 'cut' })
+  await page.reload()
+  await expect(page.getByRole('main')).toContainText('0 BTC')
+  await expect(page.getByRole('row')).toHaveCount(1)
+})
+
+test('the home page and what it leads to fit a phone 320 px wide in every language', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 })
   await inEveryLanguage(page, async () => {
     await page.goto('/#/home')
     await expect(page.locator('main h2').first()).toBeVisible()
     // Long titles of announcements end in "…"; the slides reach beyond the page.
     expect(await cutOff(page.locator('main :is(h2, p, button, .text-button, .amount)'))).toEqual([])
+    for (const address of ['today', 'yesterday', 'return', 'broadcast/1046/1']) {
+      await page.goto(`/#/home/${address}`)
+      await expect(page.locator('main :is(tbody, time)')).toBeVisible()
+      expect(await cutOff(page.locator('main, main *'))).toEqual([])
+    }
   })
 })

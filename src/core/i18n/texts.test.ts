@@ -12,6 +12,7 @@ const BEGINNINGS: Readonly<Record<string, string>> = {
   game: 'webapp.game. webapp.gameWallet.',
   gateway: 'webapp.wallet. gateway.',
   home: 'webapp.home. webapp.c2c. zorbHome.',
+  reports: 'webapp.home.banner. webapp.home.broadcasts. zorbHome.officialAnnounce',
   trade:
     'transaction_ transaction. operation_ lastOperation_ proposal_ proposal. block_ assets_ explorer_ explorer. index_ ' +
     'markets_ zorb_markets. exchange. tooltip. webapp.exchanging. webapp.deal. webapp.order.',

@@ -2,12 +2,7 @@ import { apiConfig } from '@core/config'
 import { listOf, textual } from '@core/schema'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import * as v from 'valibot'
-
-/** A number as the services write it. "" where there is none, and for zero. */
-const figure = v.pipe(
-  v.nullish(textual, ''),
-  v.transform(value => (Number(value) === 0 ? '' : value)),
-)
+import { figure } from './figure'
 
 const allocated = v.object({ todayEarnBtc: figure, yestDayEarnBtc: figure })
 /** What the platform has allocated, in BTC. */

@@ -1,0 +1,26 @@
+import type { reports as chinese } from '../zh/reports'
+
+export const reports = {
+  'webapp.home.banner.mid1': 'Platform income today',
+  'webapp.home.banner.mid2': 'Fees today',
+  'webapp.home.banner.mid3': 'Today’s shares',
+  'webapp.home.banner.mid4': 'Coin',
+  'webapp.home.banner.mid5': 'Earned',
+  'webapp.home.banner.mid6': 'Shared out',
+  'webapp.home.banner.mid10': 'Platform income yesterday',
+  'webapp.home.banner.mid20': 'Fees yesterday',
+  'webapp.home.banner.mid30': 'Yesterday’s shares',
+  'webapp.home.banner.returnRecord': 'Returns by day',
+  'webapp.home.banner.returnRule': 'Each day the platform returns its mining earnings to the users who trade.',
+  'webapp.home.banner.returnTab1': 'Date',
+  'webapp.home.banner.returnTab2': 'ETH price',
+  'webapp.home.banner.returnTab3': 'ETH',
+  'webapp.home.banner.returnTab4': 'Mined',
+  'webapp.home.banner.returnTitle': 'Daily mining returns',
+  'webapp.home.banner.top1': 'Earnings for holders',
+  'webapp.home.banner.top2': 'Each day the platform shares its fee income among the holders of its coins.',
+  'webapp.home.banner.top3': 'Holdings are counted at midnight and paid for on the next day.',
+  'webapp.home.broadcasts.next': 'Next',
+  'webapp.home.broadcasts.previous': 'Previous',
+  'zorbHome.officialAnnounce': 'Official notice',
+} satisfies Record<keyof typeof chinese, string>

@@ -1,0 +1,26 @@
+import type { reports as chinese } from '../zh/reports'
+
+export const reports = {
+  'webapp.home.banner.mid1': '今日平台收入',
+  'webapp.home.banner.mid2': '今日手續費',
+  'webapp.home.banner.mid3': '今日分配明細',
+  'webapp.home.banner.mid4': '幣種',
+  'webapp.home.banner.mid5': '總收益',
+  'webapp.home.banner.mid6': '分配數量',
+  'webapp.home.banner.mid10': '昨日平台收入',
+  'webapp.home.banner.mid20': '昨日手續費',
+  'webapp.home.banner.mid30': '昨日分配明細',
+  'webapp.home.banner.returnRecord': '返還記錄',
+  'webapp.home.banner.returnRule': '平台每日將挖礦收益返還給參與交易的用戶。',
+  'webapp.home.banner.returnTab1': '日期',
+  'webapp.home.banner.returnTab2': 'ETH 價格',
+  'webapp.home.banner.returnTab3': 'ETH 數量',
+  'webapp.home.banner.returnTab4': '挖礦收益',
+  'webapp.home.banner.returnTitle': '每日挖礦返還',
+  'webapp.home.banner.top1': '持幣分紅',
+  'webapp.home.banner.top2': '平台每日將手續費收入按持幣比例分配。',
+  'webapp.home.banner.top3': '每天 0 點統計持幣數量，次日到帳。',
+  'webapp.home.broadcasts.next': '下一篇',
+  'webapp.home.broadcasts.previous': '上一篇',
+  'zorbHome.officialAnnounce': '官方公告',
+} satisfies Record<keyof typeof chinese, string>

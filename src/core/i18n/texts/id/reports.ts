@@ -1,0 +1,26 @@
+import type { reports as chinese } from '../zh/reports'
+
+export const reports = {
+  'webapp.home.banner.mid1': 'Pendapatan platform hari ini',
+  'webapp.home.banner.mid2': 'Biaya hari ini',
+  'webapp.home.banner.mid3': 'Rincian pembagian hari ini',
+  'webapp.home.banner.mid4': 'Koin',
+  'webapp.home.banner.mid5': 'Total hasil',
+  'webapp.home.banner.mid6': 'Dibagikan',
+  'webapp.home.banner.mid10': 'Pendapatan platform kemarin',
+  'webapp.home.banner.mid20': 'Biaya kemarin',
+  'webapp.home.banner.mid30': 'Rincian pembagian kemarin',
+  'webapp.home.banner.returnRecord': 'Hasil per hari',
+  'webapp.home.banner.returnRule': 'Setiap hari platform mengembalikan hasil mining kepada pengguna yang bertransaksi.',
+  'webapp.home.banner.returnTab1': 'Tanggal',
+  'webapp.home.banner.returnTab2': 'Harga ETH',
+  'webapp.home.banner.returnTab3': 'ETH',
+  'webapp.home.banner.returnTab4': 'Hasil',
+  'webapp.home.banner.returnTitle': 'Hasil mining harian',
+  'webapp.home.banner.top1': 'Hasil untuk pemegang koin',
+  'webapp.home.banner.top2': 'Setiap hari platform membagikan pendapatan biaya kepada pemegang koin sesuai porsinya.',
+  'webapp.home.banner.top3': 'Kepemilikan dihitung setiap tengah malam dan dibayarkan keesokan harinya.',
+  'webapp.home.broadcasts.next': 'Berikutnya',
+  'webapp.home.broadcasts.previous': 'Sebelumnya',
+  'zorbHome.officialAnnounce': 'Pengumuman resmi',
+} satisfies Record<keyof typeof chinese, string>

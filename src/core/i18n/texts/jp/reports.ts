@@ -1,0 +1,26 @@
+import type { reports as chinese } from '../zh/reports'
+
+export const reports = {
+  'webapp.home.banner.mid1': '今日のプラットフォーム収入',
+  'webapp.home.banner.mid2': '今日の手数料',
+  'webapp.home.banner.mid3': '今日の分配内訳',
+  'webapp.home.banner.mid4': '通貨',
+  'webapp.home.banner.mid5': '総収益',
+  'webapp.home.banner.mid6': '分配量',
+  'webapp.home.banner.mid10': '昨日のプラットフォーム収入',
+  'webapp.home.banner.mid20': '昨日の手数料',
+  'webapp.home.banner.mid30': '昨日の分配内訳',
+  'webapp.home.banner.returnRecord': '還元の記録',
+  'webapp.home.banner.returnRule': 'プラットフォームは毎日、マイニング収益を取引した利用者に還元します。',
+  'webapp.home.banner.returnTab1': '日付',
+  'webapp.home.banner.returnTab2': 'ETH価格',
+  'webapp.home.banner.returnTab3': 'ETH数量',
+  'webapp.home.banner.returnTab4': 'マイニング収益',
+  'webapp.home.banner.returnTitle': '毎日のマイニング還元',
+  'webapp.home.banner.top1': '保有者への還元',
+  'webapp.home.banner.top2': 'プラットフォームは毎日、手数料収入を保有量に応じて分配します。',
+  'webapp.home.banner.top3': '保有量は毎日0時に集計され、翌日に付与されます。',
+  'webapp.home.broadcasts.next': '次へ',
+  'webapp.home.broadcasts.previous': '前へ',
+  'zorbHome.officialAnnounce': '公式のお知らせ',
+} satisfies Record<keyof typeof chinese, string>

@@ -1,0 +1,26 @@
+import type { reports as chinese } from '../zh/reports'
+
+export const reports = {
+  'webapp.home.banner.mid1': '오늘의 플랫폼 수입',
+  'webapp.home.banner.mid2': '오늘의 수수료',
+  'webapp.home.banner.mid3': '오늘의 분배 내역',
+  'webapp.home.banner.mid4': '코인',
+  'webapp.home.banner.mid5': '총수익',
+  'webapp.home.banner.mid6': '분배량',
+  'webapp.home.banner.mid10': '어제의 플랫폼 수입',
+  'webapp.home.banner.mid20': '어제의 수수료',
+  'webapp.home.banner.mid30': '어제의 분배 내역',
+  'webapp.home.banner.returnRecord': '환급 내역',
+  'webapp.home.banner.returnRule': '플랫폼은 매일 채굴 수익을 거래한 이용자에게 돌려줍니다.',
+  'webapp.home.banner.returnTab1': '날짜',
+  'webapp.home.banner.returnTab2': 'ETH 가격',
+  'webapp.home.banner.returnTab3': 'ETH 수량',
+  'webapp.home.banner.returnTab4': '채굴 수익',
+  'webapp.home.banner.returnTitle': '매일의 채굴 환급',
+  'webapp.home.banner.top1': '보유자 수익 분배',
+  'webapp.home.banner.top2': '플랫폼은 매일 수수료 수입을 보유 비율에 따라 나눕니다.',
+  'webapp.home.banner.top3': '보유량은 매일 0시에 집계되고 다음 날 지급됩니다.',
+  'webapp.home.broadcasts.next': '다음 글',
+  'webapp.home.broadcasts.previous': '이전 글',
+  'zorbHome.officialAnnounce': '공식 공지',
+} satisfies Record<keyof typeof chinese, string>

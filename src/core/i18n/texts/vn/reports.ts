@@ -1,0 +1,26 @@
+import type { reports as chinese } from '../zh/reports'
+
+export const reports = {
+  'webapp.home.banner.mid1': 'Thu nhập nền tảng hôm nay',
+  'webapp.home.banner.mid2': 'Phí hôm nay',
+  'webapp.home.banner.mid3': 'Chi tiết phân bổ hôm nay',
+  'webapp.home.banner.mid4': 'Coin',
+  'webapp.home.banner.mid5': 'Tổng thu nhập',
+  'webapp.home.banner.mid6': 'Đã phân bổ',
+  'webapp.home.banner.mid10': 'Thu nhập nền tảng hôm qua',
+  'webapp.home.banner.mid20': 'Phí hôm qua',
+  'webapp.home.banner.mid30': 'Chi tiết phân bổ hôm qua',
+  'webapp.home.banner.returnRecord': 'Hoàn trả theo ngày',
+  'webapp.home.banner.returnRule': 'Mỗi ngày, nền tảng hoàn trả thu nhập đào coin cho người dùng giao dịch.',
+  'webapp.home.banner.returnTab1': 'Ngày',
+  'webapp.home.banner.returnTab2': 'Giá ETH',
+  'webapp.home.banner.returnTab3': 'ETH',
+  'webapp.home.banner.returnTab4': 'Thu nhập',
+  'webapp.home.banner.returnTitle': 'Hoàn trả đào coin hằng ngày',
+  'webapp.home.banner.top1': 'Thu nhập cho người giữ coin',
+  'webapp.home.banner.top2': 'Mỗi ngày, nền tảng chia thu nhập từ phí cho người giữ coin theo tỷ lệ nắm giữ.',
+  'webapp.home.banner.top3': 'Số coin nắm giữ được chốt lúc 0 giờ và trả vào ngày hôm sau.',
+  'webapp.home.broadcasts.next': 'Bài sau',
+  'webapp.home.broadcasts.previous': 'Bài trước',
+  'zorbHome.officialAnnounce': 'Thông báo chính thức',
+} satisfies Record<keyof typeof chinese, string>

@@ -1,0 +1,56 @@
+import type { PlainKey } from '@core/i18n/keys'
+import { reports } from '@core/i18n/texts/reports'
+import { textsOf } from '@core/i18n/textsOf'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { Head } from '@ui/Head'
+import { RecordTable } from '@ui/RecordTable'
+import { Screen } from '@ui/Screen'
+import styles from './EarningsReport.module.css'
+import type { Report } from './reportEndpoints'
+import { usePublicRead } from './usePublicRead'
+
+type Label = PlainKey<[typeof reports]>
+
+interface EarningsReportProps<Row> {
+  endpoint: Endpoint<Report<Row>>
+  heading: Label
+  /** Explain the report. */
+  lines: readonly Label[]
+  totals?: readonly Label[]
+  title: Label
+  columns: readonly Label[]
+  cells(row: Row): readonly (string | undefined)[]
+}
+
+const { useText } = textsOf(reports)
+
+/** What the platform earned on one day or on each day. Until the report arrives, the totals are 0 and the table is empty. */
+export function EarningsReport<Row>(props: EarningsReportProps<Row>) {
+  const { endpoint, heading, lines, totals = [], title, columns, cells } = props
+  const text = useText()
+  const { data } = usePublicRead(endpoint)
+  return (
+    <Screen flush>
+      <Head className={styles['head']}>
+        <h2 className="heading">{text(heading)}</h2>
+        {lines.map(line => (
+          <p key={line}>{text(line)}</p>
+        ))}
+        {totals.length > 0 && (
+          <dl>
+            {totals.map((label, place) => (
+              <div key={label}>
+                <dt>{text(label)}</dt>
+                <dd className={`amount ${place === 0 ? 'hero' : 'large'}`}>
+                  {data?.totals[place] || '0'} <small>{'BTC'}</small>
+                </dd>
+              </div>
+            ))}
+          </dl>
+        )}
+      </Head>
+      <h2 className={`heading ${styles['title']}`}>{text(title)}</h2>
+      <RecordTable heads={columns.map(column => text(column))} rows={data?.rows.map(cells) ?? []} />
+    </Screen>
+  )
+}
