@@ -11,7 +11,7 @@ const cells = (page: Page, coin: string) =>
 
 /** The figures of the column of values, those in brackets too, and last the total. */
 async function values(page: Page): Promise<number[]> {
-  const texts = await page.locator('td:last-child .amount').allInnerTexts()
+  const texts = await page.locator('td:last-child .amount:not(.large)').allInnerTexts()
   return texts.map(text => Number(text.replace(/[^\d.]/g, '')))
 }
 
@@ -60,7 +60,7 @@ test('both fit a phone 320 px wide in every language', async ({ page }) => {
     await page.evaluate(code => localStorage.setItem('_vantrix_wallet__settings_v3', `{"locale":"${code}"}`), locale)
     await page.goto('/#/balance')
     await page.reload()
-    await expect(page.locator('tfoot .amount')).toContainText(/4\d,\d{3}/)
+    await expect(page.locator('tfoot .large')).toContainText(/4\d,\d{3}/)
     expect(await cutOff(drawn)).toEqual([])
     await page.goto('/#/last-operate')
     await expect(page.getByRole('listitem')).toHaveCount(5)

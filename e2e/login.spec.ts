@@ -212,7 +212,9 @@ test('login and registration fit a phone 320 px wide in every language', async (
     for (const [address, mark] of screens) {
       await page.goto(`/#/${address}`)
       await expect(page.locator(mark).first()).toBeVisible()
-      expect(await cutOff(page.locator('main, main :is(header, h1, form, p, button, .checkbox)'))).toEqual([])
+      expect(
+        await cutOff(page.locator('main, main :is(header, h1, form, p, button, label:not(.for-screen-readers))')),
+      ).toEqual([])
     }
   })
 })

@@ -176,7 +176,7 @@ test.describe('on a phone that writes 1,5', () => {
   test('the keyboard for an amount has a point', async ({ page }) => {
     await logIn(page)
     await page.goto('/#/transfer?asset=ZORB.USDT&amount=0.5')
-    await expect(page.locator('.money input')).toHaveAttribute('inputmode', 'text')
+    await expect(page.locator('main [inputmode]')).toHaveAttribute('inputmode', 'text')
   })
 })
 

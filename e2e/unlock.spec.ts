@@ -145,7 +145,7 @@ test('both dialogs fit a phone 320 px wide in every language', async ({ page, co
     await startAs(phone, marble, locale)
     await encrypt(phone).click()
     const sheet = phone.locator('dialog form').last()
-    const cut = () => cutOff(sheet.or(sheet.locator('h2, label, button, p, .box')))
+    const cut = () => cutOff(sheet.or(sheet.locator('h2, label, button, p, div')))
     await phone.locator('dialog input').fill('wrong')
     await phone.keyboard.press('Enter')
     await expect(sheet.getByRole('alert')).toBeVisible()
@@ -153,7 +153,7 @@ test('both dialogs fit a phone 320 px wide in every language', async ({ page, co
     await phone.locator('dialog input').fill(marble.password)
     await phone.keyboard.press('Enter')
     await sheet.locator('.text-button').click()
-    await expect(sheet.locator('.hint')).toBeVisible()
+    await expect(sheet.locator('p[id$=remark]')).toBeVisible()
     expect(await cut()).toEqual([])
     await phone.close()
   }

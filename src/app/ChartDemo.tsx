@@ -3,6 +3,8 @@ import { useChartIndicators } from '@screens/trading/chartSettings'
 import type { DrawingTool } from '@ui/chart/drawings'
 import type { ChartBar, ChartFeed } from '@ui/chart/feed'
 import { PriceChart } from '@ui/chart/PriceChart'
+import { Checkbox } from '@ui/fields/Checkbox'
+import { Segmented } from '@ui/fields/Segmented'
 import { useRef, useState } from 'react'
 
 /** Returns the bar after this one. Its price follows two waves, so that it looks the same each time. */
@@ -50,9 +52,10 @@ const feeds = {
   Empty: { bars: async () => [], follow: () => () => {} },
   Failing: { bars: () => Promise.reject(new Error('Not reached')), follow: () => () => {} },
 } satisfies Record<string, ChartFeed>
+const feedNames = (['Growing', 'Loading', 'Empty', 'Failing'] as const).map(name => ({ value: name, label: name }))
 
 export function ChartDemo() {
-  const [feed, setFeed] = useState<ChartFeed>(feeds.Growing)
+  const [feedName, setFeedName] = useState<keyof typeof feeds>('Growing')
   const [bucketSize, setBucketSize] = useState(3600)
   const [zoom, setZoom] = useState<number | 'all'>()
   const [tool, setTool] = useState<DrawingTool>()
@@ -60,17 +63,8 @@ export function ChartDemo() {
   const area = useRef<HTMLDivElement>(null)
   return (
     <>
-      <div className="segmented">
-        {Object.entries(feeds).map(([name, offered]) => (
-          <button key={name} type="button" aria-pressed={offered === feed} onClick={() => setFeed(offered)}>
-            {name}
-          </button>
-        ))}
-      </div>
-      <label className="checkbox">
-        <input type="checkbox" onChange={event => setZoom(event.target.checked ? 'all' : undefined)} />
-        {'All bars'}
-      </label>
+      <Segmented label="Feed" options={feedNames} value={feedName} onChoose={setFeedName} />
+      <Checkbox onChange={event => setZoom(event.target.checked ? 'all' : undefined)}>{'All bars'}</Checkbox>
       <div
         ref={area}
         data-ground="ink"
@@ -90,7 +84,7 @@ export function ChartDemo() {
           onTool={setTool}
         />
         <PriceChart
-          {...{ feed, bucketSize, indicators, tool, zoom }}
+          {...{ feed: feeds[feedName], bucketSize, indicators, tool, zoom }}
           priceDecimals={5}
           volumeDecimals={5}
           onToolDone={() => setTool(undefined)}

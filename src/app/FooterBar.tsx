@@ -2,6 +2,7 @@ import type { PlainKey } from '@core/i18n/keys'
 import { useText } from '@core/i18n/useText'
 import { ChartCandlestick, House, type LucideIcon, TrendingUp, UserRound, Wallet } from 'lucide-react'
 import { Link, useLocation } from 'react-router'
+import styles from './FooterBar.module.css'
 
 const tabs: readonly { title: PlainKey; path: string; icon: LucideIcon }[] = [
   { title: 'webapp.navigation.home', path: '/home', icon: House },
@@ -18,7 +19,7 @@ export function FooterBar() {
   const current = pathname === '/' ? '/home' : pathname
   if (!tabs.some(({ path }) => path === current)) return null
   return (
-    <nav className="tab-bar footer-navigation foot-wrap">
+    <nav className={`footer-navigation foot-wrap ${styles['tabs']}`}>
       {tabs.map(({ title, path, icon: Icon }) => (
         <Link
           key={path}

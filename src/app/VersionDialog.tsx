@@ -5,6 +5,7 @@ import { useStore } from '@core/useStore'
 import { SettingsStore } from '@domain/settings/SettingsStore'
 import { Button } from '@ui/Button'
 import { Dialog } from '@ui/dialogs/Dialog'
+import { DialogActions } from '@ui/dialogs/DialogActions'
 import { LongField } from '@ui/fields/LongField'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { SafeHtml } from '@ui/messages/SafeHtml'
@@ -52,14 +53,14 @@ export function VersionDialog() {
           />
         </div>
       )}
-      <div className="actions">
+      <DialogActions>
         <Button disabled={isForce} onClick={close}>
           {text('btn_cancel')}
         </Button>
         <Button look="primary" onClick={toUpdate} autoFocus>
           {text('app.version_update')}
         </Button>
-      </div>
+      </DialogActions>
     </Dialog>
   )
 }

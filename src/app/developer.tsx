@@ -7,9 +7,11 @@ import { askUser } from '@ui/dialogs/askUser'
 import { Confirm } from '@ui/dialogs/Confirm'
 import { Dialog } from '@ui/dialogs/Dialog'
 import { Empty } from '@ui/Empty'
+import { Checkbox } from '@ui/fields/Checkbox'
 import { ChoiceList } from '@ui/fields/ChoiceList'
 import { Field } from '@ui/fields/Field'
 import { LongField } from '@ui/fields/LongField'
+import { Segmented } from '@ui/fields/Segmented'
 import { Select } from '@ui/fields/Select'
 import { Head } from '@ui/Head'
 import { LoadAgain } from '@ui/LoadAgain'
@@ -40,6 +42,7 @@ const languages = Object.keys(locales)
   .filter(isLocale)
   .map(code => ({ value: code, label: locales[code].tag }))
 const coins = ['USDT', 'ZTK', 'BTS'].map(coin => ({ value: coin, label: coin }))
+const stakes = ['10', '50', '100', '200'].map(stake => ({ value: stake, label: stake }))
 const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 
 function Group({ title, children }: { title: string; children: ReactNode }) {
@@ -96,6 +99,7 @@ function Fields() {
   const [value, setValue] = useState('')
   const [amount, setAmount] = useState('2,500')
   const [coin, setCoin] = useState('USDT')
+  const [stake, setStake] = useState('50')
   return (
     <Group title="Fields">
       <Field label="Memo" aside="may stay empty" placeholder="What it is for" value={value} onValue={setValue} />
@@ -108,13 +112,15 @@ function Fields() {
         onValue={() => {}}
       />
       <Field
-        money
+        look="money"
         label="Amount"
         aside={
-          <button type="button" className="aside" onClick={() => setAmount('12,480.3521')}>
+          <>
             {'Balance: '}
-            <span>{'12,480.3521 USDT'}</span>
-          </button>
+            <button type="button" onClick={() => setAmount('12,480.3521')}>
+              {'12,480.3521 USDT'}
+            </button>
+          </>
         }
         after={<Select label="Asset" options={coins} value={coin} onChoose={setCoin} />}
         value={amount}
@@ -138,17 +144,8 @@ function Fields() {
         isDelete
         onDeleteItem={item => openMessage(item.text)}
       />
-      <div className="segmented">
-        {['10', '50', '100', '200'].map(label => (
-          <button key={label} type="button" aria-pressed={label === '50'}>
-            {label}
-          </button>
-        ))}
-      </div>
-      <label className="checkbox">
-        <input type="checkbox" defaultChecked />
-        {'I have written down my password'}
-      </label>
+      <Segmented label="Stake" options={stakes} value={stake} onChoose={setStake} />
+      <Checkbox defaultChecked>{'I have written down my password'}</Checkbox>
     </Group>
   )
 }

@@ -5,6 +5,7 @@ import { textsOf } from '@core/i18n/textsOf'
 import { Copy } from 'lucide-react'
 import type { ReactNode } from 'react'
 import styles from './AddressCard.module.css'
+import { LongField } from './fields/LongField'
 import { NotificationActions } from './messages/NotificationActions'
 import { QrCode } from './QrCode'
 
@@ -35,15 +36,17 @@ export function AddressCard({ label, address, codeMeanwhile = '', missing }: Add
       {!address && missing ? (
         missing
       ) : (
-        <div className="field">
-          <div className="box">
-            <textarea readOnly rows={2} aria-label={label} value={address} />
+        <LongField
+          hideLabel
+          label={label}
+          value={address}
+          after={
             <button type="button" className="text-button" disabled={!address} onClick={copy}>
               <Copy className="icon" />
               {text('webapp.wallet.copy')}
             </button>
-          </div>
-        </div>
+          }
+        />
       )}
     </div>
   )

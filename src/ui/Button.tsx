@@ -1,7 +1,8 @@
 import type { ComponentProps } from 'react'
+import styles from './Button.module.css'
 import { LoadingMark } from './LoadingMark'
 
-interface ButtonProps extends ComponentProps<'button'> {
+interface ButtonProps extends Omit<ComponentProps<'button'>, 'className'> {
   /** Outlined without one. `primary`: the one thing to do here. `soft`: many of a kind in a list. */
   look?: 'primary' | 'soft' | 'danger' | 'buy' | 'sell' | undefined
   /** As wide as its place. */
@@ -10,19 +11,19 @@ interface ButtonProps extends ComponentProps<'button'> {
   busy?: boolean | undefined
 }
 
-export function Button({ look = undefined, wide, busy, className = '', children, onClick, ...rest }: ButtonProps) {
+export function Button({ look, wide = false, busy, children, onClick, ...rest }: ButtonProps) {
   return (
     <button
       type="button"
       {...rest}
-      className={`button ${look ?? ''} ${wide ? 'wide' : ''} ${className}`}
+      className={`${styles['button']} ${look ? styles[look] : ''} ${wide ? styles['wide'] : ''}`}
       aria-busy={busy}
       aria-disabled={busy}
       // A keyboard still reaches it; a form must not be sent a second time.
       onClick={busy ? event => event.preventDefault() : onClick}
     >
       {children}
-      {busy && <LoadingMark />}
+      {busy && <LoadingMark className={styles['mark']} />}
     </button>
   )
 }

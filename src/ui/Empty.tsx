@@ -1,5 +1,6 @@
 import { useText } from '@core/i18n/useText'
 import type { ReactNode } from 'react'
+import styles from './Empty.module.css'
 
 const tiles = {
   open: { fill: 'none', stroke: 'var(--tile-4)', strokeWidth: 1.75, strokeDasharray: '4 3' },
@@ -16,7 +17,7 @@ interface EmptyProps {
 export function Empty({ children, tile = 'open' }: EmptyProps) {
   const text = useText()
   return (
-    <div className="empty">
+    <div className={styles['empty']}>
       <svg viewBox="0 0 124 82" aria-hidden="true">
         <path
           fill="var(--tile-1)"

@@ -1,9 +1,10 @@
+import styles from './LoadingMark.module.css'
 import { tiles } from './tiles'
 
 /** Only a picture. `TextLoading` says it, too. */
-export function LoadingMark() {
+export function LoadingMark({ className = '' }: { className?: string | undefined }) {
   return (
-    <svg className="loading-mark" viewBox="0 0 94 100" aria-hidden="true">
+    <svg className={`${styles['mark']} ${className}`} viewBox="0 0 94 100" aria-hidden="true">
       {tiles.map(tile => (
         <path key={tile} d={tile} />
       ))}

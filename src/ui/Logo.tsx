@@ -3,7 +3,7 @@ import { tiles } from './tiles'
 /** Ink takes the colour of the text around it. */
 export function Logo() {
   return (
-    <svg className="logo" viewBox="0 0 94 100" aria-hidden="true">
+    <svg viewBox="0 0 94 100" aria-hidden="true">
       {tiles.map((tile, place) => (
         <path key={tile} d={tile} fill={place === 2 ? 'var(--accent)' : 'currentColor'} />
       ))}

@@ -3,12 +3,12 @@ import styles from './SkeletonRows.module.css'
 /** Stands where a list of coins is about to stand. */
 export function SkeletonRows({ rows = 7 }: { rows?: number }) {
   return (
-    <ul className={styles['rows']} aria-hidden="true">
+    <ul aria-hidden="true">
       {Array.from({ length: rows }, (_, row) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: rows without content, which never move
         <li key={row} className="asset-row">
           <span className="skeleton asset-icon" />
-          <div className="holding">
+          <div className={styles['holding']}>
             <span className="skeleton" />
             <span className="skeleton" />
           </div>

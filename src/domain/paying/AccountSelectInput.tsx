@@ -15,7 +15,7 @@ interface AccountSelectInputProps {
   autoFocus?: boolean
 }
 
-/** Names an account, and shows at once whom the text names. Between `Parties` it also shows the account's picture. */
+/** Names an account, and shows at once whom the text names. Stands in `Parties`. */
 export function AccountSelectInput({ value, error, disabled, ...rest }: AccountSelectInputProps) {
   const text = useText()
   const account = value.account ?? undefined
@@ -23,6 +23,7 @@ export function AccountSelectInput({ value, error, disabled, ...rest }: AccountS
   const isNobody = value.text !== '' && value.account === null
   return (
     <Field
+      look="party"
       icon={
         <span className={styles['picture']}>
           <AccountImage account={account?.name} />
@@ -30,10 +31,9 @@ export function AccountSelectInput({ value, error, disabled, ...rest }: AccountS
       }
       aside={
         account && (
-          <span className="aside">
-            {status && <span className={styles['member']}>{text(`transfer_member_${status}`)} </span>}
-            {otherName(account, value.text)}
-          </span>
+          <>
+            {status && text(`transfer_member_${status}`)} {otherName(account, value.text)}
+          </>
         )
       }
       autoCapitalize="none"

@@ -7,7 +7,6 @@ import { Field } from '@ui/fields/Field'
 import { Select } from '@ui/fields/Select'
 import Big from 'big.js'
 import type { ReactNode } from 'react'
-import styles from './AmountSelector.module.css'
 import { isNoAmount, shownAmount } from './amountField'
 import { useAmountEdits } from './useAmountEdits'
 
@@ -36,9 +35,9 @@ export function AmountSelector(props: AmountSelectorProps): ReactNode {
   const asset = useAsset(props.asset)
   const others = useChainObjects(assets).filter(other => !!other && isAsset(other))
   const edits = useAmountEdits(amount, onAmount)
-  const isMoney = onAmount !== undefined
+  const look = onAmount && 'money'
   // Keeps the place, so that nothing moves under the finger once the asset is known.
-  if (asset === undefined) return props.asset ? <Field label={label} money={isMoney} value="" /> : null
+  if (asset === undefined) return props.asset ? <Field label={label} look={look} value="" /> : null
 
   const choices = !asset || others.some(({ id }) => id === asset.id) ? others : [asset, ...others]
   const error =
@@ -55,17 +54,16 @@ export function AmountSelector(props: AmountSelectorProps): ReactNode {
     <Field
       label={label}
       placeholder={placeholder}
-      className={styles['amount']}
-      money={isMoney}
+      look={look}
       value={shownAmount(amount)}
       {...(onAmount && edits)}
       onBlur={leave}
       error={error}
       aside={
         balance && (
-          <span className={`aside ${styles['balance']}`}>
+          <>
             {text('transfer_balance')}: {balance}
-          </span>
+          </>
         )
       }
       after={

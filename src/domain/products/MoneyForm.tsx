@@ -1,6 +1,7 @@
 import { shownAmount } from '@domain/paying/amountField'
 import { useAmountEdits } from '@domain/paying/useAmountEdits'
 import { Button } from '@ui/Button'
+import { DialogActions } from '@ui/dialogs/DialogActions'
 import { Field } from '@ui/fields/Field'
 import { Select } from '@ui/fields/Select'
 import type { ReactNode } from 'react'
@@ -45,7 +46,7 @@ export function MoneyForm({ entry, from, to, unit, send, onCancel, children }: M
       <Field
         label={text('zorbFunds.amount')}
         placeholder="0.000000"
-        money
+        look="money"
         value={shownAmount(entry.amount)}
         {...edits}
         error={entry.error}
@@ -58,12 +59,12 @@ export function MoneyForm({ entry, from, to, unit, send, onCancel, children }: M
         }
       />
       {children}
-      <div className="actions">
+      <DialogActions>
         <Button onClick={onCancel}>{text('zorbFunds.cancel')}</Button>
         <Button type="submit" look="primary" busy={entry.busy}>
           {(entry.busy && entry.busyLabel) || send}
         </Button>
-      </div>
+      </DialogActions>
     </>
   )
 }

@@ -3,9 +3,11 @@ import { transactionClose } from '@core/shell/transactionClose'
 import { useStore } from '@core/useStore'
 import { Button } from '@ui/Button'
 import { Dialog } from '@ui/dialogs/Dialog'
+import { DialogActions } from '@ui/dialogs/DialogActions'
 import { Banner } from '@ui/messages/Banner'
 import { Transaction } from './display/Transaction'
 import { tipsOf } from './display/tipsOf'
+import styles from './TransactionConfirm.module.css'
 import { TransactionConfirmActions } from './TransactionConfirmActions'
 import { isQuestion, TransactionConfirmStore } from './TransactionConfirmStore'
 import { useText } from './text'
@@ -38,18 +40,20 @@ export function TransactionConfirm() {
       {isRefused && <Banner level="error">{slot.reason}</Banner>}
       <Transaction operations={operations} appendParams={appendParams} />
       {tips.length > 0 && (
-        <Banner>
-          {tips.map(tip => (
-            <p key={tip}>{text(tip)}</p>
-          ))}
-        </Banner>
+        <div className={styles['tips']}>
+          <Banner>
+            {tips.map(tip => (
+              <p key={tip}>{text(tip)}</p>
+            ))}
+          </Banner>
+        </div>
       )}
-      <div className="actions">
+      <DialogActions>
         <Button onClick={decline}>{text('btn_cancel')}</Button>
         <Button look="primary" type="submit" autoFocus>
           {text('btn_ok')}
         </Button>
-      </div>
+      </DialogActions>
     </Dialog>
   )
 }

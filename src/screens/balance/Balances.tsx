@@ -35,7 +35,9 @@ export function Balances({ of: account }: { of: ChainAccount }) {
             <tr>
               <td>{text('account_totalBalance')}：</td>
               <td>
-                <TotalBalanceValue holdings={holdings} noPrefix />
+                <span className="amount large">
+                  <TotalBalanceValue holdings={holdings} noPrefix />
+                </span>
               </td>
             </tr>
           </tfoot>

@@ -26,7 +26,7 @@ export function KeysView({ account }: { account: ChainAccount }) {
   }
   return (
     <>
-      <button type="button" className="text-button" onClick={open}>
+      <button type="button" className={`text-button ${styles['account']}`} onClick={open}>
         {account.name}
         <KeyRound className="icon" />
       </button>

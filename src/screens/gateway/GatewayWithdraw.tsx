@@ -134,7 +134,7 @@ function WithdrawForm({ pair, account, available, onSent }: WithdrawFormProps) {
         />
         <Field
           label={text('webapp.wallet.upAmount')}
-          money
+          look="money"
           after={replaceName(asset.symbol).name}
           value={amount}
           onValue={typed => {

@@ -1,10 +1,10 @@
 import { useBtsAccountInfo } from '@domain/services/useBtsAccountInfo'
 import type { GatewayTradePair } from '@domain/services/ZorbDexMethod'
+import { ButtonLink } from '@ui/ButtonLink'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
 import { Screen } from '@ui/Screen'
 import type { ReactNode } from 'react'
-import { Link } from 'react-router'
 import { useText } from './text'
 import { WithdrawNotes } from './WithdrawNotes'
 
@@ -20,9 +20,9 @@ export function RealNameGate({ pair, children }: { pair: GatewayTradePair; child
   return (
     <Screen className="form">
       <p>{text('gateway.withdrawAuthTips')}</p>
-      <Link className="button primary wide" to="/account/certification/verified">
+      <ButtonLink look="primary" wide to="/account/certification/verified">
         {text('gateway.withdrawAuth')}
-      </Link>
+      </ButtonLink>
       <WithdrawNotes pair={pair} />
     </Screen>
   )

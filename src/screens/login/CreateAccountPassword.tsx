@@ -9,6 +9,7 @@ import { StrengthMeter } from '@domain/accounts/password/StrengthMeter'
 import { registerAccount } from '@domain/accounts/registration'
 import { useMyAccounts } from '@domain/accounts/useMyAccounts'
 import { AccountStore } from '@domain/user/AccountStore'
+import { Checkbox } from '@ui/fields/Checkbox'
 import { Field } from '@ui/fields/Field'
 import { Form } from '@ui/fields/Form'
 import { focusMissing } from '@ui/fields/focusMissing'
@@ -108,36 +109,31 @@ export default function CreateAccountPassword() {
             error={check.differs ? undefined : check.error}
           />
           <StrengthMeter password={password} />
-          <div className={styles['unlabelled']}>
-            <PasswordField
-              label={text('wallet_confirmPassword')}
-              placeholder={text('wallet_confirmPassword')}
-              autoComplete="new-password"
-              value={confirmation}
-              onValue={setConfirmation}
-              error={check.differs ? check.error : missed}
-            />
-          </div>
-        </div>
-        <div>
-          {promises.map(promise => (
-            <label key={promise} className={`checkbox ${styles['promise']}`}>
-              <input type="checkbox" required checked={promised.includes(promise)} onChange={() => toggle(promise)} />
-              {text(promise)}
-            </label>
-          ))}
-        </div>
-        <div className={styles['unlabelled']}>
-          <CaptchaField value={validCode ?? ''} onValue={setValidCode} />
-        </div>
-        <div className={styles['unlabelled']}>
-          <Field
-            label={text('zorbReg.invitationCode')}
-            placeholder={text('zorbReg.invitationCode')}
-            value={shareCode ?? ''}
-            onValue={setShareCode}
+          <PasswordField
+            hideLabel
+            label={text('wallet_confirmPassword')}
+            placeholder={text('wallet_confirmPassword')}
+            autoComplete="new-password"
+            value={confirmation}
+            onValue={setConfirmation}
+            error={check.differs ? check.error : missed}
           />
         </div>
+        <div className={styles['promises']}>
+          {promises.map(promise => (
+            <Checkbox key={promise} required checked={promised.includes(promise)} onChange={() => toggle(promise)}>
+              {text(promise)}
+            </Checkbox>
+          ))}
+        </div>
+        <CaptchaField value={validCode ?? ''} onValue={setValidCode} />
+        <Field
+          hideLabel
+          label={text('zorbReg.invitationCode')}
+          placeholder={text('zorbReg.invitationCode')}
+          value={shareCode ?? ''}
+          onValue={setShareCode}
+        />
         {!isAllPromised && (
           <p className="status bad">
             <CircleAlert className="icon" />

@@ -4,6 +4,7 @@ import { SettingsStore } from '@domain/settings/SettingsStore'
 import { Button } from '@ui/Button'
 import type { DrawingTool } from '@ui/chart/drawings'
 import { Dialog } from '@ui/dialogs/Dialog'
+import { Checkbox } from '@ui/fields/Checkbox'
 import { openMessage } from '@ui/messages/openMessage'
 import { useState } from 'react'
 import styles from './ChartSheet.module.css'
@@ -41,14 +42,12 @@ export function ChartSheet({ open, onClose, onTool }: ChartSheetProps) {
       <ul className={styles['rows']}>
         {rows.map(({ name, label, ...row }) => (
           <li key={name}>
-            <label className="checkbox">
-              <input
-                type="checkbox"
-                checked={indicators[name]}
-                onChange={event => change({ indicators: { ...indicators, [name]: event.target.checked } })}
-              />
+            <Checkbox
+              checked={indicators[name]}
+              onChange={event => change({ indicators: { ...indicators, [name]: event.target.checked } })}
+            >
               {text(label)}
-            </label>
+            </Checkbox>
             {'bars' in row && (
               <BarCount
                 label={text('exchange.bar_count', { name: text(label) })}
@@ -59,7 +58,7 @@ export function ChartSheet({ open, onClose, onTool }: ChartSheetProps) {
           </li>
         ))}
       </ul>
-      <h2 className={styles['heading']}>{text('exchange.drawing')}</h2>
+      <h2 className={`heading ${styles['heading']}`}>{text('exchange.drawing')}</h2>
       <div className="actions">
         <Button onClick={() => draw('trendline')}>{text('exchange.trendline')}</Button>
         <Button onClick={() => draw('fib')}>{text('exchange.fib')}</Button>

@@ -26,7 +26,7 @@ export function ChartToolbar({ buckets, bucketSize, onBucketSize, tool, onTool, 
   return (
     <div className={styles['toolbar']}>
       <Tabs.Root className={styles['widths']} value={bucketSize} onValueChange={onBucketSize}>
-        <Tabs.List className="tabs" aria-label={text('exchange.bar_width')}>
+        <Tabs.List className={`tabs ${styles['tabs']}`} aria-label={text('exchange.bar_width')}>
           {getResolutionsFromBuckets(buckets).map(({ seconds, label }) => (
             <Tabs.Tab key={seconds} value={seconds}>
               {label}

@@ -42,7 +42,7 @@ export function Fills({ fills, columns, green }: FillsProps) {
 
 const waiting = Array.from({ length: 12 }, (_, row) => (
   // biome-ignore lint/suspicious/noArrayIndexKey: rows without content, which never move
-  <li key={row} className={styles['row']} aria-hidden="true">
+  <li key={row} className={`${styles['row']} ${styles['waiting']}`} aria-hidden="true">
     <span className="skeleton" />
     <span className="skeleton" />
   </li>

@@ -1,8 +1,10 @@
 import type { MarketPair } from '@domain/money/market'
+import { ButtonLink } from '@ui/ButtonLink'
 import { Empty } from '@ui/Empty'
 import { Loading } from '@ui/Loading'
+import { Screen } from '@ui/Screen'
 import { Fragment, type ReactNode } from 'react'
-import { Link, useParams } from 'react-router'
+import { useParams } from 'react-router'
 import { useText } from './text'
 import { useMarket } from './useMarket'
 
@@ -14,13 +16,11 @@ export function MarketPage({ children }: { children(market: MarketPair): ReactNo
   if (market === undefined) return <Loading />
   if (market) return <Fragment key={`${market.quote.id}_${market.base.id}`}>{children(market)}</Fragment>
   return (
-    <main className="screen">
+    <Screen>
       <Empty tile="bad">
         <p>{text('exchange.no_market')}</p>
-        <Link className="button" to="/exchanging">
-          {text('exchange.all_markets')}
-        </Link>
+        <ButtonLink to="/exchanging">{text('exchange.all_markets')}</ButtonLink>
       </Empty>
-    </main>
+    </Screen>
   )
 }

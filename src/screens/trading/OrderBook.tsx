@@ -62,7 +62,7 @@ const space = (rows: number): CSSProperties => ({ flex: 'none', height: rows * R
 
 const waiting = Array.from({ length: 12 }, (_, row) => (
   // biome-ignore lint/suspicious/noArrayIndexKey: rows without content, which never move
-  <div key={row} className={styles['row']}>
+  <div key={row} className={`${styles['row']} ${styles['waiting']}`}>
     <span className="skeleton" />
     <span className="skeleton" />
   </div>

@@ -5,6 +5,7 @@ import { WalletDb } from '@domain/wallet/WalletDb'
 import { Button } from '@ui/Button'
 import { Loading } from '@ui/Loading'
 import { Banner } from '@ui/messages/Banner'
+import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
 import { useTimeout } from '@ui/useTimeout'
 import { type ComponentType, useEffect, useState } from 'react'
@@ -34,13 +35,13 @@ function Opening() {
   useEffect(() => later(TIMEOUT_MS, () => setLate(true)), [later])
   if (!error && !isLate) return <Loading />
   return (
-    <main className="screen">
+    <Screen>
       <div className="form">
         <Banner level="error">{retry.error ?? error ?? text('app.load_failed')}</Banner>
         <Button look="primary" wide busy={retry.busy} onClick={retry.run}>
           {text('app.load_again')}
         </Button>
       </div>
-    </main>
+    </Screen>
   )
 }

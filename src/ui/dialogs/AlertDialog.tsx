@@ -1,6 +1,7 @@
 import { type ReactNode, useId } from 'react'
 import { Button } from '../Button'
 import { Dialog } from './Dialog'
+import { DialogActions } from './DialogActions'
 
 interface AlertDialogProps {
   open?: boolean
@@ -23,7 +24,7 @@ export function AlertDialog({ open = false, title, children, action = [], height
   return (
     <Dialog open={open} title={title} look="centred" role="alertdialog" describedBy={message} height={height}>
       <div id={message}>{children}</div>
-      {buttons.length > 0 && <div className="actions">{buttons.reverse()}</div>}
+      {buttons.length > 0 && <DialogActions>{buttons.reverse()}</DialogActions>}
     </Dialog>
   )
 }

@@ -5,6 +5,7 @@ import { createPortal } from 'react-dom'
 import { Form } from '../fields/Form'
 import { FormBusy } from '../fields/FormBusy'
 import { MessageRegion } from '../messages/MessageRegion'
+import styles from './Dialog.module.css'
 
 interface Content {
   title?: string | undefined
@@ -86,14 +87,23 @@ function Layer({
     layer.current.showModal()
     onClose?.()
   }
-  const heading = title && <h2 id={id}>{title}</h2>
+  const heading = title && (
+    <h2 id={id} className={styles['title']}>
+      {title}
+    </h2>
+  )
   const content = (
     <>
       {look === 'sheet' ? (
         <header>
           {heading}
           {onClose && showCloseButton && (
-            <button type="button" className="modal-close icon-button" aria-label={text('app.close')} onClick={onClose}>
+            <button
+              type="button"
+              className={`modal-close icon-button ${styles['close']}`}
+              aria-label={text('app.close')}
+              onClick={onClose}
+            >
               <X className="icon" />
             </button>
           )}
@@ -106,7 +116,7 @@ function Layer({
   )
   const box = {
     id: title ? undefined : id,
-    className: `modal-dialog ${look === 'sheet' ? 'sheet' : 'dialog popup-window'} ${className}`,
+    className: `modal-dialog ${look === 'sheet' ? styles['sheet'] : `popup-window ${styles['dialog']}`} ${className}`,
     style: { minHeight: height && `${height}rem` },
   }
   return (
@@ -114,7 +124,7 @@ function Layer({
     // biome-ignore lint/a11y/useKeyWithClickEvents: see above
     <dialog
       ref={layer}
-      className="modal veil"
+      className={`modal ${styles['veil']}`}
       data-ground="paper"
       role={role}
       aria-labelledby={id}

@@ -1,4 +1,5 @@
 import { CircleAlert } from 'lucide-react'
+import { Checkbox } from './Checkbox'
 import styles from './ConfirmationList.module.css'
 
 interface ConfirmationListProps<Value> {
@@ -19,10 +20,11 @@ export function ConfirmationList<Value extends string>(props: ConfirmationListPr
   return (
     <div>
       {rows.map(({ value, label }) => (
-        <label key={value} className={`checkbox ${styles['row']}`}>
-          <input type="checkbox" required checked={ticked.includes(value)} onChange={() => toggle(value)} />
-          {label}
-        </label>
+        <div key={value} className={styles['row']}>
+          <Checkbox required checked={ticked.includes(value)} onChange={() => toggle(value)}>
+            {label}
+          </Checkbox>
+        </div>
       ))}
       {ticked.length < rows.length && (
         <p className={`${styles['hint']} ${isMissed ? styles['missed'] : ''}`} role={isMissed ? 'alert' : undefined}>

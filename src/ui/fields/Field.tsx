@@ -1,6 +1,7 @@
-import { type ComponentProps, useId } from 'react'
+import { type ComponentProps, useContext, useId } from 'react'
 import { amountKeys } from './amountKeys'
 import { FieldFrame, type FieldLook } from './FieldFrame'
+import { FormBusy } from './FormBusy'
 
 interface FieldProps extends FieldLook, Omit<ComponentProps<'input'>, 'id' | 'value' | 'onChange'> {
   value: string
@@ -8,17 +9,19 @@ interface FieldProps extends FieldLook, Omit<ComponentProps<'input'>, 'id' | 'va
   onValue?: ((value: string) => void) | undefined
 }
 
-export function Field({ label, icon, aside, after, hint, error, money, value, onValue, ...rest }: FieldProps) {
+export function Field(props: FieldProps) {
+  const { label, hideLabel, icon, aside, after, hint, error, look, value, onValue, ...rest } = props
   const id = useId()
+  const isBusy = useContext(FormBusy)
   return (
-    <FieldFrame {...{ id, label, icon, aside, after, hint, error, money }}>
+    <FieldFrame {...{ id, label, hideLabel, icon, aside, after, hint, error, look }} fixed={!onValue}>
       <input
-        inputMode={money ? amountKeys : undefined}
+        inputMode={look === 'money' ? amountKeys : undefined}
         autoComplete="off"
         {...rest}
         id={id}
         value={value}
-        readOnly={!onValue}
+        readOnly={!onValue || isBusy}
         onChange={event => onValue?.(event.target.value)}
         aria-invalid={error !== undefined}
         aria-describedby={(error ?? hint) ? `${id}-remark` : undefined}

@@ -1,44 +1,63 @@
 import { CircleAlert } from 'lucide-react'
-import type { ReactNode } from 'react'
+import { type ReactNode, useContext } from 'react'
+import styles from './Field.module.css'
+import { FormBusy } from './FormBusy'
 
 export interface FieldLook {
   label: string
+  /** Only screen readers get the label. For boxes that say themselves what they are for. */
+  hideLabel?: boolean | undefined
   /** Leads the box. */
   icon?: ReactNode
-  /** Beside the label: a remark, or a `button` with the balance that fills the field. */
+  /** Beside the label: a remark, or the balance as a button that fills the field. */
   aside?: ReactNode
   /** In the box behind the value: its unit, a choice, "all". */
   after?: ReactNode
   hint?: ReactNode
   error?: string | undefined
-  /** The number is the field: large, on a line. */
-  money?: boolean | undefined
+  /** `money`: the number is the field, large, on a line. `party`: an account with its picture as `icon`, in `Parties`. */
+  look?: 'money' | 'party' | undefined
 }
 
 interface FieldFrameProps extends FieldLook {
   id: string
+  /** Only the owner changes the value. */
+  fixed?: boolean
   children: ReactNode
 }
 
 /** What any control stands in. The control takes the `id`, and `${id}-remark` as its description. */
-export function FieldFrame({ id, label, icon, aside, after, hint, error, money, children }: FieldFrameProps) {
+export function FieldFrame(props: FieldFrameProps) {
+  const { id, label, hideLabel = false, icon, aside, after, hint, error, look, fixed = false, children } = props
+  const isBusy = useContext(FormBusy)
+  const looks = [look && styles[look], fixed && styles['fixed'], isBusy && styles['busy']].filter(Boolean)
   return (
-    <div className={money ? 'field money' : 'field'}>
-      <label htmlFor={id}>{label}</label>
-      {typeof aside === 'string' ? <span className="aside">{aside}</span> : aside}
-      <div className="box">
+    <div className={[styles['field'], ...looks].join(' ')}>
+      <label htmlFor={id} className={hideLabel ? 'for-screen-readers' : styles['label']}>
+        {label}
+      </label>
+      {aside && (
+        <span className={styles['aside']} inert={isBusy}>
+          {aside}
+        </span>
+      )}
+      <div className={styles['box']}>
         {icon}
         {children}
-        {typeof after === 'string' ? <span className="unit">{after}</span> : after}
+        {after && (
+          <span className={styles['after']} inert={isBusy}>
+            {typeof after === 'string' ? <span className={styles['unit']}>{after}</span> : after}
+          </span>
+        )}
       </div>
       {error ? (
-        <p className="error" id={`${id}-remark`} role="alert">
+        <p className={styles['error']} id={`${id}-remark`} role="alert">
           <CircleAlert className="icon" />
           {error}
         </p>
       ) : (
         hint && (
-          <p className="hint" id={`${id}-remark`}>
+          <p className={styles['hint']} id={`${id}-remark`}>
             {hint}
           </p>
         )

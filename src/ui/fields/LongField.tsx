@@ -1,8 +1,9 @@
-import { type ComponentProps, useId } from 'react'
+import { type ComponentProps, useContext, useId } from 'react'
 import { FieldFrame, type FieldLook } from './FieldFrame'
+import { FormBusy } from './FormBusy'
 
 interface LongFieldProps
-  extends Omit<FieldLook, 'money'>,
+  extends Omit<FieldLook, 'look'>,
     Omit<ComponentProps<'textarea'>, 'id' | 'value' | 'onChange'> {
   value: string
   /** A field without it is read-only. */
@@ -10,10 +11,12 @@ interface LongFieldProps
 }
 
 /** For addresses and keys, which are checked letter by letter: all of them show. */
-export function LongField({ label, icon, aside, after, hint, error, value, onValue, ...rest }: LongFieldProps) {
+export function LongField(props: LongFieldProps) {
+  const { label, hideLabel, icon, aside, after, hint, error, value, onValue, ...rest } = props
   const id = useId()
+  const isBusy = useContext(FormBusy)
   return (
-    <FieldFrame {...{ id, label, icon, aside, after, hint, error }}>
+    <FieldFrame {...{ id, label, hideLabel, icon, aside, after, hint, error }} fixed={!onValue}>
       <textarea
         rows={2}
         autoComplete="off"
@@ -21,7 +24,7 @@ export function LongField({ label, icon, aside, after, hint, error, value, onVal
         {...rest}
         id={id}
         value={value}
-        readOnly={!onValue}
+        readOnly={!onValue || isBusy}
         onChange={event => onValue?.(event.target.value)}
         aria-invalid={error !== undefined}
         aria-describedby={(error ?? hint) ? `${id}-remark` : undefined}

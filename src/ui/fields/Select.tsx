@@ -1,4 +1,7 @@
 import { ChevronDown } from 'lucide-react'
+import { useContext } from 'react'
+import { FormBusy } from './FormBusy'
+import styles from './Select.module.css'
 
 interface SelectProps<T extends string> {
   /** Spoken only; the field around it shows its own. */
@@ -22,12 +25,13 @@ export function Select<T extends string>({
   disabled,
   required,
 }: SelectProps<T>) {
+  const isBusy = useContext(FormBusy)
   return (
-    <span className={wide ? 'select wide' : 'select'}>
+    <span className={`${styles['select']} ${wide ? styles['wide'] : ''}`}>
       <select
         aria-label={label}
         value={value ?? ''}
-        disabled={disabled}
+        disabled={disabled || isBusy}
         required={required}
         onChange={event => {
           const chosen = options.find(option => option.value === event.target.value)

@@ -3,6 +3,7 @@ import { useText } from '@core/i18n/useText'
 import { Check, ChevronDown, Trash2 } from 'lucide-react'
 import { useId, useState } from 'react'
 import { LoadingMark } from '../LoadingMark'
+import fieldStyles from './Field.module.css'
 import styles from './XNSelect.module.css'
 
 interface Item {
@@ -38,13 +39,13 @@ export function XNSelect({
   const [open, setOpen] = useState(false)
   if (busy && open) setOpen(false)
   return (
-    <div className="field">
-      <span className="label" id={id}>
+    <div className={fieldStyles['field']}>
+      <span className={fieldStyles['label']} id={id}>
         {label}
       </span>
       <Menu.Root modal={false} disabled={busy} open={open} onOpenChange={setOpen}>
         <Menu.Trigger
-          className={`box select-input ${styles['trigger']}`}
+          className={`select-input ${fieldStyles['box']} ${styles['trigger']}`}
           aria-labelledby={`${id} ${id}-value`}
           aria-busy={busy}
         >
@@ -68,7 +69,7 @@ export function XNSelect({
                     </Menu.RadioItem>
                     {isDelete && (
                       <Menu.Item
-                        className="icon-button"
+                        className={`icon-button ${styles['delete']}`}
                         closeOnClick={false}
                         aria-label={text('app.delete_item', { name: item.text })}
                         onClick={() => onDeleteItem?.(item, index)}

@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react'
 import { LevelIcon } from './LevelIcon'
+import styles from './Message.module.css'
 import type { Level } from './NotificationActions'
 
 /** What the reader has to know here. Part of the page, and stays. */
 export function Banner({ level = 'info', children }: { level?: Level; children: ReactNode }) {
   return (
-    <div className={`banner ${level}`} role={level === 'error' ? 'alert' : undefined}>
+    <div className={`${styles['banner']} ${styles[level]}`} role={level === 'error' ? 'alert' : undefined}>
       <LevelIcon level={level} />
       <div>{children}</div>
     </div>

@@ -5,6 +5,7 @@ import { useEffect, useState } from 'react'
 import { createPortal } from 'react-dom'
 import { useTimeout } from '../useTimeout'
 import { LevelIcon } from './LevelIcon'
+import styles from './Message.module.css'
 import { MessageRegions } from './MessageRegion'
 import type { Notification } from './NotificationActions'
 import { NotificationStore } from './NotificationStore'
@@ -57,18 +58,18 @@ export function Toaster() {
       {region &&
         createPortal(
           <>
-            <div className="toasts">
+            <div className={styles['toasts']}>
               {boxes.map(({ id, level, message, arrived }) => (
                 <div
                   key={id}
-                  className={`toast ${level} ${arrived ? 'arrived' : ''}`}
+                  className={`${styles['toast']} ${styles[level]} ${arrived ? styles['arrived'] : ''}`}
                   onAnimationEnd={() => settle(id)}
                 >
                   <LevelIcon level={level} />
                   {typeof message === 'string' ? <div>{message}</div> : <SafeHtml html={message.html} />}
                   <button
                     type="button"
-                    className="icon-button"
+                    className={`icon-button ${styles['close']}`}
                     aria-label={text('app.close')}
                     onClick={() => close(id)}
                   >
@@ -77,7 +78,7 @@ export function Toaster() {
                 </div>
               ))}
             </div>
-            {message && <p className="snackbar snackbar-layout">{message}</p>}
+            {message && <p className={`snackbar-layout ${styles['snackbar']}`}>{message}</p>}
           </>,
           region,
         )}

@@ -13,9 +13,13 @@ export function StrengthMeter({ password }: { password: string }) {
   const text = useText()
   const strength = useStrength(password)
   return (
-    <p className={`meter ${lookOf(strength)}`} role="img" aria-label={text('wallet.strength', { strength })}>
+    <p
+      className={`${styles['meter']} ${lookOf(strength)}`}
+      role="img"
+      aria-label={text('wallet.strength', { strength })}
+    >
       {steps.map(step => (
-        <i key={step} className={step <= strength ? 'on' : ''} />
+        <i key={step} className={step <= strength ? styles['on'] : ''} />
       ))}
     </p>
   )

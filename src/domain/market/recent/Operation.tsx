@@ -26,7 +26,7 @@ export function Operation({ order }: { order: PlacedOrder }): ReactNode {
     <li className={`record-row ${styles['order']}`}>
       <span>
         <small>{text('webapp.order.historyPrice')}</small>{' '}
-        <strong className={isAsk ? 'change down' : 'change'}>
+        <strong className={`change ${isAsk ? 'down' : ''} ${styles['price']}`}>
           {text(isAsk ? 'transaction_sell' : 'transaction_pay')}{' '}
           <FormattedPrice
             base_asset={total.asset_id}

@@ -12,7 +12,6 @@ import { useLocation, useNavigate } from 'react-router'
 import { useText } from '../text'
 import { CertificationModal } from '../verification/CertificationModal'
 import { SessionStore } from './SessionStore'
-import styles from './UnlockWallet.module.css'
 import { unlockWith } from './unlockWith'
 
 const LOGIN = '/accountLogin'
@@ -42,7 +41,6 @@ function UnlockDialog({ need }: { need: UnlockNeed }) {
   return (
     <Dialog
       open
-      className={styles['unlock']}
       title={text('transaction_confirm_unlock')}
       onClose={() => WalletUnlockActions.cancel()}
       onSubmit={opening.run}

@@ -3,6 +3,7 @@ import { useTask } from '@ui/useTask'
 import { MessageSquareText } from 'lucide-react'
 import { useText } from '../text'
 import { useCountdown } from './useCountdown'
+import styles from './VerificationForm.module.css'
 
 /** Until another code can be asked for. */
 const SECONDS = 60
@@ -38,7 +39,7 @@ export function CodeField({ value, onValue, ask, label, error, autoFocus }: Code
       error={error ?? asking.error}
       hint={isLocked && `${left || SECONDS}${text('webapp.account.certification.countDown')}`}
       after={
-        <button type="button" className="text-button" disabled={isLocked} onClick={asking.run}>
+        <button type="button" className={`text-button ${styles['ask']}`} disabled={isLocked} onClick={asking.run}>
           {text('webapp.account.certification.click')}
         </button>
       }

@@ -1,4 +1,5 @@
 import { useText } from '@core/i18n/useText'
+import { Checkbox } from '@ui/fields/Checkbox'
 import { Submit } from '@ui/fields/Submit'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Banner } from '@ui/messages/Banner'
@@ -34,17 +35,17 @@ export function VerificationForm({ verification, labelEnd = '' }: VerificationFo
     <>
       <fieldset className={styles['channels']} aria-label={text('webapp.certification.title')}>
         {contacts.map(({ receiverType, masked }) => (
-          <label key={receiverType} className="checkbox">
-            <input
-              type="radio"
-              name={group}
-              checked={receiverType === contact.receiverType}
-              onChange={() => choose(receiverType)}
-            />
+          <Checkbox
+            key={receiverType}
+            type="radio"
+            name={group}
+            checked={receiverType === contact.receiverType}
+            onChange={() => choose(receiverType)}
+          >
             {receiverType === contact.receiverType
               ? text('webapp.certification.tips', { second: masked })
               : text(receiverType === 'mobile' ? 'webapp.certification.phoneCer' : 'webapp.certification.emailCer')}
-          </label>
+          </Checkbox>
         ))}
       </fieldset>
       <CodeField
