@@ -11,7 +11,7 @@ const amount = (page: Page) => dialog(page).getByLabel('Amount')
 async function openFund(page: Page): Promise<void> {
   await logIn(page)
   await page.goto('/#/home/novice')
-  await expect(page.locator('.hero')).toHaveText('12480.5 ZTK')
+  await expect(page.getByText('12480.5 ZTK')).toBeVisible()
 }
 
 test('a deposit pays what was typed into the fund, and the page shows the new balance', async ({ page, world }) => {
@@ -116,4 +116,35 @@ test('the ledger loads ten rows at a time; loading, failed and loaded look diffe
   await expect(more).toHaveCount(0)
   expect(new Set(await rows.allTextContents()).size).toBe(21)
   await expectAccessible(page)
+})
+
+test('a product is bought once, for a multiple of 100, and the balance is read again', async ({ page, world }) => {
+  await openFund(page)
+  await page.getByRole('link', { name: 'Buy funds' }).click()
+  await page.locator('article', { hasText: '3.2%' }).getByRole('link', { name: 'Buy' }).click()
+  const [paid, submit] = [page.getByRole('textbox', { name: 'Amount' }), page.getByRole('button', { name: 'Submit' })]
+  await expect(paid).toHaveAttribute('placeholder', 'Balance 12480.5')
+  await submit.click()
+  await expect(page.getByText('Please tick the box')).toBeVisible()
+  await page.getByRole('checkbox').check()
+  for (const wrong of ['', '0', '150']) {
+    await paid.fill(wrong)
+    await submit.click()
+    await expect(page.getByText('Not a valid amount')).toBeVisible()
+  }
+  await expectAccessible(page)
+
+  await paid.fill('1000')
+  await world.control('endpoint.disturb', { path: 'fund/buy', do: 'hang' })
+  await submit.dblclick()
+  await world.control('endpoint.calm')
+  await expect(page.getByText('Your purchase is complete.')).toBeVisible()
+  await paid.fill('')
+  await expect(paid).toHaveAttribute('placeholder', 'Balance 11480.5')
+})
+
+test('a visitor reads the products; buying leads to the login', async ({ page }) => {
+  await page.goto('/#/home/novice/buyMining')
+  await page.getByRole('link', { name: 'Buy' }).first().click()
+  await expect(page).toHaveURL(/accountLogin/)
 })

@@ -37,3 +37,14 @@ export function dateText(time: Date, form: keyof typeof DATE_FORMS): string {
   const { tag } = locales[IntlStore.getState().currentLocale]
   return kept(dateFormats, `${tag} ${form}`, () => new Intl.DateTimeFormat(tag, DATE_FORMS[form])).format(time)
 }
+
+const listFormats = new Map<string, Intl.ListFormat>()
+
+/** Returns the items with the words between them, as in "A, B and C". */
+export function listParts<Item>(items: readonly Item[]): readonly (Item | string)[] {
+  const { tag } = locales[IntlStore.getState().currentLocale]
+  const format = kept(listFormats, tag, () => new Intl.ListFormat(tag))
+  return format
+    .formatToParts(items.map((_, index) => String(index)))
+    .flatMap<Item | string>(({ type, value }) => (type === 'element' ? items.slice(+value, +value + 1) : value))
+}

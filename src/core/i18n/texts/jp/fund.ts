@@ -5,7 +5,7 @@ export const fund = {
   'webapp.home.newComer.balance': '残高',
   'webapp.home.newComer.btn1': '入金',
   'webapp.home.newComer.btn2': '出金',
-  'webapp.home.newComer.buySuccess': '購入しました。「マイ注文」で確認できます',
+  'webapp.home.newComer.buySuccess': '購入しました',
   'webapp.home.newComer.choose1': '期間なし',
   'webapp.home.newComer.choose2': '定期',
   'webapp.home.newComer.closedCycle': 'ロック期間',

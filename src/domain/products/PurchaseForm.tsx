@@ -1,0 +1,110 @@
+import { listParts } from '@core/i18n/format'
+import { replaceName } from '@domain/money/assetName'
+import { shownAmount } from '@domain/paying/amountField'
+import { useAmountEdits } from '@domain/paying/useAmountEdits'
+import type { ServiceOutcome } from '@domain/services/requests/judgeReply'
+import { Button } from '@ui/Button'
+import { Field } from '@ui/fields/Field'
+import { Form } from '@ui/fields/Form'
+import { Select } from '@ui/fields/Select'
+import { openMessage } from '@ui/messages/openMessage'
+import { useTask } from '@ui/useTask'
+import { type ReactNode, useState } from 'react'
+import { Link, useNavigate } from 'react-router'
+import styles from './PurchaseForm.module.css'
+import { purchaseAmount } from './purchaseAmount'
+import { useText } from './text'
+
+interface PurchaseFormProps {
+  terms: readonly { readonly label: string; readonly value: ReactNode }[]
+  /** Symbols of what can be paid with. */
+  assets: readonly string[]
+  asset: string | undefined
+  onAsset(symbol: string): void
+  /** Stands in the empty field: the balance. */
+  placeholder: string
+  /** Titles and addresses of what the user must have read. */
+  links: readonly { readonly label: string; readonly to: string }[]
+  /** Gets a multiple of 100. Shows refusals and failures itself, as `useServiceWrite` does. */
+  buy(amount: string): Promise<ServiceOutcome<unknown>>
+}
+
+/** Buys a product of the maker for an amount in hundreds. */
+export function PurchaseForm({ terms, assets, asset, onAsset, placeholder, links, buy }: PurchaseFormProps) {
+  const text = useText()
+  const navigate = useNavigate()
+  /** Undefined until the user has typed or submitted. */
+  const [typed, setTyped] = useState<string>()
+  const [isRead, setRead] = useState(false)
+  const edits = useAmountEdits(typed ?? '', setTyped)
+  const amount = purchaseAmount(typed ?? '')
+  const buying = useTask(async () => {
+    if (!isRead) return openMessage(text('webapp.home.newComer.tips2'))
+    setTyped(typed ?? '')
+    const outcome = amount === undefined ? undefined : await buy(amount)
+    if (outcome?.kind !== 'ok') return
+    const otherwise = outcome.code === '1' ? text('webapp.home.newComer.buySuccess') : text('app.service_refused')
+    openMessage(outcome.msg || otherwise)
+  })
+  const nameOf = (symbol: string) => replaceName(symbol).name ?? symbol
+  return (
+    <Form busy={buying.busy} className="" onSubmit={buying.run}>
+      <dl>
+        {terms.map(({ label, value }) => (
+          <div key={label} className="row">
+            <dt>{label}</dt>
+            <dd>{value}</dd>
+          </div>
+        ))}
+      </dl>
+      <div className={`form ${styles['fields']}`}>
+        <div className="field">
+          <span className="label">{text('webapp.home.newComer.investCurrency')}</span>
+          <div className="box">
+            <Select
+              wide
+              label={text('webapp.home.newComer.investCurrency')}
+              options={assets.map(value => ({ value, label: nameOf(value) }))}
+              value={asset}
+              onChoose={onAsset}
+            />
+          </div>
+        </div>
+        <Field
+          label={text('webapp.home.newComer.investAmount')}
+          placeholder={placeholder}
+          money
+          value={shownAmount(typed ?? '')}
+          {...edits}
+          after={asset && nameOf(asset)}
+          error={typed !== undefined && !amount ? text('webapp.home.newComer.formatError') : undefined}
+          hint={text('webapp.home.newComer.specification')}
+        />
+        <div className="field">
+          <span className="label">{text('webapp.home.newComer.riskWarning')}</span>
+          <label className={`checkbox hint ${styles['read']}`}>
+            <input type="checkbox" checked={isRead} onChange={event => setRead(event.target.checked)} />
+            <span>
+              {text('zorbFunds.alreadyRead')}
+              {listParts(links).map(part =>
+                typeof part === 'string' ? (
+                  part
+                ) : (
+                  <Link key={part.to} to={part.to}>
+                    {text('zorbFunds.documentTitle', { title: part.label })}
+                  </Link>
+                ),
+              )}
+            </span>
+          </label>
+        </div>
+        <div className="actions">
+          <Button onClick={() => navigate(-1)}>{text('zorbFunds.cancel')}</Button>
+          <Button type="submit" look="primary" busy={buying.busy}>
+            {text('zorbFunds.submit')}
+          </Button>
+        </div>
+      </div>
+    </Form>
+  )
+}

@@ -1,0 +1,67 @@
+import { apiConfig } from '@core/config'
+import { listOf } from '@core/schema'
+import { useStore } from '@core/useStore'
+import { ServiceAmount } from '@domain/live/ServiceAmount'
+import { percentText } from '@domain/money/percentText'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { useServiceRead } from '@domain/services/requests/useServiceRead'
+import { AccountStore } from '@domain/user/AccountStore'
+import { Empty } from '@ui/Empty'
+import { LoadAgain } from '@ui/LoadAgain'
+import { Loading } from '@ui/Loading'
+import { Screen } from '@ui/Screen'
+import { Link } from 'react-router'
+import styles from './BuyMining.module.css'
+import { type FundProduct, fundProduct } from './fundProduct'
+import { settleType } from './settleType'
+import { useText } from './text'
+
+const fundProducts: Endpoint<readonly FundProduct[]> = { path: apiConfig.FUND_PRODUCT_LIST, data: listOf(fundProduct) }
+
+/** The fund products. Buying one needs an account. */
+export default function BuyMining() {
+  const { data, loading, reload } = useServiceRead(fundProducts)
+  if (loading) return <Loading />
+  return (
+    <Screen flush>
+      {!data && <LoadAgain onRetry={reload} />}
+      {data?.length === 0 && <Empty>{null}</Empty>}
+      {data?.map(product => (
+        <Offer key={product.id} product={product} />
+      ))}
+    </Screen>
+  )
+}
+
+function Offer({ product }: { product: FundProduct }) {
+  const text = useText()
+  const account = useStore(AccountStore, state => state.currentAccount)
+  const { name, rate, cycle } = settleType(product.settleType)
+  return (
+    <article className={styles['offer']}>
+      <p className={styles['rate']}>
+        {text(rate)}
+        <span className="amount hero">{percentText(product.earnValue)}</span>
+      </p>
+      <p className={styles['kind']}>{text(name)}</p>
+      <p className={styles['terms']}>
+        <span>
+          {text('webapp.home.newComer.newComer2')}{' '}
+          <strong>
+            <ServiceAmount amount={product.minShare} asset={product.assetName} />{' '}
+            {text('webapp.home.newComer.newComer6')}
+          </strong>
+        </span>
+        <span>
+          {text('webapp.home.newComer.closedCycle')} <strong>{text(cycle)}</strong>
+        </span>
+      </p>
+      <Link
+        className="button"
+        {...(account ? { to: '/financialMining', state: product } : { to: '/accountLogin', state: '/home/novice' })}
+      >
+        {text('webapp.home.newComer.newComer7')}
+      </Link>
+    </article>
+  )
+}

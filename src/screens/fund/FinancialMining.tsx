@@ -1,0 +1,73 @@
+import { apiConfig } from '@core/config'
+import { matching } from '@core/schema'
+import { ServiceAmount } from '@domain/live/ServiceAmount'
+import { percentText } from '@domain/money/percentText'
+import { plainNumber } from '@domain/money/plainNumber'
+import { PurchaseForm } from '@domain/products/PurchaseForm'
+import { useFundAccounts } from '@domain/products/useFundAccounts'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
+import { useRequiredAccount } from '@domain/user/useRequiredAccount'
+import { Screen } from '@ui/Screen'
+import { TextLoading } from '@ui/TextLoading'
+import { useState } from 'react'
+import { Navigate, useLocation } from 'react-router'
+import * as v from 'valibot'
+import { type FundProduct, fundProduct, minimumOf, payableAssets, payableBalance } from './fundProduct'
+import { settleType } from './settleType'
+import { useText } from './text'
+
+const buyFund: Endpoint<unknown> = { path: apiConfig.FUND_BUY, data: v.unknown() }
+
+/** Buys the product that the list of products has put into the state of the address. */
+export default function FinancialMining() {
+  const [product] = matching(fundProduct, useLocation().state)
+  return product ? <Purchase product={product} /> : <Navigate to="/home/novice/buyMining" replace />
+}
+
+function Purchase({ product }: { product: FundProduct }) {
+  const text = useText()
+  const btsAccount = useRequiredAccount('/home/novice')
+  const { data, loading, reload } = useFundAccounts()
+  const purchase = useServiceWrite(buyFund)
+  const [chosen, choose] = useState<string>()
+  const account = data?.[0]
+  const assets = payableAssets(product, account)
+  const asset = assets.find(symbol => symbol === chosen) ?? assets[0]
+  const minimum = minimumOf(product, account, asset)
+  const { period, term } = settleType(product.settleType)
+
+  const buy = async (amount: string) => {
+    const params = { btsAccount, fundId: product.id, amount, assetSymbol: asset ?? 'ZORB.ZTK', token: 'token' }
+    const outcome = await purchase.send(params)
+    reload()
+    return outcome
+  }
+  return (
+    <Screen>
+      <PurchaseForm
+        terms={[
+          {
+            label: text('webapp.home.newComer.investAccount'),
+            value: loading ? <TextLoading /> : (account?.btsAccount ?? (data && text('webapp.home.newComer.nothing2'))),
+          },
+          {
+            label: text('webapp.home.newComer.investEarn'),
+            value: `${percentText(product.earnValue)}/${text(period)}`,
+          },
+          { label: text('webapp.home.newComer.minLaunch'), value: <ServiceAmount {...minimum} /> },
+          { label: text('webapp.home.newComer.investPeriod'), value: text(term) },
+        ]}
+        assets={assets}
+        asset={asset}
+        onAsset={choose}
+        placeholder={`${text('webapp.home.newComer.balance')} ${account ? plainNumber(payableBalance(account, asset)) : ''}`}
+        links={[
+          { label: text('webapp.home.newComer.fundsAgreement'), to: '/riskTip' },
+          { label: text('zorbFunds.assetsAgreement'), to: '/agreement' },
+        ]}
+        buy={buy}
+      />
+    </Screen>
+  )
+}

@@ -1,0 +1,46 @@
+import { numeric, textual } from '@core/schema'
+import type { FundAccount } from '@domain/products/useFundAccounts'
+import * as v from 'valibot'
+import { fundHoldings } from './fundHoldings'
+
+export const fundProduct = v.object({
+  /** Sent back as it came. */
+  id: v.union([v.number(), v.string()]),
+  minShare: v.nullish(numeric, 0),
+  assetName: v.nullish(textual, 'ZORB.ZTK'),
+  settleType: v.nullish(textual, ''),
+  /** The return of one period as a share of the amount. */
+  earnValue: v.nullish(numeric, 0),
+})
+export type FundProduct = Readonly<v.InferOutput<typeof fundProduct>>
+
+/** The assets that fund products are paid with, in the order of `fundHoldings`. */
+const payable: readonly string[] = ['ZORB.ZTK', 'ZORB.ZTK1', 'ZORB.ZTK2']
+
+/** The least that can be invested of a locked holding. The service checks it. */
+const LOCKED_MINIMUM = 10_000
+
+/** Returns the symbols that the account can pay the product with. */
+export function payableAssets({ settleType }: FundProduct, account: FundAccount | undefined): readonly string[] {
+  if (settleType === '01') return payable.slice(0, 1)
+  const holdings = account ? fundHoldings(account) : []
+  return payable.filter((_, index) => (holdings[index]?.balance ?? 0) > 0)
+}
+
+/** Returns what the account has of one of `payableAssets`. */
+export function payableBalance(account: FundAccount, symbol: string | undefined): number {
+  return fundHoldings(account)[payable.indexOf(symbol ?? '')]?.balance ?? 0
+}
+
+/** Returns the least that can be invested of an asset, and the symbol that names it. */
+export function minimumOf(
+  product: FundProduct,
+  account: FundAccount | undefined,
+  symbol: string | undefined,
+): { readonly amount: number; readonly asset: string } {
+  if (!account || !symbol || symbol === payable[0]) return { amount: product.minShare, asset: product.assetName }
+  const [, first, second] = fundHoldings(account)
+  // Users who hold only the second locked asset know it under the name of the first.
+  const isSecond = symbol === payable[2] && (first.balance !== 0 || first.frozen !== 0)
+  return { amount: LOCKED_MINIMUM, asset: isSecond ? second.symbol : first.symbol }
+}
