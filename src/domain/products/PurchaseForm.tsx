@@ -4,12 +4,14 @@ import { shownAmount } from '@domain/paying/amountField'
 import { useAmountEdits } from '@domain/paying/useAmountEdits'
 import type { ServiceOutcome } from '@domain/services/requests/judgeReply'
 import { Button } from '@ui/Button'
+import { Checkbox } from '@ui/fields/Checkbox'
 import { Field } from '@ui/fields/Field'
+import { FieldFrame } from '@ui/fields/FieldFrame'
 import { Form } from '@ui/fields/Form'
 import { Select } from '@ui/fields/Select'
 import { openMessage } from '@ui/messages/openMessage'
 import { useTask } from '@ui/useTask'
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useId, useState } from 'react'
 import { Link, useNavigate } from 'react-router'
 import styles from './PurchaseForm.module.css'
 import { purchaseAmount } from './purchaseAmount'
@@ -33,6 +35,7 @@ interface PurchaseFormProps {
 export function PurchaseForm({ terms, assets, asset, onAsset, placeholder, links, buy }: PurchaseFormProps) {
   const text = useText()
   const navigate = useNavigate()
+  const id = useId()
   /** Undefined until the user has typed or submitted. */
   const [typed, setTyped] = useState<string>()
   const [isRead, setRead] = useState(false)
@@ -58,32 +61,29 @@ export function PurchaseForm({ terms, assets, asset, onAsset, placeholder, links
         ))}
       </dl>
       <div className={`form ${styles['fields']}`}>
-        <div className="field">
-          <span className="label">{text('webapp.home.newComer.investCurrency')}</span>
-          <div className="box">
-            <Select
-              wide
-              label={text('webapp.home.newComer.investCurrency')}
-              options={assets.map(value => ({ value, label: nameOf(value) }))}
-              value={asset}
-              onChoose={onAsset}
-            />
-          </div>
-        </div>
+        <FieldFrame id={`${id}-asset`} label={text('webapp.home.newComer.investCurrency')}>
+          <Select
+            wide
+            id={`${id}-asset`}
+            label={text('webapp.home.newComer.investCurrency')}
+            options={assets.map(value => ({ value, label: nameOf(value) }))}
+            value={asset}
+            onChoose={onAsset}
+          />
+        </FieldFrame>
         <Field
           label={text('webapp.home.newComer.investAmount')}
           placeholder={placeholder}
-          money
+          look="money"
           value={shownAmount(typed ?? '')}
           {...edits}
           after={asset && nameOf(asset)}
           error={typed !== undefined && !amount ? text('webapp.home.newComer.formatError') : undefined}
           hint={text('webapp.home.newComer.specification')}
         />
-        <div className="field">
-          <span className="label">{text('webapp.home.newComer.riskWarning')}</span>
-          <label className={`checkbox hint ${styles['read']}`}>
-            <input type="checkbox" checked={isRead} onChange={event => setRead(event.target.checked)} />
+        <div className={styles['risks']}>
+          <p>{text('webapp.home.newComer.riskWarning')}</p>
+          <Checkbox checked={isRead} onChange={event => setRead(event.target.checked)}>
             <span>
               {text('zorbFunds.alreadyRead')}
               {listParts(links).map(part =>
@@ -96,7 +96,7 @@ export function PurchaseForm({ terms, assets, asset, onAsset, placeholder, links
                 ),
               )}
             </span>
-          </label>
+          </Checkbox>
         </div>
         <div className="actions">
           <Button onClick={() => navigate(-1)}>{text('zorbFunds.cancel')}</Button>

@@ -6,11 +6,11 @@ import { percentText } from '@domain/money/percentText'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { AccountStore } from '@domain/user/AccountStore'
+import { ButtonLink } from '@ui/ButtonLink'
 import { Empty } from '@ui/Empty'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
 import { Screen } from '@ui/Screen'
-import { Link } from 'react-router'
 import styles from './BuyMining.module.css'
 import { type FundProduct, fundProduct } from './fundProduct'
 import { settleType } from './settleType'
@@ -56,12 +56,11 @@ function Offer({ product }: { product: FundProduct }) {
           {text('webapp.home.newComer.closedCycle')} <strong>{text(cycle)}</strong>
         </span>
       </p>
-      <Link
-        className="button"
+      <ButtonLink
         {...(account ? { to: '/financialMining', state: product } : { to: '/accountLogin', state: '/home/novice' })}
       >
         {text('webapp.home.newComer.newComer7')}
-      </Link>
+      </ButtonLink>
     </article>
   )
 }

@@ -50,17 +50,16 @@ export function FieldFrame(props: FieldFrameProps) {
           </span>
         )}
       </div>
-      {error ? (
-        <p className={styles['error']} id={`${id}-remark`} role="alert">
-          <CircleAlert className="icon" />
-          {error}
-        </p>
-      ) : (
-        hint && (
-          <p className={styles['hint']} id={`${id}-remark`}>
-            {hint}
-          </p>
-        )
+      {(error || hint) && (
+        <div className={styles['remarks']} id={`${id}-remark`}>
+          {error && (
+            <p className={styles['error']} role="alert">
+              <CircleAlert className="icon" />
+              {error}
+            </p>
+          )}
+          {hint && <p className={styles['hint']}>{hint}</p>}
+        </div>
       )}
     </div>
   )

@@ -4,6 +4,7 @@ import { FormBusy } from './FormBusy'
 import styles from './Select.module.css'
 
 interface SelectProps<T extends string> {
+  id?: string
   /** Spoken only; the field around it shows its own. */
   label: string
   options: readonly { value: T; label: string }[]
@@ -17,6 +18,7 @@ interface SelectProps<T extends string> {
 
 /** The browser's own list. Stands in the box of a field, in a route or in a head. */
 export function Select<T extends string>({
+  id,
   label,
   options,
   value,
@@ -29,6 +31,7 @@ export function Select<T extends string>({
   return (
     <span className={`${styles['select']} ${wide ? styles['wide'] : ''}`}>
       <select
+        id={id}
         aria-label={label}
         value={value ?? ''}
         disabled={disabled || isBusy}
