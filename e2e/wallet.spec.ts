@@ -239,6 +239,18 @@ test('after a restart the wallet opens with its password and takes keys; the bac
   expect(readBackupFile(content, password)).toMatchObject({ private_keys: { length: 4 } })
 })
 
+test('without any node the wallet is there, and its keys can be saved', async ({ page, world }) => {
+  await makeWallet(page, await world.control('chain.privateKey', { account: 'zorb-registrar' }))
+  await world.control('endpoint.disturb', { path: '/ws/*', do: 'refuse' })
+  await page.goto('/#/settings/wallet-manage')
+  await page.reload()
+  await expect(page.getByRole('button', { name: 'current wallet' })).toContainText('default')
+  await button(page, 'backup wallet').click()
+  await button(page, 'backup wallet').click()
+  const { content } = await download(page)
+  expect(readBackupFile(content, password)).toMatchObject({ private_keys: { length: 1 } })
+})
+
 test('a first account is free and ends with a backup; later ones are paid by a lifetime member', async ({
   page,
   world,
