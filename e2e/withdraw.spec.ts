@@ -127,6 +127,31 @@ test('a withdrawal that fails says why, and leaves the form as it is', async ({ 
   expect(await world.control('desk.unassigned')).toEqual([])
 })
 
+test('the chain’s own coin goes to another account, in whole coins', async ({ page, world }) => {
+  const { amount, send } = await open(page, 'BTS')
+  const payee = page.getByLabel('Recipient account')
+  for (const [typed, remark] of [
+    ['12.5', 'Enter a whole number'],
+    ['4', 'The least is 5'],
+    ['007', 'Enter the name of an existing account'],
+  ] as const) {
+    await amount.fill(typed)
+    await send.click()
+    await expect(page.getByText(remark).last()).toBeVisible()
+    await expect(amount).toHaveValue(typed)
+  }
+  await payee.fill('marble-21')
+  await page.getByLabel('Memo').fill('for the boat')
+  await expectAccessible(page)
+  await send.click()
+  await expect(dialog(page)).toContainText('marble-21')
+  await expect(dialog(page)).toContainText('for the boat')
+  await dialog(page).getByRole('button', { name: 'confirm' }).click()
+  await expect(page).toHaveURL(/recDraw$/)
+  await expect(page.getByText('21,493.00231')).toBeVisible()
+  expect(await world.control('desk.unassigned')).toEqual([])
+})
+
 test('only certified users get the form', async ({ page, world }) => {
   await world.control('services.setRealName', { account: 'harbor-7', flag: 1 })
   await logIn(page)

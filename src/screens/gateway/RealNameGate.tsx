@@ -18,12 +18,14 @@ export function RealNameGate({ pair, children }: { pair: GatewayTradePair; child
   if (!data) return <LoadAgain onRetry={reload} />
   if (data.realNameFlag === CERTIFIED) return children
   return (
-    <Screen className="form">
-      <p>{text('gateway.withdrawAuthTips')}</p>
-      <ButtonLink look="primary" wide to="/account/certification/verified">
-        {text('gateway.withdrawAuth')}
-      </ButtonLink>
-      <WithdrawNotes pair={pair} />
+    <Screen>
+      <div className="form">
+        <p>{text('gateway.withdrawAuthTips')}</p>
+        <ButtonLink look="primary" wide to="/account/certification/verified">
+          {text('gateway.withdrawAuth')}
+        </ButtonLink>
+        <WithdrawNotes pair={pair} />
+      </div>
     </Screen>
   )
 }

@@ -1,18 +1,42 @@
-import { useParams } from 'react-router'
+import { Empty } from '@ui/Empty'
+import { Loading } from '@ui/Loading'
+import { useState } from 'react'
+import { useNavigate, useParams } from 'react-router'
+import { BtsWithdraw } from './BtsWithdraw'
+import { isCoreCoin } from './coinRows'
 import { GatewayWithdraw } from './GatewayWithdraw'
 import { PairPage } from './PairPage'
 import { RealNameGate } from './RealNameGate'
+import { useText } from './text'
+import { useAvailable } from './useAvailable'
+import type { WithdrawalProps } from './WithdrawForm'
 
-/** Takes coins out: those of the gateway to an address outside the chain. */
+/** Takes coins out: the chain's own to another account, all others to an address outside the chain. */
 export default function WithdrawPage() {
   const { withdrawID } = useParams()
   return (
     <PairPage tradePairId={withdrawID} way="openWithdraw">
       {(pair, account) => (
         <RealNameGate pair={pair}>
-          <GatewayWithdraw pair={pair} account={account} />
+          <Withdrawal pair={pair} account={account} />
         </RealNameGate>
       )}
     </PairPage>
+  )
+}
+
+function Withdrawal(props: Pick<WithdrawalProps, 'pair' | 'account'>) {
+  const text = useText()
+  const navigate = useNavigate()
+  const symbol = props.pair.coinType.toUpperCase()
+  const available = useAvailable(props.account, symbol)
+  const [count, setCount] = useState(0)
+  if (available === undefined) return <Loading />
+  if (!available) return <Empty tile="bad">{text('transfer.no_such_asset', { name: symbol })}</Empty>
+  return isCoreCoin(symbol) ? (
+    <BtsWithdraw {...props} available={available} onSent={() => navigate('/account/recDraw')} />
+  ) : (
+    // Each withdrawal has a form of its own: nothing typed is left for the next.
+    <GatewayWithdraw key={count} {...props} available={available} onSent={() => setCount(count + 1)} />
   )
 }

@@ -4,6 +4,7 @@ export const gateway = {
   'gateway.copy_failed': 'It could not be copied. Select the address and copy it yourself.',
   'gateway.deposit_address': 'Deposit address',
   'gateway.deposit_closed': 'Deposits are closed',
+  'gateway.payee_missing': 'Enter the name of an existing account',
   'gateway.withdraw_closed': 'Withdrawals are closed',
   'gateway.withdrawAuth': 'Verify',
   'gateway.withdrawAuthTips': 'Verify your identity before you withdraw.',

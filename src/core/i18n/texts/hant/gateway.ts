@@ -4,6 +4,7 @@ export const gateway = {
   'gateway.copy_failed': '複製失敗，請長按地址手動複製',
   'gateway.deposit_address': '充值地址',
   'gateway.deposit_closed': '無法充值',
+  'gateway.payee_missing': '請輸入有效的收款帳戶名稱',
   'gateway.withdraw_closed': '無法提現',
   'gateway.withdrawAuth': '去認證',
   'gateway.withdrawAuthTips': '提現前需要先完成實名認證。',

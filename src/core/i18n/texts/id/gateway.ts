@@ -4,6 +4,7 @@ export const gateway = {
   'gateway.copy_failed': 'Gagal menyalin. Tekan lama alamatnya, lalu salin.',
   'gateway.deposit_address': 'Alamat deposit',
   'gateway.deposit_closed': 'Deposit sedang ditutup',
+  'gateway.payee_missing': 'Masukkan nama akun penerima yang benar',
   'gateway.withdraw_closed': 'Penarikan sedang ditutup',
   'gateway.withdrawAuth': 'Verifikasi',
   'gateway.withdrawAuthTips': 'Verifikasi identitas Anda sebelum menarik dana.',

@@ -4,6 +4,7 @@ export const gateway = {
   'gateway.copy_failed': 'コピーできませんでした。アドレスを長押ししてコピーしてください。',
   'gateway.deposit_address': '入金先アドレス',
   'gateway.deposit_closed': '入金は停止中です',
+  'gateway.payee_missing': '送金先のアカウント名を正しく入力してください',
   'gateway.withdraw_closed': '出金は停止中です',
   'gateway.withdrawAuth': '本人確認へ',
   'gateway.withdrawAuthTips': '出金するには、先に本人確認が必要です。',

@@ -4,6 +4,7 @@ export const gateway = {
   'gateway.copy_failed': 'Không sao chép được. Hãy nhấn giữ địa chỉ để sao chép.',
   'gateway.deposit_address': 'Địa chỉ nạp',
   'gateway.deposit_closed': 'Đang tạm ngừng nạp',
+  'gateway.payee_missing': 'Nhập tên tài khoản nhận hợp lệ',
   'gateway.withdraw_closed': 'Đang tạm ngừng rút',
   'gateway.withdrawAuth': 'Xác minh',
   'gateway.withdrawAuthTips': 'Hãy xác minh danh tính trước khi rút.',

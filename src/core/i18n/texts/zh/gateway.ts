@@ -2,6 +2,7 @@ export const gateway = {
   'gateway.copy_failed': '复制失败，请长按地址手动复制',
   'gateway.deposit_address': '充值地址',
   'gateway.deposit_closed': '无法充值',
+  'gateway.payee_missing': '请输入有效收款的账户名',
   'gateway.withdraw_closed': '无法提现',
   'gateway.withdrawAuth': '去认证',
   'gateway.withdrawAuthTips': '提现前需要先完成实名认证。',

@@ -1,0 +1,41 @@
+import type { GatewayTradePair } from '@domain/services/ZorbDexMethod'
+import { Form } from '@ui/fields/Form'
+import { Submit } from '@ui/fields/Submit'
+import { Screen } from '@ui/Screen'
+import type { useTask } from '@ui/useTask'
+import type { ReactNode } from 'react'
+import { AvailableHead } from './AvailableHead'
+import { useText } from './text'
+import type { Available } from './useAvailable'
+import styles from './WithdrawForm.module.css'
+import { WithdrawNotes } from './WithdrawNotes'
+
+export interface WithdrawalProps {
+  pair: GatewayTradePair
+  /** Name of the account that pays. */
+  account: string
+  available: Available
+  onSent(): void
+}
+
+interface WithdrawFormProps extends Pick<WithdrawalProps, 'pair' | 'available'> {
+  /** Pays what stands in the fields. */
+  task: ReturnType<typeof useTask<[]>>
+  /** The fields. */
+  children: ReactNode
+}
+
+export function WithdrawForm({ pair, available, task, children }: WithdrawFormProps) {
+  const text = useText()
+  return (
+    <Screen flush>
+      <AvailableHead {...available} />
+      {/* An error is about what was sent, not about what stands here now. */}
+      <Form className={`form ${styles['fields']}`} busy={task.busy} onSubmit={() => task.run()} onInput={task.clear}>
+        {children}
+        <Submit error={task.error}>{text('webapp.wallet.confirm')}</Submit>
+        <WithdrawNotes pair={pair} />
+      </Form>
+    </Screen>
+  )
+}
