@@ -49,7 +49,7 @@ test('coins sent to the address that the page shows arrive in the account', asyn
   await context.grantPermissions(['clipboard-read', 'clipboard-write'])
   await openWallet(page)
   await coin(page, 'HARBORGOLD').getByRole('button', { name: 'Deposit' }).click()
-  await expect(page.getByRole('heading', { level: 2 })).toHaveText(/HARBORGOLD/)
+  await expect(page.getByRole('heading', { name: 'HARBORGOLD' })).toBeVisible()
   const field = page.getByLabel('Deposit address')
   await expect(field).toHaveValue(/^H\w{33}$/)
   const address = await field.inputValue()
@@ -71,7 +71,7 @@ test('without an address the page shows none, and a link cannot name another coi
   const refusal = { code: '0', msg: 'Closed', data: 'an address of somebody else' }
   await world.control('endpoint.disturb', { path: 'getRechargeAddress', do: 'answer', body: refusal })
   await page.goto('/#/rechargrCoin/zorb.usdt&13&0')
-  await expect(page.getByRole('heading', { level: 2 })).toHaveText(/BTC/)
+  await expect(page.getByRole('heading', { name: 'BTC' })).toBeVisible()
   await expect(page.getByRole('main')).toContainText('0.001 BTC')
   await expect(page.getByRole('button', { name: 'Load again' })).toBeVisible()
   expect(await textsOfCodes(await page.screenshot())).toEqual(['not address'])

@@ -9,6 +9,8 @@ const MIN_SWIPE_PX = 60
 interface SwipeTabsProps {
   tabs: readonly string[]
   open: number
+  /** The tabs head the screen, or continue its bar. Without it, they stand on the ground of the page. */
+  ground?: 'ink'
   /** The view of the open tab. */
   children: ReactNode
   /** Also called for a tap on the open tab: some pages then read their list again. */
@@ -16,7 +18,7 @@ interface SwipeTabsProps {
 }
 
 /** Tabs above the view of the open one. A swipe opens the neighbouring tab. */
-export function SwipeTabs({ tabs, open, children, onOpen }: SwipeTabsProps) {
+export function SwipeTabs({ tabs, open, ground, children, onOpen }: SwipeTabsProps) {
   const swipe = useSwipe({
     onEnd(travel) {
       const next = open - Math.sign(travel)
@@ -25,7 +27,7 @@ export function SwipeTabs({ tabs, open, children, onOpen }: SwipeTabsProps) {
   })
   return (
     <Tabs.Root className={styles['swipe-tabs']} value={open} onValueChange={onOpen}>
-      <Tabs.List className="tabs">
+      <Tabs.List className="tabs" data-ground={ground}>
         {tabs.map((label, index) => (
           <Tabs.Tab key={label} value={index} onClick={index === open ? () => onOpen(index) : undefined}>
             {label}

@@ -79,7 +79,12 @@ export function GatewayWithdraw({ pair, account, available, onSent }: Withdrawal
         onBlur={check}
         error={valid === false ? text('webapp.wallet.tips1') : undefined}
       />
-      <Field label={text('webapp.wallet.upAmount')} money after={replaceName(asset.symbol).name} {...amount.field} />
+      <Field
+        label={text('webapp.wallet.upAmount')}
+        look="money"
+        after={replaceName(asset.symbol).name}
+        {...amount.field}
+      />
       <dl>
         <div className="row">
           <dt>{text('webapp.wallet.gateFee')}</dt>

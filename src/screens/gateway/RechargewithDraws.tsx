@@ -1,4 +1,3 @@
-import { Tabs } from '@base-ui/react/tabs'
 import { listOf, textual } from '@core/schema'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
@@ -7,6 +6,8 @@ import { LoadAgain } from '@ui/LoadAgain'
 import { RecordTable } from '@ui/RecordTable'
 import { Screen } from '@ui/Screen'
 import { SkeletonRows } from '@ui/SkeletonRows'
+import { SwipeTabs } from '@ui/SwipeTabs'
+import { useState } from 'react'
 import * as v from 'valibot'
 import { CoinItem } from './CoinItem'
 import styles from './RechargewithDraws.module.css'
@@ -34,29 +35,21 @@ export default function RechargewithDraws() {
 
 function Wallet({ account }: { account: string }) {
   const text = useText()
+  const [open, setOpen] = useState(0)
   const paidIn = useServiceRead(deposits, { btsAccount: account })
   const paidOut = useServiceRead(withdrawals, { btsAccount: account })
   const views = [
-    { title: text('webapp.wallet.tab1'), view: <Coins account={account} /> },
-    { title: text('webapp.wallet.tab2'), view: <Records read={paidIn} /> },
-    { title: text('webapp.wallet.tab3'), view: <Records read={paidOut} /> },
+    { tab: text('webapp.wallet.tab1'), view: <Coins account={account} /> },
+    { tab: text('webapp.wallet.tab2'), view: <Records read={paidIn} /> },
+    { tab: text('webapp.wallet.tab3'), view: <Records read={paidOut} /> },
   ]
   return (
-    <Tabs.Root render={<Screen flush />} defaultValue={0}>
+    <Screen flush className={styles['wallet']}>
       <h1 className="for-screen-readers">{text('webapp.navigation.wallet')}</h1>
-      <Tabs.List className={`tabs ${styles['tabs']}`} data-ground="ink">
-        {views.map(({ title }, place) => (
-          <Tabs.Tab key={title} value={place}>
-            {title}
-          </Tabs.Tab>
-        ))}
-      </Tabs.List>
-      {views.map(({ title, view }, place) => (
-        <Tabs.Panel key={title} value={place}>
-          {view}
-        </Tabs.Panel>
-      ))}
-    </Tabs.Root>
+      <SwipeTabs tabs={views.map(({ tab }) => tab)} open={open} onOpen={setOpen} ground="ink">
+        {views[open]?.view}
+      </SwipeTabs>
+    </Screen>
   )
 }
 
