@@ -2,6 +2,7 @@ import { loginOut } from '@domain/accounts/loginOut'
 import { Button } from '@ui/Button'
 import { Dialog } from '@ui/dialogs/Dialog'
 import { ConfirmationList } from '@ui/fields/ConfirmationList'
+import { MissingHint } from '@ui/fields/MissingHint'
 import { useState } from 'react'
 import styles from './LoginOut.module.css'
 import { useText } from './text'
@@ -13,7 +14,8 @@ export function LoginOut({ open, onClose }: { open: boolean; onClose(): void }) 
   const text = useText()
   const [ticked, setTicked] = useState<readonly string[]>([])
   const [isMissed, setMissed] = useState(false)
-  const submit = () => (ticked.length === confirmations.length ? loginOut() : setMissed(true))
+  const isReady = ticked.length === confirmations.length
+  const submit = () => (isReady ? loginOut() : setMissed(true))
   return (
     <Dialog open={open} title={text('webapp.loginOut.title')} onClose={onClose} onSubmit={submit}>
       <p className={styles['notice']}>{text('webapp.loginOut.p1')}</p>
@@ -21,9 +23,12 @@ export function LoginOut({ open, onClose }: { open: boolean; onClose(): void }) 
         rows={confirmations.map(value => ({ value, label: text(value) }))}
         ticked={ticked}
         onTicked={setTicked}
-        hint={text('webapp.loginOut.tips4')}
-        isMissed={isMissed}
       />
+      {!isReady && (
+        <div className={styles['missing']}>
+          <MissingHint isMissed={isMissed}>{text('webapp.loginOut.tips4')}</MissingHint>
+        </div>
+      )}
       <Button type="submit" look="danger" wide>
         {text('webapp.loginOut.btn')}
       </Button>

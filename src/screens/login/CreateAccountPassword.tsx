@@ -9,10 +9,11 @@ import { StrengthMeter } from '@domain/accounts/password/StrengthMeter'
 import { registerAccount } from '@domain/accounts/registration'
 import { useMyAccounts } from '@domain/accounts/useMyAccounts'
 import { AccountStore } from '@domain/user/AccountStore'
-import { Checkbox } from '@ui/fields/Checkbox'
+import { ConfirmationList } from '@ui/fields/ConfirmationList'
 import { Field } from '@ui/fields/Field'
 import { Form } from '@ui/fields/Form'
 import { focusMissing } from '@ui/fields/focusMissing'
+import { MissingHint } from '@ui/fields/MissingHint'
 import { Submit } from '@ui/fields/Submit'
 import { Head } from '@ui/Head'
 import { Logo } from '@ui/Logo'
@@ -20,7 +21,7 @@ import { NotificationActions } from '@ui/messages/NotificationActions'
 import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
 import { useTimeout } from '@ui/useTimeout'
-import { CircleAlert, CircleQuestionMark, X } from 'lucide-react'
+import { CircleQuestionMark, X } from 'lucide-react'
 import { useState } from 'react'
 import { Link, useLocation, useNavigate, useSearchParams } from 'react-router'
 import { CaptchaField } from './CaptchaField'
@@ -52,6 +53,7 @@ export default function CreateAccountPassword() {
   const [confirmation, setConfirmation] = useState('')
   const [isConfirmationMissed, setConfirmationMissed] = useState(false)
   const [promised, setPromised] = useState<readonly PlainKey[]>([])
+  const [isPromiseMissed, setPromiseMissed] = useState(false)
   const [isRegistered, setRegistered] = useState(false)
 
   const myAccounts = useMyAccounts()
@@ -70,12 +72,11 @@ export default function CreateAccountPassword() {
   const submit = (form: HTMLFormElement) => {
     if (name !== '' && name === password) return NotificationActions.warning(text('wallet_createErrMsg7'))
     setConfirmationMissed(password !== '' && confirmation === '')
+    setPromiseMissed(!isAllPromised)
     // A premium name is only advised against, but nobody registers it for free.
     if (newName.valid && !newName.remark && check.valid && isAllPromised) return registration.run()
     focusMissing(form)
   }
-  const toggle = (promise: PlainKey) =>
-    setPromised(before => (before.includes(promise) ? before.filter(other => other !== promise) : [...before, promise]))
 
   return (
     <Screen flush>
@@ -119,13 +120,11 @@ export default function CreateAccountPassword() {
             error={check.differs ? check.error : missed}
           />
         </div>
-        <div className={styles['promises']}>
-          {promises.map(promise => (
-            <Checkbox key={promise} required checked={promised.includes(promise)} onChange={() => toggle(promise)}>
-              {text(promise)}
-            </Checkbox>
-          ))}
-        </div>
+        <ConfirmationList
+          rows={promises.map(value => ({ value, label: text(value) }))}
+          ticked={promised}
+          onTicked={setPromised}
+        />
         <CaptchaField value={validCode ?? ''} onValue={setValidCode} />
         <Field
           hideLabel
@@ -134,12 +133,7 @@ export default function CreateAccountPassword() {
           value={shareCode ?? ''}
           onValue={setShareCode}
         />
-        {!isAllPromised && (
-          <p className="status bad">
-            <CircleAlert className="icon" />
-            {text('webapp.login.warn4')}
-          </p>
-        )}
+        {!isAllPromised && <MissingHint isMissed={isPromiseMissed}>{text('webapp.login.warn4')}</MissingHint>}
         <Submit error={registration.error}>{text('zorbReg.createAccount')}</Submit>
         <OtherWay question={text('webapp.login.tips3')} answer={text('webapp.login.tips4')} to="/accountLogin" />
       </Form>
