@@ -61,11 +61,75 @@ test('after the log-out the phone knows nothing of the user', async ({ page, wor
   await expect(page.getByText('138****7741')).toHaveCount(0)
 })
 
-test('the account centre fits a phone 320 px wide in every language', async ({ page }) => {
+test('the invitation link opens the registration with the code of the user', async ({ page, context, world }) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write'])
+  await world.control('endpoint.disturb', { path: '/shareCode', do: 'cut' })
+  await logIn(page)
+  await page.goto('/#/account/inviteToRebate')
+  await expect(page.getByText('People in my team: 2')).toBeVisible()
+  const copyLink = page.getByRole('button', { name: 'Copy invitation link' })
+  await expect(copyLink).toBeDisabled()
+  await world.control('endpoint.calm')
+  await page.getByRole('button', { name: 'Load again' }).click()
+  const code = page.getByLabel('My invitation code')
+  await expect(code).not.toHaveValue('')
+  const invitation = await code.inputValue()
+  await copyLink.click()
+  await expect(page.getByText('Copied')).toBeVisible()
+  await expectAccessible(page)
+
+  await page.evaluate(() => {
+    navigator.clipboard.writeText = () => Promise.reject(new Error('Not allowed'))
+    document.execCommand = () => false
+  })
+  await page.getByRole('button', { name: 'Copy', exact: true }).click()
+  await expect(page.getByText('It could not be copied')).toBeVisible()
+  await expect(page.getByText('Copied')).toHaveCount(1)
+
+  const link = await page.evaluate(() => navigator.clipboard.readText())
+  await page.goto(link)
+  await expect(page.getByLabel('Invitation code')).toHaveValue(invitation)
+})
+
+test('the poster in view is downloaded', async ({ page }) => {
+  await logIn(page)
+  await page.goto('/#/share')
+  const poster = (style: number) => page.getByRole('img', { name: `Invitation poster ${style}` })
+  await expect(poster(1)).toBeInViewport({ ratio: 0.9 })
+  await page.getByRole('button', { name: 'Previous' }).click()
+  await expect(poster(3)).toBeInViewport({ ratio: 0.9 })
+  await expectAccessible(page)
+  const download = page.waitForEvent('download')
+  await page.getByRole('link', { name: 'Download poster' }).click()
+  expect((await download).suggestedFilename()).toBe('zorb-tessel-3.svg')
+  await expect(poster(3)).toBeInViewport()
+})
+
+test.describe('on an iPhone', () => {
+  test.use({ userAgent: 'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) AppleWebKit/605.1.15 Mobile/15E148' })
+
+  test('posters show in frames, where the phone can save them', async ({ page }) => {
+    await logIn(page)
+    await page.goto('/#/share')
+    const frame = page.frameLocator('iframe').first()
+    await expect(frame.getByText('Zorb Tessel')).toBeVisible()
+    await expect(page.getByText('Press and hold the poster to save it')).toBeVisible()
+  })
+})
+
+test('the pages of the account fit a phone 320 px wide in every language', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 })
+  await logIn(page)
   await inEveryLanguage(page, async () => {
-    await page.goto('/#/account')
-    await expect(page.locator('main .status')).toBeVisible()
-    expect(await cutOff(page.locator('main, main *'))).toEqual([])
+    for (const [address, mark] of [
+      ['account', '.status'],
+      ['accountInfo', 'dl:not([aria-busy=true])'],
+      ['account/inviteToRebate', 'ol'],
+      ['share', 'img'],
+    ]) {
+      await page.goto(`/#/${address}`)
+      await expect(page.locator(`main ${mark}`).first()).toBeVisible()
+      expect(await cutOff(page.locator('main, main :is(h1, h2, p, a, button, li, span, dt, dd)'))).toEqual([])
+    }
   })
 })

@@ -29,7 +29,7 @@ test('a visitor sees the figures, the news and the ways to the products, and is 
   await page.getByRole('link', { name: 'Price game' }).click()
   await expect(page).toHaveURL(/#\/game$/)
   await page.goBack()
-  await page.getByRole('button', { name: 'Starter funds' }).click()
+  await page.getByRole('link', { name: 'Starter funds' }).click()
   await expect(page).toHaveURL(/accountLogin/)
 })
 

@@ -5,10 +5,10 @@ test('without addresses the page speaks to its own origin only', () => {
   const policy = contentPolicy({ VITE_SERVICE_ROOT: '/gateway', VITE_TEST_PREFIX: 'TEST.' })
   expect(policy).toContain("script-src 'self' 'wasm-unsafe-eval'; ")
   expect(policy).toContain("connect-src 'self'; ")
-  expect(policy).toContain("frame-src 'none'; ")
+  expect(policy).toContain("frame-src 'self'; ")
 })
 
-test('the addresses of a build are allowed, each origin once, and only the chat as a frame', () => {
+test('the addresses of a build are allowed, each origin once, and only services and chat as frames', () => {
   const policy = contentPolicy({
     VITE_SERVICE_ROOT: 'https://maker.example/gateway',
     VITE_WEB_SITE: 'https://maker.example',
@@ -17,5 +17,5 @@ test('the addresses of a build are allowed, each origin once, and only the chat 
   })
   expect(policy).toContain("connect-src 'self' https://maker.example wss://one.example wss://two.example:8090; ")
   expect(policy).toContain("img-src 'self' data: blob: https://maker.example; ")
-  expect(policy).toContain('frame-src https://chat.example; ')
+  expect(policy).toContain('frame-src https://maker.example https://chat.example; ')
 })

@@ -74,8 +74,16 @@ export const routes: readonly RouteRow[] = [
   { path: 'account/myProperty', bar: { title: 'webapp.account.portfolio', back: '/account' } },
   { path: 'account/myIncome', bar: { title: 'zorbHome.userMenu.myEarn', back: '/account' } },
   { path: 'account/orderManage', bar: { title: 'webapp.account.orderManage', back: '/account' } },
-  { path: 'account/inviteToRebate', bar: { title: 'webapp.account.inviteToRebate', back: '/account' } },
-  { path: 'share', bar: { title: 'webapp.account.invite.poster1', back: '/account' } },
+  {
+    path: 'account/inviteToRebate',
+    screen: () => import('@screens/account/InviteToRebate'),
+    bar: { title: 'webapp.account.inviteToRebate', back: '/account' },
+  },
+  {
+    path: 'share',
+    screen: () => import('@screens/account/Share'),
+    bar: { title: 'webapp.account.invite.poster1', back: '/account' },
+  },
   { path: 'account/aboutUs', bar: { title: 'webapp.account.aboutUs.aboutus', back: '/account' } },
   {
     path: 'account/language',

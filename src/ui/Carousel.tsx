@@ -1,4 +1,6 @@
+import { useText } from '@core/i18n/useText'
 import useEmblaCarousel from 'embla-carousel-react'
+import { ChevronLeft, ChevronRight } from 'lucide-react'
 import { Children, type ReactNode, useEffect } from 'react'
 import styles from './Carousel.module.css'
 
@@ -8,17 +10,32 @@ interface CarouselProps {
   perView?: number
   /** Autoplay interval in ms. After the last slide comes the first. */
   every?: number
+  /** After the last slide comes the first, before the first the last. */
+  loop?: boolean
+  /** Buttons that turn the slides. */
+  arrows?: boolean
+  /** Gets the place of each slide that comes into view. */
+  onSlide?(index: number): void
 }
 
 const reducedMotion = '(prefers-reduced-motion: reduce)'
 
 /** Slides side by side, which the user swipes. Autoplay waits while a slide is touched or has the focus. */
-export function Carousel({ slides, perView = 1, every }: CarouselProps) {
+export function Carousel({ slides, perView = 1, every, loop = false, arrows = false, onSlide }: CarouselProps) {
+  const text = useText()
   const [viewport, carousel] = useEmblaCarousel({
+    loop,
     // Centres the outer slides, too.
     containScroll: false,
     breakpoints: { [reducedMotion]: { duration: 0 } },
   })
+
+  useEffect(() => {
+    if (!carousel || !onSlide) return
+    const report = () => onSlide(carousel.selectedScrollSnap())
+    carousel.on('select', report)
+    return () => void carousel.off('select', report)
+  }, [carousel, onSlide])
 
   useEffect(() => {
     if (!carousel || !every || matchMedia(reducedMotion).matches) return
@@ -43,15 +60,37 @@ export function Carousel({ slides, perView = 1, every }: CarouselProps) {
   }, [carousel, every])
 
   return (
-    <div ref={viewport} className={styles['viewport']}>
-      {/* Centred before the first paint; later the carousel moves it. */}
-      <div className={styles['slides']} style={{ transform: `translateX(${(100 - 100 / perView) / 2}%)` }}>
-        {Children.map(slides, slide => (
-          <div className={styles['slide']} style={{ flexBasis: `${100 / perView}%` }}>
-            {slide}
-          </div>
-        ))}
+    <div className={styles['carousel']}>
+      {arrows && (
+        <button
+          type="button"
+          className="icon-button"
+          aria-label={text('app.previous')}
+          onClick={() => carousel?.scrollPrev()}
+        >
+          <ChevronLeft className="icon" />
+        </button>
+      )}
+      <div ref={viewport} className={styles['viewport']}>
+        {/* Centred before the first paint; later the carousel moves it. */}
+        <div className={styles['slides']} style={{ transform: `translateX(${(100 - 100 / perView) / 2}%)` }}>
+          {Children.map(slides, slide => (
+            <div className={styles['slide']} style={{ flexBasis: `${100 / perView}%` }}>
+              {slide}
+            </div>
+          ))}
+        </div>
       </div>
+      {arrows && (
+        <button
+          type="button"
+          className="icon-button"
+          aria-label={text('app.next')}
+          onClick={() => carousel?.scrollNext()}
+        >
+          <ChevronRight className="icon" />
+        </button>
+      )}
     </div>
   )
 }

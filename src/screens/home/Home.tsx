@@ -1,12 +1,12 @@
 import { useStore } from '@core/useStore'
 import { AccountStore } from '@domain/user/AccountStore'
-import { Button } from '@ui/Button'
+import { ButtonLink } from '@ui/ButtonLink'
 import { Head } from '@ui/Head'
 import { Logo } from '@ui/Logo'
 import { SafeHtml } from '@ui/messages/SafeHtml'
 import { Screen } from '@ui/Screen'
 import { ArrowUpRight, ChartCandlestick, Globe, Megaphone, Pickaxe, Zap } from 'lucide-react'
-import { Link, useNavigate } from 'react-router'
+import { Link } from 'react-router'
 import { Earnings } from './Earnings'
 import styles from './Home.module.css'
 import { GrowingTiles, UpAndDown } from './pictures'
@@ -18,7 +18,6 @@ import { usePublicRead } from './usePublicRead'
 /** The landing page: what the platform earns, what is new, and the ways to its products. */
 export default function Home() {
   const text = useText()
-  const navigate = useNavigate()
   const isLoggedIn = useStore(AccountStore, state => state.currentAccount !== undefined)
   const { data: news = [] } = usePublicRead(announcements)
   const afterLogin = (path: string) => (isLoggedIn ? path : '/accountLogin')
@@ -56,10 +55,10 @@ export default function Home() {
             <ChartCandlestick className="icon" />
             <Globe className="icon" />
           </p>
-          <Button wide onClick={() => navigate('/framelayout')}>
+          <ButtonLink wide to="/framelayout">
             {text('webapp.home.directEnter')}
             <ArrowUpRight className="icon" />
-          </Button>
+          </ButtonLink>
         </div>
         <div className={styles['mining']}>
           <Pickaxe className="icon" />
@@ -76,9 +75,9 @@ export default function Home() {
         </div>
         <div className={styles['fund']}>
           <SafeHtml html={markup('webapp.home.manageMoneyIsMining')} />
-          <Button look="primary" onClick={() => navigate(afterLogin('/home/novice'))}>
+          <ButtonLink look="primary" to={afterLogin('/home/novice')}>
             {text('webapp.home.newcomer')}
-          </Button>
+          </ButtonLink>
           <GrowingTiles />
         </div>
       </div>

@@ -27,11 +27,13 @@ export const app = {
   'app.network_error': 'The network is not working. Please try again later.',
   'app.network_error_reason':
     'Possible reason: your present network does not reach the server. Switch to another network and try again.',
+  'app.next': 'Next',
   'app.no_memo_key':
     'This service needs the memo key of {name}, which is not among the open keys. Lock the wallet, then unlock it with the account’s password.',
   'app.no_price': 'n/a',
   'app.no_session':
     'The wallet is open and works on the chain. The services cannot be reached right now; what depends on them will come back later.',
+  'app.previous': 'Previous',
   'app.service_failed': 'The server could not handle this ({status}). Please try again later.',
   'app.service_refused': 'The service refused this request. Please try again later.',
   'app.service_unreachable': 'The server could not be reached. Check your connection and try again.',

@@ -1,7 +1,7 @@
 import type { gateway as chinese } from '../zh/gateway'
 
 export const gateway = {
-  'gateway.copy_failed': 'It could not be copied. Select the address and copy it yourself.',
+  'gateway.copy_failed': 'It could not be copied. Select the text and copy it yourself.',
   'gateway.deposit_address': 'Deposit address',
   'gateway.deposit_closed': 'Deposits are closed',
   'gateway.payee_missing': 'Enter the name of an existing account',

@@ -1,7 +1,7 @@
 import type { gateway as chinese } from '../zh/gateway'
 
 export const gateway = {
-  'gateway.copy_failed': '複製失敗，請長按地址手動複製',
+  'gateway.copy_failed': '複製失敗，請長按文字手動複製',
   'gateway.deposit_address': '充值地址',
   'gateway.deposit_closed': '無法充值',
   'gateway.payee_missing': '請輸入有效的收款帳戶名稱',

@@ -27,11 +27,13 @@ export const app = {
   'app.network_error': 'Jaringan sedang bermasalah. Coba lagi nanti.',
   'app.network_error_reason':
     'Kemungkinan penyebab: jaringan Anda tidak dapat menjangkau server. Ganti jaringan, lalu coba lagi.',
+  'app.next': 'Berikutnya',
   'app.no_memo_key':
     'Layanan ini memerlukan kunci memo {name}, yang tidak ada di antara kunci yang terbuka. Kunci dompet, lalu buka dengan kata sandi akun.',
   'app.no_price': 'tidak ada',
   'app.no_session':
     'Dompet terbuka dan dapat dipakai di blockchain. Layanan belum dapat dijangkau; fitur terkait akan kembali nanti.',
+  'app.previous': 'Sebelumnya',
   'app.service_failed': 'Server tidak dapat memproses permintaan ini ({status}). Coba lagi nanti.',
   'app.service_refused': 'Layanan menolak permintaan ini. Coba lagi nanti.',
   'app.service_unreachable': 'Server tidak dapat dihubungi. Periksa koneksi Anda lalu coba lagi.',

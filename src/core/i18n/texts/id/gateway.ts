@@ -1,7 +1,7 @@
 import type { gateway as chinese } from '../zh/gateway'
 
 export const gateway = {
-  'gateway.copy_failed': 'Gagal menyalin. Tekan lama alamatnya, lalu salin.',
+  'gateway.copy_failed': 'Gagal menyalin. Tekan lama teksnya, lalu salin.',
   'gateway.deposit_address': 'Alamat deposit',
   'gateway.deposit_closed': 'Deposit sedang ditutup',
   'gateway.payee_missing': 'Masukkan nama akun penerima yang benar',

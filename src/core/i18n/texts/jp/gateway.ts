@@ -1,7 +1,7 @@
 import type { gateway as chinese } from '../zh/gateway'
 
 export const gateway = {
-  'gateway.copy_failed': 'コピーできませんでした。アドレスを長押ししてコピーしてください。',
+  'gateway.copy_failed': 'コピーできませんでした。文字を長押ししてコピーしてください。',
   'gateway.deposit_address': '入金先アドレス',
   'gateway.deposit_closed': '入金は停止中です',
   'gateway.payee_missing': '送金先のアカウント名を正しく入力してください',

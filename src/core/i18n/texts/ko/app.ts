@@ -26,11 +26,13 @@ export const app = {
   'app.network_error': '네트워크 오류가 발생했습니다. 잠시 후 다시 시도해 주세요.',
   'app.network_error_reason':
     '가능한 원인: 현재 네트워크에서 서버에 연결할 수 없습니다. 다른 네트워크로 바꾼 뒤 다시 시도해 주세요.',
+  'app.next': '다음',
   'app.no_memo_key':
     '이 서비스에는 {name}의 메모 키가 필요하지만 열린 키에 없습니다. 지갑을 잠근 뒤 계정 비밀번호로 잠금을 해제해 주세요.',
   'app.no_price': '없음',
   'app.no_session':
     '지갑이 열려 체인 작업을 할 수 있습니다. 지금은 서비스에 연결할 수 없어 관련 정보와 기능은 나중에 복구됩니다.',
+  'app.previous': '이전',
   'app.service_failed': '서버가 요청을 처리하지 못했습니다({status}). 잠시 후 다시 시도해 주세요.',
   'app.service_refused': '서비스가 요청을 거부했습니다. 잠시 후 다시 시도해 주세요.',
   'app.service_unreachable': '서버에 연결할 수 없습니다. 네트워크를 확인한 후 다시 시도해 주세요.',

@@ -1,7 +1,7 @@
 import type { gateway as chinese } from '../zh/gateway'
 
 export const gateway = {
-  'gateway.copy_failed': '복사하지 못했습니다. 주소를 길게 눌러 복사해 주세요.',
+  'gateway.copy_failed': '복사하지 못했습니다. 글자를 길게 눌러 복사해 주세요.',
   'gateway.deposit_address': '입금 주소',
   'gateway.deposit_closed': '입금이 중단되었습니다',
   'gateway.payee_missing': '받는 계정 이름을 올바르게 입력하세요',

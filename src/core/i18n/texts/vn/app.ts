@@ -27,11 +27,13 @@ export const app = {
   'app.network_error': 'Mạng đang gặp lỗi. Vui lòng thử lại sau.',
   'app.network_error_reason':
     'Nguyên nhân có thể: mạng bạn đang dùng không truy cập được máy chủ. Hãy đổi sang mạng khác rồi thử lại.',
+  'app.next': 'Tiếp',
   'app.no_memo_key':
     'Dịch vụ này cần khóa ghi chú của {name}, hiện không có trong các khóa đang mở. Hãy khóa ví rồi mở lại bằng mật khẩu tài khoản.',
   'app.no_price': 'không có',
   'app.no_session':
     'Ví đã mở và dùng được trên chuỗi. Hiện chưa kết nối được dịch vụ; các tính năng liên quan sẽ trở lại sau.',
+  'app.previous': 'Trước',
   'app.service_failed': 'Máy chủ không xử lý được yêu cầu này ({status}). Vui lòng thử lại sau.',
   'app.service_refused': 'Dịch vụ đã từ chối yêu cầu này. Vui lòng thử lại sau.',
   'app.service_unreachable': 'Không kết nối được với máy chủ. Hãy kiểm tra kết nối rồi thử lại.',

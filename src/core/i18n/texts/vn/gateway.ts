@@ -1,7 +1,7 @@
 import type { gateway as chinese } from '../zh/gateway'
 
 export const gateway = {
-  'gateway.copy_failed': 'Không sao chép được. Hãy nhấn giữ địa chỉ để sao chép.',
+  'gateway.copy_failed': 'Không sao chép được. Hãy nhấn giữ dòng chữ để sao chép.',
   'gateway.deposit_address': 'Địa chỉ nạp',
   'gateway.deposit_closed': 'Đang tạm ngừng nạp',
   'gateway.payee_missing': 'Nhập tên tài khoản nhận hợp lệ',

@@ -1,5 +1,5 @@
 export const gateway = {
-  'gateway.copy_failed': '复制失败，请长按地址手动复制',
+  'gateway.copy_failed': '复制失败，请长按文字手动复制',
   'gateway.deposit_address': '充值地址',
   'gateway.deposit_closed': '无法充值',
   'gateway.payee_missing': '请输入有效收款的账户名',

@@ -1,0 +1,99 @@
+import { useServiceRead } from '@domain/services/requests/useServiceRead'
+import { useRequiredAccount } from '@domain/user/useRequiredAccount'
+import { Button } from '@ui/Button'
+import { ButtonLink } from '@ui/ButtonLink'
+import { ButtonText } from '@ui/ButtonText'
+import { CopyButton } from '@ui/CopyButton'
+import { copyWithNotice } from '@ui/copyWithNotice'
+import { Field } from '@ui/fields/Field'
+import { LongField } from '@ui/fields/LongField'
+import { Head } from '@ui/Head'
+import { Screen } from '@ui/Screen'
+import { Coins, Send, UserRoundPlus } from 'lucide-react'
+import styles from './InviteToRebate.module.css'
+import { invitationLink, shareCode, team } from './invitation'
+import { useText } from './text'
+
+const steps = [
+  { label: 'webapp.account.invite.flow2', Icon: Send },
+  { label: 'webapp.account.invite.flow3', Icon: UserRoundPlus },
+  { label: 'webapp.account.invite.flow4', Icon: Coins },
+] as const
+
+/** The user's team, and the code and link that invite others to it. */
+export default function InviteToRebate() {
+  const text = useText()
+  const btsAccount = useRequiredAccount('/account/inviteToRebate')
+  const options = { enabled: btsAccount !== undefined }
+  const { data: { teamNum } = { teamNum: '0' } } = useServiceRead(team, { btsAccount }, options)
+  const { data: code = '', loading, reload } = useServiceRead(shareCode, { btsAccount }, options)
+  const link = invitationLink(code)
+  const isMissing = !code && !loading
+  return (
+    <Screen flush>
+      <Head className={styles['banner']}>
+        <div>
+          <h2>{text('webapp.account.invite.banner1')}</h2>
+          <p>
+            {text('webapp.account.invite.banner2')} <strong className="amount">{teamNum}</strong>
+          </p>
+        </div>
+        <Pyramid />
+      </Head>
+      <div className={styles['page']}>
+        <section>
+          <h2 className="heading">{text('webapp.account.invite.flow1')}</h2>
+          <ol className={styles['flow']}>
+            {steps.map(({ label, Icon }) => (
+              <li key={label}>
+                <Icon className="icon" />
+                {text(label)}
+              </li>
+            ))}
+          </ol>
+        </section>
+        <section className={styles['join']}>
+          <div>
+            <h2 className="heading">{text('webapp.account.invite.join1')}</h2>
+            <p>{text('webapp.account.invite.join2')}</p>
+          </div>
+          <ButtonText>{text('webapp.account.invite.join3')}</ButtonText>
+        </section>
+        <Field
+          label={text('webapp.account.invite.copy1')}
+          value={code}
+          error={isMissing ? text('app.load_failed') : undefined}
+          after={
+            isMissing ? (
+              <button type="button" className="text-button" onClick={reload}>
+                {text('app.load_again')}
+              </button>
+            ) : (
+              <CopyButton value={code} />
+            )
+          }
+        />
+        <LongField hideLabel label={text('webapp.account.invite.link')} value={link} />
+        <div className="actions">
+          <ButtonLink to="/share">{text('webapp.account.invite.poster1')}</ButtonLink>
+          <Button look="primary" disabled={!code} onClick={() => copyWithNotice(link)}>
+            {text('webapp.account.invite.poster2')}
+          </Button>
+        </div>
+      </div>
+    </Screen>
+  )
+}
+
+function Pyramid() {
+  return (
+    <svg viewBox="0 0 80.3 60.2" aria-hidden="true">
+      <path fill="var(--tile-4)" d="M34.8,0h21.5l-10.8,18.6h-21.5z" />
+      <path fill="var(--tile-3)" d="M22.8,20.8h21.5l-10.8,18.6h-21.5zM46.8,20.8h21.5l-10.8,18.6h-21.5z" />
+      <path
+        fill="var(--tile-2)"
+        d="M10.8,41.6h21.5l-10.8,18.6h-21.5zM34.8,41.6h21.5l-10.8,18.6h-21.5zM58.8,41.6h21.5l-10.8,18.6h-21.5z"
+      />
+    </svg>
+  )
+}

@@ -1,0 +1,12 @@
+import styles from './Button.module.css'
+
+interface ButtonTextProps {
+  /** As wide as its place. */
+  wide?: boolean
+  children: string
+}
+
+/** Looks like a button, but has no action: screen readers read it as text. */
+export function ButtonText({ wide = false, children }: ButtonTextProps) {
+  return <span className={`${styles['button']} ${wide ? styles['wide'] : ''}`}>{children}</span>
+}
