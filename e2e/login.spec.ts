@@ -122,8 +122,24 @@ test.describe('registration', () => {
     await page.getByLabel('confirm password').fill(newcomer.password)
 
     const request = page.waitForRequest(/create-acount/)
+    let answer = () => {}
+    const held = new Promise<void>(resolve => {
+      answer = resolve
+    })
+    await page.route(/create-acount/, async route => {
+      await held
+      await route.continue()
+    })
     await send(page)
     const sent = (await request).postDataJSON()
+    // The account is lost if the form shows another password than the one that is registered.
+    for (const field of await page.getByRole('textbox').all()) {
+      await field.focus()
+      await page.keyboard.type('9')
+    }
+    await expect(page.getByLabel('Password', { exact: true })).toHaveValue(newcomer.password)
+    await expect(page.getByLabel('account name')).toHaveValue(newcomer.account)
+    answer()
     const key = expect.stringMatching(/^BTS[1-9A-Za-z]{50}$/)
     expect(sent).toEqual({
       accountDto: {

@@ -153,11 +153,63 @@ test('neither hasty fingers nor a lost answer pay twice', async ({ page, world }
   await world.control('chain.disturb', { method: 'broadcast_transaction_with_callback', do: 'cut', times: 1 })
   await send.press('Enter')
   await expect(dialog(page).getByRole('button', { name: 'confirm' })).toBeFocused()
+  await expect(dialog(page).getByRole('button', { name: 'confirm' })).toBeEnabled()
   await page.keyboard.press('Enter')
   await expect(page.getByText('there is no confirmation yet')).toBeVisible()
   await expect(balance).toHaveText(/12,280.3521\sUSDT/)
   await expect(send).toBeEnabled()
   expect(await sent()).toBe(2)
+})
+
+test('a key that is held down, and taps meant for the form, confirm no payment', async ({ page, world }) => {
+  const { send } = await open(page, '?asset=ZORB.USDT&amount=100&to=marble-21')
+  const sent = () => world.control('chain.calls', { method: 'broadcast_transaction_with_callback' })
+  const confirm = dialog(page).getByRole('button', { name: 'confirm' })
+  await send.focus()
+  // Browsers repeat a held key about so often.
+  for (let repeats = 0; repeats < 50; repeats += 1) {
+    await page.keyboard.down('Enter')
+    await page.waitForTimeout(40)
+  }
+  await page.keyboard.up('Enter')
+  await expect(confirm).toBeEnabled()
+  await dialog(page).getByRole('button', { name: 'cancel' }).click()
+
+  await page.evaluate(() => {
+    new MutationObserver((_, observer) => {
+      const button = document.querySelector<HTMLButtonElement>('dialog [type=submit]')
+      if (!button) return
+      observer.disconnect()
+      button.click()
+      setTimeout(() => button.click(), 400)
+    }).observe(document.body, { childList: true, subtree: true })
+  })
+  await send.click()
+  await expect(confirm).toBeEnabled()
+  expect(await sent()).toHaveLength(0)
+  await confirm.click()
+  await expect.poll(sent).toHaveLength(1)
+})
+
+test('what is typed while a payment is prepared changes nothing', async ({ page, world }) => {
+  const { to, amount, asset, balance, send } = await open(page, '?asset=ZORB.USDT&amount=100&to=marble-21')
+  await expect(balance).toBeVisible()
+  await world.control('chain.disturb', { method: 'get_required_fees', do: 'hang' })
+  await send.click()
+  await expect(send).toBeDisabled()
+  for (const field of [to, amount]) {
+    await field.focus()
+    await page.keyboard.type('9')
+  }
+  await balance.click({ force: true })
+  await expect(asset).toBeDisabled()
+  await expect(to).toHaveValue('marble-21')
+  await expect(amount).toHaveValue('100')
+  await world.control('chain.calm')
+  await expect(dialog(page).locator('.hero')).toHaveText(/^100\sUSDT$/)
+  await dialog(page).getByRole('button', { name: 'cancel' }).click()
+  await amount.fill('99')
+  await expect(amount).toHaveValue('99')
 })
 
 test('the cursor stays at its digit while commas come and go', async ({ page }) => {

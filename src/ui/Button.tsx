@@ -18,7 +18,7 @@ export function Button({ look, wide = false, busy, children, onClick, ...rest }:
       {...rest}
       className={`${styles['button']} ${look ? styles[look] : ''} ${wide ? styles['wide'] : ''}`}
       aria-busy={busy}
-      aria-disabled={busy}
+      aria-disabled={busy || rest['aria-disabled']}
       // A keyboard still reaches it; a form must not be sent a second time.
       onClick={busy ? event => event.preventDefault() : onClick}
     >

@@ -2,6 +2,7 @@ import { toWire } from '@chainlib/chain/transaction/toWire'
 import { transactionClose } from '@core/shell/transactionClose'
 import { useStore } from '@core/useStore'
 import { Button } from '@ui/Button'
+import { ConfirmButton } from '@ui/dialogs/ConfirmButton'
 import { Dialog } from '@ui/dialogs/Dialog'
 import { DialogActions } from '@ui/dialogs/DialogActions'
 import { Banner } from '@ui/messages/Banner'
@@ -28,7 +29,7 @@ export function TransactionConfirm() {
   }
   return (
     <Dialog
-      // A finger that is on its way to one question's button must not meet the next one's.
+      // Remount for each transaction, so that a tap meant for one cannot confirm the next.
       key={question}
       open
       role={isRefused ? 'alertdialog' : 'dialog'}
@@ -50,9 +51,7 @@ export function TransactionConfirm() {
       )}
       <DialogActions>
         <Button onClick={decline}>{text('btn_cancel')}</Button>
-        <Button look="primary" type="submit" autoFocus>
-          {text('btn_ok')}
-        </Button>
+        <ConfirmButton type="submit">{text('btn_ok')}</ConfirmButton>
       </DialogActions>
     </Dialog>
   )

@@ -1,5 +1,6 @@
 import { type ReactNode, useId } from 'react'
 import { Button } from '../Button'
+import { ConfirmButton } from './ConfirmButton'
 import { Dialog } from './Dialog'
 import { DialogActions } from './DialogActions'
 
@@ -16,11 +17,14 @@ interface AlertDialogProps {
 /** A plain question. Only its buttons close it. */
 export function AlertDialog({ open = false, title, children, action = [], height }: AlertDialogProps) {
   const message = useId()
-  const buttons = action.map(({ label, run, busy }, place) => (
-    <Button key={label} look={place === 0 ? 'primary' : undefined} busy={busy} onClick={run} autoFocus={place === 0}>
-      {label}
-    </Button>
-  ))
+  const buttons = action.map(({ label, run, busy }, index) => {
+    const Choice = index === 0 ? ConfirmButton : Button
+    return (
+      <Choice key={label} busy={busy} onClick={run}>
+        {label}
+      </Choice>
+    )
+  })
   return (
     <Dialog open={open} title={title} look="centred" role="alertdialog" describedBy={message} height={height}>
       <div id={message}>{children}</div>

@@ -4,6 +4,7 @@ import { type ReactNode, type SyntheticEvent, useId, useLayoutEffect, useRef, us
 import { createPortal } from 'react-dom'
 import { Form } from '../fields/Form'
 import { FormBusy } from '../fields/FormBusy'
+import { ignoreHeldKey } from '../ignoreHeldKey'
 import { MessageRegion } from '../messages/MessageRegion'
 import styles from './Dialog.module.css'
 
@@ -120,8 +121,6 @@ function Layer({
     style: { minHeight: height && `${height}rem` },
   }
   return (
-    // The escape key is the keyboard's way to what a tap outside does.
-    // biome-ignore lint/a11y/useKeyWithClickEvents: see above
     <dialog
       ref={layer}
       className={`modal ${styles['veil']}`}
@@ -129,6 +128,7 @@ function Layer({
       role={role}
       aria-labelledby={id}
       aria-describedby={describedBy}
+      onKeyDown={ignoreHeldKey}
       onCancel={cancel}
       onClose={reopen}
       // A press that begins inside and ends outside marks text; it asks for nothing.

@@ -1,4 +1,5 @@
 import type { ComponentProps } from 'react'
+import { ignoreHeldKey } from '../ignoreHeldKey'
 import { FormBusy } from './FormBusy'
 
 interface FormProps extends Omit<ComponentProps<'form'>, 'onSubmit'> {
@@ -15,6 +16,7 @@ export function Form({ className = 'form', busy = false, onSubmit, children, ...
       {...rest}
       className={className}
       noValidate
+      onKeyDown={ignoreHeldKey}
       onSubmit={event => {
         event.preventDefault()
         // React hands the event of a dialog's form on to the form that the dialog was opened from.
