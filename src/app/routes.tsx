@@ -261,10 +261,12 @@ export const routes: readonly RouteRow[] = [
   { path: 'account/walletGame', bar: { title: 'webapp.gameWallet.gameWallet', back: '/account' } },
   {
     path: 'account/wallet-Game-deposit',
+    screen: () => import('@screens/gameWallet/GameWalletDepositModal'),
     bar: { title: 'webapp.account.flash.deposit', back: '/account/walletGame' },
   },
   {
     path: 'account/wallet-Game-withdraw',
+    screen: () => import('@screens/gameWallet/GameWalletWithdrawModal'),
     bar: { title: 'webapp.account.flash.withdraw', back: '/account/walletGame' },
   },
   {

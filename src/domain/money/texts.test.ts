@@ -108,6 +108,7 @@ describe('typed amounts', () => {
     ['5.', '5.'],
     [' 12 ', '12'],
     ['1,5', undefined],
+    ['0,050', undefined],
     ['12,34', undefined],
     ['12abc', undefined],
     ['-1', undefined],

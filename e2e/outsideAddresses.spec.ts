@@ -1,0 +1,43 @@
+import { expectAccessible } from './expectAccessible'
+import { expect, test } from './fixtures'
+import { logIn } from './logIn'
+
+test.use({ locale: 'en-US' })
+
+test('the game wallet shows the address that fills it', async ({ page, world }) => {
+  await logIn(page)
+  await world.control('endpoint.disturb', { path: 'rmc/rechargeAddress', do: 'refuse', times: 1 })
+  await page.goto('/#/account/wallet-Game-deposit')
+  await page.getByRole('button', { name: 'Load again' }).click()
+  const address = await page.getByLabel('Deposit address').inputValue()
+  await expectAccessible(page)
+  await world.control('services.payIn', { address, amount: 40 })
+  await page.goto('/#/account/wallet-Game-withdraw')
+  await expect(page.getByText('1900.5 RMC')).toBeVisible()
+})
+
+test('a withdrawal to an outside address is asked about and sent once', async ({ page, world }) => {
+  await logIn(page)
+  await page.goto('/#/account/wallet-Game-withdraw')
+  await expect(page.getByText('0.2%')).toBeVisible()
+  const [amount, address] = [page.getByLabel('Amount'), page.getByLabel('Withdrawal address')]
+  const withdraw = page.getByRole('button', { name: 'Withdraw' })
+  for (const [typed, error] of [
+    ['9', 'The smallest withdrawal is 10'],
+    ['1860.6', 'Not enough balance'],
+    ['1,200', 'Enter the address'],
+  ] as const) {
+    await amount.fill(typed)
+    await withdraw.click()
+    await expect(page.getByRole('alert')).toContainText(error)
+  }
+  await address.fill('0x91d4e0B67c52Fa3018Ad6E4b20C7f95d1bE83a72')
+  await withdraw.click()
+  const question = page.getByRole('alertdialog')
+  await expect(question).toContainText('0x91d4e0B67c52Fa3018Ad6E4b20C7f95d1bE83a72')
+  await question.getByRole('button', { name: 'Cancel' }).click()
+  await withdraw.click()
+  await question.getByRole('button', { name: 'Confirm' }).dblclick()
+  await expect(page).toHaveURL(/walletGame/)
+  expect(await world.control('desk.payouts')).toMatchObject([{ coin: 'RMC', amount: '1200' }])
+})

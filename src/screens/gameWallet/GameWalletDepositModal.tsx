@@ -1,0 +1,27 @@
+import { apiConfig } from '@core/config'
+import { textual } from '@core/schema'
+import { AddressPage } from '@domain/products/AddressPage'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { useRequiredAccount } from '@domain/user/useRequiredAccount'
+import { SafeHtml } from '@ui/messages/SafeHtml'
+import * as v from 'valibot'
+import { markup, useText } from './text'
+
+const rechargeAddress: Endpoint<string> = {
+  path: apiConfig.rmcRechargeAddress,
+  data: v.nullish(textual, ''),
+  code1Only: true,
+}
+
+/** Where to send coins from outside the chain into the game wallet. */
+export default function GameWalletDepositModal() {
+  const text = useText()
+  useRequiredAccount('/account/wallet-Game-deposit')
+  return (
+    <AddressPage
+      endpoint={rechargeAddress}
+      explanation={<SafeHtml html={markup('webapp.gameWallet.explanation1')} />}
+      heading={text('webapp.gameWallet.depositAddress')}
+    />
+  )
+}
