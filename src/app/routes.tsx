@@ -201,7 +201,11 @@ export const routes: readonly RouteRow[] = [
   { path: 'account/recDraw', screen: () => import('@screens/gateway/RechargewithDraws') },
   { path: 'withdraw' },
   { path: 'drawCoin/:withdrawID' },
-  { path: 'kvq_transfer/:withdrawID', bar: { title: 'gateway.kvq_bridge', back: '/financial' } },
+  {
+    path: 'kvq_transfer/:withdrawID',
+    screen: () => import('@screens/gateway/partner/KvqContainer'),
+    bar: { title: 'gateway.kvq_bridge', back: '/financial' },
+  },
   {
     path: 'drv_withdraw/:withdrawID',
     screen: () => import('@screens/gateway/WithdrawPage'),
@@ -222,7 +226,11 @@ export const routes: readonly RouteRow[] = [
     screen: () => import('@screens/gateway/DepositPage'),
     bar: { title: 'webapp.wallet.upCoin', back: '/account/recDraw' },
   },
-  { path: 'walletRecord', bar: { title: 'transaction_records', back: '/financial' } },
+  {
+    path: 'walletRecord',
+    screen: () => import('@screens/gateway/partner/WalletRecord'),
+    bar: { title: 'transaction_records', back: '/financial' },
+  },
 
   // Fund
   {

@@ -54,6 +54,11 @@ export const storage = {
     else write(name, value)
   },
 
+  /** Returns what `share` has written. */
+  shared(name: string): string | undefined {
+    return platformStorage()?.getItem(name) ?? undefined
+  },
+
   remove(name: string): void {
     platformStorage()?.removeItem(STORAGE_KEY + name)
   },

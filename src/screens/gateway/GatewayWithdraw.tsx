@@ -6,7 +6,6 @@ import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { WithdrawCertification } from '@domain/services/verification/WithdrawCertification'
 import { Field } from '@ui/fields/Field'
 import { LongField } from '@ui/fields/LongField'
-import { notifyError } from '@ui/messages/notifyError'
 import { openMessage } from '@ui/messages/openMessage'
 import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
@@ -24,12 +23,7 @@ import { withdrawCoin } from './withdrawCoin'
 const addressValidator: Endpoint<boolean> = { path: apiConfig.ADDRESSVALID, data: v.boolean() }
 
 async function askValidity(address: string, tradePairId: string): Promise<boolean | null> {
-  try {
-    return (await askGateway(addressValidator, { address, tradePairId })) ?? null
-  } catch (error) {
-    notifyError(error)
-    return null
-  }
+  return (await askGateway(addressValidator, { address, tradePairId })) ?? null
 }
 
 /** Pays a coin of the gateway out to an address outside the chain. */

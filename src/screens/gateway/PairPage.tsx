@@ -15,12 +15,15 @@ interface PairPageProps {
 
 /** Wraps each page of one trade pair. A pair that is unknown or closed for this way leads back to the wallet tab. */
 export function PairPage({ tradePairId, way, children }: PairPageProps): ReactNode {
-  const account = useRequiredAccount(useLocation().pathname)
+  const { pathname, key } = useLocation()
+  const account = useRequiredAccount(pathname)
   const { pairs, confirmed, failed, reload } = useTradePairs()
   const pair = pairs?.find(other => String(other.tradePairId) === tradePairId)
   if (!account) return null
   if (pair && pair[way] !== 0) return <Fragment key={`${account} ${tradePairId}`}>{children(pair, account)}</Fragment>
   if (failed) return <LoadAgain onRetry={reload} />
   // The stored list may be older than the pair.
-  return confirmed ? <Navigate to="/account/recDraw" replace /> : <Loading />
+  if (!confirmed) return <Loading />
+  // With a key, because this page may stay for the next address.
+  return <Navigate key={key} to="/account/recDraw" replace />
 }

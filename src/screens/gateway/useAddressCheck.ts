@@ -1,5 +1,6 @@
 import { queryClient } from '@core/queryClient'
 import { useQuery } from '@tanstack/react-query'
+import { notifyError } from '@ui/messages/notifyError'
 import { useId } from 'react'
 
 interface AddressCheck {
@@ -11,17 +12,20 @@ interface AddressCheck {
 
 /**
  * Asks a gateway whether it accepts this address for this coin. A result belongs to both: after any change there is none.
- * `ask` resolves to `null` if there is no answer, and has told the user why.
+ * `ask` resolves to `null` if there is no answer and the user knows why. What it throws shows in a notice.
  */
-export function useAddressCheck(
+export function useAddressCheck<Coin extends string>(
   address: string,
-  coin: string,
-  ask: (address: string, coin: string) => Promise<boolean | null>,
+  coin: Coin,
+  ask: (address: string, coin: Coin) => Promise<boolean | null>,
 ): AddressCheck {
   const query = {
     queryKey: ['address', useId(), coin, address],
     queryFn: async () => {
-      const answer = await ask(address, coin)
+      const answer = await ask(address, coin).catch(error => {
+        notifyError(error)
+        return null
+      })
       // Only results are kept: the next check asks again.
       if (answer === null) throw new Error('The gateway has not answered')
       return answer

@@ -1,0 +1,32 @@
+import { storage } from '@core/storage'
+import { useRequiredAccount } from '@domain/user/useRequiredAccount'
+import { Screen } from '@ui/Screen'
+import { SwipeTabs } from '@ui/SwipeTabs'
+import { useState } from 'react'
+import { useLocation } from 'react-router'
+import { useText } from '../text'
+import styles from './Kvq.module.css'
+import { KvqTopUp } from './KvqTopUp'
+import { KvqWithdraw } from './KvqWithdraw'
+
+const views = [KvqTopUp, KvqWithdraw] as const
+
+/** Brings KVQ in and takes it out. The shared record "KvqTabs" says which tab opens, "0" or "1"; without it, none. */
+export default function KvqContainer() {
+  const text = useText()
+  const account = useRequiredAccount(useLocation().pathname)
+  const [open, setOpen] = useState(() => ['0', '1'].indexOf(storage.shared('KvqTabs') ?? ''))
+  const View = views[open]
+  return (
+    <Screen flush className={styles['page']}>
+      <SwipeTabs
+        tabs={[text('webapp.wallet.upCoin'), text('gateway.cash_out')]}
+        open={open}
+        onOpen={setOpen}
+        ground="ink"
+      >
+        {View && account && <View key={account} account={account} />}
+      </SwipeTabs>
+    </Screen>
+  )
+}

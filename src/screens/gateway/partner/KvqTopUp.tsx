@@ -1,0 +1,101 @@
+import { copyText } from '@core/clipboard'
+import { queryClient } from '@core/queryClient'
+import { formatCommaAmount, isDecimalAmount } from '@domain/money/amountText'
+import { useQuery } from '@tanstack/react-query'
+import { Field } from '@ui/fields/Field'
+import { LoadAgain } from '@ui/LoadAgain'
+import { openMessage } from '@ui/messages/openMessage'
+import { QrCode } from '@ui/QrCode'
+import { TextLoading } from '@ui/TextLoading'
+import Big from 'big.js'
+import { useState } from 'react'
+import { useText } from '../text'
+import { CoinChoice } from './CoinChoice'
+import styles from './Kvq.module.css'
+import { type KvqCoin, partnerGateway } from './partnerGateway'
+import { ratesQuery } from './ratesQuery'
+
+const USUAL_AMOUNT = '100'
+/** Once the user has typed an amount, the field opens with the usual one in place of an example. */
+let wasEdited = false
+
+/** Where to send a coin for KVQ, and how much KVQ there is for it. */
+export function KvqTopUp({ account }: { account: string }) {
+  const text = useText()
+  const [coin, setCoin] = useState<KvqCoin>('QC')
+  const [amount, setAmount] = useState(wasEdited ? USUAL_AMOUNT : '')
+  const { data: rates } = useQuery(ratesQuery, queryClient)
+  const {
+    data: address,
+    isError,
+    refetch,
+  } = useQuery(
+    {
+      queryKey: ['partner', 'depositAddress', account, coin],
+      queryFn: () => partnerGateway.depositAddress(account, coin),
+      gcTime: 0,
+    },
+    queryClient,
+  )
+  const rate = rates?.get(coin)?.tradeRate
+  const paid = amount || USUAL_AMOUNT
+  const gained = rate && isDecimalAmount(paid) ? new Big(rate).times(paid).toFixed() : '0'
+
+  const copy = async (success?: string) => {
+    if (!address) return
+    if (!(await copyText(address))) openMessage(text('gateway.copy_failed'), 2000)
+    else if (success) openMessage(success, 2000)
+  }
+  return (
+    <div className={`form ${styles['view']}`}>
+      <CoinChoice label={text('gateway.coin_in')} coin={coin} onChoose={setCoin} />
+      <dl>
+        <div className="row">
+          <dt>{text('gateway.rate')}</dt>
+          <dd>{`1 ${coin} = ${rate ?? ''} KVQ`}</dd>
+        </div>
+        <div className="row">
+          <dt>{text('gateway.asset_gained')}</dt>
+          <dd>{'KVQ'}</dd>
+        </div>
+      </dl>
+      <Field
+        label={text('gateway.amount_in')}
+        look="money"
+        placeholder={USUAL_AMOUNT}
+        after={`${coin} = ${formatCommaAmount(gained)} KVQ`}
+        value={amount}
+        onValue={typed => {
+          wasEdited = true
+          setAmount(typed)
+        }}
+      />
+      <dl>
+        <div className="row">
+          <dt>{text('gateway.deposit_address')}</dt>
+          <dd>
+            {address ? (
+              <button type="button" className={styles['address']} onClick={() => copy()}>
+                {address}
+              </button>
+            ) : (
+              !isError && <TextLoading />
+            )}
+          </dd>
+        </div>
+      </dl>
+      {isError && !address && <LoadAgain onRetry={() => void refetch()} />}
+      <p className={styles['notice']}>
+        {text('gateway.attention')}
+        <br />
+        {text('gateway.send_coin', { coin })}
+      </p>
+      {address && (
+        <button type="button" className={styles['code']} onClick={() => copy(text('gateway.address_copied'))}>
+          <QrCode text={address} />
+          {text('gateway.address_code')}
+        </button>
+      )}
+    </div>
+  )
+}
