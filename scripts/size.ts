@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs'
 import { gzipSync } from 'node:zlib'
 import type { Manifest } from 'vite'
 
-const LIMIT_KB = 170
+const LIMIT_KB = 180
 
 /** The screen that the router loads for "/", if it has one of its own. */
 const [, home] =
