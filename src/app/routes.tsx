@@ -254,8 +254,16 @@ export const routes: readonly RouteRow[] = [
     screen: () => import('@screens/fund/FinancialMining'),
     bar: { title: 'webapp.home.newComer.buyMining', back: '/home/novice/buyMining' },
   },
-  { path: 'riskTip', bar: { title: 'webapp.home.newComer.fundsAgreement', back: '/home/novice/buyMining' } },
-  { path: 'agreement', bar: { title: 'zorbFunds.assetsAgreementTitle', back: '/home/novice/buyMining' } },
+  {
+    path: 'riskTip',
+    screen: () => import('@screens/fund/RiskTip'),
+    bar: { title: 'webapp.home.newComer.fundsAgreement', back: '/home/novice/buyMining' },
+  },
+  {
+    path: 'agreement',
+    screen: () => import('@screens/fund/Agreement'),
+    bar: { title: 'zorbFunds.assetsAgreementTitle', back: '/home/novice/buyMining' },
+  },
   { path: 'account/pledge', bar: { title: 'webapp.account.pledge', back: '/account' } },
 
   // Game
@@ -314,8 +322,16 @@ export const routes: readonly RouteRow[] = [
   { path: 'account/buyDividend', bar: { title: 'webapp.zdvDividend.buyDividend', back: '/account/zdvDividend' } },
   { path: 'account/buyDiConfirm', bar: { title: 'webapp.zdvDividend.buy', back: '/account/buyDividend' } },
   { path: 'account/zdvOrder', bar: { title: 'webapp.zdvDividend.myOrder', back: '/account/zdvDividend' } },
-  { path: 'account/zdvRiskTip', bar: { title: 'webapp.zdvDividend.fundsAgreement', back: '/account/buyDividend' } },
-  { path: 'account/zdvAgreement', bar: { title: 'zorbFunds.assetsAgreementTitle', back: '/account/buyDividend' } },
+  {
+    path: 'account/zdvRiskTip',
+    screen: () => import('@screens/fund/RiskTip'),
+    bar: { title: 'webapp.zdvDividend.fundsAgreement', back: '/account/buyDividend' },
+  },
+  {
+    path: 'account/zdvAgreement',
+    screen: () => import('@screens/fund/Agreement'),
+    bar: { title: 'zorbFunds.assetsAgreementTitle', back: '/account/buyDividend' },
+  },
 
   { path: 'encrypptMemoDemo', screen: () => import('@screens/developer/EncrypptMemoDemo') },
 ]

@@ -4,6 +4,8 @@ import type { Texts } from './textTable'
 
 /** The file of a key: the longest beginning counts. Titles of screens stand in titles.ts. */
 const BEGINNINGS: Readonly<Record<string, string>> = {
+  // Not the label of the link to it, "zorbFunds.assetsAgreement".
+  agreement: [1, 2, 3, 4, 5, 6, 7, 8, 9].map(digit => `zorbFunds.assetsAgreement${digit}`).join(' '),
   account: 'webapp.account. webapp.loginOut. zorbVerify.',
   app: 'app. btn_ message_ settings_ settings. webapp.navigation. webapp.setting. webapp.publicTips.',
   card: 'webapp.account.creditVerify.',
@@ -13,6 +15,7 @@ const BEGINNINGS: Readonly<Record<string, string>> = {
   gateway: 'webapp.wallet. gateway.',
   home: 'webapp.home. webapp.c2c. zorbHome.',
   reports: 'webapp.home.banner. webapp.home.broadcasts. zorbHome.officialAnnounce',
+  riskTip: 'zorbFunds.fundsAgreement',
   trade:
     'transaction_ transaction. operation_ lastOperation_ proposal_ proposal. block_ assets_ explorer_ explorer. index_ ' +
     'markets_ zorb_markets. exchange. tooltip. webapp.exchanging. webapp.deal. webapp.order.',

@@ -1,5 +1,6 @@
 import { reports } from '@core/i18n/texts/reports'
 import { textsOf } from '@core/i18n/textsOf'
+import { Article } from '@ui/Article'
 import { Empty } from '@ui/Empty'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
@@ -26,7 +27,7 @@ export default function Broadcast() {
   return (
     // Another announcement begins at its top.
     <Screen key={amid}>
-      <Article id={amid} />
+      <Announcement id={amid} />
       <nav className={styles['neighbours']}>
         {links.map(
           ({ label, target }) =>
@@ -42,21 +43,21 @@ export default function Broadcast() {
   )
 }
 
-function Article({ id }: { id: string }) {
+function Announcement({ id }: { id: string }) {
   const text = useText()
   const { data, outcome, loading, reload } = usePublicRead(articleOf(id))
   if (loading) return <Loading />
   if (!data)
     return outcome?.kind === 'failed' || outcome?.kind === 'session' ? <LoadAgain onRetry={reload} /> : <Empty />
   return (
-    <article className={styles['article']}>
-      <header>
-        <h2>{text('zorbHome.officialAnnounce')}</h2>
-        <time>{data.publishDate}</time>
-      </header>
-      {[...paragraphsOf(data.description).entries()].map(([place, paragraph]) => (
-        <p key={place}>{paragraph}</p>
-      ))}
-    </article>
+    <Article
+      paragraphs={paragraphsOf(data.description)}
+      header={
+        <header className={styles['source']}>
+          <h2>{text('zorbHome.officialAnnounce')}</h2>
+          <time>{data.publishDate}</time>
+        </header>
+      }
+    />
   )
 }

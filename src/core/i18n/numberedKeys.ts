@@ -1,0 +1,12 @@
+import type { Texts, TextTable } from './textTable'
+
+/** Returns the keys of a long text in their order: `beginning` followed by 1, 2 and so on, as far as the table has them. */
+export function numberedKeys<Chinese extends Texts>(
+  { chinese }: TextTable<Chinese>,
+  beginning: string,
+): readonly (keyof Chinese & string)[] {
+  const isKey = (key: string): key is keyof Chinese & string => key in chinese
+  return Object.keys(chinese)
+    .map((_, index) => `${beginning}${index + 1}`)
+    .filter(isKey)
+}

@@ -1,0 +1,19 @@
+import type { ReactNode } from 'react'
+import styles from './Article.module.css'
+
+interface ArticleProps {
+  header?: ReactNode
+  paragraphs: readonly string[]
+}
+
+/** A text to read, one paragraph below the other. They never change places. */
+export function Article({ header, paragraphs }: ArticleProps) {
+  return (
+    <article className={styles['article']}>
+      {header}
+      {[...paragraphs.entries()].map(([place, paragraph]) => (
+        <p key={place}>{paragraph}</p>
+      ))}
+    </article>
+  )
+}
