@@ -71,9 +71,17 @@ export const routes: readonly RouteRow[] = [
   },
   { path: 'accountDashboard' },
   { path: 'aboutWallet' },
-  { path: 'account/myProperty', bar: { title: 'webapp.account.portfolio', back: '/account' } },
+  {
+    path: 'account/myProperty',
+    screen: () => import('@screens/account/MyProperty'),
+    bar: { title: 'webapp.account.portfolio', back: '/account' },
+  },
   { path: 'account/myIncome', bar: { title: 'zorbHome.userMenu.myEarn', back: '/account' } },
-  { path: 'account/orderManage', bar: { title: 'webapp.account.orderManage', back: '/account' } },
+  {
+    path: 'account/orderManage',
+    screen: () => import('@screens/account/OrderManage'),
+    bar: { title: 'webapp.account.orderManage', back: '/account' },
+  },
   {
     path: 'account/inviteToRebate',
     screen: () => import('@screens/account/InviteToRebate'),

@@ -15,12 +15,14 @@ const CANCEL_TRAVEL_PX = 120
 interface OpenOrderRowProps {
   order: LimitOrder
   figures: readonly { label: string; value: ReactNode }[]
+  /** Behind each label. */
+  labelEnd?: string
   /** A drag of 120 px to the left cancels too. */
   swipe?: boolean
 }
 
 /** An open order: its side, its figures and a button that cancels it, busy until the cancellation has settled. */
-export function OpenOrderRow({ order, figures, swipe = false }: OpenOrderRowProps) {
+export function OpenOrderRow({ order, figures, labelEnd = '', swipe = false }: OpenOrderRowProps) {
   const text = useText()
   const [travel, setTravel] = useState(0)
   const cancelling = useTask(() => cancelLimitOrder(order.seller, order.id).catch(notifyError))
@@ -41,7 +43,7 @@ export function OpenOrderRow({ order, figures, swipe = false }: OpenOrderRowProp
   return (
     <li className="order-row" {...(swipe && drag)} style={swipe ? { ...drag.style, translate: travel } : undefined}>
       <p className="side">
-        <small>{text('webapp.order.direction')}：</small>
+        <small>{text('webapp.order.direction') + labelEnd}</small>
         <span className={isBid ? 'change chip' : 'change down chip'}>
           {text(isBid ? 'webapp.order.buy' : 'webapp.order.sell')}
         </span>
@@ -58,7 +60,7 @@ export function OpenOrderRow({ order, figures, swipe = false }: OpenOrderRowProp
       </button>
       {figures.map(({ label, value }) => (
         <p key={label}>
-          <small>{label}：</small>
+          <small>{label + labelEnd}</small>
           <span className="amount">{value}</span>
         </p>
       ))}

@@ -38,6 +38,7 @@ export function OwnOrders({ market, account }: OwnOrdersProps) {
           <OpenOrderRow
             key={order.id}
             swipe
+            labelEnd="："
             order={order}
             figures={[
               {

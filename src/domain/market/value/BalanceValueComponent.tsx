@@ -8,12 +8,19 @@ interface Props {
   balance: string
   /** Without it the value is in the reference asset. */
   toAsset?: string | undefined
+  hide_asset?: boolean
 }
 
-export function BalanceValueComponent({ balance: id, toAsset }: Props): ReactNode {
+export function BalanceValueComponent({ balance: id, toAsset, hide_asset }: Props): ReactNode {
   const balance = useChainObject(id)
   if (!balance || !isBalance(balance)) return null
   return (
-    <EquivalentValueComponent amount={balance.balance} fromAsset={balance.asset_type} toAsset={toAsset} noDecimals />
+    <EquivalentValueComponent
+      amount={balance.balance}
+      fromAsset={balance.asset_type}
+      toAsset={toAsset}
+      hide_asset={hide_asset}
+      noDecimals
+    />
   )
 }

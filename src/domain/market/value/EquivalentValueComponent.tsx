@@ -14,12 +14,13 @@ interface Props {
   /** Id or symbol. */
   toAsset?: string | undefined
   noDecimals?: boolean
+  hide_asset?: boolean | undefined
 }
 
 /** What an amount of one asset is worth in another. */
 export function EquivalentValueComponent(props: Props): ReactNode {
-  const { amount, fromAsset, toAsset = CORE_ASSET_ID, noDecimals = false } = props
+  const { amount, fromAsset, toAsset = CORE_ASSET_ID, noDecimals = false, hide_asset } = props
   const [value] = useEquivalentValues([{ asset: fromAsset, amount: toBigInt(amount) }], toAsset)
   if (!useAsset(fromAsset)) return null
-  return <ValueText value={value} unit={toAsset} wholeUnits={noDecimals} noPrefix />
+  return <ValueText value={value} unit={toAsset} wholeUnits={noDecimals} noPrefix hide_asset={hide_asset} />
 }

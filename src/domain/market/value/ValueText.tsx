@@ -9,10 +9,11 @@ interface Props {
   unit: string
   wholeUnits: boolean
   noPrefix?: boolean | undefined
+  hide_asset?: boolean | undefined
 }
 
 /** A value as text. Values are rough, so that amounts of money show no more than the cents. */
-export function ValueText({ value = 0, unit, wholeUnits, noPrefix = false }: Props): ReactNode {
+export function ValueText({ value = 0, unit, wholeUnits, noPrefix = false, hide_asset = false }: Props): ReactNode {
   const asset = useAsset(unit)
   if (!asset) return null
   const decimalOffset = asset.symbol.includes('USDT') ? 4 : wholeUnits ? asset.precision : 0
@@ -22,6 +23,7 @@ export function ValueText({ value = 0, unit, wholeUnits, noPrefix = false }: Pro
       asset={asset.id}
       decimalOffset={decimalOffset}
       noPrefix={noPrefix}
+      hide_asset={hide_asset}
     />
   )
 }

@@ -34,6 +34,7 @@ export const app = {
   'app.no_session':
     'The wallet is open and works on the chain. The services cannot be reached right now; what depends on them will come back later.',
   'app.previous': 'Previous',
+  'app.refreshed': 'Up to date',
   'app.service_failed': 'The server could not handle this ({status}). Please try again later.',
   'app.service_refused': 'The service refused this request. Please try again later.',
   'app.service_unreachable': 'The server could not be reached. Check your connection and try again.',

@@ -143,7 +143,9 @@ export const trade = {
   'webapp.deal.tips2': 'Enter a valid price and quantity',
   'webapp.order.amount': 'Quantity ({quote})',
   'webapp.order.buy': 'Buy',
+  'webapp.order.currentOrder': 'Open orders',
   'webapp.order.direction': 'Side',
+  'webapp.order.history': 'History',
   'webapp.order.historyAmount': 'Quantity',
   'webapp.order.historyPrice': 'Price',
   'webapp.order.historyTime': 'Time',
@@ -151,4 +153,5 @@ export const trade = {
   'webapp.order.orderLimit': 'This account cannot place orders in this market at the moment',
   'webapp.order.price': 'Price ({base})',
   'webapp.order.sell': 'Sell',
+  'webapp.order.total': 'Total ({base})',
 } satisfies Record<keyof typeof chinese, string>

@@ -30,6 +30,7 @@ export const app = {
   'app.no_price': '暫無',
   'app.no_session': '錢包已解鎖，可以進行鏈上操作；暫時無法連接服務，相關資料和功能稍後恢復。',
   'app.previous': '上一個',
+  'app.refreshed': '已更新',
   'app.service_failed': '伺服器未能處理此請求（{status}），請稍後重試。',
   'app.service_refused': '服務拒絕了此請求，請稍後重試。',
   'app.service_unreachable': '無法連線到伺服器，請檢查網絡後重試。',

@@ -142,7 +142,9 @@ export const trade = {
   'webapp.deal.tips2': '請輸入有效的價格和數量',
   'webapp.order.amount': '數量({quote})',
   'webapp.order.buy': '買入',
+  'webapp.order.currentOrder': '目前委託',
   'webapp.order.direction': '方向',
+  'webapp.order.history': '歷史委託',
   'webapp.order.historyAmount': '數量',
   'webapp.order.historyPrice': '價格',
   'webapp.order.historyTime': '時間',
@@ -150,4 +152,5 @@ export const trade = {
   'webapp.order.orderLimit': '該帳戶暫時不能在此交易對下單',
   'webapp.order.price': '價格({base})',
   'webapp.order.sell': '賣出',
+  'webapp.order.total': '總額({base})',
 } satisfies Record<keyof typeof chinese, string>

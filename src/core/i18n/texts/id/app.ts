@@ -34,6 +34,7 @@ export const app = {
   'app.no_session':
     'Dompet terbuka dan dapat dipakai di blockchain. Layanan belum dapat dijangkau; fitur terkait akan kembali nanti.',
   'app.previous': 'Sebelumnya',
+  'app.refreshed': 'Sudah diperbarui',
   'app.service_failed': 'Server tidak dapat memproses permintaan ini ({status}). Coba lagi nanti.',
   'app.service_refused': 'Layanan menolak permintaan ini. Coba lagi nanti.',
   'app.service_unreachable': 'Server tidak dapat dihubungi. Periksa koneksi Anda lalu coba lagi.',

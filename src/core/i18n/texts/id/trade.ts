@@ -143,7 +143,9 @@ export const trade = {
   'webapp.deal.tips2': 'Masukkan harga dan jumlah yang benar',
   'webapp.order.amount': 'Jumlah ({quote})',
   'webapp.order.buy': 'Beli',
+  'webapp.order.currentOrder': 'Order terbuka',
   'webapp.order.direction': 'Arah',
+  'webapp.order.history': 'Riwayat',
   'webapp.order.historyAmount': 'Jumlah',
   'webapp.order.historyPrice': 'Harga',
   'webapp.order.historyTime': 'Waktu',
@@ -151,4 +153,5 @@ export const trade = {
   'webapp.order.orderLimit': 'Akun ini sementara tidak dapat memasang order di pasar ini',
   'webapp.order.price': 'Harga ({base})',
   'webapp.order.sell': 'Jual',
+  'webapp.order.total': 'Total ({base})',
 } satisfies Record<keyof typeof chinese, string>

@@ -34,6 +34,7 @@ export const app = {
   'app.no_session':
     'ウォレットは開いており、チェーン上の操作ができます。現在サービスに接続できないため、関連するデータと機能は後ほど復旧します。',
   'app.previous': '前へ',
+  'app.refreshed': '更新しました',
   'app.service_failed': 'サーバーで処理できませんでした（{status}）。しばらくしてからもう一度お試しください。',
   'app.service_refused': 'サービスがこのリクエストを拒否しました。しばらくしてからもう一度お試しください。',
   'app.service_unreachable': 'サーバーに接続できませんでした。通信状況を確認して、もう一度お試しください。',

@@ -142,7 +142,9 @@ export const trade = {
   'webapp.deal.tips2': '正しい価格と数量を入力してください',
   'webapp.order.amount': '数量({quote})',
   'webapp.order.buy': '買い',
+  'webapp.order.currentOrder': '注文中',
   'webapp.order.direction': '売買',
+  'webapp.order.history': '注文履歴',
   'webapp.order.historyAmount': '数量',
   'webapp.order.historyPrice': '価格',
   'webapp.order.historyTime': '時間',
@@ -150,4 +152,5 @@ export const trade = {
   'webapp.order.orderLimit': 'このアカウントは現在、この取引ペアで注文できません',
   'webapp.order.price': '価格({base})',
   'webapp.order.sell': '売り',
+  'webapp.order.total': '合計({base})',
 } satisfies Record<keyof typeof chinese, string>

@@ -33,6 +33,7 @@ export const app = {
   'app.no_session':
     '지갑이 열려 체인 작업을 할 수 있습니다. 지금은 서비스에 연결할 수 없어 관련 정보와 기능은 나중에 복구됩니다.',
   'app.previous': '이전',
+  'app.refreshed': '새로 고침 완료',
   'app.service_failed': '서버가 요청을 처리하지 못했습니다({status}). 잠시 후 다시 시도해 주세요.',
   'app.service_refused': '서비스가 요청을 거부했습니다. 잠시 후 다시 시도해 주세요.',
   'app.service_unreachable': '서버에 연결할 수 없습니다. 네트워크를 확인한 후 다시 시도해 주세요.',

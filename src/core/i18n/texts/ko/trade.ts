@@ -142,7 +142,9 @@ export const trade = {
   'webapp.deal.tips2': '올바른 가격과 수량을 입력하세요',
   'webapp.order.amount': '수량({quote})',
   'webapp.order.buy': '매수',
+  'webapp.order.currentOrder': '미체결 주문',
   'webapp.order.direction': '구분',
+  'webapp.order.history': '주문 내역',
   'webapp.order.historyAmount': '수량',
   'webapp.order.historyPrice': '가격',
   'webapp.order.historyTime': '시간',
@@ -150,4 +152,5 @@ export const trade = {
   'webapp.order.orderLimit': '현재 이 계정으로는 이 마켓에서 주문할 수 없습니다',
   'webapp.order.price': '가격({base})',
   'webapp.order.sell': '매도',
+  'webapp.order.total': '총액({base})',
 } satisfies Record<keyof typeof chinese, string>

@@ -34,6 +34,7 @@ export const app = {
   'app.no_session':
     'Ví đã mở và dùng được trên chuỗi. Hiện chưa kết nối được dịch vụ; các tính năng liên quan sẽ trở lại sau.',
   'app.previous': 'Trước',
+  'app.refreshed': 'Đã cập nhật',
   'app.service_failed': 'Máy chủ không xử lý được yêu cầu này ({status}). Vui lòng thử lại sau.',
   'app.service_refused': 'Dịch vụ đã từ chối yêu cầu này. Vui lòng thử lại sau.',
   'app.service_unreachable': 'Không kết nối được với máy chủ. Hãy kiểm tra kết nối rồi thử lại.',

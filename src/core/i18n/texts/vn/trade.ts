@@ -142,7 +142,9 @@ export const trade = {
   'webapp.deal.tips2': 'Hãy nhập giá và số lượng hợp lệ',
   'webapp.order.amount': 'Số lượng ({quote})',
   'webapp.order.buy': 'Mua',
+  'webapp.order.currentOrder': 'Lệnh đang mở',
   'webapp.order.direction': 'Chiều',
+  'webapp.order.history': 'Lịch sử',
   'webapp.order.historyAmount': 'Số lượng',
   'webapp.order.historyPrice': 'Giá',
   'webapp.order.historyTime': 'Thời gian',
@@ -150,4 +152,5 @@ export const trade = {
   'webapp.order.orderLimit': 'Hiện tài khoản này không thể đặt lệnh ở thị trường này',
   'webapp.order.price': 'Giá ({base})',
   'webapp.order.sell': 'Bán',
+  'webapp.order.total': 'Tổng ({base})',
 } satisfies Record<keyof typeof chinese, string>

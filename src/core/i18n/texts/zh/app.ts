@@ -28,6 +28,7 @@ export const app = {
   'app.no_price': '暂无',
   'app.no_session': '钱包已解锁，可以进行链上操作；暂时无法连接服务，相关数据和功能稍后恢复。',
   'app.previous': '上一个',
+  'app.refreshed': '已刷新',
   'app.service_failed': '服务器未能处理此请求（{status}），请稍后重试。',
   'app.service_refused': '服务拒绝了此请求，请稍后重试。',
   'app.service_unreachable': '无法连接到服务器，请检查网络后重试。',

@@ -140,7 +140,9 @@ export const trade = {
   'webapp.deal.tips2': '请输入有效的价格和数量',
   'webapp.order.amount': '数量({quote})',
   'webapp.order.buy': '买入',
+  'webapp.order.currentOrder': '当前委托',
   'webapp.order.direction': '方向',
+  'webapp.order.history': '历史委托',
   'webapp.order.historyAmount': '数量',
   'webapp.order.historyPrice': '价格',
   'webapp.order.historyTime': '时间',
@@ -148,4 +150,5 @@ export const trade = {
   'webapp.order.orderLimit': '该账户暂时不能在此交易对下单',
   'webapp.order.price': '价格({base})',
   'webapp.order.sell': '卖出',
+  'webapp.order.total': '总额({base})',
 } as const

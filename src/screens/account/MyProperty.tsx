@@ -1,0 +1,101 @@
+import type { ChainAccount } from '@chainlib/chain/objects'
+import { defaultPlatAsset } from '@core/config'
+import { useStore } from '@core/useStore'
+import { AccountRefsStore } from '@domain/accounts/AccountRefsStore'
+import { type BalanceRow, balanceRows } from '@domain/accounts/balanceRows'
+import { useHoldings } from '@domain/accounts/useHoldings'
+import { AssetName } from '@domain/live/AssetName'
+import { BalanceComponent } from '@domain/live/BalanceComponent'
+import { CoinIcon } from '@domain/live/CoinIcon'
+import { useAccount, useAsset } from '@domain/live/useChainObject'
+import { BalanceValueComponent } from '@domain/market/value/BalanceValueComponent'
+import { TotalBalanceValue } from '@domain/market/value/TotalBalanceValue'
+import { SettingsStore } from '@domain/settings/SettingsStore'
+import { useRequiredAccount } from '@domain/user/useRequiredAccount'
+import { Empty } from '@ui/Empty'
+import { Head } from '@ui/Head'
+import { PullToRefresh } from '@ui/PullToRefresh'
+import { SkeletonRows } from '@ui/SkeletonRows'
+import type { ReactNode } from 'react'
+import styles from './MyProperty.module.css'
+import { useText } from './text'
+
+/** What the account holds of the platform's coins, as the chain has it now. */
+export default function MyProperty() {
+  const account = useAccount(useRequiredAccount())
+  return (
+    <PullToRefresh onRefresh={() => AccountRefsStore.loadDbData()}>
+      {account ? <Assets of={account} /> : <Total />}
+      {account === undefined && <SkeletonRows />}
+      {account === null && defaultPlatAsset.map(symbol => <UnknownAsset key={symbol} symbol={symbol} />)}
+    </PullToRefresh>
+  )
+}
+
+function Total({ children }: { children?: ReactNode }) {
+  const text = useText()
+  return (
+    <Head className={styles['total']}>
+      <p>{text('webapp.account.myproperty.tradeAccount')}</p>
+      <p>{text('webapp.account.myproperty.totalAssets')}</p>
+      {children && <div className="amount hero">{children}</div>}
+    </Head>
+  )
+}
+
+/** Hidden assets and those of others count in the total only. */
+function Assets({ of: account }: { of: ChainAccount }) {
+  const text = useText()
+  const hiddenAssets = useStore(SettingsStore, state => state.hiddenAssets)
+  const holdings = useHoldings(account)
+  if (!holdings) return <Total />
+  const rows = balanceRows(holdings, hiddenAssets)
+  return (
+    <>
+      <Total>{rows.length > 1 && <TotalBalanceValue holdings={holdings} noPrefix />}</Total>
+      {rows.map(row => !row.isHidden && <Asset key={row.id} {...row} />)}
+      {rows.length === 0 && (
+        <Empty>
+          <p>{text('account.no_coins')}</p>
+        </Empty>
+      )}
+    </>
+  )
+}
+
+function Asset({ id, asset, isEmpty }: BalanceRow) {
+  const symbol = useAsset(asset)?.symbol
+  if (!symbol || !defaultPlatAsset.some(known => known === symbol)) return null
+  return (
+    <Row
+      symbol={symbol}
+      name={<AssetName name={symbol} noPrefix />}
+      amount={!isEmpty && <BalanceComponent balance={id} hide_asset />}
+      value={!isEmpty && <BalanceValueComponent balance={id} hide_asset />}
+    />
+  )
+}
+
+/** For an account that the chain does not have. */
+function UnknownAsset({ symbol }: { symbol: string }) {
+  return <Row symbol={symbol} name={symbol} amount="0.00000000" value="0.00000000" />
+}
+
+function Row({ symbol, name, amount, value }: Record<'name' | 'amount' | 'value', ReactNode> & { symbol: string }) {
+  const text = useText()
+  return (
+    <section className={styles['held']}>
+      <CoinIcon symbol={symbol} />
+      <div>
+        <h2>{name}</h2>
+        <p className="amount">
+          {text('webapp.account.myproperty.amount')} {amount}
+        </p>
+      </div>
+      <div className={styles['worth']}>
+        <strong className="amount">{value}</strong>
+        <p>{text('webapp.account.myproperty.valuation')}</p>
+      </div>
+    </section>
+  )
+}
