@@ -280,8 +280,16 @@ export const routes: readonly RouteRow[] = [
     bar: { title: 'webapp.game.title', back: '/account', right: { label: 'webapp.game.rules', to: '/rules' } },
   },
   { path: 'rules', bar: { title: 'webapp.game.rules', back: '/game' } },
-  { path: 'tradeHistory', bar: { title: 'webapp.game.historyRecord', back: '/game' } },
-  { path: 'financeHistory', bar: { title: 'webapp.game.financeRecord', back: '/game' } },
+  {
+    path: 'tradeHistory',
+    screen: () => import('@screens/game/TradeHistory'),
+    bar: { title: 'webapp.game.historyRecord', back: '/game' },
+  },
+  {
+    path: 'financeHistory',
+    screen: () => import('@screens/game/FinanceHistory'),
+    bar: { title: 'webapp.game.financeRecord', back: '/game' },
+  },
   { path: 'account/walletGame', bar: { title: 'webapp.gameWallet.gameWallet', back: '/account' } },
   {
     path: 'account/wallet-Game-deposit',
@@ -295,6 +303,7 @@ export const routes: readonly RouteRow[] = [
   },
   {
     path: 'account/wallet-Game-financial-record',
+    screen: () => import('@screens/gameWallet/GameWalletFinancialRecord'),
     bar: { title: 'webapp.account.flash.financialRecord', back: '/account/walletGame' },
   },
 

@@ -1,0 +1,15 @@
+import { expect, test } from 'vitest'
+import { stakeFrom } from './stakeFrom'
+
+test.each([
+  ['25', 1204.58, 25],
+  ['10.5', 1204.58, 10],
+  ['1205', 1204.58, 1204],
+  ['5001', 1204.58, 1204],
+  ['5001', 80_000, 5000],
+  ['4999', 80_000, 4999],
+  ['', 1204.58, 0],
+  ['-5', 1204.58, 0],
+  ['12abc', 1204.58, 0],
+  ['1e999', 80_000, 5000],
+])('"%s" with a balance of %d stakes %i', (text, balance, stake) => expect(stakeFrom(text, balance)).toBe(stake))

@@ -1,0 +1,58 @@
+import { apiConfig } from '@core/config'
+import { numeric, textual } from '@core/schema'
+import { ServiceAmount } from '@domain/live/ServiceAmount'
+import { PagedRecordList } from '@domain/products/PagedRecordList'
+import { PAGE_SIZE, type RecordPage, recordPage } from '@domain/products/recordPage'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { useRequiredAccount } from '@domain/user/useRequiredAccount'
+import { RecordRow } from '@ui/RecordRow'
+import { Screen } from '@ui/Screen'
+import * as v from 'valibot'
+import { movementLabel } from './movementLabel'
+import { useText } from './text'
+
+const movement = v.object({
+  transDate: v.nullish(textual, ''),
+  balance: v.nullish(numeric),
+  /** Where a withdrawal went. */
+  toAddress: v.nullish(textual, ''),
+  transType: v.unknown(),
+  type: v.nullish(textual, ''),
+})
+const movements: Endpoint<RecordPage<v.InferOutput<typeof movement>>> = {
+  path: apiConfig.rmcPageHistory,
+  data: recordPage(movement),
+}
+
+/** The movements of the game wallet. */
+export default function GameWalletFinancialRecord() {
+  const text = useText()
+  useRequiredAccount('/account/wallet-Game-financial-record')
+  return (
+    <Screen flush>
+      <PagedRecordList
+        endpoint={movements}
+        query={pageNumber => ({ pageNumber, pageSize: PAGE_SIZE })}
+        emptyText={text('app.empty')}
+        row={({ transDate, balance, toAddress, transType, type }) => {
+          const label = movementLabel(transType, type)
+          return (
+            <RecordRow
+              entries={[
+                { label: text('webapp.account.income.type'), value: label && text(label), leads: true },
+                {
+                  label: text('webapp.account.income.amount'),
+                  value: typeof balance === 'number' && <ServiceAmount amount={balance} />,
+                  leads: true,
+                },
+                { label: text('webapp.account.income.time'), value: transDate },
+                { label: text('webapp.account.income.kind'), value: 'RMC' },
+                { label: text('webapp.account.flash.address'), value: toAddress || '/' },
+              ]}
+            />
+          )
+        }}
+      />
+    </Screen>
+  )
+}

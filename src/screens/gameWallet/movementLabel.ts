@@ -1,0 +1,22 @@
+/** For a movement to or from a game: in and out. */
+const game = ['webapp.gameWallet.gameBalanceAdd', 'webapp.gameWallet.gameBalanceSub'] as const
+
+/** Returns the label of a movement's codes. `direction`: "1" in, "2" out. Unknown codes have none. */
+export function movementLabel(transType: unknown, direction: string) {
+  const way = direction === '1' ? 0 : direction === '2' ? 1 : undefined
+  switch (transType) {
+    case 1:
+      return 'webapp.game.coin'
+    case 2:
+      return 'webapp.game.withDraw'
+    case 21:
+    case 22:
+      return way === undefined ? undefined : game[way]
+    case 23:
+      return way === undefined
+        ? undefined
+        : (['webapp.account.flash.deposit', 'webapp.account.flash.withdraw'] as const)[way]
+    default:
+      return undefined
+  }
+}
