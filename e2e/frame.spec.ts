@@ -151,7 +151,7 @@ test.describe('inside the phone’s shell', () => {
     const shell = await PhoneShell.around(page)
     await page.goto('/')
     await expect(page.getByRole('img', { name: /加载中|Loading/ })).toBeVisible()
-    expect(await shell.splashGoneAt()).toBeGreaterThan(0)
+    await expect.poll(() => shell.splashGoneAt()).toBeGreaterThan(0)
     await world.control('chain.calm')
     await expect(tabs(page)).toBeVisible()
   })
