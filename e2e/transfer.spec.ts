@@ -175,16 +175,20 @@ test('a key that is held down, and taps meant for the form, confirm no payment',
   await expect(confirm).toBeEnabled()
   await dialog(page).getByRole('button', { name: 'cancel' }).click()
 
-  await page.evaluate(() => {
-    new MutationObserver((_, observer) => {
-      const button = document.querySelector<HTMLButtonElement>('dialog [type=submit]')
-      if (!button) return
-      observer.disconnect()
-      button.click()
-      setTimeout(() => button.click(), 400)
-    }).observe(document.body, { childList: true, subtree: true })
-  })
+  const taps = page.evaluate(
+    () =>
+      new Promise<void>(resolve => {
+        new MutationObserver((_, observer) => {
+          const button = document.querySelector<HTMLButtonElement>('dialog [type=submit]')
+          if (!button) return
+          observer.disconnect()
+          button.click()
+          setTimeout(() => resolve(button.click()), 400)
+        }).observe(document.body, { childList: true, subtree: true })
+      }),
+  )
   await send.click()
+  await taps
   await expect(confirm).toBeEnabled()
   expect(await sent()).toHaveLength(0)
   await confirm.click()
