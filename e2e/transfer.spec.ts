@@ -216,6 +216,16 @@ test('what is typed while a payment is prepared changes nothing', async ({ page,
   await expect(amount).toHaveValue('99')
 })
 
+test('going back in the history declines the payment', async ({ page, world }) => {
+  const { send } = await open(page, '?asset=ZORB.USDT&amount=100&to=marble-21')
+  await send.click()
+  await expect(dialog(page)).toBeVisible()
+  await page.goBack()
+  await expect(dialog(page)).toHaveCount(0)
+  await expect(page).not.toHaveURL(/transfer/)
+  expect(await world.control('chain.calls', { method: 'broadcast_transaction_with_callback' })).toHaveLength(0)
+})
+
 test('the cursor stays at its digit while commas come and go', async ({ page }) => {
   const { amount } = await open(page)
   await amount.fill('1234567')

@@ -153,7 +153,7 @@ test('both dialogs fit a phone 320 px wide in every language', async ({ page, co
     await phone.locator('dialog input').fill(marble.password)
     await phone.keyboard.press('Enter')
     await sheet.locator('.text-button').click()
-    await expect(sheet.locator('p[id$=remark]')).toBeVisible()
+    await expect(sheet.locator('[id$=remark]')).toBeVisible()
     expect(await cut()).toEqual([])
     await phone.close()
   }

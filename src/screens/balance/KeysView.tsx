@@ -6,6 +6,7 @@ import { keyring } from '@domain/wallet/keys/keyring'
 import { requestUnlock, WalletUnlockStore } from '@domain/wallet/keys/unlock'
 import { Dialog } from '@ui/dialogs/Dialog'
 import { LongField } from '@ui/fields/LongField'
+import { Banner } from '@ui/messages/Banner'
 import { notifyError } from '@ui/messages/notifyError'
 import { KeyRound } from 'lucide-react'
 import { useState } from 'react'
@@ -50,11 +51,14 @@ function Keys({ account: { owner, active, options } }: { account: ChainAccount }
     { id: 'memo', label: text('account_memo_key'), value: options.memo_key },
   ]
   return (
-    <div className={`form ${styles['keys']}`}>
-      {rows.map(({ id, label, value }) => (
-        <LongField key={id} label={`${label}：`} value={value} />
-      ))}
-    </div>
+    <>
+      <Banner level="warning">{text('account.wif_warning')}</Banner>
+      <div className={`form ${styles['keys']}`}>
+        {rows.map(({ id, label, value }) => (
+          <LongField key={id} label={`${label}：`} value={value} />
+        ))}
+      </div>
+    </>
   )
 }
 

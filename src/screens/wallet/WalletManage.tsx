@@ -68,7 +68,8 @@ async function open(name: string): Promise<void> {
 async function remove(name: string): Promise<void> {
   const { wallet_names, current_wallet } = WalletManagerStore.getState()
   if (!(await requestUnlock('wallet'))) return
-  if (!(await askUser(text('message_title'), text('wallet_confirmDelete')))) return
+  const question = `${text('wallet_confirmDelete')} ${text('wallet.delete_loss')}`
+  if (!(await askUser(text('message_title'), question, name))) return
   await deleteWallet(name)
   NotificationActions.success(text('wallet.deleted', { name }))
   if (name !== current_wallet) return

@@ -9,7 +9,7 @@ interface AlertDialogProps {
   title?: string
   children?: ReactNode
   /** The way on comes first and has the focus; it stands on the right, as everywhere. */
-  action?: readonly { label: string; run(): void; busy?: boolean }[]
+  action?: readonly { label: string; run(): void; busy?: boolean; look?: 'primary' | 'danger' }[]
   /** Least height in rem. */
   height?: number
 }
@@ -17,10 +17,10 @@ interface AlertDialogProps {
 /** A plain question. Only its buttons close it. */
 export function AlertDialog({ open = false, title, children, action = [], height }: AlertDialogProps) {
   const message = useId()
-  const buttons = action.map(({ label, run, busy }, index) => {
+  const buttons = action.map(({ label, run, ...looks }, index) => {
     const Choice = index === 0 ? ConfirmButton : Button
     return (
-      <Choice key={label} busy={busy} onClick={run}>
+      <Choice key={label} {...looks} onClick={run}>
         {label}
       </Choice>
     )

@@ -1,17 +1,18 @@
 import { useText } from '@core/i18n/useText'
 import { useStore } from '@core/useStore'
 import { AlertDialog } from './AlertDialog'
-import { answerQuestion } from './answerQuestion'
-import { ConfirmStore } from './ConfirmStore'
+import { answerQuestion, ConfirmStore } from './askUser'
+import styles from './Confirm.module.css'
 
 /** Draws the question of `ConfirmStore`. The frame holds the only one. */
 export function Confirm() {
   const text = useText()
-  const { show, title, msg, height, showCancelButton } = useStore(ConfirmStore, state => state)
-  const ok = { label: text('btn_ok'), run: () => answerQuestion('onOK') }
+  const { show, title, msg, losing, height, showCancelButton } = useStore(ConfirmStore, state => state)
+  const ok = { label: text('btn_ok'), run: () => answerQuestion('onOK'), look: losing ? 'danger' : 'primary' } as const
   const cancel = { label: text('btn_cancel'), run: () => answerQuestion('onCancel') }
   return (
     <AlertDialog open={show} title={title} action={showCancelButton ? [ok, cancel] : [ok]} height={height}>
+      {losing && <p className={styles['losing']}>{losing}</p>}
       <p>{msg}</p>
     </AlertDialog>
   )

@@ -1,6 +1,15 @@
 import { useText } from '@core/i18n/useText'
 import { X } from 'lucide-react'
-import { type ReactNode, type SyntheticEvent, useId, useLayoutEffect, useRef, useState } from 'react'
+import {
+  type ReactNode,
+  type SyntheticEvent,
+  useEffect,
+  useEffectEvent,
+  useId,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react'
 import { createPortal } from 'react-dom'
 import { Form } from '../fields/Form'
 import { FormBusy } from '../fields/FormBusy'
@@ -13,7 +22,7 @@ interface Content {
   children?: ReactNode
   /** A sheet from below for money, passwords and secrets; in the middle a notice or a plain question. */
   look?: 'sheet' | 'centred'
-  /** The user asks to close, by key or back gesture, close button or tap outside. Without it only the owner closes. */
+  /** The user asks to close, by key or back gesture, close button, tap outside or a change of the address. Without it only the owner closes. */
   onClose?: (() => void) | undefined
   /** A tap outside asks to close, too. */
   outsideClose?: boolean
@@ -74,6 +83,13 @@ function Layer({
     setShown(true)
     // Closing, not removing, returns the focus to where it was.
     return () => dialog?.close()
+  }, [])
+
+  // The dialog belongs to the page that the user is leaving.
+  const leave = useEffectEvent(() => onClose?.())
+  useEffect(() => {
+    addEventListener('popstate', leave)
+    return () => removeEventListener('popstate', leave)
   }, [])
 
   const cancel = (event: SyntheticEvent) => {

@@ -1,11 +1,79 @@
-import { ConfirmActions } from './ConfirmActions'
-import { ConfirmStore } from './ConfirmStore'
+import { BaseStore } from '@core/BaseStore'
+import { altObj, type Dispatch } from '@core/dispatcher'
 
-/** False when the user declines or another question takes the dialog. */
-export function askUser(title: string, message: string): Promise<boolean> {
+interface State {
+  readonly show: boolean
+  readonly title: string
+  readonly msg: string
+  /** What the user loses by agreeing. It has a line of its own, and the button warns. */
+  readonly losing: string | undefined
+  /** Least height in rem. */
+  readonly height: number
+  readonly showCancelButton: boolean
+  readonly onOK: (() => void) | undefined
+  readonly onCancel: (() => void) | undefined
+}
+
+const closed: State = {
+  show: false,
+  title: '',
+  msg: '',
+  losing: undefined,
+  height: 4,
+  showCancelButton: true,
+  onOK: undefined,
+  onCancel: undefined,
+}
+
+/** One dialog serves the whole app. A new question takes the place of the one that shows, whose callbacks never run. */
+export const ConfirmActions = {
+  show: altObj.asyncAction(
+    (
+      dispatch: Dispatch<State>,
+      title: string,
+      msg: string,
+      onOK?: () => void,
+      onCancel?: () => void,
+      height?: number,
+      nocancel = false,
+      losing?: string,
+    ) =>
+      dispatch({
+        show: true,
+        title,
+        msg,
+        losing,
+        height: height || closed.height,
+        showCancelButton: !nocancel,
+        onOK,
+        onCancel,
+      }),
+  ),
+  reset: altObj.action(),
+}
+
+class Store extends BaseStore<State> {
+  constructor() {
+    super(closed)
+    this.follow(ConfirmActions.show, question => this.setState(question))
+    this.follow(ConfirmActions.reset, () => this.setState(closed))
+  }
+}
+
+export const ConfirmStore = new Store()
+
+/** Closes the dialog first, so that the answer may ask the next question. */
+export function answerQuestion(answer: 'onOK' | 'onCancel'): void {
+  const then = ConfirmStore.getState()[answer]
+  ConfirmActions.reset()
+  then?.()
+}
+
+/** Resolves to false when the user declines or another question takes the dialog. */
+export function askUser(title: string, message: string, losing?: string): Promise<boolean> {
   return new Promise(resolve => {
     const agree = () => resolve(true)
-    ConfirmActions.show(title, message, agree, () => resolve(false))
+    ConfirmActions.show(title, message, agree, () => resolve(false), undefined, false, losing)
     const stop = ConfirmStore.listen(({ onOK }) => {
       if (onOK === agree) return
       stop()

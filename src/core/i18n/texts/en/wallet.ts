@@ -24,6 +24,7 @@ export const wallet = {
   'account.no_coins': 'There are no coins in this account yet',
   'account.no_such_user': 'This user does not exist',
   'account.qty': 'Quantity',
+  'account.wif_warning': 'Whoever has a WIF key owns the money. Show it to nobody, and take no screenshots.',
   balance_assets: 'assets',
   balance_conversion: 'conversion value',
   scan_defaultMsg: 'the system does not support direct camera recognition, please select a photo or picture',
@@ -104,6 +105,8 @@ export const wallet = {
   'wallet.backup_unpack': 'Error decompressing wallet',
   'wallet.brainkey_empty': 'Brainkey can not be an empty string',
   'wallet.brainkey_short': 'Brainkey must be at least 50 characters long',
+  'wallet.delete_loss':
+    'Its private keys are deleted from this phone. Without a backup, the money behind them is lost.',
   'wallet.deleted': 'Wallet {name} is deleted',
   'wallet.found_both': 'Found {valid} valid and {invalid} invalid keys.',
   'wallet.found_both_one': 'Found {valid} valid and {invalid} invalid key.',

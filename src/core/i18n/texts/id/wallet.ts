@@ -23,6 +23,8 @@ export const wallet = {
   'account.no_coins': 'Belum ada koin di akun ini',
   'account.no_such_user': 'Pengguna ini tidak ada',
   'account.qty': 'Jumlah',
+  'account.wif_warning':
+    'Siapa pun yang memegang kunci WIF menguasai asetnya. Jangan tunjukkan kepada siapa pun dan jangan ambil tangkapan layar.',
   balance_assets: 'Aset',
   balance_conversion: 'Nilai setara',
   scan_defaultMsg: 'Kamera tidak bisa memindai langsung. Ambil foto atau pilih gambar',
@@ -103,6 +105,7 @@ export const wallet = {
   'wallet.backup_unpack': 'Gagal mengekstrak dompet',
   'wallet.brainkey_empty': 'Brainkey tidak boleh kosong',
   'wallet.brainkey_short': 'Brainkey minimal 50 karakter',
+  'wallet.delete_loss': 'Kunci privatnya dihapus dari ponsel ini. Tanpa cadangan, aset di dalamnya hilang.',
   'wallet.deleted': 'Dompet {name} dihapus',
   'wallet.found_both': 'Ditemukan {valid} kunci valid dan {invalid} tidak valid.',
   'wallet.found_both_one': 'Ditemukan {valid} kunci valid dan {invalid} tidak valid.',

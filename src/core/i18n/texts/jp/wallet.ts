@@ -23,6 +23,8 @@ export const wallet = {
   'account.no_coins': 'このアカウントにはまだコインがありません',
   'account.no_such_user': 'このユーザーは存在しません',
   'account.qty': '数量',
+  'account.wif_warning':
+    'WIF形式の秘密鍵を知る人は、資産を自由に動かせます。誰にも見せず、スクリーンショットも撮らないでください。',
   balance_assets: '資産',
   balance_conversion: '換算額',
   scan_defaultMsg: 'カメラで直接読み取れません。写真を撮るか画像を選んでください',
@@ -103,6 +105,7 @@ export const wallet = {
   'wallet.backup_unpack': 'ウォレットを展開できませんでした',
   'wallet.brainkey_empty': 'ブレインキーを空にすることはできません',
   'wallet.brainkey_short': 'ブレインキーは50文字以上必要です',
+  'wallet.delete_loss': '秘密鍵がこの端末から削除されます。バックアップがなければ、資産は取り戻せません。',
   'wallet.deleted': 'ウォレット {name} を削除しました',
   'wallet.found_both': '秘密鍵が見つかりました：有効 {valid} 件、無効 {invalid} 件。',
   'wallet.found_both_one': '秘密鍵が見つかりました：有効 {valid} 件、無効 {invalid} 件。',

@@ -23,6 +23,8 @@ export const wallet = {
   'account.no_coins': '이 계정에는 아직 코인이 없습니다',
   'account.no_such_user': '존재하지 않는 사용자입니다',
   'account.qty': '수량',
+  'account.wif_warning':
+    'WIF 개인 키를 가진 사람은 누구나 자산을 옮길 수 있습니다. 아무에게도 보여 주지 말고 화면을 캡처하지 마세요.',
   balance_assets: '자산',
   balance_conversion: '환산 가치',
   scan_defaultMsg: '카메라로 바로 인식할 수 없습니다. 사진을 찍거나 이미지를 선택하세요',
@@ -103,6 +105,7 @@ export const wallet = {
   'wallet.backup_unpack': '지갑 압축을 풀 수 없습니다',
   'wallet.brainkey_empty': '브레인 키는 비워 둘 수 없습니다',
   'wallet.brainkey_short': '브레인 키는 50자 이상이어야 합니다',
+  'wallet.delete_loss': '개인 키가 이 휴대폰에서 삭제됩니다. 백업이 없으면 자산을 되찾을 수 없습니다.',
   'wallet.deleted': '{name} 지갑을 삭제했습니다',
   'wallet.found_both': '개인 키를 찾았습니다: 유효 {valid}개, 무효 {invalid}개.',
   'wallet.found_both_one': '개인 키를 찾았습니다: 유효 {valid}개, 무효 {invalid}개.',

@@ -23,6 +23,7 @@ export const wallet = {
   'account.no_coins': 'Tài khoản này chưa có coin nào',
   'account.no_such_user': 'Người dùng này không tồn tại',
   'account.qty': 'Số lượng',
+  'account.wif_warning': 'Ai có khóa WIF đều có thể chuyển hết tài sản. Đừng cho ai xem và đừng chụp màn hình.',
   balance_assets: 'Tài sản',
   balance_conversion: 'Giá trị quy đổi',
   scan_defaultMsg: 'Không quét trực tiếp bằng camera được. Hãy chụp ảnh hoặc chọn ảnh',
@@ -103,6 +104,8 @@ export const wallet = {
   'wallet.backup_unpack': 'Không thể giải nén ví',
   'wallet.brainkey_empty': 'Brainkey không được để trống',
   'wallet.brainkey_short': 'Brainkey phải có ít nhất 50 ký tự',
+  'wallet.delete_loss':
+    'Các khóa riêng của ví sẽ bị xóa khỏi điện thoại này. Không có bản sao lưu, tài sản trong ví sẽ mất.',
   'wallet.deleted': 'Đã xóa ví {name}',
   'wallet.found_both': 'Tìm thấy {valid} khóa hợp lệ và {invalid} khóa không hợp lệ.',
   'wallet.found_both_one': 'Tìm thấy {valid} khóa hợp lệ và {invalid} khóa không hợp lệ.',

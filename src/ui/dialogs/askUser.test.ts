@@ -1,8 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { answerQuestion } from './answerQuestion'
-import { askUser } from './askUser'
-import { ConfirmActions } from './ConfirmActions'
-import { ConfirmStore } from './ConfirmStore'
+import { answerQuestion, askUser, ConfirmActions, ConfirmStore } from './askUser'
 
 beforeEach(() => ConfirmActions.reset())
 
@@ -14,6 +11,7 @@ test('a question brings its texts, buttons and height; closing forgets all of it
     show: true,
     title: 'Notice',
     msg: 'Delete it?',
+    losing: undefined,
     height: 3,
     showCancelButton: false,
     onOK: remove,
