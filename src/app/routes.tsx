@@ -196,10 +196,18 @@ export const routes: readonly RouteRow[] = [
   },
 
   // What the phone's shell opens by itself
-  { path: 'financial' },
-  { path: 'tradeRecord', bar: { back: '/financial' } },
-  { path: 'collectionAddress', bar: { title: 'transfer_receiving_code', back: '/financial' } },
-  { path: 'transferAsset/:transferID', bar: { title: 'transfer_title', back: '/financial' } },
+  { path: 'financial', screen: () => import('@screens/financial/Financial') },
+  { path: 'tradeRecord', screen: () => import('@screens/history/TradeRecordPage'), bar: { back: '/financial' } },
+  {
+    path: 'collectionAddress',
+    screen: () => import('@screens/financial/CollectionAddress'),
+    bar: { title: 'transfer_receiving_code', back: '/financial' },
+  },
+  {
+    path: 'transferAsset/:transferID',
+    screen: () => import('@screens/transfer/TransferAsset'),
+    bar: { title: 'transfer_title', back: '/financial' },
+  },
   { path: 'iOSTransfer' },
   { path: 'myTransaction/:transactionID/:priceID/:amountID', bar: {} },
   { path: 'cancelOrders/:orderID', bar: {} },

@@ -13,21 +13,25 @@ interface AccountSelectInputProps {
   error?: string | undefined
   disabled?: boolean
   autoFocus?: boolean
+  /** `party`: with the account's picture, in `Parties`. */
+  look?: 'party'
 }
 
-/** Names an account, and shows at once whom the text names. Stands in `Parties`. */
-export function AccountSelectInput({ value, error, disabled, ...rest }: AccountSelectInputProps) {
+/** Names an account, and shows at once whom the text names. */
+export function AccountSelectInput({ value, error, disabled, look, ...rest }: AccountSelectInputProps) {
   const text = useText()
   const account = value.account ?? undefined
   const status = ChainStore.getAccountMemberStatus(account)
   const isNobody = value.text !== '' && value.account === null
   return (
     <Field
-      look="party"
+      look={look}
       icon={
-        <span className={styles['picture']}>
-          <AccountImage account={account?.name} />
-        </span>
+        look && (
+          <span className={styles['picture']}>
+            <AccountImage account={account?.name} />
+          </span>
+        )
       }
       aside={
         account && (

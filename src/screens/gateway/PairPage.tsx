@@ -9,18 +9,20 @@ import { useTradePairs } from './useTradePairs'
 interface PairPageProps {
   tradePairId: string | undefined
   way: 'openRecharge' | 'openWithdraw'
-  /** `account` is the current one. Nothing typed for it or for this pair is left for another. */
+  /** `account` is the current one. Nothing typed for one account, pair or link is left for another. */
   children(pair: GatewayTradePair, account: string): ReactNode
 }
 
 /** Wraps each page of one trade pair. A pair that is unknown or closed for this way leads back to the wallet tab. */
 export function PairPage({ tradePairId, way, children }: PairPageProps): ReactNode {
-  const { pathname, key } = useLocation()
+  const { pathname, search, key } = useLocation()
   const account = useRequiredAccount(pathname)
   const { pairs, confirmed, failed, reload } = useTradePairs()
   const pair = pairs?.find(other => String(other.tradePairId) === tradePairId)
   if (!account) return null
-  if (pair && pair[way] !== 0) return <Fragment key={`${account} ${tradePairId}`}>{children(pair, account)}</Fragment>
+  if (pair && pair[way] !== 0) {
+    return <Fragment key={`${account} ${tradePairId} ${search}`}>{children(pair, account)}</Fragment>
+  }
   if (failed) return <LoadAgain onRetry={reload} />
   // The stored list may be older than the pair.
   if (!confirmed) return <Loading />

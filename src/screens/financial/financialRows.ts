@@ -1,0 +1,35 @@
+import type { PlainKey } from '@core/i18n/keys'
+import type { gateway } from '@core/i18n/texts/gateway'
+
+/** A coin of the account, or one that the partner lists and the account has none of. */
+export interface FinancialRow {
+  readonly symbol: string
+  /** Id of the balance object, if there is one. */
+  readonly balance?: string
+}
+
+/** Returns the listed coins that no symbol of the account's rows contains. */
+export function unheldCoins(listed: readonly string[], symbols: readonly string[]): readonly string[] {
+  return listed.filter(coin => !symbols.some(symbol => symbol.includes(coin)))
+}
+
+/** Where a button leads, or why it leads nowhere. `kvqTab`: the tab of the KVQ page that opens. */
+export type Way =
+  { readonly path: string; readonly kvqTab?: '0' | '1' } | { readonly refusal: PlainKey<[typeof gateway]> }
+
+export function depositWay({ symbol, balance }: FinancialRow): Way {
+  return symbol === 'KVQ' ? kvqWay('0', balance) : { refusal: 'gateway.no_deposit' }
+}
+
+export function withdrawWay({ symbol, balance }: FinancialRow): Way {
+  if (!balance) return { refusal: 'webapp.wallet.no_balance' }
+  return symbol.toLowerCase() === 'kvq' ? kvqWay('1', balance) : { refusal: 'gateway.no_withdrawal' }
+}
+
+export function transferWay({ balance }: FinancialRow): Way {
+  return balance ? { path: `/transferAsset/${balance}` } : { refusal: 'webapp.wallet.no_balance' }
+}
+
+function kvqWay(kvqTab: '0' | '1', balance = '0'): Way {
+  return { path: `/kvq_transfer/${balance}`, kvqTab }
+}
