@@ -9,6 +9,7 @@ import { Field } from '@ui/fields/Field'
 import { LongField } from '@ui/fields/LongField'
 import { Head } from '@ui/Head'
 import { Screen } from '@ui/Screen'
+import { TilePicture } from '@ui/TilePicture'
 import { Coins, Send, UserRoundPlus } from 'lucide-react'
 import styles from './InviteToRebate.module.css'
 import { invitationLink, shareCode, team } from './invitation'
@@ -38,7 +39,7 @@ export default function InviteToRebate() {
             {text('webapp.account.invite.banner2')} <strong className="amount">{teamNum}</strong>
           </p>
         </div>
-        <Pyramid />
+        <TilePicture rows={['4', '33', '222']} />
       </Head>
       <div className={styles['page']}>
         <section>
@@ -82,18 +83,5 @@ export default function InviteToRebate() {
         </div>
       </div>
     </Screen>
-  )
-}
-
-function Pyramid() {
-  return (
-    <svg viewBox="0 0 80.3 60.2" aria-hidden="true">
-      <path fill="var(--tile-4)" d="M34.8,0h21.5l-10.8,18.6h-21.5z" />
-      <path fill="var(--tile-3)" d="M22.8,20.8h21.5l-10.8,18.6h-21.5zM46.8,20.8h21.5l-10.8,18.6h-21.5z" />
-      <path
-        fill="var(--tile-2)"
-        d="M10.8,41.6h21.5l-10.8,18.6h-21.5zM34.8,41.6h21.5l-10.8,18.6h-21.5zM58.8,41.6h21.5l-10.8,18.6h-21.5z"
-      />
-    </svg>
   )
 }

@@ -5,14 +5,15 @@ import { Head } from '@ui/Head'
 import { Logo } from '@ui/Logo'
 import { SafeHtml } from '@ui/messages/SafeHtml'
 import { Screen } from '@ui/Screen'
+import { TilePicture } from '@ui/TilePicture'
 import { ArrowUpRight, ChartCandlestick, Globe, Megaphone, Pickaxe, Zap } from 'lucide-react'
 import { Link } from 'react-router'
 import { Earnings } from './Earnings'
 import styles from './Home.module.css'
-import { GrowingTiles, UpAndDown } from './pictures'
 import { announcements } from './services'
 import { Ticker } from './Ticker'
 import { markup, useText } from './text'
+import { UpAndDown } from './UpAndDown'
 import { usePublicRead } from './usePublicRead'
 
 /** The landing page: what the platform earns, what is new, and the ways to its products. */
@@ -78,7 +79,7 @@ export default function Home() {
           <ButtonLink look="primary" to={afterLogin('/home/novice')}>
             {text('webapp.home.newcomer')}
           </ButtonLink>
-          <GrowingTiles />
+          <TilePicture rows={['     4', '    44', '   344', '  23444', '2222334']} />
         </div>
       </div>
     </Screen>
