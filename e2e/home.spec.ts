@@ -6,6 +6,9 @@ import { inEveryLanguage, speak } from './language'
 
 test.beforeEach(({ page }) => speak(page, 'en'))
 
+/** Texts of the app itself. */
+const pagesToRead = ['home/digInfo', 'account/aboutUs', 'aboutWallet']
+
 const slide = (page: Page, name: string) => page.getByRole('link', { name })
 
 test('a visitor sees the figures, the news and the ways to the products, and is asked for nothing', async ({
@@ -84,6 +87,19 @@ test('reports show what the services sent, and nothing for zero', async ({ page,
   await expect(page.getByRole('row')).toHaveCount(1)
 })
 
+test('a new user reads about the wallet, and is back at the registration', async ({ page }) => {
+  await page.goto('/#/register')
+  await page.getByRole('link', { name: 'About this wallet' }).click()
+  await expect(page.getByRole('heading', { name: 'How your wallet works' })).toBeVisible()
+  await page.getByRole('button', { name: 'Close' }).click()
+  await expect(page).toHaveURL(/register$/)
+  for (const address of pagesToRead) {
+    await page.goto(`/#/${address}`)
+    await expect(page.locator('main p').first()).toBeVisible()
+    await expectAccessible(page)
+  }
+})
+
 test('the home page and what it leads to fit a phone 320 px wide in every language', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 })
   await inEveryLanguage(page, async () => {
@@ -91,9 +107,9 @@ test('the home page and what it leads to fit a phone 320 px wide in every langua
     await expect(page.locator('main h2').first()).toBeVisible()
     // Long titles of announcements end in "…"; the slides reach beyond the page.
     expect(await cutOff(page.locator('main :is(h2, p, button, .text-button, .amount)'))).toEqual([])
-    for (const address of ['today', 'yesterday', 'return', 'broadcast/1046/1']) {
-      await page.goto(`/#/home/${address}`)
-      await expect(page.locator('main :is(tbody, time)')).toBeVisible()
+    for (const address of ['home/today', 'home/yesterday', 'home/return', 'home/broadcast/1046/1', ...pagesToRead]) {
+      await page.goto(`/#/${address}`)
+      await expect(page.locator('main :is(tbody, time, section, article)').first()).toBeVisible()
       expect(await cutOff(page.locator('main, main *'))).toEqual([])
     }
   })

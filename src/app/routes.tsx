@@ -28,7 +28,11 @@ const networkNotice = async () => ({ default: GlobalSetting })
 export const routes: readonly RouteRow[] = [
   { path: '', screen: () => import('@screens/home/Home') },
   { path: 'home', screen: () => import('@screens/home/Home') },
-  { path: 'home/digInfo', bar: { title: 'webapp.home.digInfo.digInfo1', back: '/home' } },
+  {
+    path: 'home/digInfo',
+    screen: () => import('@screens/about/DigInfo'),
+    bar: { title: 'webapp.home.digInfo.digInfo1', back: '/home' },
+  },
   {
     path: 'home/today',
     screen: async () => ({ default: (await import('@screens/home/reports')).TodayDistribution }),
@@ -49,7 +53,11 @@ export const routes: readonly RouteRow[] = [
     screen: () => import('@screens/home/Broadcast'),
     bar: { title: 'webapp.home.broadcasts.network', back: '/home' },
   },
-  { path: 'framelayout', bar: { title: 'webapp.home.xternalWeb', back: '/home' } },
+  {
+    path: 'framelayout',
+    screen: () => import('@screens/about/IFrameContainer'),
+    bar: { title: 'webapp.home.xternalWeb', back: '/home' },
+  },
   { path: 'c2c' },
   { path: 'records' },
 
@@ -70,7 +78,7 @@ export const routes: readonly RouteRow[] = [
     bar: { title: 'webapp.account.user', back: '/account' },
   },
   { path: 'accountDashboard' },
-  { path: 'aboutWallet' },
+  { path: 'aboutWallet', screen: () => import('@screens/about/AboutWallet') },
   {
     path: 'account/myProperty',
     screen: () => import('@screens/account/MyProperty'),
@@ -92,7 +100,11 @@ export const routes: readonly RouteRow[] = [
     screen: () => import('@screens/account/Share'),
     bar: { title: 'webapp.account.invite.poster1', back: '/account' },
   },
-  { path: 'account/aboutUs', bar: { title: 'webapp.account.aboutUs.aboutus', back: '/account' } },
+  {
+    path: 'account/aboutUs',
+    screen: () => import('@screens/about/AboutUs'),
+    bar: { title: 'webapp.account.aboutUs.aboutus', back: '/account' },
+  },
   {
     path: 'account/language',
     screen: () => import('@screens/settings/Language'),

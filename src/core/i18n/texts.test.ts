@@ -14,6 +14,7 @@ const BEGINNINGS: Readonly<Record<string, string>> = {
   game: 'webapp.game. webapp.gameWallet.',
   gateway: 'webapp.wallet. gateway.',
   home: 'webapp.home. webapp.c2c. zorbHome.',
+  about: 'webapp.login.aboutWallet webapp.account.aboutUs. webapp.home.digInfo.',
   reports: 'webapp.home.banner. webapp.home.broadcasts. zorbHome.officialAnnounce',
   riskTip: 'zorbFunds.fundsAgreement',
   trade:
@@ -78,6 +79,9 @@ test.each(['zh', 'hant', 'jp', 'ko'])('no English sentence stands in a text of "
   const left = [...files]
     .filter(([path]) => path.startsWith(`./texts/${code}/`))
     .flatMap(([, texts]) => Object.entries(texts))
-    .filter(([key, text]) => /[a-z]{3,} [a-z]{2,}/i.test(text) && !key.startsWith('webapp.account.language.'))
+    .filter(
+      ([key, text]) =>
+        /[a-z]{3,} [a-z]{2,}/i.test(text.replace('Zorb Tessel', '')) && !key.startsWith('webapp.account.language.'),
+    )
   expect(left).toEqual([])
 })
