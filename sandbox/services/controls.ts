@@ -15,6 +15,8 @@ export function serviceControls({ office }: Services) {
     setRealName: ({ account, flag }: { account: string; flag: number }) => {
       members.set(account, { ...members.get(account), realNameFlag: flag })
     },
+    /** Returns the account's last application for certification. */
+    application: ({ account }: { account: string }) => members.get(account)?.application,
     /** Sets the codes of the account's card as `Cards` describes them. Returns the printed number. */
     setCard: ({ account, ...codes }: { account: string; application?: string; holder?: string; card?: string }) => {
       cards.change(account, codes)

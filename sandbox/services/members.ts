@@ -5,6 +5,8 @@ export interface Member {
   readonly emailAddress?: string
   /** 3: certified, 1: under review. */
   readonly realNameFlag?: number
+  /** The last application for certification. */
+  readonly application?: Readonly<Record<string, string>>
   /** The account whose share code this one was registered with. */
   readonly invitedBy?: string
   /** A login takes a code from the phone or the mailbox. */

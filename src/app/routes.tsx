@@ -129,6 +129,7 @@ export const routes: readonly RouteRow[] = [
   },
   {
     path: 'account/certification/verified',
+    screen: () => import('@screens/certification/Verified'),
     bar: { title: 'webapp.account.certification.realNameCertifi', back: '/account/certification' },
   },
   {

@@ -92,6 +92,7 @@ export const apiConfig = {
   COLLECT_HOLDTOKEN_HOLDTOKENTODAY: '/api/report/holdToken/holdTokenToday',
   AUTH_REAL_NAME: '/api/btsaccount/realName',
   country: '/api/getCountry',
+  uploadImage: '/file/uploadImage',
   shares_poster: '/api/share/poster',
   announcement: '/api/sysArticle/announcement',
   articleDetail: '/api/sysArticle',

@@ -36,7 +36,8 @@ export const certificationEndpoints: Endpoints = {
       if (!['M', 'F'].includes(fields.text('sex'))) throw new Refusal('sex is M or F')
       if (!countries.some(({ id }) => String(id) === fields.text('country'))) throw new Refusal('unknown country')
       photos.expectIn(fields, ['idBackImage', 'idFrontImage', 'idHandImage'])
-      members.set(account, { ...members.get(account), realNameFlag: 1 })
+      const application = Object.fromEntries(realNameFields.map(name => [name, fields.text(name)]))
+      members.set(account, { ...members.get(account), realNameFlag: 1, application })
       return null
     },
   },

@@ -6,7 +6,7 @@ import type { Texts } from './textTable'
 const BEGINNINGS: Readonly<Record<string, string>> = {
   // Not the label of the link to it, "zorbFunds.assetsAgreement".
   agreement: [1, 2, 3, 4, 5, 6, 7, 8, 9].map(digit => `zorbFunds.assetsAgreement${digit}`).join(' '),
-  account: 'webapp.account. webapp.loginOut. zorbVerify.',
+  account: 'webapp.account. webapp.loginOut. webapp.certification.tips2 zorbVerify. zorbPersonal.auditing',
   app: 'app. btn_ message_ settings_ settings. webapp.navigation. webapp.setting. webapp.publicTips.',
   card: 'webapp.account.creditVerify.',
   flash: 'webapp.account.flash. webapp.zdvDividend.',

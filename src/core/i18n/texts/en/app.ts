@@ -8,6 +8,7 @@ export const app = {
   'app.chain_unreachable': 'The chain node cannot be reached. Check your connection and try again.',
   'app.close': 'Close',
   'app.delete_item': 'Delete “{name}”',
+  'app.digits_only': 'Use digits only',
   'app.empty': 'Nothing here yet',
   'app.file_create': 'Could not create file, {code}',
   'app.file_folder': 'Could not create dir, {code}',
@@ -64,6 +65,9 @@ export const app = {
   'webapp.navigation.wallet': 'Wallet',
   'webapp.publicTips.tip01': 'Something you typed cannot be sent. Leave out “<”, “>”, line breaks and extra spaces.',
   'webapp.publicTips.tip02': 'Enter a valid amount',
+  'webapp.publicTips.tip03': 'Use the letters A to Z only',
+  'webapp.publicTips.tip04': 'Leave out punctuation and symbols',
+  'webapp.publicTips.tip05': 'Fill in this field',
   'webapp.publicTips.tip06': 'Once confirmed, it is on the chain for good and cannot be undone',
   'webapp.setting.changeApi': 'Change node',
 } satisfies Record<keyof typeof chinese, string>

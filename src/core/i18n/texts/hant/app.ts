@@ -7,6 +7,7 @@ export const app = {
   'app.chain_unreachable': '無法連接到區塊鏈節點，請檢查網絡後重試。',
   'app.close': '關閉',
   'app.delete_item': '刪除「{name}」',
+  'app.digits_only': '只能輸入數字',
   'app.empty': '暫無資料',
   'app.file_create': '無法建立檔案，{code}',
   'app.file_folder': '無法建立資料夾，{code}',
@@ -59,6 +60,9 @@ export const app = {
   'webapp.navigation.wallet': '錢包',
   'webapp.publicTips.tip01': '輸入內容含有不允許的字元：請勿使用「<」「>」、換行或多餘的空格。',
   'webapp.publicTips.tip02': '請輸入正確的數量',
+  'webapp.publicTips.tip03': '只能輸入英文字母',
+  'webapp.publicTips.tip04': '請勿使用標點或特殊符號',
+  'webapp.publicTips.tip05': '請填寫此項',
   'webapp.publicTips.tip06': '確認後立即寫入區塊鏈，無法撤回',
   'webapp.setting.changeApi': '切換節點',
 } satisfies Record<keyof typeof chinese, string>

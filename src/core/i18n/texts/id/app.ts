@@ -8,6 +8,7 @@ export const app = {
   'app.chain_unreachable': 'Node blockchain tidak dapat dihubungi. Periksa koneksi lalu coba lagi.',
   'app.close': 'Tutup',
   'app.delete_item': 'Hapus “{name}”',
+  'app.digits_only': 'Gunakan angka saja',
   'app.empty': 'Belum ada data',
   'app.file_create': 'Tidak dapat membuat berkas, {code}',
   'app.file_folder': 'Tidak dapat membuat folder, {code}',
@@ -64,6 +65,9 @@ export const app = {
   'webapp.navigation.wallet': 'Dompet',
   'webapp.publicTips.tip01': 'Ada karakter yang tidak dapat dikirim. Hapus “<”, “>”, baris baru, dan spasi berlebih.',
   'webapp.publicTips.tip02': 'Masukkan jumlah yang valid',
+  'webapp.publicTips.tip03': 'Gunakan huruf A sampai Z saja',
+  'webapp.publicTips.tip04': 'Jangan gunakan tanda baca atau simbol',
+  'webapp.publicTips.tip05': 'Isi kolom ini',
   'webapp.publicTips.tip06': 'Setelah dikonfirmasi langsung tercatat di blockchain dan tidak dapat dibatalkan',
   'webapp.setting.changeApi': 'Ganti node',
 } satisfies Record<keyof typeof chinese, string>

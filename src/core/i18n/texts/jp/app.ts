@@ -8,6 +8,7 @@ export const app = {
   'app.chain_unreachable': 'ブロックチェーンのノードに接続できません。通信状況を確認して、もう一度お試しください。',
   'app.close': '閉じる',
   'app.delete_item': '「{name}」を削除',
+  'app.digits_only': '数字だけで入力してください',
   'app.empty': 'データはまだありません',
   'app.file_create': 'ファイルを作成できません（{code}）',
   'app.file_folder': 'フォルダを作成できません（{code}）',
@@ -65,6 +66,9 @@ export const app = {
   'webapp.navigation.wallet': 'ウォレット',
   'webapp.publicTips.tip01': '入力に使えない文字があります。「<」「>」、改行、余分な空白を取り除いてください。',
   'webapp.publicTips.tip02': '正しい数量を入力してください',
+  'webapp.publicTips.tip03': '英字だけで入力してください',
+  'webapp.publicTips.tip04': '句読点や記号は使えません',
+  'webapp.publicTips.tip05': '入力してください',
   'webapp.publicTips.tip06': '確認するとすぐにブロックチェーンに記録され、取り消せません',
   'webapp.setting.changeApi': 'ノードを変更',
 } satisfies Record<keyof typeof chinese, string>

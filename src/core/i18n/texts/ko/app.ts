@@ -7,6 +7,7 @@ export const app = {
   'app.chain_unreachable': '블록체인 노드에 연결할 수 없습니다. 네트워크를 확인한 후 다시 시도해 주세요.',
   'app.close': '닫기',
   'app.delete_item': '“{name}” 삭제',
+  'app.digits_only': '숫자만 입력하세요',
   'app.empty': '아직 내역이 없습니다',
   'app.file_create': '파일을 만들 수 없습니다. {code}',
   'app.file_folder': '폴더를 만들 수 없습니다. {code}',
@@ -64,6 +65,9 @@ export const app = {
   'webapp.navigation.wallet': '지갑',
   'webapp.publicTips.tip01': '보낼 수 없는 문자가 있습니다. ‘<’, ‘>’, 줄바꿈, 불필요한 공백을 지워 주세요.',
   'webapp.publicTips.tip02': '올바른 수량을 입력하세요',
+  'webapp.publicTips.tip03': '영문자만 입력하세요',
+  'webapp.publicTips.tip04': '문장 부호와 특수 문자는 쓸 수 없습니다',
+  'webapp.publicTips.tip05': '입력해 주세요',
   'webapp.publicTips.tip06': '확인하면 즉시 블록체인에 기록되며 취소할 수 없습니다',
   'webapp.setting.changeApi': '노드 변경',
 } satisfies Record<keyof typeof chinese, string>

@@ -8,6 +8,7 @@ export const app = {
   'app.chain_unreachable': 'Không kết nối được với nút blockchain. Hãy kiểm tra mạng rồi thử lại.',
   'app.close': 'Đóng',
   'app.delete_item': 'Xóa “{name}”',
+  'app.digits_only': 'Chỉ nhập chữ số',
   'app.empty': 'Chưa có dữ liệu',
   'app.file_create': 'Không thể tạo tệp, {code}',
   'app.file_folder': 'Không thể tạo thư mục, {code}',
@@ -65,6 +66,9 @@ export const app = {
   'webapp.navigation.wallet': 'Ví',
   'webapp.publicTips.tip01': 'Có ký tự không thể gửi. Hãy bỏ “<”, “>”, dấu xuống dòng và khoảng trắng thừa.',
   'webapp.publicTips.tip02': 'Nhập số lượng hợp lệ',
+  'webapp.publicTips.tip03': 'Chỉ dùng chữ cái A đến Z',
+  'webapp.publicTips.tip04': 'Không dùng dấu câu hoặc ký hiệu',
+  'webapp.publicTips.tip05': 'Hãy điền mục này',
   'webapp.publicTips.tip06': 'Sau khi xác nhận, giao dịch được ghi ngay vào blockchain và không thể hoàn tác',
   'webapp.setting.changeApi': 'Đổi nút mạng',
 } satisfies Record<keyof typeof chinese, string>

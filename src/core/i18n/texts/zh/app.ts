@@ -5,6 +5,7 @@ export const app = {
   'app.chain_unreachable': '无法连接到区块链节点，请检查网络后重试。',
   'app.close': '关闭',
   'app.delete_item': '删除“{name}”',
+  'app.digits_only': '只能输入数字',
   'app.empty': '暂无数据',
   'app.file_create': '无法创建文件，{code}',
   'app.file_folder': '无法创建文件夹，{code}',
@@ -57,6 +58,9 @@ export const app = {
   'webapp.navigation.wallet': '钱包',
   'webapp.publicTips.tip01': '输入内容含有不允许的字符：请勿使用“<”“>”、换行或多余的空格。',
   'webapp.publicTips.tip02': '请输入正确的数量',
+  'webapp.publicTips.tip03': '只能输入英文字母',
+  'webapp.publicTips.tip04': '请勿使用标点或特殊符号',
+  'webapp.publicTips.tip05': '请填写此项',
   'webapp.publicTips.tip06': '确认后立即写入区块链，无法撤回',
   'webapp.setting.changeApi': '切换节点',
 } as const

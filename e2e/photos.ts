@@ -1,0 +1,37 @@
+import type { Page } from '@playwright/test'
+
+/** Where a camera held sideways notes that the picture has to be turned by a quarter. */
+const turned = Buffer.from('ffe1002245786966000049492a0008000000010012010300010000000600000000000000', 'hex')
+
+/** A photo 200 × 400 px, taken with the phone held upright: the colour above, blue below. */
+export async function uprightPhoto(page: Page, colour: string) {
+  const data = await page.evaluate(colour => {
+    const canvas = document.createElement('canvas')
+    ;[canvas.width, canvas.height] = [400, 200]
+    const context = canvas.getContext('2d')
+    for (const [place, fill] of [colour, 'blue'].entries()) {
+      if (context) context.fillStyle = fill
+      context?.fillRect(200 * place, 0, 200, 200)
+    }
+    return canvas.toDataURL('image/jpeg').split(',')[1] ?? ''
+  }, colour)
+  const jpeg = Buffer.from(data, 'base64')
+  return {
+    name: 'photo.jpg',
+    mimeType: 'image/jpeg',
+    buffer: Buffer.concat([jpeg.subarray(0, 2), turned, jpeg.subarray(2)]),
+  }
+}
+
+/** The size of a stored photo, and its colours above and below, rounded to full and none: "200 400 #f00 #00f". */
+export function lookOf(page: Page, address: string): Promise<string> {
+  return page.evaluate(async address => {
+    const { width, height } = await createImageBitmap(await (await fetch(address)).blob())
+    const canvas = new OffscreenCanvas(width, height)
+    const context = canvas.getContext('2d')
+    context?.drawImage(await createImageBitmap(await (await fetch(address)).blob()), 0, 0)
+    const colourAt = (y: number) =>
+      `#${[...(context?.getImageData(width / 2, y, 1, 1).data.slice(0, 3) ?? [])].map(part => (part > 127 ? 'f' : '0')).join('')}`
+    return [width, height, colourAt(height / 4), colourAt((height * 3) / 4)].join(' ')
+  }, address)
+}

@@ -1,0 +1,44 @@
+import { useText } from '@core/i18n/useText'
+import { Field } from '@ui/fields/Field'
+import { useState } from 'react'
+import styles from './Input.module.css'
+import { kindError, type TextKind } from './textError'
+
+interface InputProps {
+  label: string
+  placeholder?: string
+  kind?: TextKind
+  maxLength?: number
+  /** Hidden characters, a numeric keypad, and no offer to save the value. */
+  secret?: true
+  value: string
+  onValue(text: string): void
+  /** The user has left the field. */
+  onLeave(): void
+  /** What the form says. Characters of another kind show at once. */
+  error: string | undefined
+}
+
+const withoutSpace = (text: string) => text.replace(/\s/g, '')
+
+/** A field without white space. */
+export function Input({ kind, secret, onValue, onLeave, error, ...rest }: InputProps) {
+  const text = useText()
+  // Text that an input method is still composing may hold blanks and apostrophes. A change would break it off.
+  const [isComposing, setComposing] = useState(false)
+  const otherKind = isComposing ? undefined : kindError(rest.value, kind)
+  return (
+    <Field
+      {...rest}
+      {...(secret && { className: styles['secret'], inputMode: 'numeric' })}
+      onValue={typed => onValue(isComposing ? typed : withoutSpace(typed))}
+      onCompositionStart={() => setComposing(true)}
+      onCompositionEnd={event => {
+        setComposing(false)
+        onValue(withoutSpace(event.currentTarget.value))
+      }}
+      onBlur={onLeave}
+      error={error ?? (otherKind && text(otherKind))}
+    />
+  )
+}
