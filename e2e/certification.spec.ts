@@ -1,5 +1,5 @@
 import { expectAccessible } from './expectAccessible'
-import { expect, test } from './fixtures'
+import { expect, type TestWorld, test } from './fixtures'
 import { logIn } from './logIn'
 import { lookOf, uprightPhoto } from './photos'
 
@@ -66,4 +66,83 @@ test('the services get the application as the screen shows it, and decide it', a
   const looks = { idHandImage: '#ff0', idFrontImage: '#0f0', idBackImage: '#fff' }
   for (const [name, colour] of Object.entries(looks))
     expect(await lookOf(page, application?.[name] ?? '')).toBe(`200 400 ${colour} #00f`)
+})
+
+const newestCode = async (world: TestWorld, receiver: string) =>
+  (await world.control('services.inbox', { receiver })).at(-1)?.code ?? ''
+
+test('a user binds a mobile number and an email address', async ({ page, world }) => {
+  await page.clock.install()
+  await logIn(page, tide)
+  await page.goto('/#/account/certification')
+  await page.getByRole('button', { name: 'change password' }).click()
+  await expect(page.getByText('Add a mobile number or an email address first')).toBeVisible()
+  await expectAccessible(page)
+
+  await page.getByRole('button', { name: 'Mobile number' }).click()
+  const code = page.getByLabel('Verification code')
+  const getCode = page.getByRole('button', { name: 'Get code' })
+  const submit = page.getByRole('button', { name: 'Submit' })
+  await getCode.click()
+  await expect(page.getByRole('alert')).toHaveText('Enter a valid mobile number, digits only')
+  await page.getByLabel('Mobile number').fill('555 0142')
+  await page.getByLabel('Country code').selectOption('+1268(Antigua and Barbuda)')
+  await submit.click()
+  await expect(page.getByRole('alert')).toHaveText('Enter the code')
+  await getCode.click()
+  await expect(page.getByText('s until you can get a new code')).toBeVisible()
+  await expectAccessible(page)
+  await code.fill(await newestCode(world, '+12685550142'))
+  await submit.click()
+  await expect(page.getByText('Linked to your account.')).toBeVisible()
+  await expect(page).toHaveURL(/certification$/)
+  await expect(page.getByRole('button', { name: 'Mobile number' })).toContainText('Change number')
+
+  await page.getByRole('button', { name: 'Email address' }).click()
+  const address = 'Ana+shop&co@my-host.Example.com'
+  await page.getByLabel('Email address').fill(address)
+  await getCode.click()
+  await expect(page.getByText('s until you can get a new code')).toBeVisible()
+  await code.fill(await newestCode(world, address))
+  await submit.click()
+  await expect(page.getByText('Linked to your account.')).toHaveCount(2)
+  await page.goto('/#/accountInfo')
+  await expect(page.getByText('685****0142')).toBeVisible()
+  // The page that the user has left does not lead back.
+  await page.clock.fastForward(5000)
+  await expect(page).toHaveURL(/accountInfo/)
+})
+
+test('a bound contact is replaced only after a code to a bound one', async ({ page, world }) => {
+  await logIn(page, { account: 'pebble-3', password: 'narrow-bridge-27' })
+  await world.control('endpoint.disturb', { path: '/getbtsAccount', do: 'cut' })
+  await page.goto('/#/account/certification/emailCertification')
+  const loadAgain = page.getByRole('button', { name: 'Load again' })
+  await expect(loadAgain).toBeVisible()
+  await expect(page.getByLabel('Email address')).toHaveCount(0)
+  await world.control('endpoint.calm')
+  await loadAgain.click()
+
+  const address = page.getByLabel('Email address')
+  const getCode = page.getByRole('button', { name: 'Get code' })
+  await address.fill('new@shore.example')
+  await getCode.click()
+  await expect(page.getByText('The code goes to peb****mple')).toBeVisible()
+  await page.getByRole('button', { name: 'Back' }).last().click()
+  await expect(address).toHaveValue('new@shore.example')
+  await getCode.click()
+  await expect(page.getByText('The code goes to peb****mple')).toBeVisible()
+  await getCode.click()
+  await expect.poll(() => newestCode(world, 'pebble@shore.example')).not.toBe('')
+  expect(await newestCode(world, 'new@shore.example')).toBe('')
+  await page.getByLabel('Code from the email').fill(await newestCode(world, 'pebble@shore.example'))
+  await page.getByRole('button', { name: 'Verify' }).click()
+
+  await expect(page.getByText('s until you can get a new code')).toBeVisible()
+  await page.getByLabel('Verification code').fill(await newestCode(world, 'new@shore.example'))
+  await page.getByRole('button', { name: 'Submit' }).click()
+  await expect(page.getByText('Linked to your account.')).toBeVisible()
+  await expect(page).toHaveURL(/certification$/)
+  await page.getByRole('button', { name: 'Identity' }).click()
+  await expect(page.getByText('Under review')).toHaveCount(2)
 })

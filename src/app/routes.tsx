@@ -117,14 +117,17 @@ export const routes: readonly RouteRow[] = [
   },
   {
     path: 'account/certification',
+    screen: () => import('@screens/certification/Certification'),
     bar: { title: 'webapp.account.certification.infoCertifi', back: '/account' },
   },
   {
     path: 'account/certification/mobileCertification',
+    screen: async () => ({ default: (await import('@screens/certification/contacts')).MobileCertification }),
     bar: { title: 'webapp.account.certification.mobileCertifi', back: '/account/certification' },
   },
   {
     path: 'account/certification/emailCertification',
+    screen: async () => ({ default: (await import('@screens/certification/contacts')).EmailCertification }),
     bar: { title: 'webapp.account.certification.emailCertifi', back: '/account/certification' },
   },
   {
@@ -134,6 +137,7 @@ export const routes: readonly RouteRow[] = [
   },
   {
     path: 'account/certification/verified/upload',
+    screen: () => import('@screens/certification/Uploadimg'),
     bar: { title: 'webapp.account.certification.realNameCertifi', back: '/account/certification' },
   },
 

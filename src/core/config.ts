@@ -93,6 +93,7 @@ export const apiConfig = {
   AUTH_REAL_NAME: '/api/btsaccount/realName',
   country: '/api/getCountry',
   uploadImage: '/file/uploadImage',
+  upload: '/file/upload',
   shares_poster: '/api/share/poster',
   announcement: '/api/sysArticle/announcement',
   articleDetail: '/api/sysArticle',

@@ -1,14 +1,11 @@
 import { useText } from '@core/i18n/useText'
 import { Field } from '@ui/fields/Field'
-import { useState } from 'react'
+import { type ComponentProps, useState } from 'react'
 import styles from './Input.module.css'
 import { kindError, type TextKind } from './textError'
 
-interface InputProps {
-  label: string
-  placeholder?: string
+interface InputProps extends Omit<ComponentProps<typeof Field>, 'onValue' | 'className' | 'error'> {
   kind?: TextKind
-  maxLength?: number
   /** Hidden characters, a numeric keypad, and no offer to save the value. */
   secret?: true
   value: string

@@ -1,15 +1,14 @@
 import { apiConfig } from '@core/config'
-import { pickFile } from '@core/files'
 import { FormBusy } from '@ui/fields/FormBusy'
-import { LoadingMark } from '@ui/LoadingMark'
 import { NotificationActions } from '@ui/messages/NotificationActions'
-import { useTask } from '@ui/useTask'
-import { Plus, X } from 'lucide-react'
+import { X } from 'lucide-react'
 import { useContext, useEffect, useState } from 'react'
 import { useText } from '../text'
 import styles from './ImagePicker.module.css'
+import { PickButton } from './PickButton'
 import { recompress } from './recompress'
 import { uploadImage } from './uploadImage'
+import { useUpload } from './useUpload'
 
 const MAX_BYTES = 2 * 1024 * 1024
 
@@ -26,48 +25,33 @@ export function ImagePicker({ label, address, onAddress }: ImagePickerProps) {
   const text = useText()
   const isFormBusy = useContext(FormBusy)
   const [picture, setPicture] = useState<File>()
-  const uploading = useTask(async (picked: File) => {
-    try {
-      const photo = await recompress(picked)
-      if (photo.size > MAX_BYTES) {
-        NotificationActions.warning(text('webapp.account.certification.imageTooLarge'))
-        return
-      }
-      const stored = await uploadImage(apiConfig.uploadImage, photo)
-      setPicture(picked)
-      onAddress(stored)
-    } catch (error) {
-      console.warn('The photo was not uploaded', error)
-      NotificationActions.error(text('webapp.account.certification.uploadError'))
+  const uploading = useUpload(async picked => {
+    const photo = await recompress(picked)
+    if (photo.size > MAX_BYTES) {
+      NotificationActions.warning(text('webapp.account.certification.imageTooLarge'))
+      return
     }
+    const stored = await uploadImage(apiConfig.uploadImage, photo)
+    setPicture(picked)
+    onAddress(stored)
   })
-
-  if (picture && address)
-    return (
-      <div className={`${styles['picker']} ${styles['picked']}`}>
-        <Thumbnail picture={picture} label={label} />
-        <button
-          type="button"
-          className="icon-button"
-          disabled={isFormBusy}
-          aria-label={`${text('webapp.account.certification.removeImage')}: ${label}`}
-          onClick={() => onAddress('')}
-        >
-          <X className="icon" />
-        </button>
-      </div>
-    )
+  if (!picture || !address) {
+    const accept = 'image/jpeg,image/jpg,image/png'
+    return <PickButton label={label} accept={accept} busy={uploading.busy} onPicked={uploading.run} />
+  }
   return (
-    <button
-      type="button"
-      className={styles['picker']}
-      aria-busy={uploading.busy}
-      aria-label={`${text('webapp.account.certification.pickImage')}: ${label}`}
-      onClick={() => !uploading.busy && pickFile(uploading.run, 'image/jpeg,image/jpg,image/png')}
-    >
-      {uploading.busy ? <LoadingMark /> : <Plus className="icon" />}
-      {text('webapp.account.certification.pickImage')}
-    </button>
+    <div className={`${styles['picker']} ${styles['picked']}`}>
+      <Thumbnail picture={picture} label={label} />
+      <button
+        type="button"
+        className="icon-button"
+        disabled={isFormBusy}
+        aria-label={`${text('webapp.account.certification.removeImage')}: ${label}`}
+        onClick={() => onAddress('')}
+      >
+        <X className="icon" />
+      </button>
+    </div>
   )
 }
 

@@ -1,0 +1,75 @@
+import { apiConfig } from '@core/config'
+import { IntlStore } from '@core/i18n/IntlStore'
+import { useStore } from '@core/useStore'
+import { isEmailAddress } from '@domain/services/form/isEmailAddress'
+import { useCountries } from '@domain/services/useCountries'
+import { needsAccount } from '@domain/user/needsAccount'
+import { Select } from '@ui/fields/Select'
+import { LoadAgain } from '@ui/LoadAgain'
+import { Loading } from '@ui/Loading'
+import { Mail, Smartphone } from 'lucide-react'
+import { useState } from 'react'
+import * as v from 'valibot'
+import { ContactBinding, type ContactKind } from './ContactBinding'
+import styles from './contacts.module.css'
+import { useText } from './text'
+
+const answer = v.fallback(v.string(), '')
+
+const mobile: ContactKind = {
+  field: 'userMobile',
+  scene: '06',
+  endpoint: { path: apiConfig.BIND_MOBILE, data: answer },
+  parameter: 'mobile',
+  fixed: { token: 'token' },
+  isValid: typed => /^\d+$/.test(typed),
+  label: 'webapp.account.phone',
+  placeholder: 'webapp.account.certification.phoneInput',
+  error: 'webapp.account.certification.phoneError',
+  input: { kind: 'number', icon: <Smartphone className="icon" />, inputMode: 'numeric', autoComplete: 'tel-national' },
+}
+
+const email: ContactKind = {
+  field: 'emailAddress',
+  scene: '05',
+  endpoint: { path: apiConfig.BIND_EMAIL, data: answer },
+  parameter: 'email',
+  isValid: isEmailAddress,
+  label: 'webapp.account.certification.email',
+  placeholder: 'webapp.account.certification.emailInput',
+  error: 'webapp.account.certification.emailError',
+  input: { icon: <Mail className="icon" />, inputMode: 'email', autoComplete: 'email' },
+}
+
+/** Binds a mobile number, which goes out with its dialling code. */
+export const MobileCertification = needsAccount(({ account }) => {
+  const text = useText()
+  const isEnglish = useStore(IntlStore, state => state.currentLocale === 'en')
+  const { countries, loading, reload } = useCountries()
+  const [chosen, choose] = useState<string>()
+  if (loading) return <Loading />
+  const country = countries?.find(({ id }) => id === chosen) ?? countries?.[0]
+  if (!countries || !country) return <LoadAgain onRetry={reload} />
+  return (
+    <ContactBinding
+      account={account}
+      contact={mobile}
+      prefix={`+${country.mobileCode}`}
+      after={
+        <span className={styles['dialCode']}>
+          <Select
+            label={text('webapp.account.certification.dialCode')}
+            options={countries.map(({ id, mobileCode, enName, cnName }) => ({
+              value: id,
+              label: `+${mobileCode}(${isEnglish ? enName : cnName})`,
+            }))}
+            value={country.id}
+            onChoose={choose}
+          />
+        </span>
+      }
+    />
+  )
+})
+
+export const EmailCertification = needsAccount(({ account }) => <ContactBinding account={account} contact={email} />)
