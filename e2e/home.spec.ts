@@ -107,10 +107,17 @@ test('the home page and what it leads to fit a phone 320 px wide in every langua
     await expect(page.locator('main h2').first()).toBeVisible()
     // Long titles of announcements end in "…"; the slides reach beyond the page.
     expect(await cutOff(page.locator('main :is(h2, p, button, .text-button, .amount)'))).toEqual([])
-    for (const address of ['home/today', 'home/yesterday', 'home/return', 'home/broadcast/1046/1', ...pagesToRead]) {
+    for (const address of [
+      'home/today',
+      'home/yesterday',
+      'home/return',
+      'home/broadcast/1046/1',
+      'c2c',
+      ...pagesToRead,
+    ]) {
       await page.goto(`/#/${address}`)
       await expect(page.locator('main :is(tbody, time, section, article)').first()).toBeVisible()
-      expect(await cutOff(page.locator('main, main *'))).toEqual([])
+      expect(await cutOff(page.locator('main, main :not(.for-screen-readers)'))).toEqual([])
     }
   })
 })

@@ -58,8 +58,8 @@ export const routes: readonly RouteRow[] = [
     screen: () => import('@screens/about/IFrameContainer'),
     bar: { title: 'webapp.home.xternalWeb', back: '/home' },
   },
-  { path: 'c2c' },
-  { path: 'records' },
+  { path: 'c2c', screen: () => import('@screens/c2c/C2c') },
+  { path: 'records', screen: () => import('@screens/c2c/C2cRecords') },
 
   // Who the user is
   {

@@ -1,0 +1,28 @@
+import type { c2c as chinese } from '../zh/c2c'
+
+export const c2c = {
+  'webapp.c2c.allCompleted': 'Completed …',
+  'webapp.c2c.buy': 'Buy',
+  'webapp.c2c.buy_amount': 'Quantity to buy',
+  'webapp.c2c.buy_price': 'Buying price',
+  'webapp.c2c.buyNow': 'Buy now',
+  'webapp.c2c.canUse': 'Available',
+  'webapp.c2c.completed': 'Completed',
+  'webapp.c2c.equivalent': 'You receive',
+  'webapp.c2c.need': 'You pay',
+  'webapp.c2c.notice1': 'Check the coin, the price and the quantity before you order.',
+  'webapp.c2c.notice2': 'Pay from and receive into accounts in your own name.',
+  'webapp.c2c.notice3': 'Check the other person’s payment details once more before you pay.',
+  'webapp.c2c.notice4': 'Keep the proof of your payment.',
+  'webapp.c2c.notice5': 'When you sell, release the coins only after the money has arrived.',
+  'webapp.c2c.notice6': 'If something goes wrong, contact customer service. Do not trade outside the platform.',
+  'webapp.c2c.records': 'Order records',
+  'webapp.c2c.selectCurrency': 'Choose a coin',
+  'webapp.c2c.sell': 'Sell',
+  'webapp.c2c.sell_amount': 'Quantity to sell',
+  'webapp.c2c.sell_price': 'Selling price',
+  'webapp.c2c.sellNow': 'Sell now',
+  'webapp.c2c.tips': 'Before you trade',
+  'webapp.c2c.transOrder': 'Orders',
+  'webapp.c2c.undone': 'Open',
+} satisfies Record<keyof typeof chinese, string>

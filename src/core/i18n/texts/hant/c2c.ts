@@ -1,0 +1,28 @@
+import type { c2c as chinese } from '../zh/c2c'
+
+export const c2c = {
+  'webapp.c2c.allCompleted': '已完成。。。',
+  'webapp.c2c.buy': '購買',
+  'webapp.c2c.buy_amount': '購買數量',
+  'webapp.c2c.buy_price': '購買價格',
+  'webapp.c2c.buyNow': '立即購買',
+  'webapp.c2c.canUse': '可用',
+  'webapp.c2c.completed': '已完成',
+  'webapp.c2c.equivalent': '可得金額',
+  'webapp.c2c.need': '需要支付',
+  'webapp.c2c.notice1': '下單前，請核對幣種、價格和數量。',
+  'webapp.c2c.notice2': '請使用本人名下的帳戶付款和收款。',
+  'webapp.c2c.notice3': '付款前，請再次確認對方的收款資訊。',
+  'webapp.c2c.notice4': '付款後，請保留付款憑證。',
+  'webapp.c2c.notice5': '出售時，請在確認收到款項後再放幣。',
+  'webapp.c2c.notice6': '如遇問題，請聯絡客服，不要離開平台私下交易。',
+  'webapp.c2c.records': '訂單記錄',
+  'webapp.c2c.selectCurrency': '選擇幣種',
+  'webapp.c2c.sell': '出售',
+  'webapp.c2c.sell_amount': '出售數量',
+  'webapp.c2c.sell_price': '出售價格',
+  'webapp.c2c.sellNow': '立即出售',
+  'webapp.c2c.tips': '交易須知',
+  'webapp.c2c.transOrder': '交易訂單',
+  'webapp.c2c.undone': '未完成',
+} satisfies Record<keyof typeof chinese, string>

@@ -1,0 +1,28 @@
+import type { c2c as chinese } from '../zh/c2c'
+
+export const c2c = {
+  'webapp.c2c.allCompleted': 'Selesai …',
+  'webapp.c2c.buy': 'Beli',
+  'webapp.c2c.buy_amount': 'Jumlah dibeli',
+  'webapp.c2c.buy_price': 'Harga beli',
+  'webapp.c2c.buyNow': 'Beli sekarang',
+  'webapp.c2c.canUse': 'Tersedia',
+  'webapp.c2c.completed': 'Selesai',
+  'webapp.c2c.equivalent': 'Anda terima',
+  'webapp.c2c.need': 'Anda bayar',
+  'webapp.c2c.notice1': 'Periksa koin, harga, dan jumlah sebelum memesan.',
+  'webapp.c2c.notice2': 'Gunakan rekening atas nama Anda sendiri untuk membayar dan menerima.',
+  'webapp.c2c.notice3': 'Periksa sekali lagi data pembayaran pihak lain sebelum membayar.',
+  'webapp.c2c.notice4': 'Simpan bukti pembayaran Anda.',
+  'webapp.c2c.notice5': 'Saat menjual, lepaskan koin hanya setelah uangnya masuk.',
+  'webapp.c2c.notice6': 'Jika ada masalah, hubungi layanan pelanggan. Jangan bertransaksi di luar platform.',
+  'webapp.c2c.records': 'Catatan order',
+  'webapp.c2c.selectCurrency': 'Pilih koin',
+  'webapp.c2c.sell': 'Jual',
+  'webapp.c2c.sell_amount': 'Jumlah dijual',
+  'webapp.c2c.sell_price': 'Harga jual',
+  'webapp.c2c.sellNow': 'Jual sekarang',
+  'webapp.c2c.tips': 'Sebelum bertransaksi',
+  'webapp.c2c.transOrder': 'Order',
+  'webapp.c2c.undone': 'Belum selesai',
+} satisfies Record<keyof typeof chinese, string>

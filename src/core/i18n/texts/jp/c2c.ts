@@ -1,0 +1,28 @@
+import type { c2c as chinese } from '../zh/c2c'
+
+export const c2c = {
+  'webapp.c2c.allCompleted': '完了…',
+  'webapp.c2c.buy': '買う',
+  'webapp.c2c.buy_amount': '購入数量',
+  'webapp.c2c.buy_price': '購入価格',
+  'webapp.c2c.buyNow': '購入する',
+  'webapp.c2c.canUse': '利用可能',
+  'webapp.c2c.completed': '完了',
+  'webapp.c2c.equivalent': '受取額',
+  'webapp.c2c.need': '支払額',
+  'webapp.c2c.notice1': '注文の前に、通貨、価格、数量を確認してください。',
+  'webapp.c2c.notice2': '支払いと受け取りには、本人名義の口座を使ってください。',
+  'webapp.c2c.notice3': '支払う前に、相手の受取情報をもう一度確認してください。',
+  'webapp.c2c.notice4': '支払いの証明を保管してください。',
+  'webapp.c2c.notice5': '売るときは、入金を確認してから通貨を渡してください。',
+  'webapp.c2c.notice6': '問題があればサポートに連絡し、プラットフォームの外では取引しないでください。',
+  'webapp.c2c.records': '注文の記録',
+  'webapp.c2c.selectCurrency': '通貨を選ぶ',
+  'webapp.c2c.sell': '売る',
+  'webapp.c2c.sell_amount': '売却数量',
+  'webapp.c2c.sell_price': '売却価格',
+  'webapp.c2c.sellNow': '売却する',
+  'webapp.c2c.tips': '取引の前に',
+  'webapp.c2c.transOrder': '取引の注文',
+  'webapp.c2c.undone': '未完了',
+} satisfies Record<keyof typeof chinese, string>

@@ -1,0 +1,28 @@
+import type { c2c as chinese } from '../zh/c2c'
+
+export const c2c = {
+  'webapp.c2c.allCompleted': '완료…',
+  'webapp.c2c.buy': '구매',
+  'webapp.c2c.buy_amount': '구매 수량',
+  'webapp.c2c.buy_price': '구매 가격',
+  'webapp.c2c.buyNow': '구매하기',
+  'webapp.c2c.canUse': '사용 가능',
+  'webapp.c2c.completed': '완료',
+  'webapp.c2c.equivalent': '받을 금액',
+  'webapp.c2c.need': '지불할 금액',
+  'webapp.c2c.notice1': '주문하기 전에 코인, 가격, 수량을 확인하세요.',
+  'webapp.c2c.notice2': '본인 명의의 계좌로 지불하고 받으세요.',
+  'webapp.c2c.notice3': '지불하기 전에 상대방의 계좌 정보를 다시 확인하세요.',
+  'webapp.c2c.notice4': '지불 증빙을 보관하세요.',
+  'webapp.c2c.notice5': '판매할 때는 입금을 확인한 뒤에 코인을 보내세요.',
+  'webapp.c2c.notice6': '문제가 생기면 고객센터에 문의하고, 플랫폼 밖에서 거래하지 마세요.',
+  'webapp.c2c.records': '주문 기록',
+  'webapp.c2c.selectCurrency': '코인 선택',
+  'webapp.c2c.sell': '판매',
+  'webapp.c2c.sell_amount': '판매 수량',
+  'webapp.c2c.sell_price': '판매 가격',
+  'webapp.c2c.sellNow': '판매하기',
+  'webapp.c2c.tips': '거래 전에',
+  'webapp.c2c.transOrder': '거래 주문',
+  'webapp.c2c.undone': '미완료',
+} satisfies Record<keyof typeof chinese, string>

@@ -1,0 +1,28 @@
+import type { c2c as chinese } from '../zh/c2c'
+
+export const c2c = {
+  'webapp.c2c.allCompleted': 'Đã xong …',
+  'webapp.c2c.buy': 'Mua',
+  'webapp.c2c.buy_amount': 'Số lượng mua',
+  'webapp.c2c.buy_price': 'Giá mua',
+  'webapp.c2c.buyNow': 'Mua ngay',
+  'webapp.c2c.canUse': 'Khả dụng',
+  'webapp.c2c.completed': 'Đã xong',
+  'webapp.c2c.equivalent': 'Bạn nhận',
+  'webapp.c2c.need': 'Bạn trả',
+  'webapp.c2c.notice1': 'Kiểm tra coin, giá và số lượng trước khi đặt lệnh.',
+  'webapp.c2c.notice2': 'Dùng tài khoản đứng tên bạn để trả và nhận tiền.',
+  'webapp.c2c.notice3': 'Kiểm tra lại thông tin nhận tiền của bên kia trước khi trả.',
+  'webapp.c2c.notice4': 'Giữ lại chứng từ thanh toán.',
+  'webapp.c2c.notice5': 'Khi bán, chỉ chuyển coin sau khi đã nhận được tiền.',
+  'webapp.c2c.notice6': 'Nếu có vấn đề, hãy liên hệ bộ phận hỗ trợ. Đừng giao dịch ngoài nền tảng.',
+  'webapp.c2c.records': 'Lịch sử lệnh',
+  'webapp.c2c.selectCurrency': 'Chọn coin',
+  'webapp.c2c.sell': 'Bán',
+  'webapp.c2c.sell_amount': 'Số lượng bán',
+  'webapp.c2c.sell_price': 'Giá bán',
+  'webapp.c2c.sellNow': 'Bán ngay',
+  'webapp.c2c.tips': 'Trước khi giao dịch',
+  'webapp.c2c.transOrder': 'Lệnh giao dịch',
+  'webapp.c2c.undone': 'Chưa xong',
+} satisfies Record<keyof typeof chinese, string>
