@@ -84,7 +84,11 @@ export const routes: readonly RouteRow[] = [
     screen: () => import('@screens/account/MyProperty'),
     bar: { title: 'webapp.account.portfolio', back: '/account' },
   },
-  { path: 'account/myIncome', bar: { title: 'zorbHome.userMenu.myEarn', back: '/account' } },
+  {
+    path: 'account/myIncome',
+    screen: () => import('@screens/fund/MyIncome'),
+    bar: { title: 'zorbHome.userMenu.myEarn', back: '/account' },
+  },
   {
     path: 'account/orderManage',
     screen: () => import('@screens/account/OrderManage'),
@@ -281,7 +285,11 @@ export const routes: readonly RouteRow[] = [
     screen: () => import('@screens/fund/BuyMining'),
     bar: { title: 'webapp.home.newComer.btn4', back: '/home/novice' },
   },
-  { path: 'home/novice/miningOrder', bar: { title: 'webapp.home.newComer.btn5', back: '/home/novice' } },
+  {
+    path: 'home/novice/miningOrder',
+    screen: () => import('@screens/fund/MiningOrder'),
+    bar: { title: 'webapp.home.newComer.btn5', back: '/home/novice' },
+  },
   {
     path: 'financialMining',
     screen: () => import('@screens/fund/FinancialMining'),
@@ -297,7 +305,11 @@ export const routes: readonly RouteRow[] = [
     screen: () => import('@screens/fund/Agreement'),
     bar: { title: 'zorbFunds.assetsAgreementTitle', back: '/home/novice/buyMining' },
   },
-  { path: 'account/pledge', bar: { title: 'webapp.account.pledge', back: '/account' } },
+  {
+    path: 'account/pledge',
+    screen: () => import('@screens/fund/Pledge'),
+    bar: { title: 'webapp.account.pledge', back: '/account' },
+  },
 
   // Game
   {

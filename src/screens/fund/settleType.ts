@@ -1,7 +1,4 @@
-import type { PlainKey } from '@core/i18n/keys'
-import type { fund } from '@core/i18n/texts/fund'
-
-type Label = PlainKey<[typeof fund]>
+import type { Label } from './text'
 
 /** How fund products of one kind settle. */
 interface SettleType {

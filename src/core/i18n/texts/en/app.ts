@@ -58,6 +58,8 @@ export const app = {
   message_title: 'warm Tips',
   settings_currentWallet: 'current wallet',
   'settings.connection_error': 'The node {url} cannot be reached. The app keeps trying. Please check your network.',
+  'settings.no': 'No',
+  'settings.yes': 'Yes',
   'webapp.navigation.home': 'Home',
   'webapp.navigation.investment': 'Invest',
   'webapp.navigation.mine': 'Account',

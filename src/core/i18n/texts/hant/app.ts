@@ -53,6 +53,8 @@ export const app = {
   message_title: '溫馨提示',
   settings_currentWallet: '目前錢包',
   'settings.connection_error': '無法連線到節點 {url}，正在自動重試。請檢查網絡。',
+  'settings.no': '否',
+  'settings.yes': '是',
   'webapp.navigation.home': '首頁',
   'webapp.navigation.investment': '投資',
   'webapp.navigation.mine': '我的',

@@ -58,6 +58,8 @@ export const app = {
   message_title: 'kiat hangat',
   settings_currentWallet: 'Dompet saat ini',
   'settings.connection_error': 'Node {url} tidak dapat dihubungi. Aplikasi terus mencoba. Periksa jaringan Anda.',
+  'settings.no': 'Tidak',
+  'settings.yes': 'Ya',
   'webapp.navigation.home': 'Beranda',
   'webapp.navigation.investment': 'Investasi',
   'webapp.navigation.mine': 'Akun',

@@ -59,6 +59,8 @@ export const app = {
   settings_currentWallet: '現在のウォレット',
   'settings.connection_error':
     'ノード {url} に接続できません。自動的に再試行しています。ネットワークを確認してください。',
+  'settings.no': 'いいえ',
+  'settings.yes': 'はい',
   'webapp.navigation.home': 'ホーム',
   'webapp.navigation.investment': '投資',
   'webapp.navigation.mine': 'マイページ',

@@ -58,6 +58,8 @@ export const app = {
   settings_currentWallet: '현재 지갑',
   'settings.connection_error':
     '노드 {url}에 연결할 수 없습니다. 자동으로 다시 시도하고 있습니다. 네트워크를 확인해 주세요.',
+  'settings.no': '아니요',
+  'settings.yes': '예',
   'webapp.navigation.home': '홈',
   'webapp.navigation.investment': '투자',
   'webapp.navigation.mine': '내 정보',

@@ -59,6 +59,8 @@ export const app = {
   settings_currentWallet: 'Ví hiện tại',
   'settings.connection_error':
     'Không thể kết nối tới nút {url}. Ứng dụng đang tự động thử lại. Vui lòng kiểm tra mạng.',
+  'settings.no': 'Không',
+  'settings.yes': 'Có',
   'webapp.navigation.home': 'Trang chủ',
   'webapp.navigation.investment': 'Đầu tư',
   'webapp.navigation.mine': 'Tài khoản',

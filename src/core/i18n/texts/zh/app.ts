@@ -51,6 +51,8 @@ export const app = {
   message_title: '温馨提示',
   settings_currentWallet: '当前钱包',
   'settings.connection_error': '无法连接到节点 {url}，正在自动重试。请检查网络。',
+  'settings.no': '否',
+  'settings.yes': '是',
   'webapp.navigation.home': '首页',
   'webapp.navigation.investment': '投资',
   'webapp.navigation.mine': '我的',

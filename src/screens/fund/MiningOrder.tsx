@@ -1,0 +1,54 @@
+import { ServiceAmount } from '@domain/live/ServiceAmount'
+import { useServiceRead } from '@domain/services/requests/useServiceRead'
+import { useRequiredAccount } from '@domain/user/useRequiredAccount'
+import { Screen } from '@ui/Screen'
+import { SwipeTabs } from '@ui/SwipeTabs'
+import { useState } from 'react'
+import { FundOrderRow } from './FundOrderRow'
+import { currentOrders, pastOrders, worthOf } from './fundOrder'
+import { OrderList } from './OrderList'
+import { RedeemButton } from './RedeemButton'
+import { useText } from './text'
+
+/** The user's orders of fund products: those that are running, and those that have ended. */
+export default function MiningOrder() {
+  const text = useText()
+  const btsAccount = useRequiredAccount('/home/novice/miningOrder')
+  const [tab, setTab] = useState(0)
+  const current = useServiceRead(currentOrders, { btsAccount })
+  const past = useServiceRead(pastOrders, { btsAccount })
+  const reload = () => {
+    current.reload()
+    past.reload()
+  }
+  return (
+    <Screen flush>
+      <SwipeTabs
+        tabs={[text('webapp.home.newComer.miningOrder.now'), text('webapp.home.newComer.miningOrder.history')]}
+        open={tab}
+        onOpen={setTab}
+      >
+        {tab === 0 ? (
+          <OrderList read={current}>
+            {order => (
+              <FundOrderRow key={order.buyId} order={order}>
+                <RedeemButton order={order} btsAccount={btsAccount} onRedeemed={reload} />
+              </FundOrderRow>
+            )}
+          </OrderList>
+        ) : (
+          <OrderList read={past}>
+            {order => (
+              <FundOrderRow key={order.buyId} order={order}>
+                <span>
+                  {text('webapp.home.newComer.miningOrder.maturityRedemption')} (
+                  <ServiceAmount amount={worthOf(order)} asset={order.assetName} />)
+                </span>
+              </FundOrderRow>
+            )}
+          </OrderList>
+        )}
+      </SwipeTabs>
+    </Screen>
+  )
+}

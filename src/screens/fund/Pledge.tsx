@@ -1,0 +1,89 @@
+import { apiConfig } from '@core/config'
+import { textual } from '@core/schema'
+import type { Params } from '@domain/services/requests/direct'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { useServiceRead } from '@domain/services/requests/useServiceRead'
+import { useRequiredAccount } from '@domain/user/useRequiredAccount'
+import { Button } from '@ui/Button'
+import { Screen } from '@ui/Screen'
+import { SwipeTabs } from '@ui/SwipeTabs'
+import { useState } from 'react'
+import * as v from 'valibot'
+import { FundOrderRow } from './FundOrderRow'
+import { type FundPledge, fundPledges, pledgeState, returnState } from './fundOrder'
+import { OrderList } from './OrderList'
+import { PledgeButton } from './PledgeButton'
+import { type Label, useText } from './text'
+
+interface View {
+  readonly tab: Label
+  readonly pledgeFlag: string
+  /** Says that the list is empty. */
+  readonly nothing: Label
+  readonly state: typeof pledgeState
+  readonly question: Label
+  readonly endpoint: Endpoint<string>
+  params(order: FundPledge): Params
+}
+
+const answer = v.nullish(textual, '')
+
+const views: readonly [View, View] = [
+  {
+    tab: 'webapp.account.pledges',
+    pledgeFlag: '01',
+    nothing: 'webapp.account.noPledge',
+    state: pledgeState,
+    question: 'webapp.account.PledgeConfirm',
+    endpoint: { path: apiConfig.applyPledge, data: answer },
+    params: ({ orderNo }) => ({ orderNo }),
+  },
+  {
+    tab: 'webapp.account.returns',
+    pledgeFlag: '02',
+    nothing: 'webapp.account.noReturn',
+    state: returnState,
+    question: 'webapp.account.ReturnConfirm',
+    endpoint: { path: apiConfig.repaymentPledge, data: answer },
+    params: ({ pledgeId }) => ({ fundPledgeId: pledgeId }),
+  },
+]
+
+/** Orders that can be pledged to the service, and pledges that can be taken back. */
+export default function Pledge() {
+  const text = useText()
+  const btsAccount = useRequiredAccount('/account/pledge')
+  const [open, setOpen] = useState<0 | 1>(0)
+  const { pledgeFlag, nothing, state, question, endpoint, params } = views[open]
+  const read = useServiceRead(fundPledges, { btsAccount, pledgeFlag })
+  return (
+    <Screen flush>
+      <SwipeTabs
+        tabs={views.map(({ tab }) => text(tab))}
+        open={open}
+        onOpen={index => (index === open ? read.reload() : setOpen(index === 0 ? 0 : 1))}
+      >
+        <OrderList read={read} emptyText={text(nothing)}>
+          {order => {
+            const { label, isOpen } = state(order)
+            return (
+              <FundOrderRow key={`${order.orderNo} ${order.pledgeId}`} order={order}>
+                {isOpen ? (
+                  <PledgeButton
+                    label={text(label)}
+                    question={text(question)}
+                    endpoint={endpoint}
+                    params={{ btsAccount, ...params(order) }}
+                    onDone={read.reload}
+                  />
+                ) : (
+                  <Button disabled>{text(label)}</Button>
+                )}
+              </FundOrderRow>
+            )
+          }}
+        </OrderList>
+      </SwipeTabs>
+    </Screen>
+  )
+}

@@ -1,0 +1,62 @@
+import { apiConfig } from '@core/config'
+import { asMarkup } from '@core/i18n/asMarkup'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { FetchUtil } from '@domain/services/requests/FetchUtil'
+import { isDone } from '@domain/services/requests/judgeReply'
+import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
+import { Button } from '@ui/Button'
+import { AlertDialog } from '@ui/dialogs/AlertDialog'
+import { NotificationActions } from '@ui/messages/NotificationActions'
+import { useState } from 'react'
+import * as v from 'valibot'
+import type { FundOrder } from './fundOrder'
+import { settleType } from './settleType'
+import { useText } from './text'
+
+const sellFund: Endpoint<unknown> = { path: apiConfig.FUND_SELL, data: v.unknown() }
+
+interface Props {
+  order: FundOrder
+  btsAccount: string | undefined
+  onRedeemed(): void
+}
+
+/** Pays an order back, after a question. Disabled if that is possible only at the end of its term. */
+export function RedeemButton({ order, btsAccount, onRedeemed }: Props) {
+  const text = useText()
+  const [isAsking, setAsking] = useState(false)
+  // The service takes this change as a GET.
+  const redemption = useServiceWrite(sellFund, FetchUtil.get)
+  const { ends } = settleType(order.settleType)
+  if (ends && order.sellFlag !== 'Y') {
+    return <Button disabled>{text('webapp.home.newComer.miningOrder.maturityRedemption')}</Button>
+  }
+  const redeem = async () => {
+    setAsking(false)
+    const outcome = await redemption.send({ btsAccount, buyId: order.buyId })
+    if (isDone(outcome)) {
+      // Short, because it covers the tabs.
+      NotificationActions.success({ message: text('webapp.home.newComer.miningOrder.redeemed'), autoDismiss: 3 })
+      onRedeemed()
+    } else if (outcome.kind === 'ok') {
+      NotificationActions.error(asMarkup(outcome.msg || text('app.service_refused')))
+    }
+  }
+  return (
+    <>
+      <Button busy={redemption.busy} onClick={() => setAsking(true)}>
+        {text(
+          ends ? 'webapp.home.newComer.miningOrder.earlyRedemption' : 'webapp.home.newComer.miningOrder.redemption',
+        )}
+      </Button>
+      <AlertDialog
+        open={isAsking}
+        title={text('webapp.home.newComer.miningOrder.redeemQuestion')}
+        action={[
+          { label: text('btn_ok'), run: redeem },
+          { label: text('btn_cancel'), run: () => setAsking(false) },
+        ]}
+      />
+    </>
+  )
+}

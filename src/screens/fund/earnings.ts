@@ -1,0 +1,109 @@
+import { apiConfig } from '@core/config'
+import { type Schema, textual } from '@core/schema'
+import { replaceName } from '@domain/money/assetName'
+import { type RecordPage, recordPage } from '@domain/products/recordPage'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
+import Big from 'big.js'
+import * as v from 'valibot'
+import type { Label } from './text'
+
+type Cell = readonly [label: Label, value: string]
+
+interface Earnings {
+  readonly tab: Label
+  /** Label of the cell before the others, which holds the tab's title. */
+  readonly type?: Label
+  /** A record without cells is hidden. */
+  readonly endpoint: Endpoint<RecordPage<readonly Cell[]>>
+}
+
+const word = v.nullish(textual, '')
+/** 0 shows as nothing. */
+const amount = v.pipe(
+  word,
+  v.transform(value => (Number(value) === 0 ? '' : value)),
+)
+
+function records<Row>(path: string, row: Schema<Row>, cellsOf: (row: Row) => readonly Cell[]): Earnings['endpoint'] {
+  return { path, data: recordPage(v.pipe(row, v.transform(cellsOf))) }
+}
+
+/** What users earn, by the tabs of the page. */
+export const earnings: readonly Earnings[] = [
+  {
+    tab: 'webapp.account.income.tab1',
+    type: 'webapp.account.income.type',
+    endpoint: records(
+      apiConfig.MINING_EARN,
+      v.object({ miningEarnTime: word, miningEarn: amount, miningAsset: word }),
+      ({ miningEarnTime, miningEarn, miningAsset }) => [
+        ['webapp.account.income.amount', miningEarn],
+        ['webapp.account.income.time', miningEarnTime],
+        ['webapp.account.income.kind', nameOf(miningAsset)],
+      ],
+    ),
+  },
+  {
+    tab: 'webapp.account.income.tab2',
+    type: 'webapp.account.income.type',
+    endpoint: records(
+      apiConfig.HOLDTOKEN_EARN_RECORD,
+      v.object({ earnDate: word, holdEarn: amount, earnAsset: word }),
+      ({ earnDate, holdEarn, earnAsset }) => [
+        ['webapp.account.income.amount', withEightDecimals(holdEarn)],
+        ['webapp.account.income.time', earnDate],
+        ['webapp.account.income.kind', nameOf(earnAsset)],
+      ],
+    ),
+  },
+  {
+    tab: 'webapp.account.income.tab3',
+    type: 'webapp.account.income.tradeType',
+    endpoint: records(
+      apiConfig.MINING_SUPER_EARN,
+      v.object({ customerName: word, myEarn: amount, miningTime: word, customerEarn: amount, miningAsset: word }),
+      ({ customerName, myEarn, miningTime, customerEarn, miningAsset }) => [
+        ['webapp.account.income.myEarn', myEarn],
+        ['webapp.account.income.accountName', customerName],
+        ['webapp.account.income.accountEarn', customerEarn],
+        ['webapp.account.income.time', miningTime],
+        ['webapp.account.income.kind', nameOf(miningAsset)],
+      ],
+    ),
+  },
+  {
+    tab: 'webapp.account.income.tab4',
+    endpoint: records(
+      apiConfig.COMMISSON_RECORD,
+      v.object({
+        customerName: word,
+        fundName: word,
+        startDate: word,
+        endDate: word,
+        commEarn: amount,
+        fundUnit: amount,
+        totalAmount: amount,
+      }),
+      ({ customerName, fundName, startDate, endDate, commEarn, fundUnit, totalAmount }) =>
+        commEarn === ''
+          ? []
+          : [
+              ['webapp.account.income.tradeType', fundName],
+              ['webapp.account.income.commEarn', commEarn],
+              ['webapp.account.income.accountName', customerName],
+              ['webapp.account.income.fundUnit', fundUnit],
+              ['webapp.account.income.startDate', startDate],
+              ['webapp.account.income.totalAmount', totalAmount],
+              ['webapp.account.income.endDate', endDate],
+            ],
+    ),
+  },
+]
+
+function nameOf(symbol: string): string {
+  return replaceName(symbol).name ?? symbol
+}
+
+function withEightDecimals(value: string): string {
+  return value && !Number.isNaN(Number(value)) ? new Big(value).toFixed(8) : value
+}
