@@ -22,6 +22,7 @@ export interface RouteRow {
   children?: readonly RouteRow[]
 }
 
+const blank = async () => ({ default: () => null })
 const networkNotice = async () => ({ default: GlobalSetting })
 
 /** Every address of the app. */
@@ -69,15 +70,15 @@ export const routes: readonly RouteRow[] = [
   },
   { path: 'accountLogin', screen: () => import('@screens/login/AccountLogin') },
   { path: 'register', screen: () => import('@screens/login/CreateAccountPassword') },
-  // Empty: the frame's own dialog shows over it.
-  { path: 'unlock', screen: async () => ({ default: () => null }) },
+  // The frame's own dialog shows over it.
+  { path: 'unlock', screen: blank },
   { path: 'account', screen: () => import('@screens/account/Account') },
   {
     path: 'accountInfo',
     screen: () => import('@screens/account/AccountInfo'),
     bar: { title: 'webapp.account.user', back: '/account' },
   },
-  { path: 'accountDashboard' },
+  { path: 'accountDashboard', screen: blank },
   { path: 'aboutWallet', screen: () => import('@screens/about/AboutWallet') },
   {
     path: 'account/myProperty',
@@ -229,9 +230,13 @@ export const routes: readonly RouteRow[] = [
     screen: () => import('@screens/transfer/TransferAsset'),
     bar: { title: 'transfer_title', back: '/financial' },
   },
-  { path: 'iOSTransfer' },
-  { path: 'myTransaction/:transactionID/:priceID/:amountID', bar: {} },
-  { path: 'cancelOrders/:orderID', bar: {} },
+  { path: 'iOSTransfer', screen: blank },
+  {
+    path: 'myTransaction/:transactionID/:priceID/:amountID',
+    screen: () => import('@screens/shell/MyTransaction'),
+    bar: {},
+  },
+  { path: 'cancelOrders/:orderID', screen: () => import('@screens/shell/CancelOrders'), bar: {} },
   { path: 'iosDemo', screen: async () => ({ default: Demo }) },
 
   // Paying in and taking out

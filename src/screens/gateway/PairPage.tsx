@@ -2,6 +2,7 @@ import type { GatewayTradePair } from '@domain/services/ZorbDexMethod'
 import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
+import { useVisit } from '@ui/useVisit'
 import { Fragment, type ReactNode } from 'react'
 import { Navigate, useLocation } from 'react-router'
 import { useTradePairs } from './useTradePairs'
@@ -15,7 +16,8 @@ interface PairPageProps {
 
 /** Wraps each page of one trade pair. A pair that is unknown or closed for this way leads back to the wallet tab. */
 export function PairPage({ tradePairId, way, children }: PairPageProps): ReactNode {
-  const { pathname, search, key } = useLocation()
+  const { pathname, search } = useLocation()
+  const visit = useVisit()
   const account = useRequiredAccount(pathname)
   const { pairs, confirmed, failed, reload } = useTradePairs()
   const pair = pairs?.find(other => String(other.tradePairId) === tradePairId)
@@ -27,5 +29,5 @@ export function PairPage({ tradePairId, way, children }: PairPageProps): ReactNo
   // The stored list may be older than the pair.
   if (!confirmed) return <Loading />
   // With a key, because this page may stay for the next address.
-  return <Navigate key={key} to="/account/recDraw" replace />
+  return <Navigate key={visit} to="/account/recDraw" replace />
 }

@@ -9,6 +9,7 @@ import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { LongField } from '@ui/fields/LongField'
 import { Loading } from '@ui/Loading'
 import { openMessage } from '@ui/messages/openMessage'
+import { useVisit } from '@ui/useVisit'
 import { Navigate, useLocation, useParams } from 'react-router'
 import { PaymentForm } from './PaymentForm'
 import styles from './TransferAsset.module.css'
@@ -18,14 +19,15 @@ const { useText } = textsOf(gateway)
 /** Sends the asset of one balance. A link may also fill in the form: `from`, `to`, `amount` and `memo`. */
 export default function TransferAsset() {
   const { transferID } = useParams()
-  const { pathname, search, key } = useLocation()
+  const { pathname, search } = useLocation()
+  const visit = useVisit()
   const account = useRequiredAccount(pathname + search)
   const balance = useChainObject(transferID)
   if (!account) return null
   if (balance === undefined) return <Loading />
-  if (!balance || !isBalance(balance)) return <Navigate key={key} to="/financial" replace />
+  if (!balance || !isBalance(balance)) return <Navigate key={visit} to="/financial" replace />
   const link = Object.fromEntries(new URLSearchParams(search))
-  return <Payment key={account + pathname + search} asset={balance.asset_type} link={link} />
+  return <Payment key={account + visit} asset={balance.asset_type} link={link} />
 }
 
 function Payment({ asset: id, link }: { asset: string; link: Record<string, string> }) {

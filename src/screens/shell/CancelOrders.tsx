@@ -1,0 +1,25 @@
+import { useAccount } from '@domain/live/useChainObject'
+import { cancelLimitOrder } from '@domain/market/orders'
+import { useRequiredAccount } from '@domain/user/useRequiredAccount'
+import { Empty } from '@ui/Empty'
+import { Screen } from '@ui/Screen'
+import { useParams } from 'react-router'
+import { useText } from './text'
+import { useShellTask } from './useShellTask'
+
+/** Cancels an order of the user, who confirms it. The address names the order: "1.7.17". */
+export default function CancelOrders() {
+  const text = useText()
+  const { orderID = '' } = useParams()
+  const account = useAccount(useRequiredAccount())
+  const isOrder = /^1\.7\.\d+$/.test(orderID)
+  useShellTask(account && isOrder ? () => cancelLimitOrder(account.id, orderID) : undefined)
+  if (isOrder) return <Screen />
+  return (
+    <Screen>
+      <Empty tile="bad">
+        <p>{text('gateway.no_order')}</p>
+      </Empty>
+    </Screen>
+  )
+}

@@ -1,0 +1,70 @@
+import { transactionClose } from '@core/shell/transactionClose'
+import { useAccount, useAsset } from '@domain/live/useChainObject'
+import { emptyEntry, toOrderEntryForm } from '@domain/market/placing/orderEntry'
+import { transactionRules } from '@domain/market/placing/orderRules'
+import { placeOrder } from '@domain/market/placing/placeOrder'
+import { useRequiredAccount } from '@domain/user/useRequiredAccount'
+import { Button } from '@ui/Button'
+import { Dialog } from '@ui/dialogs/Dialog'
+import { DialogActions } from '@ui/dialogs/DialogActions'
+import { Empty } from '@ui/Empty'
+import { Screen } from '@ui/Screen'
+import { useVisit } from '@ui/useVisit'
+import { useState } from 'react'
+import { useParams } from 'react-router'
+import { useText } from './text'
+import { useShellTask } from './useShellTask'
+
+/**
+ * Places a buy order, which the user confirms. The address names the market as "ZORB.ZTK_ZORB.USDT", the price in the second
+ * asset and the amount of the first.
+ */
+export default function MyTransaction() {
+  const { transactionID = '', priceID = '', amountID = '' } = useParams()
+  const [quote = '', base = ''] = transactionID.toUpperCase().split('_')
+  return <Purchase key={useVisit()} quote={quote} base={base} price={priceID} amount={amountID} />
+}
+
+function Purchase(props: Readonly<Record<'quote' | 'base' | 'price' | 'amount', string>>) {
+  const text = useText()
+  const account = useAccount(useRequiredAccount())
+  const quote = useAsset(props.quote)
+  const base = useAsset(props.base)
+  const [hasNone, setHasNone] = useState(false)
+  const pair = quote && base && quote.id !== base.id ? { quote, base } : undefined
+  const buy = async () => {
+    if (!account || !pair) return 'cancelled'
+    if (!account.balances[pair.base.id]) {
+      setHasNone(true)
+      return 'cancelled'
+    }
+    const entry = { ...emptyEntry, priceText: props.price, amountText: props.amount }
+    const form = toOrderEntryForm(entry, 'buy', pair)
+    return placeOrder({ account, pair, side: 'buy', form }, transactionRules)
+  }
+  useShellTask(account && pair ? buy : undefined)
+  const isComing = quote === undefined || base === undefined
+  return (
+    <Screen>
+      {!pair && !isComing && (
+        <Empty tile="bad">
+          <p>{text('gateway.no_market')}</p>
+        </Empty>
+      )}
+      <Dialog
+        open={hasNone}
+        title={text('gateway.deposit_first')}
+        look="centred"
+        role="alertdialog"
+        onClose={() => setHasNone(false)}
+        outsideClose
+      >
+        <DialogActions>
+          <Button look="primary" onClick={transactionClose} autoFocus>
+            {text('webapp.deal.sure')}
+          </Button>
+        </DialogActions>
+      </Dialog>
+    </Screen>
+  )
+}

@@ -1,0 +1,5 @@
+import { gateway } from '@core/i18n/texts/gateway'
+import { trade } from '@core/i18n/texts/trade'
+import { textsOf } from '@core/i18n/textsOf'
+
+export const { useText } = textsOf(trade, gateway)
