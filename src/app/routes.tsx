@@ -319,6 +319,7 @@ export const routes: readonly RouteRow[] = [
   // Game
   {
     path: 'game',
+    screen: () => import('@screens/game/Game'),
     bar: { title: 'webapp.game.title', back: '/account', right: { label: 'webapp.game.rules', to: '/rules' } },
   },
   { path: 'rules', bar: { title: 'webapp.game.rules', back: '/game' } },
@@ -332,7 +333,11 @@ export const routes: readonly RouteRow[] = [
     screen: () => import('@screens/game/FinanceHistory'),
     bar: { title: 'webapp.game.financeRecord', back: '/game' },
   },
-  { path: 'account/walletGame', bar: { title: 'webapp.gameWallet.gameWallet', back: '/account' } },
+  {
+    path: 'account/walletGame',
+    screen: () => import('@screens/gameWallet/GameWallet'),
+    bar: { title: 'webapp.gameWallet.gameWallet', back: '/account' },
+  },
   {
     path: 'account/wallet-Game-deposit',
     screen: () => import('@screens/gameWallet/GameWalletDepositModal'),

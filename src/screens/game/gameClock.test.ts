@@ -37,9 +37,9 @@ test.each([
 })
 
 test.each([
-  [42, '00 ：42'],
-  [300, '05 ：00'],
-  [0, '00 ：00'],
+  [42, '00 : 42'],
+  [300, '05 : 00'],
+  [0, '00 : 00'],
 ])('%i seconds read %s', (seconds, text) => expect(countdownText(seconds)).toBe(text))
 
 test.each([

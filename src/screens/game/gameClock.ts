@@ -28,10 +28,10 @@ export function untilNext(now: number, multiple: 5 | 3): number {
   return Math.max(1, Math.ceil(step - ((now + 1000) % step)))
 }
 
-/** Returns the digits of a countdown: 42 is "00 ：42". */
+/** Returns the digits of a countdown: 42 is "00 : 42". */
 export function countdownText(seconds: number): string {
   const digits = (value: number) => String(value).padStart(2, '0')
-  return `${digits(Math.floor(seconds / 60))} ：${digits(seconds % 60)}`
+  return `${digits(Math.floor(seconds / 60))} : ${digits(seconds % 60)}`
 }
 
 /**

@@ -1,4 +1,4 @@
-import { useContext } from 'react'
+import { type ReactNode, useContext } from 'react'
 import { FormBusy } from './FormBusy'
 import styles from './Segmented.module.css'
 
@@ -8,10 +8,12 @@ interface SegmentedProps<T> {
   options: readonly { value: T; label: string }[]
   value: T | undefined
   onChoose(value: NoInfer<T>): void
+  /** A field for another value, at the end. */
+  children?: ReactNode
 }
 
 /** A few values side by side, one of them chosen. */
-export function Segmented<T extends string | number>({ label, options, value, onChoose }: SegmentedProps<T>) {
+export function Segmented<T extends string | number>({ label, options, value, onChoose, children }: SegmentedProps<T>) {
   const isBusy = useContext(FormBusy)
   return (
     <fieldset className={styles['segmented']} aria-label={label} disabled={isBusy}>
@@ -25,6 +27,7 @@ export function Segmented<T extends string | number>({ label, options, value, on
           {option.label}
         </button>
       ))}
+      {children}
     </fieldset>
   )
 }

@@ -1,0 +1,193 @@
+import type { Page } from '@playwright/test'
+import { expectAccessible } from './expectAccessible'
+import { expect, type TestWorld, test } from './fixtures'
+import { logIn } from './logIn'
+
+test.use({ locale: 'en-US' })
+
+const balance = (page: Page) =>
+  page
+    .getByRole('main')
+    .getByText(/^[\d.]+$/)
+    .first()
+const tab = (page: Page, name: string) => page.getByRole('tab', { name })
+
+async function openGame(page: Page): Promise<void> {
+  await logIn(page)
+  await page.goto('/#/game')
+  await expect(balance(page)).toHaveText('1204.58')
+}
+
+/** Lets time pass for the services and for the phone. */
+async function pass(page: Page, world: TestWorld, seconds: number): Promise<void> {
+  await world.control('clock.advance', { ms: seconds * 1000 })
+  await page.clock.fastForward(seconds * 1000)
+}
+
+/** Waits until the next round of a minute is at least 20 s away, so that it does not begin within a step of the test. */
+async function awaitCalm(page: Page, world: TestWorld): Promise<void> {
+  const second = Math.floor(Date.now() / 1000) % 60
+  if (second > 35) await pass(page, world, 65 - second)
+}
+
+test.describe('on a phone with a wrong clock in another time zone', () => {
+  test.use({ timezoneId: 'America/New_York' })
+
+  test('the countdown follows the service, and a guess goes from order to position to result', async ({
+    page,
+    world,
+  }) => {
+    await page.clock.install({ time: Date.now() - 200_000 })
+    await world.control('quotes.setPrice', { price: 100_000 })
+    await openGame(page)
+    await awaitCalm(page, world)
+    await expect(async () => {
+      const shown = await page.getByRole('progressbar').getAttribute('value')
+      const now = await page.request.get('/gateway/api/game/getServerTime').then(reply => reply.json())
+      const expected = 60 - (Math.floor((Number(now.data) - 2500) / 1000 + 1) % 60)
+      expect(Math.abs(Number(shown) - expected)).toBeLessThanOrEqual(2)
+    }).toPass()
+    await expectAccessible(page)
+
+    await page.getByRole('button', { name: '50', exact: true }).click()
+    await page.getByRole('button', { name: /^Up/ }).dblclick()
+    await expect(page.getByText('Your guess is placed')).toHaveCount(1)
+    await expect(balance(page)).toHaveText('1154.58')
+    const orders = page.getByRole('tabpanel').getByRole('listitem')
+    await expect(orders).toHaveCount(1)
+    await expect(orders).toContainText('Stake50 USDT')
+    await expect(page.getByText('Total stake: 50')).toBeVisible()
+
+    await pass(page, world, 60)
+    await expect(orders).toHaveCount(0)
+    await tab(page, 'Running').click()
+    await expect(orders).toContainText('Opening price100000')
+    await expect(orders.locator('.amount.large')).toHaveText('0 USDT')
+    await world.control('quotes.setPrice', { price: 99_999.5 })
+    await expect(orders.locator('.amount.large')).toHaveText('-50.00 USDT')
+    await expect(page.getByText('Total gain or loss: -50.00')).toBeVisible()
+    await world.control('quotes.setPrice', { price: 100_000.5 })
+    await expect(orders.locator('.amount.large')).toHaveText(/^4\d\.\d\d USDT/)
+    const won = (await orders.locator('.amount.large').innerText()).split(' ')[0]
+
+    await pass(page, world, 60)
+    await expect(page.getByText(/^Order 00\d+: won [\d.]+ USDT$/)).toBeVisible()
+    await expect(orders).toHaveCount(0)
+    await expect(balance(page)).toHaveText(/^125\d/)
+    await tab(page, 'History').click()
+    await expect(page.getByRole('listitem').first()).toContainText(`${won} USDT`)
+  })
+})
+
+test('the button is free again after a lost answer, and the orders are read again', async ({ page, world }) => {
+  await openGame(page)
+  const up = page.getByRole('button', { name: /^Up/ })
+  await world.control('endpoint.disturb', { path: 'submitOrder', do: 'cut' })
+  await up.click()
+  await expect(page.getByText('No answer came')).toBeVisible()
+  await expect(up).toBeEnabled()
+  await world.control('endpoint.disturb', {
+    path: 'submitOrder',
+    do: 'answer',
+    body: { code: 'GM10010', msg: 'Closed' },
+  })
+  await up.click()
+  await expect(page.getByText('The game is closed')).toBeVisible()
+  await expect(up).toBeDisabled()
+})
+
+test('money goes into the game and out of it', async ({ page, world }) => {
+  await openGame(page)
+  await page.getByRole('button', { name: 'Add or take out' }).click()
+  const dialog = page.getByRole('dialog')
+  const amount = dialog.getByLabel('Amount')
+  const deposit = dialog.getByRole('button', { name: 'Deposit now' })
+  for (const [typed, error] of [
+    ['', 'Enter the amount'],
+    ['9.5', 'The smallest deposit is 10'],
+    ['10.5', 'whole number'],
+    ['abc', 'whole number'],
+  ] as const) {
+    await amount.fill(typed)
+    await deposit.click()
+    await expect(dialog.getByRole('alert')).toContainText(error)
+  }
+  await expectAccessible(page)
+  await amount.fill('25')
+  await deposit.click()
+  await expect(dialog.locator('.hero')).toHaveText(/25\sUSDT/)
+  await dialog.getByRole('button', { name: 'confirm' }).click()
+  await expect(balance(page)).toHaveText('1229.58')
+  expect(await world.control('desk.unassigned')).toEqual([])
+
+  await page.getByRole('button', { name: 'Add or take out' }).click()
+  await tab(page, 'Withdraw').click()
+  await dialog.getByRole('button', { name: 'All' }).click()
+  await dialog.getByRole('button', { name: 'Withdraw now' }).dblclick()
+  await expect(page.getByText('Your withdrawal is on its way')).toHaveCount(1)
+  await expect(balance(page)).toHaveText('0')
+})
+
+test('a visitor watches the game; after leaving it no timer, request or price subscription is left', async ({
+  page,
+  world,
+}) => {
+  await page.goto('/#/game')
+  await expect(page.getByText(/^[\d,]+\.\d\d$/).first()).toBeVisible()
+  await expect(page.getByRole('button', { name: /^Up/ })).toBeDisabled()
+  await expect(page.getByRole('button', { name: /^Up Return: \d/ })).toBeVisible()
+  const prices = async () => (await world.control('sockets.count')).open['/quotes/stream'] ?? 0
+  expect(await prices()).toBe(1)
+  await world.control('sockets.cut', { address: '/quotes/stream' })
+  await expect.poll(prices).toBe(1)
+
+  await page.goto('/#/home')
+  await expect.poll(prices).toBe(0)
+  const late: string[] = []
+  page.on('request', request => /game|quotes/.test(request.url()) && late.push(request.url()))
+  await page.clock.install()
+  await page.clock.runFor(10_000)
+  expect(late).toEqual([])
+})
+
+test('the game wallet moves money only in the directions that the service allows', async ({ page, world }) => {
+  await logIn(page)
+  await page.goto('/#/account/walletGame')
+  await expect(page.getByText('Wallet balance')).toBeVisible()
+  const hero = page.locator('main .hero')
+  const transfer = page.getByRole('button', { name: 'Transfer' })
+  const dialog = page.getByRole('dialog')
+  const amount = dialog.getByLabel('Amount')
+  const [deposit, withdraw] = ['Deposit now', 'Withdraw now'].map(name => dialog.getByRole('button', { name }))
+  const allow = async (status: string) => {
+    await world.control('services.setTransferStatus', { status })
+    await (await page.waitForRequest(/rmc.balance/)).response()
+  }
+
+  await allow('04')
+  await transfer.click()
+  await amount.fill('010')
+  await expect(dialog.getByRole('alert')).toBeVisible()
+  await amount.fill('10')
+  await deposit?.click()
+  await expect(dialog.getByRole('alert')).toContainText('takes no deposits')
+  await tab(page, 'Withdraw').click()
+  await amount.fill('0.5')
+  await withdraw?.click()
+  await expect(dialog.getByRole('alert')).toContainText('Nothing can be taken out')
+  await expectAccessible(page)
+
+  await allow('02')
+  await withdraw?.click()
+  await expect(page.getByText('Your withdrawal is on its way')).toBeVisible()
+  await expect(hero).toHaveText('1860')
+
+  await allow('03')
+  await transfer.click()
+  await expect(amount).toHaveValue('')
+  await amount.fill('10')
+  await deposit?.click()
+  await expect(dialog.locator('.hero')).toHaveText(/10\sRMC/)
+  await dialog.getByRole('button', { name: 'confirm' }).click()
+  await expect(hero).toHaveText('1870')
+})

@@ -1,0 +1,65 @@
+import { numberText } from '@core/i18n/format'
+import { useStore } from '@core/useStore'
+import { ServiceAmount } from '@domain/live/ServiceAmount'
+import { AccountStore } from '@domain/user/AccountStore'
+import { AccountImage } from '@ui/AccountImage'
+import { Screen } from '@ui/Screen'
+import { useState } from 'react'
+import { Link } from 'react-router'
+import { useBtcUsdtQuote } from './btcUsdt'
+import styles from './Game.module.css'
+import { GameChart } from './GameChart'
+import { GameDeposit } from './GameDeposit'
+import { OrderArea } from './OrderArea'
+import { Orders } from './Orders'
+import { useText } from './text'
+import { useGame } from './useGame'
+
+/** Guessing whether the price of a bitcoin rises or falls within a round. Without an account one can watch. */
+export default function Game() {
+  const text = useText()
+  const name = useStore(AccountStore, state => state.currentAccount)
+  const game = useGame()
+  const [isMoving, setMoving] = useState(false)
+  const { data: account } = game.account
+  const close = () => {
+    setMoving(false)
+    game.account.reload()
+  }
+  return (
+    <Screen flush>
+      <div className={styles['purse']} data-ground="ink">
+        <AccountImage account={name} size={{ width: 40, height: 40 }} />
+        <p>
+          <span className={styles['label']}>{text('webapp.game.balance', { asset: 'USDT' })}</span>
+          <ServiceAmount amount={name ? account?.balance : 0} />
+        </p>
+        <button type="button" className="text-button" onClick={() => setMoving(true)}>
+          {text('webapp.game.topUpWithdraw')}
+        </button>
+        <Link className="text-button" to="/financeHistory">
+          {text('webapp.game.finance')}
+        </Link>
+      </div>
+      <LiveQuote />
+      <GameChart />
+      <OrderArea game={game} />
+      <Orders game={game} />
+      <GameDeposit open={isMoving} account={account} onClose={close} />
+    </Screen>
+  )
+}
+
+const grouped = (price: string) => numberText(price, 2, 2)
+
+function LiveQuote() {
+  const quote = useBtcUsdtQuote()
+  const colour = `change ${quote?.change.startsWith('-') ? 'down' : ''}`
+  return (
+    <p className={styles['quote']}>
+      <strong className="amount large">{quote ? grouped(quote.price) : '--'}</strong>
+      <span className={colour}>{quote && grouped(quote.change)}</span>
+      <span className={colour}>{quote?.percent}</span>
+    </p>
+  )
+}

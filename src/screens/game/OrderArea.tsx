@@ -1,0 +1,88 @@
+import { Segmented } from '@ui/fields/Segmented'
+import { ArrowDown, ArrowUp } from 'lucide-react'
+import { useState } from 'react'
+import { Countdown, CountdownBar } from './Countdown'
+import { ratesOf } from './gameEndpoints'
+import { FALLS } from './gameOrder'
+import styles from './OrderArea.module.css'
+import { rateText } from './positions'
+import { stakeFrom } from './stakeFrom'
+import { useText } from './text'
+import type { Game } from './useGame'
+
+const stakes = [10, 50, 100, 200].map(value => ({ value, label: String(value) }))
+
+/** Round, stake, and the guess that places an order. */
+export function OrderArea({ game }: { game: Game }) {
+  const text = useText()
+  const { clock, minutes, isClosed } = game
+  const [stake, setStake] = useState(10)
+  const isOwn = !stakes.some(({ value }) => value === stake)
+  return (
+    <section className={styles['area']}>
+      <div className={styles['order']} inert={isClosed}>
+        <div>
+          <h2>{text('webapp.game.chooseTime')}:</h2>
+          <Segmented
+            label={text('webapp.game.chooseTime')}
+            options={([1, 5] as const).map(value => ({ value, label: `${value}${text('webapp.game.min')}` }))}
+            value={minutes}
+            onChoose={game.choose}
+          />
+        </div>
+        <div className={styles['left']}>
+          <h2>{text('webapp.game.orderTime')}:</h2>
+          <Countdown {...{ clock, minutes }} />
+          <CountdownBar {...{ clock, minutes }} label={text('webapp.game.orderTime')} />
+        </div>
+        <div className={styles['stake']}>
+          <h2>{`${text('account.qty')} (USDT):`}</h2>
+          <Segmented label={text('account.qty')} options={stakes} value={stake} onChoose={setStake}>
+            <input
+              inputMode="numeric"
+              autoComplete="off"
+              aria-label={text('webapp.game.inputAmount')}
+              data-chosen={isOwn}
+              value={stake}
+              onFocus={event => event.target.select()}
+              onChange={event => setStake(stakeFrom(event.target.value, game.account.data?.balance ?? Infinity))}
+            />
+          </Segmented>
+        </div>
+        <GuessButton game={game} guess={FALLS} stake={stake} />
+        <GuessButton game={game} guess={0} stake={stake} />
+      </div>
+      {isClosed && (
+        <p className={styles['closed']} role="status">
+          {text('webapp.game.xiuPan')}
+          <br />
+          {'2:00-8:00'}
+        </p>
+      )}
+    </section>
+  )
+}
+
+function GuessButton({ game, guess, stake }: { game: Game; guess: number; stake: number }) {
+  const text = useText()
+  const falls = guess === FALLS
+  const Arrow = falls ? ArrowDown : ArrowUp
+  const { earn, share } = ratesOf(game.tick, guess, game.minutes)
+  return (
+    <button
+      type="button"
+      className={`${styles['guess']} ${falls ? '' : styles['up']}`}
+      disabled={game.isDisabled}
+      onClick={() => game.submitOrder(stake, guess)}
+    >
+      <Arrow className="icon" />
+      <strong>{text(falls ? 'webapp.game.bearish' : 'webapp.game.bullish')}</strong>
+      <small>
+        {text('webapp.game.expectedReturn')}: {rateText(earn)}
+      </small>
+      <small>
+        {text('webapp.game.marketRatio')}: {rateText(share)}
+      </small>
+    </button>
+  )
+}

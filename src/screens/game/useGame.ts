@@ -1,0 +1,69 @@
+import { useStore } from '@core/useStore'
+import { isDone } from '@domain/services/requests/judgeReply'
+import { useServiceRead } from '@domain/services/requests/useServiceRead'
+import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
+import { AccountStore } from '@domain/user/AccountStore'
+import { NotificationActions } from '@ui/messages/NotificationActions'
+import { useTask } from '@ui/useTask'
+import { useState } from 'react'
+import { type Minutes, untilNext } from './gameClock'
+import { gameAccount, gameTick, newOrder, runningOrders, waitingOrders } from './gameEndpoints'
+import { text } from './text'
+import { useGameClock } from './useGameClock'
+import { useResults } from './useResults'
+
+/** The service takes no orders now. */
+const CLOSED = 'GM10010'
+
+/** What the game's page shows: read at its opening, then at each fifth second of the countdown. */
+export function useGame() {
+  const btsAccount = useStore(AccountStore, state => state.currentAccount)
+  const clock = useGameClock()
+  const [minutes, choose] = useState<Minutes>(1)
+  const [isClosed, setClosed] = useState(false)
+
+  const hasAccount = btsAccount !== undefined
+  // A timer may end a millisecond early, and would then start once more.
+  const every = hasAccount && clock ? () => untilNext(clock.now(), 5) + 1 : undefined
+  const account = useServiceRead(gameAccount, { btsAccount }, { every, enabled: hasAccount })
+  const waiting = useServiceRead(waitingOrders, { btsAccount }, { every, enabled: hasAccount })
+  const running = useServiceRead(runningOrders, { btsAccount }, { every, enabled: hasAccount })
+  const ticks = {
+    1: useServiceRead(gameTick[1], {}, { every, enabled: minutes === 1 }),
+    5: useServiceRead(gameTick[5], {}, { every, enabled: minutes === 5 }),
+  }
+  useResults(clock, btsAccount, account.outcome?.kind === 'ok')
+
+  const order = useServiceWrite(newOrder)
+  const placing = useTask(async (amount: number, guess: number) => {
+    const outcome = await order.send({
+      amount,
+      btsAccount,
+      guess,
+      symbol: 'btcusdt',
+      type: `${minutes}min`,
+      token: 'token',
+    })
+    if (isDone(outcome)) NotificationActions.success(text('webapp.game.tips'))
+    if (outcome.kind === 'refused' && outcome.code === CLOSED) setClosed(true)
+    // An order whose answer is lost may have been placed.
+    if (isDone(outcome) || outcome.kind === 'failed')
+      for (const read of [waiting, account, ticks[minutes]]) read.reload()
+  })
+
+  return {
+    clock,
+    minutes,
+    choose: (chosen: Minutes) => (chosen === minutes ? ticks[minutes].reload() : choose(chosen)),
+    account,
+    waiting,
+    running,
+    /** Until the rates for another length have come, those that came with the last one. */
+    tick: ticks[minutes].data ?? ticks[minutes === 1 ? 5 : 1].data,
+    submitOrder: placing.run,
+    /** An order is under way, or there is no account to place it for. */
+    isDisabled: placing.busy || !hasAccount || isClosed,
+    isClosed,
+  }
+}
+export type Game = ReturnType<typeof useGame>

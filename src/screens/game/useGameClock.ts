@@ -1,0 +1,39 @@
+import { direct } from '@domain/services/requests/direct'
+import { useEffect, useState, useSyncExternalStore } from 'react'
+import { clockOffset, GameClock } from './gameClock'
+import { serverTime } from './gameEndpoints'
+
+const RETRY_MS = 5000
+
+/** Returns the game's clock. Undefined until the service has told the time. */
+export function useGameClock(): GameClock | undefined {
+  const [clock, setClock] = useState<GameClock>()
+  useEffect(() => {
+    let isOver = false
+    let timer: ReturnType<typeof setTimeout> | undefined
+    const ask = async () => {
+      const sent = Date.now()
+      const outcome = await direct.get(serverTime, {}, RETRY_MS)
+      if (isOver) return
+      if (outcome.kind === 'ok' && outcome.data !== undefined)
+        setClock(new GameClock(clockOffset(sent, Date.now(), outcome.data)))
+      else timer = setTimeout(ask, RETRY_MS)
+    }
+    void ask()
+    return () => {
+      isOver = true
+      clearTimeout(timer)
+    }
+  }, [])
+  return clock
+}
+
+const never = () => () => {}
+
+/** Returns what `pick` makes of the game's time at each full second. Only another value renders the component again. */
+export function useTick<Picked extends string | number | boolean>(
+  clock: GameClock | undefined,
+  pick: (now: number) => Picked,
+): Picked | undefined {
+  return useSyncExternalStore(clock?.listen ?? never, () => clock && pick(clock.lastTick()))
+}
