@@ -186,7 +186,7 @@ export const routes: readonly RouteRow[] = [
 
   // Markets
   { path: 'markets', ground: 'ink' },
-  { path: 'exchanging', ground: 'ink' },
+  { path: 'exchanging', screen: () => import('@screens/markets/Exchanging'), ground: 'ink' },
   { path: 'exchangingDetail', ground: 'ink' },
   { path: 'newKline', ground: 'ink' },
   {

@@ -141,6 +141,9 @@ export const trade = {
   'webapp.deal.sure': 'Confirm',
   'webapp.deal.tips': 'Enter your password',
   'webapp.deal.tips2': 'Enter a valid price and quantity',
+  'webapp.exchanging.tab1': 'Market',
+  'webapp.exchanging.tab2': 'Last price',
+  'webapp.exchanging.tab3': '24h',
   'webapp.order.amount': 'Quantity ({quote})',
   'webapp.order.buy': 'Buy',
   'webapp.order.currentOrder': 'Open orders',
@@ -154,4 +157,5 @@ export const trade = {
   'webapp.order.price': 'Price ({base})',
   'webapp.order.sell': 'Sell',
   'webapp.order.total': 'Total ({base})',
+  'zorb_markets.hot': 'Hot',
 } satisfies Record<keyof typeof chinese, string>

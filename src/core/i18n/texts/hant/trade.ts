@@ -140,6 +140,9 @@ export const trade = {
   'webapp.deal.sure': '確定',
   'webapp.deal.tips': '請輸入密碼',
   'webapp.deal.tips2': '請輸入有效的價格和數量',
+  'webapp.exchanging.tab1': '交易對',
+  'webapp.exchanging.tab2': '最新價',
+  'webapp.exchanging.tab3': '漲跌幅',
   'webapp.order.amount': '數量({quote})',
   'webapp.order.buy': '買入',
   'webapp.order.currentOrder': '目前委託',
@@ -153,4 +156,5 @@ export const trade = {
   'webapp.order.price': '價格({base})',
   'webapp.order.sell': '賣出',
   'webapp.order.total': '總額({base})',
+  'zorb_markets.hot': '熱門',
 } satisfies Record<keyof typeof chinese, string>

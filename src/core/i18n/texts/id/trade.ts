@@ -141,6 +141,9 @@ export const trade = {
   'webapp.deal.sure': 'Konfirmasi',
   'webapp.deal.tips': 'Masukkan kata sandi',
   'webapp.deal.tips2': 'Masukkan harga dan jumlah yang benar',
+  'webapp.exchanging.tab1': 'Pasangan',
+  'webapp.exchanging.tab2': 'Harga',
+  'webapp.exchanging.tab3': '24 jam',
   'webapp.order.amount': 'Jumlah ({quote})',
   'webapp.order.buy': 'Beli',
   'webapp.order.currentOrder': 'Order terbuka',
@@ -154,4 +157,5 @@ export const trade = {
   'webapp.order.price': 'Harga ({base})',
   'webapp.order.sell': 'Jual',
   'webapp.order.total': 'Total ({base})',
+  'zorb_markets.hot': 'Populer',
 } satisfies Record<keyof typeof chinese, string>

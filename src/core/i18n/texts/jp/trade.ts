@@ -140,6 +140,9 @@ export const trade = {
   'webapp.deal.sure': '確定',
   'webapp.deal.tips': 'パスワードを入力',
   'webapp.deal.tips2': '正しい価格と数量を入力してください',
+  'webapp.exchanging.tab1': 'ペア',
+  'webapp.exchanging.tab2': '現在値',
+  'webapp.exchanging.tab3': '24時間',
   'webapp.order.amount': '数量({quote})',
   'webapp.order.buy': '買い',
   'webapp.order.currentOrder': '注文中',
@@ -153,4 +156,5 @@ export const trade = {
   'webapp.order.price': '価格({base})',
   'webapp.order.sell': '売り',
   'webapp.order.total': '合計({base})',
+  'zorb_markets.hot': '人気',
 } satisfies Record<keyof typeof chinese, string>

@@ -140,6 +140,9 @@ export const trade = {
   'webapp.deal.sure': '확인',
   'webapp.deal.tips': '비밀번호를 입력하세요',
   'webapp.deal.tips2': '올바른 가격과 수량을 입력하세요',
+  'webapp.exchanging.tab1': '종목',
+  'webapp.exchanging.tab2': '현재가',
+  'webapp.exchanging.tab3': '24시간',
   'webapp.order.amount': '수량({quote})',
   'webapp.order.buy': '매수',
   'webapp.order.currentOrder': '미체결 주문',
@@ -153,4 +156,5 @@ export const trade = {
   'webapp.order.price': '가격({base})',
   'webapp.order.sell': '매도',
   'webapp.order.total': '총액({base})',
+  'zorb_markets.hot': '인기',
 } satisfies Record<keyof typeof chinese, string>

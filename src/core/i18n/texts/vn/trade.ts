@@ -140,6 +140,9 @@ export const trade = {
   'webapp.deal.sure': 'Xác nhận',
   'webapp.deal.tips': 'Nhập mật khẩu',
   'webapp.deal.tips2': 'Hãy nhập giá và số lượng hợp lệ',
+  'webapp.exchanging.tab1': 'Cặp',
+  'webapp.exchanging.tab2': 'Giá mới nhất',
+  'webapp.exchanging.tab3': '24 giờ',
   'webapp.order.amount': 'Số lượng ({quote})',
   'webapp.order.buy': 'Mua',
   'webapp.order.currentOrder': 'Lệnh đang mở',
@@ -153,4 +156,5 @@ export const trade = {
   'webapp.order.price': 'Giá ({base})',
   'webapp.order.sell': 'Bán',
   'webapp.order.total': 'Tổng ({base})',
+  'zorb_markets.hot': 'Nổi bật',
 } satisfies Record<keyof typeof chinese, string>

@@ -138,6 +138,9 @@ export const trade = {
   'webapp.deal.sure': '确定',
   'webapp.deal.tips': '请输入密码',
   'webapp.deal.tips2': '请输入有效的价格和数量',
+  'webapp.exchanging.tab1': '交易对',
+  'webapp.exchanging.tab2': '最新价',
+  'webapp.exchanging.tab3': '涨跌幅',
   'webapp.order.amount': '数量({quote})',
   'webapp.order.buy': '买入',
   'webapp.order.currentOrder': '当前委托',
@@ -151,4 +154,5 @@ export const trade = {
   'webapp.order.price': '价格({base})',
   'webapp.order.sell': '卖出',
   'webapp.order.total': '总额({base})',
+  'zorb_markets.hot': '热门',
 } as const

@@ -1,0 +1,49 @@
+import type { Page } from '@playwright/test'
+import { cutOff } from './cutOff'
+import { expectAccessible } from './expectAccessible'
+import { expect, test } from './fixtures'
+import { inEveryLanguage } from './language'
+
+test.use({ locale: 'en-US' })
+
+const rows = (page: Page) => page.getByRole('tabpanel').getByRole('link')
+const row = (page: Page, coin: string) => rows(page).filter({ hasText: new RegExp(`^${coin}/`) })
+
+test('each tab lists its own markets with price and change, and a row opens the market', async ({ page, world }) => {
+  await page.goto('/#/exchanging')
+  await expect(rows(page)).toHaveCount(8)
+  await expect(row(page, 'BTC')).toHaveText(/^BTC\/USDT[\d,.]{4,} USDT[+-]\d+\.\d\d%$/)
+  await expectAccessible(page)
+
+  await page.getByRole('tab', { name: 'ETH' }).click()
+  await expect(rows(page)).toHaveText([/^ETC\/ETH/, /^ZTK\/ETH/])
+  await page.getByRole('tab', { name: 'USDT' }).click()
+  await expect(row(page, 'NORATE')).toHaveText('NORATE/USDT0 USDT0.00%')
+  await row(page, 'NORATE').scrollIntoViewIfNeeded()
+
+  await world.control('chain.trade', { as: 'harbor-7', sells: [3, 'NORATE'], wants: [6, 'ZORB.USDT'] })
+  await world.control('chain.trade', { as: 'harbor-7', sells: [6, 'ZORB.USDT'], wants: [3, 'NORATE'] })
+  await expect(row(page, 'NORATE')).toHaveText('NORATE/USDT2 USDT0.00%', { timeout: 12_000 })
+  await row(page, 'NORATE').click()
+  await expect(page).toHaveURL(/\/deal\/NORATE_ZORB.USDT\/buy$/)
+})
+
+test('the list fits a phone 320 px wide in every language', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 568 })
+  await inEveryLanguage(page, async () => {
+    await page.goto('/#/exchanging')
+    await expect(rows(page).first()).toBeVisible()
+    expect(await cutOff(page.locator('main p, main li *, [role=tablist]'))).toEqual([])
+  })
+})
+
+test('a list that does not arrive can be loaded again', async ({ page, world }) => {
+  await world.control('endpoint.disturb', { path: 'market/exchange', do: 'cut' })
+  await page.goto('/#/exchanging')
+  const again = page.getByRole('button', { name: 'Load again' })
+  await again.click()
+  await expect(again).toBeVisible()
+  await world.control('endpoint.calm')
+  await again.click()
+  await expect(rows(page)).toHaveCount(8)
+})

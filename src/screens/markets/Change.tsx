@@ -1,0 +1,19 @@
+import type { MarketStats } from '@domain/market/marketStats'
+import { changeFigure } from './marketPrice'
+
+interface ChangeProps {
+  /** Undefined until they are known. */
+  stats: MarketStats | undefined
+  /** Whether a rise has a sign. */
+  plus?: boolean
+}
+
+/** The change of a market's price within a day. */
+export function Change({ stats, plus = false }: ChangeProps) {
+  const change = stats?.change ?? '0.00'
+  return (
+    <span className={`change chip ${Number(change) < 0 ? 'down' : ''}`}>
+      <span className={stats ? '' : 'skeleton'}>{changeFigure(change, plus)}</span>
+    </span>
+  )
+}

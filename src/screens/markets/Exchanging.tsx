@@ -1,0 +1,56 @@
+import { replaceName } from '@domain/money/assetName'
+import { sortText } from '@domain/money/formatNumber'
+import { HotMarkets } from './HotMarkets'
+import { MarketGroups } from './MarketGroups'
+import { type MarketLook, MarketRow } from './MarketRow'
+import styles from './MarketRow.module.css'
+import { exchangingDecimals } from './marketPrice'
+import { useText } from './text'
+import { marketKey } from './useListedMarket'
+
+/** Longer names are written smaller. */
+const LONG_NAME = 7
+
+const look: MarketLook = {
+  everyMs: 7_000,
+  plus: true,
+  path: marketID => `/deal/${marketID}/buy`,
+  name({ quote, base }) {
+    const { name = '' } = replaceName(quote.symbol)
+    return (
+      <span className={name.length > LONG_NAME ? styles['long-name'] : ''}>
+        {name}
+        <wbr />
+        <small>/{replaceName(base.symbol).name}</small>
+      </span>
+    )
+  },
+  unit: ({ base }) => replaceName(base.symbol).name,
+  decimals: () => exchangingDecimals,
+  untraded: () => 0,
+}
+
+/** The markets of the exchange, in the groups of the services. */
+export default function Exchanging() {
+  const text = useText()
+  return (
+    <MarketGroups head={({ Hot }) => Hot && <HotMarkets markets={Hot} />}>
+      {markets => (
+        <>
+          <p className={styles['columns']}>
+            <span>{text('webapp.exchanging.tab1')}</span>
+            <span>{text('webapp.exchanging.tab2')}</span>
+            <span>{text('webapp.exchanging.tab3')}</span>
+          </p>
+          <ul>
+            {[...markets]
+              .sort((a, b) => sortText(a.leftCoin, b.leftCoin, true))
+              .map(market => (
+                <MarketRow key={marketKey(market)} market={market} look={look} />
+              ))}
+          </ul>
+        </>
+      )}
+    </MarketGroups>
+  )
+}

@@ -1,0 +1,44 @@
+import { replaceName } from '@domain/money/assetName'
+import type { ExchangeMarketEntry } from '@domain/services/ZorbDexMethod'
+import { Change } from './Change'
+import styles from './HotMarkets.module.css'
+import { exchangingDecimals, marketPrice, priceFigure, referencePrice } from './marketPrice'
+import { marketKey, useListedMarket } from './useListedMarket'
+
+const PAGE = 3
+const REFRESH_MS = 7_000
+
+/** The markets that the services recommend, in pages that the user swipes through. */
+export function HotMarkets({ markets }: { markets: readonly ExchangeMarketEntry[] }) {
+  const pages = Array.from({ length: Math.ceil(markets.length / PAGE) }, (_, page) =>
+    markets.slice(page * PAGE, (page + 1) * PAGE),
+  )
+  return (
+    <div className={styles['banner']}>
+      {pages.map(page => (
+        <ul key={page.map(marketKey).join()}>
+          {page.map(market => (
+            <HotMarket key={marketKey(market)} market={market} />
+          ))}
+        </ul>
+      ))}
+    </div>
+  )
+}
+
+function HotMarket({ market }: { market: ExchangeMarketEntry }) {
+  const { ref, pair, stats } = useListedMarket(market, REFRESH_MS)
+  if (pair === null) return null
+  const price = pair && (marketPrice(stats, pair) ?? referencePrice(pair))
+  return (
+    <li ref={ref}>
+      <p>
+        {replaceName(market.leftCoin).name}/{replaceName(market.rightCoin).name}
+      </p>
+      <strong className="amount">
+        <span className={stats ? '' : 'skeleton'}>{priceFigure(price ?? 0, exchangingDecimals)}</span>
+      </strong>
+      <Change stats={stats} plus />
+    </li>
+  )
+}

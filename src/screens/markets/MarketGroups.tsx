@@ -1,0 +1,56 @@
+import { queryClient } from '@core/queryClient'
+import { useStore } from '@core/useStore'
+import type { ExchangeMarket, ExchangeMarketEntry } from '@domain/services/ZorbDexMethod'
+import { onUpdateMargets } from '@domain/settings/askServices'
+import { SettingsStore } from '@domain/settings/SettingsStore'
+import { useQuery } from '@tanstack/react-query'
+import { LoadAgain } from '@ui/LoadAgain'
+import { Loading } from '@ui/Loading'
+import { SwipeTabs } from '@ui/SwipeTabs'
+import { Fragment, type ReactNode, useState } from 'react'
+import styles from './MarketGroups.module.css'
+import { useText } from './text'
+
+interface MarketGroupsProps {
+  /** The group that is open first, if there is one of this name. */
+  first?: string
+  /** Stands above the tabs. */
+  head?(groups: ExchangeMarket): ReactNode
+  /** Gets the markets of the open group. */
+  children(markets: readonly ExchangeMarketEntry[]): ReactNode
+}
+
+/** The groups of the market list, each with a tab. The services are asked for the list if the app has none. */
+export function MarketGroups({ first = '', head, children }: MarketGroupsProps) {
+  const text = useText()
+  const groups = useStore(SettingsStore, state => state.exchangeMarket)
+  const names = Object.keys(groups)
+  const isEmpty = names.length === 0
+  const { isFetching, refetch } = useQuery(
+    { queryKey: ['marketList'], queryFn: () => onUpdateMargets().then(() => true), enabled: isEmpty },
+    queryClient,
+  )
+  const [chosen, setChosen] = useState(first)
+  const open = Math.max(0, names.indexOf(chosen))
+  const group = names[open]
+  if (isEmpty && isFetching) return <Loading />
+  return (
+    <main className={styles['page']}>
+      <h1 className="for-screen-readers">{text('webapp.navigation.trade')}</h1>
+      {group === undefined ? (
+        <LoadAgain onRetry={() => void refetch()} />
+      ) : (
+        <>
+          {head?.(groups)}
+          <SwipeTabs
+            tabs={names.map(name => (name === 'Hot' ? text('zorb_markets.hot') : name))}
+            open={open}
+            onOpen={index => setChosen(names[index] ?? '')}
+          >
+            <Fragment key={group}>{children(groups[group] ?? [])}</Fragment>
+          </SwipeTabs>
+        </>
+      )}
+    </main>
+  )
+}

@@ -1,0 +1,53 @@
+import { CoinIcon } from '@domain/live/CoinIcon'
+import type { MarketPair } from '@domain/money/market'
+import type { ExchangeMarketEntry } from '@domain/services/ZorbDexMethod'
+import { memo, type ReactNode } from 'react'
+import { Link } from 'react-router'
+import { Change } from './Change'
+import styles from './MarketRow.module.css'
+import { marketPrice, type PriceDecimals, priceFigure } from './marketPrice'
+import { marketKey, useListedMarket } from './useListedMarket'
+
+/** What the two lists of markets do differently. */
+export interface MarketLook {
+  /** The interval of requests for prices. */
+  readonly everyMs: number
+  /** Whether a rise has a sign. */
+  readonly plus: boolean
+  path(marketID: string): string
+  name(pair: MarketPair): ReactNode
+  /** Stands behind the price. */
+  unit?(pair: MarketPair): ReactNode
+  decimals(pair: MarketPair): PriceDecimals
+  /** Returns the price of a market without a trade. */
+  untraded(pair: MarketPair): number | undefined
+}
+
+interface MarketRowProps {
+  market: ExchangeMarketEntry
+  look: MarketLook
+}
+
+/** A market with its price and its change of the day. It leads to the trading page. */
+export const MarketRow = memo(function MarketRow({ market, look }: MarketRowProps) {
+  const { ref, pair, stats } = useListedMarket(market, look.everyMs)
+  if (pair === null) return null
+  const price = pair && (marketPrice(stats, pair) ?? look.untraded(pair))
+  return (
+    <li ref={ref}>
+      <Link className={styles['market']} to={look.path(marketKey(market))}>
+        <span className={styles['pair']}>
+          <CoinIcon symbol={market.leftCoin} logo={market.quoteCoinLogo} />
+          {pair && look.name(pair)}
+        </span>
+        <span className="amount">
+          <span className={stats ? '' : `skeleton ${styles['waiting']}`}>
+            {pair && priceFigure(price ?? Number.NaN, look.decimals(pair))}
+          </span>{' '}
+          <small>{pair && look.unit?.(pair)}</small>
+        </span>
+        <Change stats={stats} plus={look.plus} />
+      </Link>
+    </li>
+  )
+})
