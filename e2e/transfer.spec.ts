@@ -46,7 +46,7 @@ test('the confirm dialog names what the form shows, and the chain gets it', asyn
   await expect(row(page, 'to:')).toContainText('marble-21')
   await expect(row(page, 'memo message')).toContainText('三月货款')
   await dialog(page).getByRole('button', { name: 'confirm' }).click()
-  await expect(page.getByText(/confirmed in block \d+/)).toBeVisible()
+  await expect(page.getByText(/1,008.2\sZTK sent to marble-21/)).toHaveCount(2)
   await expect(balance).toHaveText(/57,195.96832\sZTK/)
   const [call] = await world.control('chain.calls', { method: 'broadcast_transaction_with_callback' })
   expect(call?.params[1]).toMatchObject({
@@ -120,17 +120,28 @@ test('after a restart the user pays as before, once the password has opened the 
 
 test('a payment that fails says why and leaves the form as it is; the next one works', async ({ page, world }) => {
   const { amount, memo, balance, send } = await open(page, '?asset=ZORB.ZDV&amount=641&to=marble-21&memo=thanks')
+  await expect(page.getByRole('alert')).toHaveText('Not enough balance')
+  await expect(send).toBeDisabled()
+  await amount.fill('640.5')
+  await expect(page.getByRole('alert')).toHaveText('Not enough balance to pay the fee')
+  await amount.fill('640')
   await world.control('chain.disturb', { method: 'get_required_fees', do: 'refuse', text: 'Closed', times: 1 })
   await send.click()
   await expect(page.getByRole('alert')).toContainText('Closed')
 
   await send.click()
   await expect(page.getByRole('alert')).toHaveCount(0)
+  await world.control('chain.disturb', {
+    method: 'broadcast_transaction_with_callback',
+    do: 'refuse',
+    text: 'Refused',
+    times: 1,
+  })
   await dialog(page).getByRole('button', { name: 'confirm' }).click()
   const refusal = page.getByRole('alertdialog')
-  await expect(refusal.getByRole('alert')).toContainText(/insufficient/i)
+  await expect(refusal.getByRole('alert')).toContainText('Refused')
   await refusal.getByRole('button', { name: 'cancel' }).click()
-  await expect(amount).toHaveValue('641')
+  await expect(amount).toHaveValue('640')
   await expect(memo).toHaveValue('thanks')
 
   // What is left pays the fee, that for the memo included.
@@ -155,7 +166,7 @@ test('neither hasty fingers nor a lost answer pay twice', async ({ page, world }
   await expect(dialog(page).getByRole('button', { name: 'confirm' })).toBeFocused()
   await expect(dialog(page).getByRole('button', { name: 'confirm' })).toBeEnabled()
   await page.keyboard.press('Enter')
-  await expect(page.getByText('there is no confirmation yet')).toBeVisible()
+  await expect(page.getByText('not confirmed yet')).toBeVisible()
   await expect(balance).toHaveText(/12,280.3521\sUSDT/)
   await expect(send).toBeEnabled()
   expect(await sent()).toBe(2)
@@ -250,7 +261,7 @@ test('form and confirm dialog fit a phone 320 px wide in every language', async 
   await page.setViewportSize({ width: 320, height: 568 })
   await logIn(page)
   await inEveryLanguage(page, async () => {
-    await page.goto('/#/transfer?amount=1234567.12345&to=zorb-registrar')
+    await page.goto('/#/transfer?asset=ZORB.ZTK&amount=58203.12345&to=zorb-registrar')
     await page.locator('main [type=submit]').click()
     await expect(dialog(page).locator('.row')).toHaveCount(2)
     expect(await cutOff(page.locator('form, form :not(input)'))).toEqual([])

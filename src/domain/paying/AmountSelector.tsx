@@ -20,9 +20,12 @@ interface AmountSelectorProps {
   onAmount?(text: string): void
   /** Id or symbol. The field is empty until the chain has answered; what it does not have can only be replaced by a choice. */
   asset: string | undefined
+  hint?: ReactNode
   /** Ids of what else there is to choose. */
   assets: readonly string[]
   onAsset(id: string): void
+  /** What else is wrong with the amount. */
+  error?: string | undefined
   /** Left with more than that, the field empties itself and reports it. */
   maxAmount?: string | undefined
   onInsufficient?(): void
@@ -43,7 +46,7 @@ export function AmountSelector(props: AmountSelectorProps): ReactNode {
   const error =
     (!asset && text('transfer.no_such_asset', { name: props.asset ?? '' })) ||
     (isNoAmount(amount) && text('transfer.bad_amount', { amount })) ||
-    undefined
+    props.error
   const leave = () => {
     const typed = readAmount(amount)
     if (maxAmount === undefined || typed === undefined || new Big(typed).lte(maxAmount)) return
@@ -59,6 +62,7 @@ export function AmountSelector(props: AmountSelectorProps): ReactNode {
       {...(onAmount && edits)}
       onBlur={leave}
       error={error}
+      hint={props.hint}
       aside={
         balance && (
           <>

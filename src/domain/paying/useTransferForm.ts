@@ -1,12 +1,15 @@
 import { isAsset } from '@chainlib/chain/cache/kinds'
+import type { ChainAccount } from '@chainlib/chain/objects'
 import { defaultFeeAsset } from '@core/config'
 import { useStore } from '@core/useStore'
 import { isMyAccount } from '@domain/accounts/myAccounts'
-import { useHoldings } from '@domain/accounts/useHoldings'
+import { type Holdings, useHoldings } from '@domain/accounts/useHoldings'
 import { useAsset, useChain, useChainObject, useChainObjects } from '@domain/live/useChainObject'
 import { fromChainAmount, toChainAmount } from '@domain/money/decimal'
 import { readAmount } from '@domain/money/readAmount'
+import { paymentText } from '@domain/transactions/paymentText'
 import { sendTransfer, type TransferRequest, transferFeeAsset } from '@domain/transactions/sendTransfer'
+import { useText } from '@domain/transactions/text'
 import { AccountStore } from '@domain/user/AccountStore'
 import { WalletUnlockStore } from '@domain/wallet/keys/unlock'
 import { useTask } from '@ui/useTask'
@@ -22,6 +25,8 @@ export interface TransferForm {
   to: NamedAccount
   amount: string
   setAmount(text: string): void
+  /** The payer cannot pay that much. */
+  amountError: string | undefined
   /** Id, once the asset is known. Before that, and where the chain has no such asset, what a link calls it. */
   asset: string | undefined
   assets: readonly string[]
@@ -44,6 +49,8 @@ export interface TransferForm {
   send(): void
   busy: boolean
   error: string | undefined
+  /** What was paid, until something changes. */
+  sent: string | undefined
 }
 
 interface Options {
@@ -53,12 +60,17 @@ interface Options {
 }
 
 export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): TransferForm {
+  const text = useText()
   const { currentAccount } = useStore(AccountStore, state => state)
   const from = useNamedAccount(prefill.from || (prefill.to === currentAccount ? '' : currentAccount))
   const to = useNamedAccount(prefill.to)
   const [amount, setAmount] = useState(prefill.amount ?? '')
   const [memo, setMemo] = useState(prefill.memo ?? '')
-  const sending = useTask(sendTransfer)
+  const [sent, setSent] = useState<string>()
+  const sending = useTask(async (request: TransferRequest) => {
+    const { to_account: to, amount, asset: asset_id } = request
+    if ((await sendTransfer(request)) === 'included') setSent(paymentText({ to, amount: { amount, asset_id } }))
+  })
 
   useStore(WalletUnlockStore, state => state) // Its keys say who may pay.
   const isYours = useChain(() => from.account && (from.account.name === currentAccount || isMyAccount(from.account)))
@@ -83,24 +95,27 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
   const feeAsset = useAsset(feeChoice ?? paidIn)
   const fee = estimateTransferFee(feeAsset, globals)
 
+  const balance = asset && payer ? balanceOf(asset.id, payer, holdings) : undefined
+  /** What the fee takes from the same balance. */
+  const cost = asset?.id === paidIn ? estimateTransferFee(asset, globals, memo) : 0n
   const fillBalance = () => {
-    const balance = holdings?.balances.find(balance => balance.asset === asset?.id)
-    const cost = asset?.id === paidIn ? estimateTransferFee(asset, globals, memo) : 0n
-    if (!asset || !balance || cost === undefined) return
-    setAmount(fromChainAmount(balance.amount > cost ? balance.amount - cost : 0n, asset.precision))
+    if (!asset || balance === undefined || cost === undefined) return
+    setAmount(fromChainAmount(balance > cost ? balance - cost : 0n, asset.precision))
   }
 
-  const units = asset && toChainAmount(readAmount(amount) ?? '', asset.precision)
+  const units = asset ? toChainAmount(readAmount(amount) ?? '', asset.precision) : undefined
+  const amountError = refusalOf(units, balance, cost)
   const request =
-    payer && to.account && asset && units
+    payer && to.account && asset && units && !amountError
       ? { from_account: payer.id, to_account: to.account.id, amount: units, asset: asset.id, memo }
       : undefined
 
-  /** An error is about what was sent, not about what stands here now. */
+  /** Error and success are about what was sent, not about what stands here now. */
   const anew =
     <Args extends unknown[]>(change: (...args: Args) => void) =>
     (...args: Args) => {
       sending.clear()
+      setSent(undefined)
       change(...args)
     }
   return {
@@ -109,6 +124,7 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
     to: { ...to, setText: anew(to.setText) },
     amount,
     setAmount: anew(setAmount),
+    amountError: amountError && text(amountError),
     asset: asset?.id ?? wanted,
     assets: fixed ? [fixed] : assets,
     setAsset: anew(setChoice),
@@ -120,10 +136,21 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
     feeAssets,
     setFeeAsset: anew(setFeeChoice),
     memo,
-    setMemo,
+    setMemo: anew(setMemo),
     request,
     send: () => request && sending.run(request),
     busy: sending.busy,
     error: sending.error,
+    sent,
   }
+}
+
+/** In smallest units. Undefined until it is known. */
+function balanceOf(asset: string, { balances }: ChainAccount, holdings: Holdings | undefined): bigint | undefined {
+  return balances[asset] ? holdings?.balances.find(balance => balance.asset === asset)?.amount : 0n
+}
+
+function refusalOf(units = 0n, balance: bigint | undefined, fee = 0n) {
+  if (units === 0n || balance === undefined || units + fee <= balance) return undefined
+  return units > balance ? 'webapp.account.flash.error3' : 'exchange.fee_unpayable'
 }

@@ -10,6 +10,8 @@ export interface PendingTransaction {
   readonly appendParams: AppendParams | undefined
   /** Seconds from the user's yes. */
   readonly expiresIn: number | undefined
+  /** Says what was done, once it is included. Without it a notice names the block. */
+  readonly describe?: (() => string) | undefined
   readonly settle: (outcome: Outcome) => void
   readonly fail: (error: Error) => void
 }

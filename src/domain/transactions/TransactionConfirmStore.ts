@@ -81,7 +81,7 @@ class Store extends BaseStore<State> {
       if (!transaction.tr_buffer) transaction.set_expire_seconds(expiresIn)
       const [{ block_num }] = await transaction.broadcast()
       // Also after the task was settled as unconfirmed.
-      const message = text('transaction.transaction_confirmed', { block: block_num })
+      const message = task.describe?.() ?? text('transaction.transaction_confirmed', { block: block_num })
       NotificationActions.success({ message, autoDismiss: 3 })
       task.settle('included')
       this.#free(task)

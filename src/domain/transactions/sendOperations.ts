@@ -9,6 +9,8 @@ export interface SendOptions {
   /** Seconds to live, where many signatures take long. */
   readonly expiresIn?: number
   readonly appendParams?: AppendParams | undefined
+  /** Says what was done, once the transaction is included. */
+  readonly describe?: (() => string) | undefined
   /** The confirm dialog has the transaction. */
   readonly onConfirming?: (() => void) | undefined
   /** The transaction holds its private keys while the user confirms it: a lock meanwhile does not stop it. */
@@ -21,14 +23,14 @@ export interface SendOptions {
  */
 export async function sendOperations(
   operations: readonly NewOperation[],
-  { signers, expiresIn, appendParams, onConfirming, keepsKeys }: SendOptions = {},
+  { signers, expiresIn, appendParams, describe, onConfirming, keepsKeys }: SendOptions = {},
 ): Promise<Outcome> {
   const transaction = new TransactionBuilder()
   for (const [name, fields] of operations) transaction.add_type_operation(name, fields)
   const addSigners = await process_transaction(transaction, signers)
   if (!addSigners || (keepsKeys && !(await addSigners()))) return 'cancelled'
   return new Promise((settle, fail) => {
-    TransactionConfirmStore.confirm({ transaction, addSigners, appendParams, expiresIn, settle, fail })
+    TransactionConfirmStore.confirm({ transaction, addSigners, appendParams, expiresIn, describe, settle, fail })
     onConfirming?.()
   })
 }

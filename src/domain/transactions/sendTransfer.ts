@@ -4,6 +4,7 @@ import { CHAIN_ASSET_ID, defaultFeeAsset } from '@core/config'
 import { encodeMemo, memoKeyFor, unlockMemoKey } from './encodeMemo'
 import { findAccount, findAsset } from './findOnChain'
 import type { AppendParams, NewOperation, Outcome } from './operations'
+import { paymentText } from './paymentText'
 import { requireExisting } from './requireExisting'
 import { sendOperations } from './sendOperations'
 
@@ -58,5 +59,6 @@ export async function sendTransfer(request: TransferRequest, onChecked?: () => v
         },
       ]
     : ['transfer', transfer]
-  return sendOperations([operation], { appendParams, onConfirming: onChecked })
+  const describe = proposer ? undefined : () => paymentText(transfer)
+  return sendOperations([operation], { appendParams, describe, onConfirming: onChecked })
 }

@@ -147,7 +147,7 @@ test('without news the task ends after half a minute; a late block still counts'
   await until('waiting')
   await agreeAndWait()
   expect(await task).toBe('unconfirmed')
-  expect(notice()?.message).toContain('尚未收到确认')
+  expect(notice()?.message).toContain('尚未确认')
   world.chain.holdNotices(false)
   await vi.waitFor(() => expect(notice()?.level).toBe('success'))
 })

@@ -65,6 +65,7 @@ export function PaymentForm(props: PaymentFormProps) {
               asset={form.asset}
               assets={form.assets}
               onAsset={form.setAsset}
+              error={form.amountError}
               {...limit}
             />
           )}
@@ -75,8 +76,9 @@ export function PaymentForm(props: PaymentFormProps) {
             asset={form.feeAsset}
             assets={form.feeAssets}
             onAsset={form.setFeeAsset}
+            hint={form.memo && text('transfer.memo_fee')}
           />
-          <Submit error={form.error} disabled={disabled}>
+          <Submit error={form.error} done={form.sent} disabled={disabled}>
             {text('transfer_send')}
           </Submit>
         </div>

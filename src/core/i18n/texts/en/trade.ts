@@ -130,11 +130,12 @@ export const trade = {
   transaction_white_and_black_listed: 'Whitelisted and blacklisted',
   transaction_white_listed: 'Whitelisted',
   'transaction.limit_order_cancel': 'Cancel',
+  'transaction.payment_sent': '{amount} sent to {name}',
   'transaction.refused_late': 'The chain has refused the transaction after all: {reason}',
   'transaction.too_much': 'There are only {most} in all. Enter a smaller amount.',
   'transaction.transaction_confirmed': 'Transaction confirmed in block {block}',
   'transaction.unconfirmed':
-    'The transaction was sent, but there is no confirmation yet. Look at your history before you send it again.',
+    'Sent, but not confirmed yet. See whether your balance has changed before you send it again.',
   'webapp.deal.address': 'Withdrawal address',
   'webapp.deal.buy': 'Buy',
   'webapp.deal.sell': 'Sell',

@@ -52,6 +52,7 @@ export const wallet = {
   transfer_to: 'to:',
   transfer_to_ph: 'Please enter account name for collection',
   'transfer.bad_amount': '“{amount}” is not an amount',
+  'transfer.memo_fee': 'A memo makes the fee a little higher. The next step shows it exactly.',
   'transfer.no_memo_key': '{name} cannot receive memos. Remove the memo to send.',
   'transfer.no_such_account': 'There is no account {name}',
   'transfer.no_such_asset': 'There is no asset {name}',

@@ -130,11 +130,12 @@ export const trade = {
   transaction_white_and_black_listed: 'Dalam daftar putih dan hitam',
   transaction_white_listed: 'Dalam daftar putih',
   'transaction.limit_order_cancel': 'Batalkan',
+  'transaction.payment_sent': '{amount} terkirim ke {name}',
   'transaction.refused_late': 'Blockchain akhirnya menolak transaksi ini: {reason}',
   'transaction.too_much': 'Seluruhnya hanya ada {most}. Masukkan jumlah yang lebih kecil.',
   'transaction.transaction_confirmed': 'Transaksi dikonfirmasi di blok {block}',
   'transaction.unconfirmed':
-    'Transaksi sudah dikirim, tetapi belum ada konfirmasi. Periksa riwayat sebelum mengirim lagi.',
+    'Terkirim, tetapi belum dikonfirmasi. Periksa apakah saldo Anda sudah berubah sebelum mengirim lagi.',
   'webapp.deal.address': 'Alamat penarikan',
   'webapp.deal.buy': 'Beli',
   'webapp.deal.sell': 'Jual',

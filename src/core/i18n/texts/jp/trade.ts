@@ -130,10 +130,12 @@ export const trade = {
   transaction_white_and_black_listed: '両方のリストに登録',
   transaction_white_listed: 'ホワイトリスト登録',
   'transaction.limit_order_cancel': '取消',
+  'transaction.payment_sent': '{name} へ {amount} を送金しました',
   'transaction.refused_late': 'ブロックチェーンは結局この取引を拒否しました: {reason}',
   'transaction.too_much': '全部で {most} しかありません。より小さい数量を入力してください。',
   'transaction.transaction_confirmed': '取引がブロック {block} で確認されました',
-  'transaction.unconfirmed': '取引は送信されましたが、まだ確認されていません。再送信する前に履歴を確認してください。',
+  'transaction.unconfirmed':
+    '送信しましたが、まだ確認されていません。再送信する前に、残高が変わったかどうかをご確認ください。',
   'webapp.deal.address': '出金先アドレス',
   'webapp.deal.buy': '買',
   'webapp.deal.sell': '売',

@@ -52,6 +52,7 @@ export const wallet = {
   transfer_to: '送金先:',
   transfer_to_ph: '送金先のアカウント名を入力',
   'transfer.bad_amount': '「{amount}」は正しい数量ではありません',
+  'transfer.memo_fee': 'メモを付けると手数料が少し高くなります。正確な額は次の確認画面に表示されます。',
   'transfer.no_memo_key': '{name} はメモを受け取れません。メモを削除して送信してください。',
   'transfer.no_such_account': 'アカウント {name} は存在しません',
   'transfer.no_such_asset': '資産 {name} は存在しません',
