@@ -1,5 +1,7 @@
+import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
 import { expect, type TestWorld, test } from './fixtures'
+import { inEveryLanguage } from './language'
 import { logIn } from './logIn'
 import { lookOf, uprightPhoto } from './photos'
 
@@ -66,6 +68,30 @@ test('the services get the application as the screen shows it, and decide it', a
   const looks = { idHandImage: '#ff0', idFrontImage: '#0f0', idBackImage: '#fff' }
   for (const [name, colour] of Object.entries(looks))
     expect(await lookOf(page, application?.[name] ?? '')).toBe(`200 400 ${colour} #00f`)
+
+  await expect(page).toHaveURL(/certification$/)
+  await expect(page.getByRole('button', { name: 'Identity' })).toContainText('Under review')
+  await world.control('services.setRealName', { account: tide.account, flag: 3 })
+  await page.reload()
+  await expect(page.getByRole('button', { name: 'Identity' })).toContainText('Verified')
+})
+
+test('a photo that was not stored does not count', async ({ page, world }) => {
+  await logIn(page, tide)
+  await page.goto('/#/account/certification/verified/upload')
+  const picker = page.getByRole('button', { name: /^Choose photo/ })
+  const upload = async () => {
+    const chooser = page.waitForEvent('filechooser')
+    await picker.click()
+    await (await chooser).setFiles(await uprightPhoto(page, 'red'))
+  }
+  await world.control('endpoint.disturb', { path: '/file/upload', do: 'cut' })
+  await upload()
+  await expect(page.getByText('The photo could not be uploaded. Please try again.')).toBeVisible()
+  await expect(page.locator('main img')).toHaveCount(0)
+  await world.control('endpoint.calm')
+  await upload()
+  await expect(page.locator('main img')).toBeVisible()
 })
 
 const newestCode = async (world: TestWorld, receiver: string) =>
@@ -145,4 +171,20 @@ test('a bound contact is replaced only after a code to a bound one', async ({ pa
   await expect(page).toHaveURL(/certification$/)
   await page.getByRole('button', { name: 'Identity' }).click()
   await expect(page.getByText('Under review')).toHaveCount(2)
+})
+
+test('the pages fit a phone 320 px wide in every language', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 568 })
+  await logIn(page, tide)
+  await inEveryLanguage(page, async () => {
+    for (const [address, mark] of [
+      ['certification', 'strong'],
+      ['certification/mobileCertification', 'select'],
+      ['certification/verified', 'fieldset'],
+    ]) {
+      await page.goto(`/#/account/${address}`)
+      await expect(page.locator(`main ${mark}`).first()).toBeVisible()
+      expect(await cutOff(page.locator('main, main :is(h2, p, button, span, strong, label, legend)'))).toEqual([])
+    }
+  })
 })

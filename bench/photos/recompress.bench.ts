@@ -29,7 +29,7 @@ afterAll(async () => {
   await server.close()
 })
 
-// Wanted: no more time and no longer block than the bare steps take.
+// Wanted: at most a quarter more time than the bare steps take, and no longer block.
 describe('a photo of 12 megapixels', () => {
   for (const way of ['decode and encode', 'recompress'] satisfies Way[]) {
     const blocks: number[] = []

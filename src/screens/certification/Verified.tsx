@@ -18,7 +18,7 @@ import { emptyForm, type RealNameForm, shownForm } from './realNameForm'
 import { useText } from './text'
 
 const application: Endpoint<unknown> = { path: apiConfig.AUTH_REAL_NAME, data: v.unknown() }
-/** How long the answer shows before the certification centre does. */
+/** How long the answer shows. After a success the certification centre opens then. */
 const ANSWER_MS = 3000
 
 /** The application for certification: who the user is, then photos of the document. */
@@ -52,7 +52,7 @@ export default needsAccount(function Verified({ account }) {
       sex: accountSex,
       token: 'token',
     })
-    if (outcome.kind === 'ok') openMessage(outcome.msg)
+    if (outcome.kind === 'ok') openMessage(outcome.msg, ANSWER_MS)
     if (!isDone(outcome)) return
     setSent(true)
     navigateLater('/account/certification', ANSWER_MS)

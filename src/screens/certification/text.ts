@@ -1,4 +1,4 @@
 import { account } from '@core/i18n/texts/account'
 import { textsOf } from '@core/i18n/textsOf'
 
-export const { useText } = textsOf(account)
+export const { text, useText } = textsOf(account)

@@ -7,20 +7,31 @@ const QUALITY = 0.1
  * Transparent areas become white.
  */
 export async function recompress(picture: File): Promise<File> {
-  const bitmap = await createImageBitmap(picture)
-  const scale = Math.min(1, Math.sqrt(MAX_PIXELS / (bitmap.width * bitmap.height)))
-  const canvas = document.createElement('canvas')
-  canvas.width = Math.floor(bitmap.width * scale)
-  canvas.height = Math.floor(bitmap.height * scale)
-  const context = canvas.getContext('2d', { alpha: false })
-  if (context) {
-    context.fillStyle = 'white'
-    context.fillRect(0, 0, canvas.width, canvas.height)
-    context.drawImage(bitmap, 0, 0, canvas.width, canvas.height)
+  const url = URL.createObjectURL(picture)
+  try {
+    // Not `createImageBitmap`: in some web views it leaves photos as the camera was held.
+    const image = new Image()
+    image.src = url
+    await image.decode()
+    const [, subtype] = picture.type.split('/')
+    return new File([await encode(image)], `.${subtype || 'jpeg'}`, { type: 'image/jpeg' })
+  } finally {
+    URL.revokeObjectURL(url)
   }
-  bitmap.close()
+}
+
+async function encode(image: HTMLImageElement): Promise<Blob> {
+  const { naturalWidth, naturalHeight } = image
+  const scale = Math.min(1, Math.sqrt(MAX_PIXELS / (naturalWidth * naturalHeight)))
+  const canvas = document.createElement('canvas')
+  canvas.width = Math.floor(naturalWidth * scale)
+  canvas.height = Math.floor(naturalHeight * scale)
+  const context = canvas.getContext('2d', { alpha: false })
+  if (!context) throw new Error('The canvas has no room for the picture')
+  context.fillStyle = 'white'
+  context.fillRect(0, 0, canvas.width, canvas.height)
+  context.drawImage(image, 0, 0, canvas.width, canvas.height)
   const jpeg = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', QUALITY))
-  if (!context || !jpeg) throw new Error('The canvas has no room for the picture')
-  const [, subtype = ''] = picture.type.split('/')
-  return new File([jpeg], `.${subtype || 'jpeg'}`, { type: 'image/jpeg' })
+  if (!jpeg) throw new Error('The picture could not be encoded')
+  return jpeg
 }

@@ -44,7 +44,7 @@ export const account = {
   'webapp.account.certification.validCode': '認証コード',
   'webapp.account.certification.validCodeError': 'コードを送信できませんでした。もう一度お試しください。',
   'webapp.account.certification.validCodeInput': 'コードを入力',
-  'webapp.account.certification.verifiedWarn': '先に3枚の写真をすべて追加してください',
+  'webapp.account.certification.verifiedWarn': '先に写真を3枚追加してください',
   'webapp.account.certification.women': '女性',
   'webapp.account.income.accountEarn': '相手の収益',
   'webapp.account.income.accountName': 'アカウント',
