@@ -101,7 +101,7 @@ export const account = {
   'webapp.account.ReturnConfirm': 'Ambil kembali jaminan ini?',
   'webapp.account.returned': 'Sudah kembali',
   'webapp.account.returns': 'Ambil kembali',
-  'webapp.account.slogan': 'Kepingan kecil membentuk keseluruhan',
+  'webapp.account.slogan': 'Kepingan kecil jadi utuh',
   'webapp.account.uncertified': 'Belum terverifikasi',
   'webapp.certification.tips2': 'Tambahkan nomor ponsel atau email dahulu',
   'webapp.loginOut.btn': 'Keluar',
