@@ -3,7 +3,7 @@ import { Link } from 'react-router'
 import styles from './Button.module.css'
 
 interface ButtonLook {
-  look?: 'primary' | undefined
+  look?: 'primary' | 'buy' | 'sell' | undefined
   /** As wide as its place. */
   wide?: boolean
 }

@@ -17,11 +17,15 @@ const units = [
 
 /** Returns the widths that have a name, such as "5m". `buckets`: widths of bars, in seconds. */
 export function getResolutionsFromBuckets(buckets: readonly number[]): readonly { seconds: number; label: string }[] {
-  const { tag } = locales[IntlStore.getState().currentLocale]
   return buckets.flatMap(bucket => {
     const named = units.find(({ seconds, limit }) => bucket >= seconds && bucket < limit && bucket % seconds === 0)
     if (!named) return []
-    const format = new Intl.NumberFormat(tag, { style: 'unit', unit: named.unit, unitDisplay: 'narrow' })
-    return [{ seconds: bucket, label: format.format(bucket / named.seconds) }]
+    return [{ seconds: bucket, label: unitText(bucket / named.seconds, named.unit) }]
   })
+}
+
+/** Returns a length of time such as "5m" or "1个月". */
+export function unitText(count: number, unit: 'month' | (typeof units)[number]['unit']): string {
+  const { tag } = locales[IntlStore.getState().currentLocale]
+  return new Intl.NumberFormat(tag, { style: 'unit', unit, unitDisplay: 'narrow' }).format(count)
 }

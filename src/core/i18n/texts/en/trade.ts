@@ -53,6 +53,8 @@ export const trade = {
   'exchange.trendline': 'Trend line',
   'exchange.turnover': 'Total',
   'exchange.volume': 'Vol',
+  'exchange.zoom': 'Visible period',
+  'exchange.zoom_all': 'All',
   explorer_accounts_title: 'Account',
   explorer_assets_title: 'Asset',
   explorer_committee_members_title: 'Committee member',

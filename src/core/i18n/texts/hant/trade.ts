@@ -53,6 +53,8 @@ export const trade = {
   'exchange.trendline': '趨勢線',
   'exchange.turnover': '金額',
   'exchange.volume': '量',
+  'exchange.zoom': '顯示範圍',
+  'exchange.zoom_all': '全部',
   explorer_accounts_title: '帳戶',
   explorer_assets_title: '資產',
   explorer_committee_members_title: '理事會成員',

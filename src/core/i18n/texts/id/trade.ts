@@ -53,6 +53,8 @@ export const trade = {
   'exchange.trendline': 'Garis tren',
   'exchange.turnover': 'Total',
   'exchange.volume': 'Vol',
+  'exchange.zoom': 'Rentang tampilan',
+  'exchange.zoom_all': 'Semua',
   explorer_accounts_title: 'Akun',
   explorer_assets_title: 'Aset',
   explorer_committee_members_title: 'Anggota komite',

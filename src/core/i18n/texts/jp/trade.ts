@@ -53,6 +53,8 @@ export const trade = {
   'exchange.trendline': 'トレンドライン',
   'exchange.turnover': '金額',
   'exchange.volume': '量',
+  'exchange.zoom': '表示期間',
+  'exchange.zoom_all': '全期間',
   explorer_accounts_title: 'アカウント',
   explorer_assets_title: '資産',
   explorer_committee_members_title: '委員',

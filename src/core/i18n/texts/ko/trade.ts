@@ -53,6 +53,8 @@ export const trade = {
   'exchange.trendline': '추세선',
   'exchange.turnover': '총액',
   'exchange.volume': '량',
+  'exchange.zoom': '표시 기간',
+  'exchange.zoom_all': '전체',
   explorer_accounts_title: '계정',
   explorer_assets_title: '자산',
   explorer_committee_members_title: '위원회 위원',

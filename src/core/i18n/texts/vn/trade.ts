@@ -53,6 +53,8 @@ export const trade = {
   'exchange.trendline': 'Đường xu hướng',
   'exchange.turnover': 'Tổng tiền',
   'exchange.volume': 'KL',
+  'exchange.zoom': 'Khoảng hiển thị',
+  'exchange.zoom_all': 'Tất cả',
   explorer_accounts_title: 'Tài khoản',
   explorer_assets_title: 'Tài sản',
   explorer_committee_members_title: 'Thành viên ủy ban',

@@ -51,6 +51,8 @@ export const trade = {
   'exchange.trendline': '趋势线',
   'exchange.turnover': '金额',
   'exchange.volume': '量',
+  'exchange.zoom': '显示范围',
+  'exchange.zoom_all': '全部',
   explorer_accounts_title: '账户',
   explorer_assets_title: '资产',
   explorer_committee_members_title: '理事会成员',

@@ -1,0 +1,67 @@
+import type { Page } from '@playwright/test'
+import { cutOff } from './cutOff'
+import { expectAccessible } from './expectAccessible'
+import { expect, test } from './fixtures'
+import { inEveryLanguage } from './language'
+
+test.use({ locale: 'en-US' })
+
+const chart = (page: Page) => page.getByRole('img', { name: 'Chart' })
+const lastPrice = (page: Page) => page.getByText(/^C [\d,.]+$/)
+
+test('a market without trades says so, and its chart follows each trade', async ({ page, world }) => {
+  await page.goto('/#/exchanging/NORATE_ZORB.USDT/kline')
+  await expect(page.getByText('No chart data yet')).toBeVisible()
+  const trade = async (norate: number, usdt: number) => {
+    await world.control('chain.trade', { as: 'harbor-7', sells: [norate, 'NORATE'], wants: [usdt, 'ZORB.USDT'] })
+    await world.control('chain.trade', { as: 'harbor-7', sells: [usdt, 'ZORB.USDT'], wants: [norate, 'NORATE'] })
+  }
+  await trade(3, 6)
+  await expect(lastPrice(page)).toHaveText('C 2.00')
+  await expect(chart(page)).toBeVisible()
+  await trade(2, 5)
+  await expect(lastPrice(page)).toHaveText('C 2.50')
+  await expect(page.getByText(/^H /)).toHaveText('H 2.50')
+  await expect(page.getByText(/^L /)).toHaveText('L 2.00')
+  await page.getByRole('link', { name: 'Sell' }).click()
+  await expect(page).toHaveURL(/\/deal\/NORATE_ZORB.USDT\/sell$/)
+})
+
+test('each width has its bars, and drawings can be removed', async ({ page }) => {
+  await page.goto('/#/exchanging/ZORB.ZTK_ZORB.USDT/kline')
+  const volume = page.getByText(/^Vol /)
+  const seen = new Set<string>()
+  for (const width of ['5m', '1h', '1d']) {
+    await page.getByRole('tab', { name: width, exact: true }).click()
+    await expect(page.getByRole('tab', { name: width, exact: true, selected: true })).toBeVisible()
+    await expect(chart(page)).toBeVisible()
+    seen.add(await volume.innerText())
+  }
+  expect(seen.size).toBe(3)
+  await expectAccessible(page)
+
+  await page.getByRole('button', { name: 'Indicators' }).click()
+  await page.getByRole('button', { name: 'Trend line' }).click()
+  await expect(page.getByRole('dialog')).toBeHidden()
+  await chart(page).click({ position: { x: 60, y: 120 } })
+  const remove = page.getByRole('button', { name: 'Delete drawing' })
+  // The chart takes a second tap that comes at once for a double tap.
+  await expect(async () => {
+    await chart(page).click({ position: { x: 200, y: 60 } })
+    await expect(remove).toBeVisible({ timeout: 500 })
+  }).toPass()
+  await page.keyboard.press('Delete')
+  await expect(remove).toBeHidden()
+})
+
+test('the chosen period stays, and the page fits a phone 320 px wide in every language', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 568 })
+  const periods = page.getByRole('main').getByRole('group').getByRole('button')
+  await page.goto('/#/exchanging/ZORB.ZTK_ZORB.USDT/kline')
+  await periods.last().click()
+  await inEveryLanguage(page, async () => {
+    await page.goto('/#/exchanging/ZORB.ZTK_ZORB.USDT/kline')
+    await expect(periods.last()).toHaveAttribute('aria-pressed', 'true')
+    expect(await cutOff(page.locator('main a, main p, main button, main span, header *'))).toEqual([])
+  })
+})
