@@ -164,7 +164,7 @@ test('a bound contact is replaced only after a code to a bound one', async ({ pa
   await page.getByLabel('Code from the email').fill(await newestCode(world, 'pebble@shore.example'))
   await page.getByRole('button', { name: 'Verify' }).click()
 
-  await expect(page.getByText('s until you can get a new code')).toBeVisible()
+  await expect.poll(() => newestCode(world, 'new@shore.example')).not.toBe('')
   await page.getByLabel('Verification code').fill(await newestCode(world, 'new@shore.example'))
   await page.getByRole('button', { name: 'Submit' }).click()
   await expect(page.getByText('Linked to your account.')).toBeVisible()

@@ -23,15 +23,18 @@ export async function uprightPhoto(page: Page, colour: string) {
   }
 }
 
-/** The size of a stored photo, and its colours above and below, rounded to full and none: "200 400 #f00 #00f". */
+/** The size of a stored photo, and its colours above and below, each part full or none: "200 400 #f00 #00f". */
 export function lookOf(page: Page, address: string): Promise<string> {
   return page.evaluate(async address => {
-    const { width, height } = await createImageBitmap(await (await fetch(address)).blob())
-    const canvas = new OffscreenCanvas(width, height)
-    const context = canvas.getContext('2d')
-    context?.drawImage(await createImageBitmap(await (await fetch(address)).blob()), 0, 0)
-    const colourAt = (y: number) =>
-      `#${[...(context?.getImageData(width / 2, y, 1, 1).data.slice(0, 3) ?? [])].map(part => (part > 127 ? 'f' : '0')).join('')}`
-    return [width, height, colourAt(height / 4), colourAt((height * 3) / 4)].join(' ')
+    const reply = await fetch(address)
+    const photo = await createImageBitmap(await reply.blob())
+    const { width, height } = photo
+    const context = new OffscreenCanvas(width, height).getContext('2d')
+    context?.drawImage(photo, 0, 0)
+    const colours = [0.25, 0.75].map(place => {
+      const [...parts] = context?.getImageData(width / 2, height * place, 1, 1).data.subarray(0, 3) ?? []
+      return `#${parts.map(part => (part > 127 ? 'f' : '0')).join('')}`
+    })
+    return [width, height, ...colours].join(' ')
   }, address)
 }

@@ -18,6 +18,9 @@ const mobile = v.union([
   ),
 ])
 
+/** Values of `realNameFlag`. All others mean that the user is not certified. */
+export const realNameFlags = { certified: 3, underReview: 1 } as const
+
 /** What the services know of a person. Missing fields are "" or 0, also where the account has no record yet. */
 const btsAccountInfo = v.nullish(
   v.object({
@@ -25,7 +28,7 @@ const btsAccountInfo = v.nullish(
     /** "+", country code and number. */
     userMobile: v.nullish(mobile, ''),
     emailAddress: v.nullish(textual, ''),
-    /** 3 is certified, 1 under review. Only numbers count. */
+    /** See `realNameFlags`. Only numbers count. */
     realNameFlag: v.fallback(v.number(), 0),
   }),
   { realNameFlag: 0 },

@@ -1,5 +1,5 @@
 import { maskEmail } from '@domain/services/maskEmail'
-import { useBtsAccountInfo } from '@domain/services/useBtsAccountInfo'
+import { realNameFlags, useBtsAccountInfo } from '@domain/services/useBtsAccountInfo'
 import { maskMobile } from '@domain/services/verification/maskMobile'
 import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { Button } from '@ui/Button'
@@ -17,7 +17,7 @@ export default function AccountInfo() {
   const { data, loading, reload } = useBtsAccountInfo(account !== undefined)
   const [isLeaving, setLeaving] = useState(false)
   if (!account) return null
-  const isCertified = data?.realNameFlag === 3
+  const isCertified = data?.realNameFlag === realNameFlags.certified
   const rows = [
     ['webapp.account.accountName', account],
     ['webapp.account.phone', data && (maskMobile(data.userMobile) || text('webapp.account.certification.noMobile'))],

@@ -1,4 +1,4 @@
-import { useBtsAccountInfo } from '@domain/services/useBtsAccountInfo'
+import { realNameFlags, useBtsAccountInfo } from '@domain/services/useBtsAccountInfo'
 import { needsAccount } from '@domain/user/needsAccount'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
@@ -8,9 +8,6 @@ import { ChevronRight, CircleCheck, Clock, IdCard, type LucideIcon, Mail, Smartp
 import { useNavigate } from 'react-router'
 import styles from './Certification.module.css'
 import { useText } from './text'
-
-const CERTIFIED = 3
-const UNDER_REVIEW = 1
 
 /** What the user has bound and proved, and the ways to bind and prove more. */
 export default needsAccount(() => {
@@ -23,12 +20,12 @@ export default needsAccount(() => {
   const { userMobile, emailAddress, realNameFlag } = data
   const uncertified = text('webapp.account.uncertified')
   const realName = {
-    [CERTIFIED]: {
+    [realNameFlags.certified]: {
       status: text('webapp.account.certification.certificatd'),
       StatusIcon: CircleCheck,
       onClick: () => openMessage(text('webapp.account.certification.tips')),
     },
-    [UNDER_REVIEW]: {
+    [realNameFlags.underReview]: {
       status: text('zorbPersonal.auditing'),
       StatusIcon: Clock,
       onClick: () => openMessage(text('zorbPersonal.auditing')),

@@ -1,4 +1,4 @@
-import { useBtsAccountInfo } from '@domain/services/useBtsAccountInfo'
+import { realNameFlags, useBtsAccountInfo } from '@domain/services/useBtsAccountInfo'
 import type { GatewayTradePair } from '@domain/services/ZorbDexMethod'
 import { ButtonLink } from '@ui/ButtonLink'
 import { LoadAgain } from '@ui/LoadAgain'
@@ -8,15 +8,13 @@ import type { ReactNode } from 'react'
 import { useText } from './text'
 import { WithdrawNotes } from './WithdrawNotes'
 
-const CERTIFIED = 3
-
 /** Lets certified users through, and leads all others to the certification. */
 export function RealNameGate({ pair, children }: { pair: GatewayTradePair; children: ReactNode }): ReactNode {
   const text = useText()
   const { data, loading, reload } = useBtsAccountInfo()
   if (loading) return <Loading />
   if (!data) return <LoadAgain onRetry={reload} />
-  if (data.realNameFlag === CERTIFIED) return children
+  if (data.realNameFlag === realNameFlags.certified) return children
   return (
     <Screen>
       <div className="form">
