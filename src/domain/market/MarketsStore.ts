@@ -90,7 +90,12 @@ class Store extends BaseStore<MarketsState> {
     if (!activeMarket) return
     const pair = { base: newest(activeMarket.base), quote: newest(activeMarket.quote) }
     if (limits) {
-      const orders = limits.map(order => new LimitOrder(order, precisionsOf(pair), pair.quote.id))
+      // Prices and amounts of an order that stays as it is are not computed again.
+      const held = this.getState().marketLimitOrders
+      const orders = limits.map(record => {
+        const order = held.get(record.id)
+        return order?.isCurrent(record) ? order : new LimitOrder(record, precisionsOf(pair), pair.quote.id)
+      })
       this.#showOrders({ marketLimitOrders: new Map(orders.map(order => [order.id, order])) })
     }
     this.#reckon(pair, { ...(calls && { calls }), ...(settles && { settles }) })

@@ -55,9 +55,10 @@ export function orderBook(
 
 /** One offer for each price of a side. All called positions have the same. */
 function levelsOf(orders: Iterable<BookOrder>): BookOrder[] {
-  const levels = new Map<string, BookOrder>()
+  const levels = new Map<number, BookOrder>()
   for (const order of orders) {
-    const price = `${order.isBid()} ${order.getPrice()}`
+    // Negative for bids, which are levels of their own.
+    const price = order.isBid() ? -order.getPrice() : order.getPrice()
     const level = levels.get(price)
     levels.set(price, level ? new Level(level, order) : order)
   }
@@ -114,6 +115,7 @@ class Level implements BookOrder {
 }
 
 function isSameOffer(a: BookOrder, b: BookOrder): boolean {
+  if (a === b) return true
   return (
     a.id === b.id &&
     a.getPrice() === b.getPrice() &&
@@ -126,9 +128,14 @@ function isSameOffer(a: BookOrder, b: BookOrder): boolean {
 function toRows(orders: readonly BookOrder[], previous: readonly BookRow[]): readonly BookRow[] {
   const held = new Map(previous.map(row => [row.order.id, row]))
   let above: BookRow | undefined
-  const rows = orders.map(next => {
+  const rows = orders.map((next, place) => {
     const row = held.get(next.id)
     const order = row && isSameOffer(row.order, next) ? row.order : next
+    // With the same rows before it, its totals are the same.
+    if (row?.order === order && row === previous[place] && above === previous[place - 1]) {
+      above = row
+      return row
+    }
     const totalForSale = add(above?.totalForSale, order.amountForSale())
     const totalToReceive = add(above?.totalToReceive, counterValue(order))
     const isSame =

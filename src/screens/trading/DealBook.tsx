@@ -1,4 +1,3 @@
-import type { BookRow } from '@domain/market/orderBook'
 import { format_number } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
 import type { BookOrder } from '@domain/money/orders/BookOrder'
@@ -19,39 +18,37 @@ interface DealBookProps {
 
 /** The newer order book: the levels of both sides, with the latest price between them. */
 export const DealBook = memo(function DealBook({ market, onPick }: DealBookProps) {
-  const text = useText()
-  const data = useMarketData(market, state => state.marketData)
-  const decimals = bookDecimals(data?.highestBid.getPrice() || data?.lowestAsk.getPrice() || 1)
   return (
     <section className={styles['book']}>
-      <OrderBook
-        side="asks"
-        upwards
-        entries={useEntries(data?.combinedAsks, decimals, text('webapp.deal.sell'))}
-        onPick={onPick}
-      />
+      <Levels side="asks" market={market} onPick={onPick} />
       <LatestPrice market={market} />
-      <OrderBook
-        side="bids"
-        entries={useEntries(data?.combinedBids, decimals, text('webapp.deal.buy'))}
-        onPick={onPick}
-      />
+      <Levels side="bids" market={market} onPick={onPick} />
     </section>
   )
 })
 
-function useEntries(rows: readonly BookRow[] | undefined, decimals: number, side: string) {
-  return useMemo(() => {
-    const levels = rows && dealLevels(rows, decimals)
-    const largest = Math.max(...(levels?.map(({ amount }) => amount) ?? []))
-    return levels?.map(({ rank, order, amount }) => {
+/** Renders again only when its own side has changed. */
+function Levels({ side, market, onPick }: DealBookProps & { side: 'asks' | 'bids' }) {
+  const text = useText()
+  const isAsks = side === 'asks'
+  const name = text(isAsks ? 'webapp.deal.sell' : 'webapp.deal.buy')
+  const rows = useMarketData(market, ({ marketData }) => marketData[isAsks ? 'combinedAsks' : 'combinedBids'])
+  const decimals = useMarketData(market, ({ marketData: { highestBid, lowestAsk } }) =>
+    bookDecimals(highestBid.getPrice() || lowestAsk.getPrice()),
+  )
+  const entries = useMemo(() => {
+    if (!rows || decimals === undefined) return undefined
+    const levels = dealLevels(rows, decimals)
+    const largest = Math.max(...levels.map(({ amount }) => amount))
+    return levels.map(({ rank, order, amount }) => {
       const price = format_number(order.getPrice(), decimals)
       return {
         key: price,
         order,
-        cells: [`${side}${rank}`, price, format_number(amount, AMOUNT_DECIMALS)] as const,
+        cells: [`${name}${rank}`, price, format_number(amount, AMOUNT_DECIMALS)] as const,
         depth: Math.round((amount / largest) * 10_000) / 100,
       }
     })
-  }, [rows, decimals, side])
+  }, [rows, decimals, name])
+  return <OrderBook side={side} entries={entries} upwards={isAsks} onPick={onPick} />
 }

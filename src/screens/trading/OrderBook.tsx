@@ -1,4 +1,4 @@
-import { type CSSProperties, memo, useCallback, useLayoutEffect, useRef } from 'react'
+import { memo, useCallback, useLayoutEffect, useRef } from 'react'
 import { columnWidth } from './columnWidth'
 import styles from './OrderBook.module.css'
 import { ROW_PX, useVisibleRows } from './useVisibleRows'
@@ -34,31 +34,27 @@ export function OrderBook<Order>({ side, entries, upwards = false, onPick }: Ord
     if (entry) onPick(entry.order)
   }, [])
   const look = `${styles['book']} ${styles[side]} ${upwards ? styles['upwards'] : ''}`
-  if (!entries)
+  if (!entries) {
     return (
       <div className={look} ref={ref} aria-hidden="true">
-        {waiting}
+        <div>{waiting}</div>
       </div>
     )
+  }
   const end = Math.min(to, entries.length)
   const [firstWidth, secondWidth] = [0, 1].map(column => columnWidth(entries.map(({ cells }) => cells[column] ?? '')))
+  const rows = entries
+    .slice(from, end)
+    .map(({ key, cells: [first, second, third], depth }, place) => (
+      <Row key={key} {...{ first, second, third, depth, firstWidth, secondWidth }} index={from + place} onPick={pick} />
+    ))
+  const [above, below] = upwards ? [entries.length - end, from] : [from, entries.length - end]
   return (
     <div className={look} ref={ref}>
-      {from > 0 && <div style={space(from)} />}
-      {entries.slice(from, end).map(({ key, cells: [first, second, third], depth }, place) => (
-        <Row
-          key={key}
-          {...{ first, second, third, depth, firstWidth, secondWidth }}
-          index={from + place}
-          onPick={pick}
-        />
-      ))}
-      {end < entries.length && <div style={space(entries.length - end)} />}
+      <div style={{ paddingTop: above * ROW_PX, paddingBottom: below * ROW_PX }}>{upwards ? rows.reverse() : rows}</div>
     </div>
   )
 }
-
-const space = (rows: number): CSSProperties => ({ flex: 'none', height: rows * ROW_PX })
 
 const waiting = Array.from({ length: 12 }, (_, row) => (
   // biome-ignore lint/suspicious/noArrayIndexKey: rows without content, which never move

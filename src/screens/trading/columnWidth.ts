@@ -7,9 +7,7 @@ const widths: readonly (readonly [signs: RegExp, width: number])[] = [
 
 /** Returns the width of the longest text, for a column that must not size itself: it would lay out every row at each change. */
 export function columnWidth(texts: readonly string[]): string {
-  return `${Math.max(0, ...texts.map(widthOf)).toFixed(1)}ch`
-}
-
-function widthOf(text: string): number {
-  return [...text].reduce((sum, sign) => sum + (widths.find(([signs]) => signs.test(sign))?.[1] ?? 1), 0)
+  const longest = texts.reduce((longest, text) => (text.length > longest.length ? text : longest), '')
+  const width = [...longest].reduce((sum, sign) => sum + (widths.find(([signs]) => signs.test(sign))?.[1] ?? 1), 0)
+  return `${width.toFixed(1)}ch`
 }

@@ -25,5 +25,9 @@ export function didOrdersChange(
   next: ReadonlyMap<string, BookOrder>,
   previous: ReadonlyMap<string, BookOrder>,
 ): boolean {
-  return next.size !== previous.size || [...next].some(([id, order]) => !previous.get(id)?.equals(order))
+  if (next.size !== previous.size) return true
+  return [...next].some(([id, order]) => {
+    const held = previous.get(id)
+    return held !== order && !held?.equals(order)
+  })
 }

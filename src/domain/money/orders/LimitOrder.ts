@@ -23,6 +23,15 @@ export class LimitOrder implements BookOrder {
     this.for_sale = this.sell_price.base.clone(order.for_sale)
   }
 
+  /** Whether the node still reports the order as it is here. */
+  isCurrent({ for_sale, sell_price: { base, quote } }: LimitOrderObject): boolean {
+    return (
+      Number(for_sale) === this.for_sale.amount &&
+      Number(base.amount) === this.sell_price.base.amount &&
+      Number(quote.amount) === this.sell_price.quote.amount
+    )
+  }
+
   isBid(): boolean {
     return this.sell_price.base.asset_id !== this.market_base
   }
