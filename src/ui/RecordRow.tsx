@@ -12,11 +12,18 @@ interface RecordEntry {
 export function RecordRow({ entries }: { entries: readonly RecordEntry[] }) {
   return (
     <li className={styles['row']}>
-      {entries.map(({ label, value, leads }) => (
-        <span key={label}>
-          {label} {leads ? <strong>{value}</strong> : value}
-        </span>
-      ))}
+      {entries.map(
+        ({ label }, place) =>
+          place % 2 === 0 && (
+            <div key={label} className={styles['line']}>
+              {entries.slice(place, place + 2).map(({ label, value, leads }) => (
+                <span key={label}>
+                  {label} {leads ? <strong>{value}</strong> : value}
+                </span>
+              ))}
+            </div>
+          ),
+      )}
     </li>
   )
 }

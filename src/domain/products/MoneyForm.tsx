@@ -52,7 +52,7 @@ export function MoneyForm({ entry, from, to, unit, send, onCancel, children }: M
         error={entry.error}
         after={
           unit ?? (
-            <button type="button" className="text-button" onClick={entry.fillAll}>
+            <button type="button" className={`text-button ${styles['all']}`} onClick={entry.fillAll}>
               {text('zorbFunds.total')}
             </button>
           )

@@ -25,7 +25,7 @@ export default function BuyMining() {
   return (
     <Screen flush>
       {!data && <LoadAgain onRetry={reload} />}
-      {data?.length === 0 && <Empty>{null}</Empty>}
+      {data?.length === 0 && <Empty>{''}</Empty>}
       {data?.map(product => (
         <Offer key={product.id} product={product} />
       ))}

@@ -6,6 +6,7 @@ import { SwipeTabs } from '@ui/SwipeTabs'
 import { useState } from 'react'
 import { FundOrderRow } from './FundOrderRow'
 import { currentOrders, pastOrders, worthOf } from './fundOrder'
+import styles from './MiningOrder.module.css'
 import { OrderList } from './OrderList'
 import { RedeemButton } from './RedeemButton'
 import { useText } from './text'
@@ -40,7 +41,7 @@ export default function MiningOrder() {
           <OrderList read={past}>
             {order => (
               <FundOrderRow key={order.buyId} order={order}>
-                <span>
+                <span className={styles['ended']}>
                   {text('webapp.home.newComer.miningOrder.maturityRedemption')} (
                   <ServiceAmount amount={worthOf(order)} asset={order.assetName} />)
                 </span>

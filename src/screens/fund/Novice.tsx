@@ -3,6 +3,7 @@ import { useFundAccounts } from '@domain/products/useFundAccounts'
 import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { Button } from '@ui/Button'
 import { GrowthPicture } from '@ui/GrowthPicture'
+import { LoadAgain } from '@ui/LoadAgain'
 import { openMessage } from '@ui/messages/openMessage'
 import { Stage } from '@ui/Stage'
 import { ListOrdered, ReceiptText, Sprout } from 'lucide-react'
@@ -18,7 +19,7 @@ import { useText } from './text'
 export default function Novice() {
   const text = useText()
   useRequiredAccount('/home/novice')
-  const { data, reload } = useFundAccounts(5000)
+  const { data, loading, reload } = useFundAccounts(5000)
   const account = data?.[0]
   const [dialog, setDialog] = useState<'deposit' | 'withdrawal'>()
   const open = (name: typeof dialog) => {
@@ -52,7 +53,11 @@ export default function Novice() {
       <GrowthPicture />
       <div>
         <p className={styles['label']}>{text('webapp.home.newComer.noviceWallet')}</p>
-        <ServiceAmount size="hero" amount={data && (free?.balance ?? 0)} asset={free?.symbol ?? 'ZORB.ZTK'} />
+        {data || loading ? (
+          <ServiceAmount size="hero" amount={data && (free?.balance ?? 0)} asset={free?.symbol ?? 'ZORB.ZTK'} />
+        ) : (
+          <LoadAgain onRetry={reload} />
+        )}
         {locked.map(
           ({ symbol, balance }) =>
             balance > 0 && (

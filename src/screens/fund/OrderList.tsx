@@ -16,6 +16,6 @@ interface OrderListProps<Order> {
 export function OrderList<Order>({ read: { data, loading, reload }, emptyText, children }: OrderListProps<Order>) {
   if (loading) return <Loading />
   if (!data) return <LoadAgain onRetry={reload} />
-  if (data.length === 0) return <Empty>{emptyText ? <p>{emptyText}</p> : null}</Empty>
+  if (data.length === 0) return <Empty>{emptyText ? <p>{emptyText}</p> : ''}</Empty>
   return <ul>{data.map(children)}</ul>
 }

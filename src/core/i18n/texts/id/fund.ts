@@ -30,7 +30,7 @@ export const fund = {
   'webapp.home.newComer.miningOrder.history': 'Riwayat order',
   'webapp.home.newComer.miningOrder.investAmount': 'Jumlah investasi',
   'webapp.home.newComer.miningOrder.investTime': 'Waktu investasi',
-  'webapp.home.newComer.miningOrder.maturityRedemption': 'Cair saat jatuh tempo',
+  'webapp.home.newComer.miningOrder.maturityRedemption': 'Saat jatuh tempo',
   'webapp.home.newComer.miningOrder.now': 'Order berjalan',
   'webapp.home.newComer.miningOrder.orderNum': 'Nomor order',
   'webapp.home.newComer.miningOrder.productName': 'Produk',
