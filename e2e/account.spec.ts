@@ -9,6 +9,7 @@ test.use({ locale: 'en-US' })
 test('a stranger finds the login in the account centre, and comes back to it', async ({ page }) => {
   await page.goto('/')
   await page.getByRole('navigation').getByText('Account').click()
+  await expect(page.getByRole('link', { name: 'Log in' })).toBeVisible()
   await expectAccessible(page)
   await page.getByRole('button', { name: 'My assets' }).click()
   await expect(page).toHaveURL(/accountLogin/)
