@@ -241,8 +241,8 @@ export const routes: readonly RouteRow[] = [
 
   // Paying in and taking out
   { path: 'account/recDraw', screen: () => import('@screens/gateway/RechargewithDraws') },
-  { path: 'withdraw' },
-  { path: 'drawCoin/:withdrawID' },
+  { path: 'withdraw', screen: () => import('@screens/gateway/mock/Withdraw') },
+  { path: 'drawCoin/:withdrawID', screen: () => import('@screens/gateway/mock/DrawCoin') },
   {
     path: 'kvq_transfer/:withdrawID',
     screen: () => import('@screens/gateway/partner/KvqContainer'),
