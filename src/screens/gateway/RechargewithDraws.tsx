@@ -9,11 +9,9 @@ import { SkeletonRows } from '@ui/SkeletonRows'
 import { SwipeTabs } from '@ui/SwipeTabs'
 import { useState } from 'react'
 import * as v from 'valibot'
-import { CoinItem } from './CoinItem'
+import { Coins } from './Coins'
 import styles from './RechargewithDraws.module.css'
 import { useText } from './text'
-import { useCoinRows } from './useCoinRows'
-import { useTradePairs } from './useTradePairs'
 
 /** A deposit or withdrawal, in the words of the gateway. */
 const gatewayRecord = v.object({
@@ -50,20 +48,6 @@ function Wallet({ account }: { account: string }) {
         {views[open]?.view}
       </SwipeTabs>
     </Screen>
-  )
-}
-
-function Coins({ account }: { account: string }) {
-  const { pairs, failed, reload } = useTradePairs()
-  const rows = useCoinRows(pairs, account)
-  if (!pairs && failed) return <LoadAgain onRetry={reload} />
-  if (!rows) return <SkeletonRows />
-  return (
-    <ul>
-      {rows.map(row => (
-        <CoinItem key={row.symbol} {...row} />
-      ))}
-    </ul>
   )
 }
 

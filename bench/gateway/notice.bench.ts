@@ -1,0 +1,93 @@
+import { setChainNode } from '@chainlib/chain/ChainNode'
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { Coins } from '@screens/gateway/Coins'
+import { drawText } from '@testing/drawText'
+import { ScriptedNode } from '@testing/ScriptedNode'
+import { createElement } from 'react'
+import { flushSync } from 'react-dom'
+import { MemoryRouter } from 'react-router'
+import { beforeAll, bench, describe, expect, vi } from 'vitest'
+
+const drawn = vi.hoisted(() => ({ amounts: 0, names: 0 }))
+vi.mock(import('@domain/money/formatNumber'), async original => {
+  const module = await original()
+  const format_number: typeof module.format_number = (...args) => {
+    drawn.amounts += 1
+    return module.format_number(...args)
+  }
+  return { ...module, format_number }
+})
+vi.mock(import('@domain/money/assetName'), async original => {
+  const module = await original()
+  const replaceName: typeof module.replaceName = (...args) => {
+    drawn.names += 1
+    return module.replaceName(...args)
+  }
+  return { ...module, replaceName }
+})
+
+const places = Array.from({ length: 60 }, (_, place) => place + 1)
+const balances = places.map(place => ({
+  ...{ id: `2.5.${place}`, owner: '1.2.5', asset_type: `1.3.${place}`, balance: 100_000 },
+}))
+const account = {
+  account: { id: '1.2.5', name: 'alice' },
+  statistics: { id: '2.6.5' },
+  ...{ votes: [], balances, vesting_balances: [], limit_orders: [], call_orders: [], proposals: [], assets: [] },
+}
+const node = new ScriptedNode(
+  [
+    { id: '2.1.0', time: new Date().toISOString().slice(0, 19), recent_slots_filled: '0' },
+    ...places.map(place => ({
+      id: `1.3.${place}`,
+      symbol: `COIN${place}`,
+      precision: 5,
+      issuer: '1.2.3',
+      options: {},
+    })),
+  ],
+  { get_full_accounts: () => [['alice', account]], get_account_history: () => [] },
+)
+const pairs = places.map(place => ({
+  ...{ coinType: `coin${place}`, tradePairId: place, openRecharge: 1, openWithdraw: 1 },
+  ...{ rechargeMinAmount: 1, withdrawMinAmount: 1, gatewayAccount: 'gate', gateFee: 1, gateFeeType: 0 },
+}))
+
+const { setTimeout } = globalThis
+let tellSubscribers = () => {}
+const tellLater = (tell: () => void) => {
+  tellSubscribers = tell
+}
+let notices = 0
+
+/** Changes one balance. The cache waits for further changes before it notifies its subscribers; here it does not. */
+function notice() {
+  notices += 1
+  Object.assign(globalThis, { setTimeout: tellLater })
+  ChainStore.onUpdate([[{ ...balances[30], id: '2.5.31', balance: 100_000 * (1 + notices) }]])
+  Object.assign(globalThis, { setTimeout })
+  tellSubscribers()
+  flushSync(() => {})
+}
+
+beforeAll(async () => {
+  vi.stubGlobal('fetch', async () => Response.json({ code: '1', data: pairs }))
+  setChainNode(node)
+  await ChainStore.resetCache()
+  const screen = drawText(createElement(MemoryRouter, null, createElement(Coins, { account: 'alice' })))
+  await vi.waitUntil(() => screen.text().includes('COIN60'), { timeout: 10_000 })
+})
+
+describe('60 coins on the wallet tab', () => {
+  bench('a notice that changes one balance, until the screen shows it', notice, {
+    setup() {
+      notices = 0
+      drawn.amounts = 0
+      drawn.names = 0
+    },
+    teardown() {
+      // One amount is drawn again, and no row around it.
+      expect(drawn).toEqual({ amounts: notices, names: 0 })
+    },
+  })
+})
