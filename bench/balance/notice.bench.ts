@@ -3,9 +3,9 @@ import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { useAccount } from '@domain/live/useChainObject'
 import { Balances } from '@screens/balance/Balances'
 import { drawText } from '@testing/drawText'
+import { noticeAtOnce } from '@testing/noticeAtOnce'
 import { ScriptedNode } from '@testing/ScriptedNode'
 import { createElement } from 'react'
-import { flushSync } from 'react-dom'
 import { beforeAll, bench, describe, expect, vi } from 'vitest'
 
 const drawn = vi.hoisted(() => ({ amounts: 0 }))
@@ -58,21 +58,11 @@ function Page() {
   return alice && createElement(Balances, { of: alice })
 }
 
-const { setTimeout } = globalThis
-let tellSubscribers = () => {}
-const tellLater = (tell: () => void) => {
-  tellSubscribers = tell
-}
 let notices = 0
 
-/** One balance changes. The cache would wait for further changes before it tells of them; here it does so at once. */
 function notice() {
   notices += 1
-  Object.assign(globalThis, { setTimeout: tellLater })
-  ChainStore.onUpdate([[{ ...balances[50], id: '2.5.51', balance: 100_000 * (1 + notices) }]])
-  Object.assign(globalThis, { setTimeout })
-  tellSubscribers()
-  flushSync(() => {})
+  noticeAtOnce({ ...balances[50], id: '2.5.51', balance: 100_000 * (1 + notices) })
 }
 
 let screen: ReturnType<typeof drawText>

@@ -2,9 +2,10 @@ import { setChainNode } from '@chainlib/chain/ChainNode'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { Coins } from '@screens/gateway/Coins'
 import { drawText } from '@testing/drawText'
+import { memoryStorage } from '@testing/memoryStorage'
+import { noticeAtOnce } from '@testing/noticeAtOnce'
 import { ScriptedNode } from '@testing/ScriptedNode'
 import { createElement } from 'react'
-import { flushSync } from 'react-dom'
 import { MemoryRouter } from 'react-router'
 import { beforeAll, bench, describe, expect, vi } from 'vitest'
 
@@ -53,24 +54,15 @@ const pairs = places.map(place => ({
   ...{ rechargeMinAmount: 1, withdrawMinAmount: 1, gatewayAccount: 'gate', gateFee: 1, gateFeeType: 0 },
 }))
 
-const { setTimeout } = globalThis
-let tellSubscribers = () => {}
-const tellLater = (tell: () => void) => {
-  tellSubscribers = tell
-}
 let notices = 0
 
-/** Changes one balance. The cache waits for further changes before it notifies its subscribers; here it does not. */
 function notice() {
   notices += 1
-  Object.assign(globalThis, { setTimeout: tellLater })
-  ChainStore.onUpdate([[{ ...balances[30], id: '2.5.31', balance: 100_000 * (1 + notices) }]])
-  Object.assign(globalThis, { setTimeout })
-  tellSubscribers()
-  flushSync(() => {})
+  noticeAtOnce({ ...balances[30], id: '2.5.31', balance: 100_000 * (1 + notices) })
 }
 
 beforeAll(async () => {
+  vi.stubGlobal('localStorage', memoryStorage(new Map()))
   vi.stubGlobal('fetch', async () => Response.json({ code: '1', data: pairs }))
   setChainNode(node)
   await ChainStore.resetCache()

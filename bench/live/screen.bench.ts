@@ -2,9 +2,9 @@ import { setChainNode } from '@chainlib/chain/ChainNode'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { useChainObject } from '@domain/live/useChainObject'
 import { drawText } from '@testing/drawText'
+import { noticeAtOnce } from '@testing/noticeAtOnce'
 import { ScriptedNode } from '@testing/ScriptedNode'
 import { createElement } from 'react'
-import { flushSync } from 'react-dom'
 import { beforeAll, bench, describe, expect, vi } from 'vitest'
 
 // React as users get it.
@@ -23,20 +23,9 @@ function Balance({ id }: { id: string }) {
   return `${useChainObject(id)?.['balance']} `
 }
 
-const { setTimeout } = globalThis
-let tellSubscribers = () => {}
-const tellLater = (tell: () => void) => {
-  tellSubscribers = tell
-}
-
-/** One balance changes. The cache would wait for further changes before it tells of them; here it does so at once. */
 function notice() {
   notices += 1
-  Object.assign(globalThis, { setTimeout: tellLater })
-  ChainStore.onUpdate([[{ id: '2.5.250', balance: notices }]])
-  Object.assign(globalThis, { setTimeout })
-  tellSubscribers()
-  flushSync(() => {})
+  noticeAtOnce({ id: '2.5.250', balance: notices })
 }
 
 beforeAll(async () => {
