@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test'
 import { textsOfCodes } from './codes'
+import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
+import { inEveryLanguage } from './language'
 import { logIn } from './logIn'
 
 test.use({ locale: 'en-US' })
@@ -83,4 +85,25 @@ test('without an address the page shows none, and a link cannot name another coi
     await page.goto(`/#${address}`)
     await expect(page).toHaveURL(/recDraw$/)
   }
+})
+
+test('the pages of the wallet fit a phone 320 px wide in every language', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 568 })
+  await logIn(page)
+  await page.evaluate(() => localStorage.setItem('KvqTabs', '1'))
+  // Each with something that no other has.
+  const pages = [
+    ['/account/recDraw', '.ways'],
+    ['/rechargrCoin/harborgold&18&0', 'svg[aria-label^=H]'],
+    ['/drv_withdraw/18', 'form textarea'],
+    ['/kvq_transfer/0', 'input[type=radio]'],
+    ['/financial', 'nav a'],
+  ] as const
+  await inEveryLanguage(page, async () => {
+    for (const [address, part] of pages) {
+      await page.goto(`/#${address}`)
+      await expect(page.locator(`main ${part}`).first()).toBeVisible()
+      expect(await cutOff(page.locator('main :not(.for-screen-readers, textarea)'))).toEqual([])
+    }
+  })
 })
