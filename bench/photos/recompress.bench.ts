@@ -29,7 +29,8 @@ afterAll(async () => {
   await server.close()
 })
 
-// Wanted: at most a quarter more time than the bare steps take, and no longer block.
+// Wanted: at most a quarter more time than the bare steps take. The block is longer, because an image element is decoded
+// while it is drawn.
 describe('a photo of 12 megapixels', () => {
   for (const way of ['decode and encode', 'recompress'] satisfies Way[]) {
     const blocks: number[] = []
