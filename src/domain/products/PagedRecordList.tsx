@@ -40,7 +40,7 @@ export function PagedRecordList<Row>({ endpoint, query, row, emptyText }: PagedR
       {failed && <LoadAgain onRetry={loadMore} />}
       {loading && !records && <RowsLoading />}
       {hasMore && !failed && (
-        <button type="button" className={`text-button ${styles['more']}`} aria-busy={loading} onClick={loadMore}>
+        <button type="button" className="text-button more" aria-busy={loading} onClick={loadMore}>
           {text('webapp.account.income.getmore')}
           {loading && <LoadingMark />}
         </button>
