@@ -322,7 +322,7 @@ export const routes: readonly RouteRow[] = [
     screen: () => import('@screens/game/Game'),
     bar: { title: 'webapp.game.title', back: '/account', right: { label: 'webapp.game.rules', to: '/rules' } },
   },
-  { path: 'rules', bar: { title: 'webapp.game.rules', back: '/game' } },
+  { path: 'rules', screen: () => import('@screens/game/Rules'), bar: { title: 'webapp.game.rules', back: '/game' } },
   {
     path: 'tradeHistory',
     screen: () => import('@screens/game/TradeHistory'),

@@ -12,6 +12,7 @@ const BEGINNINGS: Readonly<Record<string, string>> = {
   flash: 'webapp.account.flash. webapp.zdvDividend.',
   fund: 'webapp.home.newComer. zorbFunds.',
   game: 'webapp.game. webapp.gameWallet.',
+  gameRules: 'webapp.game.rule.',
   gateway: 'webapp.wallet. gateway.',
   home: 'webapp.home. zorbHome.',
   c2c: 'webapp.c2c.',

@@ -18,7 +18,7 @@ export const game = {
   'webapp.game.finance': 'Ledger',
   'webapp.game.inputAmount': 'Your stake',
   'webapp.game.investmentAmount': 'Stake',
-  'webapp.game.marketRatio': 'Share of stakes',
+  'webapp.game.marketRatio': 'Stakes',
   'webapp.game.matchingOrder': 'Guesses that wait for their round',
   'webapp.game.min': ' min',
   'webapp.game.minDepositAmount': 'The smallest deposit is ',
