@@ -18,7 +18,7 @@ export const game = {
   'webapp.game.finance': 'Sao kê',
   'webapp.game.inputAmount': 'Nhập số tiền',
   'webapp.game.investmentAmount': 'Tiền cược',
-  'webapp.game.marketRatio': 'Tỷ trọng cược',
+  'webapp.game.marketRatio': 'Tỷ trọng',
   'webapp.game.matchingOrder': 'Dự đoán đang chờ vòng mới',
   'webapp.game.min': ' phút',
   'webapp.game.minDepositAmount': 'Số tiền nạp tối thiểu là ',
