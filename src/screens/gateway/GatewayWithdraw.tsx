@@ -9,6 +9,7 @@ import { LongField } from '@ui/fields/LongField'
 import { openMessage } from '@ui/messages/openMessage'
 import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
+import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { useState } from 'react'
 import * as v from 'valibot'
 import { askGateway } from './askGateway'
@@ -42,13 +43,15 @@ export function GatewayWithdraw({ pair, account, available, onSent }: Withdrawal
     },
   })
   const { step, askMemo } = useMemoStep()
+  const unmountSignal = useUnmountSignal()
   const withdrawing = useTask(async () => {
+    const signal = unmountSignal()
     const isAccepted = await check()
     if (isAccepted === null) return
     if (!isAccepted) return openMessage(text('webapp.home.newComer.fundDeposit4'))
     const units = amount.read()
     if (typeof units === 'string') return openMessage(units)
-    const outcome = await withdrawCoin({ account, asset, address, amount: units }, askMemo)
+    const outcome = await withdrawCoin({ account, asset, address, amount: units }, askMemo, signal)
     if (outcome !== 'cancelled') onSent()
   })
 

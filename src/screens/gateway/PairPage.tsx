@@ -2,6 +2,7 @@ import type { GatewayTradePair } from '@domain/services/ZorbDexMethod'
 import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
+import { Screen } from '@ui/Screen'
 import { useVisit } from '@ui/useVisit'
 import { Fragment, type ReactNode } from 'react'
 import { Navigate, useLocation } from 'react-router'
@@ -18,14 +19,20 @@ interface PairPageProps {
 export function PairPage({ tradePairId, way, children }: PairPageProps): ReactNode {
   const { pathname, search } = useLocation()
   const visit = useVisit()
-  const account = useRequiredAccount(pathname)
+  const account = useRequiredAccount(pathname + search)
   const { pairs, confirmed, failed, reload } = useTradePairs()
   const pair = pairs?.find(other => String(other.tradePairId) === tradePairId)
   if (!account) return null
   if (pair && pair[way] !== 0) {
     return <Fragment key={`${account} ${tradePairId} ${search}`}>{children(pair, account)}</Fragment>
   }
-  if (failed) return <LoadAgain onRetry={reload} />
+  if (failed) {
+    return (
+      <Screen>
+        <LoadAgain onRetry={reload} />
+      </Screen>
+    )
+  }
   // The stored list may be older than the pair.
   if (!confirmed) return <Loading />
   // With a key, because this page may stay for the next address.

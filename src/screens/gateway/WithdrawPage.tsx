@@ -1,5 +1,6 @@
 import { Empty } from '@ui/Empty'
 import { Loading } from '@ui/Loading'
+import { Screen } from '@ui/Screen'
 import { useState } from 'react'
 import { useNavigate, useParams } from 'react-router'
 import { BtsWithdraw } from './BtsWithdraw'
@@ -32,7 +33,15 @@ function Withdrawal(props: Pick<WithdrawalProps, 'pair' | 'account'>) {
   const available = useAvailable(props.account, symbol)
   const [count, setCount] = useState(0)
   if (available === undefined) return <Loading />
-  if (!available) return <Empty tile="bad">{text('transfer.no_such_asset', { name: symbol })}</Empty>
+  if (!available) {
+    return (
+      <Screen>
+        <Empty tile="bad">
+          <p>{text('transfer.no_such_asset', { name: symbol })}</p>
+        </Empty>
+      </Screen>
+    )
+  }
   return isCoreCoin(symbol) ? (
     <BtsWithdraw {...props} available={available} onSent={() => navigate('/account/recDraw')} />
   ) : (

@@ -96,3 +96,14 @@ test.each<[what: string, prepare: () => void, askMemo: typeof verify | undefined
   expect(await withdraw(1_000_000n, askMemo)).toBe(end)
   expect(world.chain.calls.recorded('broadcast_transaction_with_callback')).toEqual([])
 })
+
+test('after the user has left, no payment is asked about', async () => {
+  const page = new AbortController()
+  const leave = async (text: string) => {
+    page.abort()
+    return verify(text)
+  }
+  const order = { account: 'harbor-7', asset: await findAsset('ZORB.BTC'), address, amount: 1_000_000n }
+  expect(await withdrawCoin(order, leave, page.signal)).toBe('cancelled')
+  expect(phase()).toBe('empty')
+})

@@ -25,11 +25,13 @@ const mayWithdraw: Endpoint<boolean> = { path: apiConfig.isWithdraw, data: v.boo
 
 /**
  * Pays a coin to the maker's gateway, which pays it out at the address that the memo names. `askMemo` takes that memo to the
- * code step, and resolves to the one that the services return for the code; to undefined if the user goes back.
+ * code step, and resolves to the one that the services return for the code; to undefined if the user goes back. After
+ * `signal` has aborted, the user is not asked to confirm a payment any more.
  */
 export async function withdrawCoin(
   { account, asset, address, amount }: Withdrawal,
   askMemo: (text: string) => Promise<string | undefined>,
+  signal?: AbortSignal,
 ): Promise<Outcome> {
   const target = `${coinCode(asset.symbol)}|${address}`
   const isKnown = await askGateway(isKnownAddress, { btsAccount: account, outAddress: address })
@@ -40,7 +42,7 @@ export async function withdrawCoin(
   if (memo === '') throw new UserError(text('app.service_unreadable'))
 
   const isAllowed = await askGateway(mayWithdraw, { btsAccount: account, symbol: asset.symbol, transType: '01' })
-  if (isAllowed === undefined) return 'cancelled'
+  if (isAllowed === undefined || signal?.aborted) return 'cancelled'
   if (!isAllowed) throw new UserError(text('webapp.wallet.withdrawOff'))
   return sendTransfer({ from_account: account, to_account: gatewayAccount.id, amount, asset: asset.id, memo })
 }

@@ -14,6 +14,7 @@ import { Submit } from '@ui/fields/Submit'
 import { Loading } from '@ui/Loading'
 import { openMessage } from '@ui/messages/openMessage'
 import { useTask } from '@ui/useTask'
+import { useUnmountSignal } from '@ui/useUnmountSignal'
 import Big from 'big.js'
 import { useState } from 'react'
 import { useText } from '../text'
@@ -33,7 +34,13 @@ export function KvqWithdraw({ account }: { account: string }) {
   const text = useText()
   const available = useAvailable(account, KVQ)
   if (available === undefined) return <Loading />
-  if (!available) return <Empty tile="bad">{text('transfer.no_such_asset', { name: KVQ })}</Empty>
+  if (!available) {
+    return (
+      <Empty tile="bad">
+        <p>{text('transfer.no_such_asset', { name: KVQ })}</p>
+      </Empty>
+    )
+  }
   return <KvqForm account={account} {...available} />
 }
 
@@ -61,7 +68,9 @@ function KvqForm({ account, asset, balance }: Available & { account: string }) {
     if (firstRefusal(limitsOf(entry), { amount, balance })) setTyped('')
   }
 
+  const unmountSignal = useUnmountSignal()
   const withdrawing = useTask(async () => {
+    const signal = unmountSignal()
     const entry = (await queryClient.ensureQueryData(ratesQuery)).get(coin)
     if (!entry) throw new UserError(text('app.service_refused'))
     const units = toChainAmount(typed, asset.precision)
@@ -71,7 +80,7 @@ function KvqForm({ account, asset, balance }: Available & { account: string }) {
     const isAccepted = await check()
     if (isAccepted === null) return
     if (!isAccepted) return openMessage(text('gateway.bad_address'))
-    await withdrawKvq({ account, asset, address, amount: units }, coin)
+    await withdrawKvq({ account, asset, address, amount: units }, coin, signal)
   })
 
   return (

@@ -5,11 +5,19 @@ import { sendTransfer } from '@domain/transactions/sendTransfer'
 import type { Withdrawal } from '../withdrawCoin'
 import { type KvqCoin, partnerGateway } from './partnerGateway'
 
-/** Pays KVQ to the partner's account for this coin, which pays the coin out at the address that the memo names. */
-export async function withdrawKvq({ account, asset, address, amount }: Withdrawal, coin: KvqCoin): Promise<Outcome> {
+/**
+ * Pays KVQ to the partner's account for this coin, which pays the coin out at the address that the memo names. After `signal`
+ * has aborted, the user is not asked to confirm a payment any more.
+ */
+export async function withdrawKvq(
+  { account, asset, address, amount }: Withdrawal,
+  coin: KvqCoin,
+  signal?: AbortSignal,
+): Promise<Outcome> {
   const { coinType, intermediateAccount } = await partnerGateway.gateInfo(coin)
   // Each coin has an account of its own. The partner could not assign the payment at another one.
   if (coinType !== coin) throw new UserError(text('app.service_unreadable'))
+  if (signal?.aborted) return 'cancelled'
   return sendTransfer({
     from_account: account,
     to_account: intermediateAccount,
