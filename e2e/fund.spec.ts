@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test'
+import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
+import { inEveryLanguage } from './language'
 import { logIn } from './logIn'
 
 test.use({ locale: 'en-US' })
@@ -160,12 +162,15 @@ test('an order is bought, pledged, taken back and redeemed', async ({ page, worl
 
   const order = page.getByRole('listitem').filter({ hasText: /^With earnings300/ })
   const question = page.getByRole('alertdialog')
+  const terms = /Type A.*Daily return0.08%/
   await page.goto('/#/account/pledge')
+  await expect(order).toContainText(terms)
   await order.getByRole('button', { name: 'Pledge' }).click()
   await question.getByRole('button', { name: 'Yes' }).dblclick()
   await expect(order.getByRole('button', { name: 'In review' })).toBeDisabled()
   await world.control('clock.advance', { ms: 60_000 })
   await page.getByRole('tab', { name: 'Take back' }).click()
+  await expect(order).toContainText(terms)
   await order.getByRole('button', { name: 'Take back' }).click()
   await question.getByRole('button', { name: 'Yes' }).click()
   await expect(order.getByRole('button', { name: 'In review' })).toBeDisabled()
@@ -183,7 +188,7 @@ test('an order is bought, pledged, taken back and redeemed', async ({ page, worl
   await expect(page.getByText('Redeemed')).toBeVisible()
   await expect(order).toHaveCount(0)
   await page.getByRole('tab', { name: 'Past orders' }).click()
-  await expect(order).toContainText('Type A')
+  await expect(order).toContainText(terms)
 })
 
 test('a refused redemption says why, and the button is free again', async ({ page, world }) => {
@@ -207,4 +212,26 @@ test('each kind of earnings has its list', async ({ page }) => {
   await expect(rows.first()).toContainText('ZTK-30')
   await page.getByRole('tab', { name: 'Mining' }).click()
   await expect(rows).toHaveCount(10)
+})
+
+test('the fund pages and their dialog fit a phone 320 px wide in every language', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 568 })
+  await logIn(page)
+  await inEveryLanguage(page, async () => {
+    for (const [screen, ready] of [
+      ['home/novice', 'nav'],
+      ['home/novice/buyMining', 'article'],
+      ['home/novice/miningOrder', 'li'],
+      ['account/pledge', 'li'],
+      ['account/myIncome', 'li'],
+    ] as const) {
+      await page.goto(`/#/${screen}`)
+      await expect(page.locator(`main ${ready}`).first()).toBeVisible()
+      expect(await cutOff(page.locator('main, main :not([role=tablist])'))).toEqual([])
+    }
+    await page.goto('/#/home/novice')
+    await page.locator('main').getByRole('button').first().click()
+    await expect(dialog(page).locator('[type=submit]')).toBeInViewport({ ratio: 1 })
+    expect(await cutOff(dialog(page).locator('button, strong, span'))).toEqual([])
+  })
 })

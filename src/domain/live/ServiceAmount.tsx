@@ -15,13 +15,15 @@ interface Props {
 /** An amount in the digits that the services have sent: "12480.5 ZTK". */
 export function ServiceAmount({ amount, asset, size }: Props) {
   useText() // Some names hold a word.
-  if (amount === undefined) return <TextLoading />
-  const number = plainNumber(amount)
-  const point = size && Math.abs(Number(number)) >= 1 ? number.indexOf('.') : -1
   return (
     <span className={`amount ${size ?? ''}`}>
-      {point < 0 ? number : number.slice(0, point)}
-      {point >= 0 && <i>{number.slice(point)}</i>}
+      {amount === undefined ? (
+        <TextLoading />
+      ) : size ? (
+        <LargeNumber number={plainNumber(amount)} />
+      ) : (
+        plainNumber(amount)
+      )}
       {asset && (
         <>
           {' '}
@@ -29,5 +31,17 @@ export function ServiceAmount({ amount, asset, size }: Props) {
         </>
       )}
     </span>
+  )
+}
+
+/** Below one, the fraction is all there is. */
+function LargeNumber({ number }: { number: string }) {
+  const point = number.indexOf('.')
+  if (point < 0 || Math.abs(Number(number)) < 1) return number
+  return (
+    <>
+      {number.slice(0, point)}
+      <i>{number.slice(point)}</i>
+    </>
   )
 }
