@@ -1,10 +1,9 @@
-import { copyText } from '@core/clipboard'
 import { queryClient } from '@core/queryClient'
 import { formatCommaAmount, isDecimalAmount } from '@domain/money/amountText'
 import { useQuery } from '@tanstack/react-query'
+import { copyWithMessage } from '@ui/copyWithMessage'
 import { Field } from '@ui/fields/Field'
 import { LoadAgain } from '@ui/LoadAgain'
-import { openMessage } from '@ui/messages/openMessage'
 import { QrCode } from '@ui/QrCode'
 import { TextLoading } from '@ui/TextLoading'
 import Big from 'big.js'
@@ -24,12 +23,8 @@ export function KvqTopUp({ account }: { account: string }) {
   const text = useText()
   const [coin, setCoin] = useState<KvqCoin>('QC')
   const [amount, setAmount] = useState(wasEdited ? USUAL_AMOUNT : '')
-  const { data: rates } = useQuery(ratesQuery, queryClient)
-  const {
-    data: address,
-    isError,
-    refetch,
-  } = useQuery(
+  const rates = useQuery(ratesQuery, queryClient)
+  const deposit = useQuery(
     {
       queryKey: ['partner', 'depositAddress', account, coin],
       queryFn: () => partnerGateway.depositAddress(account, coin),
@@ -37,15 +32,12 @@ export function KvqTopUp({ account }: { account: string }) {
     },
     queryClient,
   )
-  const rate = rates?.get(coin)?.tradeRate
+  const address = deposit.data
+  const rate = rates.data?.get(coin)?.tradeRate
+  const failed = [rates, deposit].filter(read => read.isError)
   const paid = amount || USUAL_AMOUNT
   const gained = rate && isDecimalAmount(paid) ? new Big(rate).times(paid).toFixed() : '0'
 
-  const copy = async (success?: string) => {
-    if (!address) return
-    if (!(await copyText(address))) openMessage(text('gateway.copy_failed'), 2000)
-    else if (success) openMessage(success, 2000)
-  }
   return (
     <div className={`form ${styles['view']}`}>
       <CoinChoice label={text('gateway.coin_in')} coin={coin} onChoose={setCoin} />
@@ -75,23 +67,27 @@ export function KvqTopUp({ account }: { account: string }) {
           <dt>{text('gateway.deposit_address')}</dt>
           <dd>
             {address ? (
-              <button type="button" className={styles['address']} onClick={() => copy()}>
+              <button type="button" className={styles['address']} onClick={() => copyWithMessage(address)}>
                 {address}
               </button>
             ) : (
-              !isError && <TextLoading />
+              deposit.isLoading && <TextLoading />
             )}
           </dd>
         </div>
       </dl>
-      {isError && !address && <LoadAgain onRetry={() => void refetch()} />}
+      {failed.length > 0 && <LoadAgain onRetry={() => failed.forEach(read => void read.refetch())} />}
       <p className={styles['notice']}>
         {text('gateway.attention')}
         <br />
         {text('gateway.send_coin', { coin })}
       </p>
       {address && (
-        <button type="button" className={styles['code']} onClick={() => copy(text('gateway.address_copied'))}>
+        <button
+          type="button"
+          className={styles['code']}
+          onClick={() => copyWithMessage(address, text('gateway.address_copied'))}
+        >
           <QrCode text={address} />
           {text('gateway.address_code')}
         </button>
