@@ -30,6 +30,7 @@ const DATE_FORMS = {
   full: { year: 'numeric', month: 'long', day: 'numeric', hour: 'numeric', minute: 'numeric', second: 'numeric' },
   short: { year: 'numeric', month: 'numeric', day: 'numeric' },
   time: { hour: 'numeric', minute: 'numeric', second: 'numeric' },
+  clock: { hour: '2-digit', minute: '2-digit', hourCycle: 'h23' },
 } as const satisfies Record<string, Intl.DateTimeFormatOptions>
 
 /** In the present language and the phone's time zone. */

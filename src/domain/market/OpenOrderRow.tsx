@@ -6,6 +6,7 @@ import { notifyError } from '@ui/messages/notifyError'
 import { useSwipe } from '@ui/useSwipe'
 import { useTask } from '@ui/useTask'
 import { type ReactNode, useState } from 'react'
+import styles from './OpenOrderRow.module.css'
 import { cancelLimitOrder } from './orders'
 
 const { useText } = textsOf(trade)
@@ -41,8 +42,12 @@ export function OpenOrderRow({ order, figures, labelEnd = '', swipe = false }: O
   })
   const isBid = order.isBid()
   return (
-    <li className="order-row" {...(swipe && drag)} style={swipe ? { ...drag.style, translate: travel } : undefined}>
-      <p className="side">
+    <li
+      className={styles['order']}
+      {...(swipe && drag)}
+      style={swipe ? { ...drag.style, translate: travel } : undefined}
+    >
+      <p className={styles['side']}>
         <small>{text('webapp.order.direction') + labelEnd}</small>
         <span className={isBid ? 'change chip' : 'change down chip'}>
           {text(isBid ? 'webapp.order.buy' : 'webapp.order.sell')}

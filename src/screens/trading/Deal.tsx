@@ -41,7 +41,18 @@ function Trading({ market }: { market: MarketPair }) {
         ) : (
           <div className={styles['trading']}>
             <div>
-              <OrderForm market={market} side={side} forms={forms} />
+              <OrderForm
+                market={market}
+                side={side}
+                forms={forms}
+                units
+                labels={{
+                  price: text('transaction_depthPrice'),
+                  amount: text('webapp.order.historyAmount'),
+                  turnover: text('exchange.turnover'),
+                  send: text(side === 'buy' ? 'transaction_pay' : 'transaction_sell'),
+                }}
+              />
               <MarketFills market={market} />
             </div>
             <DealBook market={market} onPick={pick} />

@@ -8,9 +8,11 @@ import styles from './OrderField.module.css'
 
 interface OrderFieldProps {
   label: string
-  unit: ChainAsset
+  /** Stands behind the value. */
+  unit?: ChainAsset
   value: string
-  onValue(text: string): void
+  /** A field without it is read-only. */
+  onValue?(text: string): void
   onBlur?(): void
 }
 
@@ -25,12 +27,12 @@ export function OrderField({ label, unit, value, onValue, onBlur }: OrderFieldPr
         inputMode={amountKeys}
         autoComplete="off"
         value={value}
-        readOnly={useContext(FormBusy)}
-        onChange={event => onValue(event.target.value)}
+        readOnly={useContext(FormBusy) || !onValue}
+        onChange={event => onValue?.(event.target.value)}
         onBlur={onBlur}
         aria-invalid={isNoAmount(value)}
       />
-      <span>{getAssetName(unit, true)}</span>
+      {unit && <span>{getAssetName(unit, true)}</span>}
     </div>
   )
 }

@@ -4,6 +4,7 @@ import { format_number } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
 import { Button } from '@ui/Button'
 import { Form } from '@ui/fields/Form'
+import type { ReactNode } from 'react'
 import { useNavigate } from 'react-router'
 import { OrderField } from './OrderField'
 import styles from './OrderForm.module.css'
@@ -15,13 +16,21 @@ interface OrderFormProps {
   market: MarketPair
   side: Side
   forms: OrderForms
+  labels: Readonly<Record<'price' | 'amount' | 'turnover' | 'send', string>>
+  /** Whether the assets stand behind the values. Otherwise the labels name them. */
+  units?: boolean
+  /** Stands below the balance. */
+  estimate?: ReactNode
+  /** Stands above the button. */
+  children?: ReactNode
 }
 
 /** Places a limit order. A tap on the balance spends all of it. */
-export function OrderForm({ market, side, forms }: OrderFormProps) {
+export function OrderForm(props: OrderFormProps) {
+  const { market, side, forms, labels, units = false, estimate, children } = props
   const text = useText()
   const navigate = useNavigate()
-  // Nothing is ordered at a price that nobody can compare.
+  // Before that, the price cannot be compared with the latest one.
   const isReady = useMarketData(market, () => true) ?? false
   const { currentAccount, account, entry, soldAsset, balance } = forms
   return (
@@ -30,28 +39,30 @@ export function OrderForm({ market, side, forms }: OrderFormProps) {
         <span>{text('transaction_currentBalance', { symbol: getAssetName(soldAsset, true) })}:</span>{' '}
         {format_number(balance, soldAsset.precision, false)}
       </button>
+      {estimate}
       <OrderField
-        label={text('transaction_depthPrice')}
-        unit={market.base}
+        label={labels.price}
+        {...(units && { unit: market.base })}
         value={entry.priceText}
         onValue={text => forms.enter('priceText', text)}
       />
       <OrderField
-        label={text('webapp.order.historyAmount')}
-        unit={market.quote}
+        label={labels.amount}
+        {...(units && { unit: market.quote })}
         value={entry.amountText}
         onValue={text => forms.enter('amountText', text)}
       />
       <OrderField
-        label={text('exchange.turnover')}
-        unit={market.base}
+        label={labels.turnover}
+        {...(units && { unit: market.base })}
         value={entry.turnoverText}
         onValue={text => forms.enter('turnoverText', text)}
         onBlur={forms.completeTotal}
       />
+      {children}
       {currentAccount ? (
         <Button type="submit" look={side} busy={forms.busy} disabled={!isReady || !account}>
-          {text(side === 'buy' ? 'transaction_pay' : 'transaction_sell')}
+          {labels.send}
         </Button>
       ) : (
         <Button look={side} onClick={() => navigate('/accountLogin', { state: '/account' })}>

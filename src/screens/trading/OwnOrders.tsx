@@ -1,4 +1,5 @@
 import type { Answer, ChainAccount } from '@chainlib/chain/objects'
+import { dateText } from '@core/i18n/format'
 import { AssetName } from '@domain/live/AssetName'
 import { PriceText } from '@domain/live/PriceText'
 import { OpenOrderRow } from '@domain/market/OpenOrderRow'
@@ -16,10 +17,12 @@ interface OwnOrdersProps {
   market: MarketPair
   /** Null without a login. */
   account: Answer<ChainAccount>
+  /** Also shows when each order ends. */
+  withExpiration?: boolean
 }
 
 /** The user's open orders of the market. */
-export function OwnOrders({ market, account }: OwnOrdersProps) {
+export function OwnOrders({ market, account, withExpiration = false }: OwnOrdersProps) {
   const text = useText()
   const orders = useOpenOrders(account, market)
   if (account === undefined) return <SkeletonRows />
@@ -54,6 +57,9 @@ export function OwnOrders({ market, account }: OwnOrdersProps) {
               },
               { label: text('webapp.order.historyAmount'), value: <Amount amount={amount} asset={quote.id} /> },
               { label: text('exchange.turnover'), value: <Amount amount={value} asset={base.id} /> },
+              ...(withExpiration && order.expiration
+                ? [{ label: text('transaction_expiration'), value: dateText(order.expiration, 'short') }]
+                : []),
             ]}
           />
         )

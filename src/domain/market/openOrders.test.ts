@@ -1,0 +1,68 @@
+import type { ChainAsset, HistoryEntry, LimitOrderObject } from '@chainlib/chain/objects'
+import { expect, test } from 'vitest'
+import { openOrders, tradedAssets } from './openOrders'
+import { ownFills } from './ownFills'
+
+const asset = (id: string, symbol: string) => ({ id, symbol, precision: 2 }) as ChainAsset
+const usdt = asset('1.3.4344', 'ZORB.USDT')
+const ztk = asset('1.3.4346', 'ZORB.ZTK')
+const btc = asset('1.3.4360', 'ZORB.BTC')
+const assets = [usdt, ztk, btc]
+const market = { base: usdt, quote: ztk }
+
+const sells = (sold: ChainAsset, amount: number, wanted: ChainAsset, price: number): LimitOrderObject => ({
+  id: `1.7.${sold.symbol}${price}`,
+  seller: '1.2.5',
+  for_sale: amount,
+  expiration: '2031-01-01T00:00:00',
+  sell_price: { base: { asset_id: sold.id, amount }, quote: { asset_id: wanted.id, amount: price } },
+})
+const orders = [
+  sells(ztk, 100, usdt, 300),
+  sells(usdt, 200, ztk, 100),
+  sells(btc, 100, usdt, 250),
+  sells(ztk, 100, btc, 1),
+]
+const shown = (...input: Parameters<typeof openOrders>) =>
+  openOrders(...input).map(({ order, quote, base }) => [
+    order.isBid() ? 'buy' : 'sell',
+    `${quote.symbol}/${base.symbol}`,
+    order.getPrice(),
+  ])
+
+test('the orders of a market stand in one list, the lowest price first', () => {
+  expect(shown(orders, assets, market)).toEqual([
+    ['buy', 'ZORB.ZTK/ZORB.USDT', 2],
+    ['sell', 'ZORB.ZTK/ZORB.USDT', 3],
+  ])
+  expect(shown(orders, assets, { base: ztk, quote: usdt })).toEqual([
+    ['buy', 'ZORB.USDT/ZORB.ZTK', 0.33333333],
+    ['sell', 'ZORB.USDT/ZORB.ZTK', 0.5],
+  ])
+})
+
+test('without a market every order has the orientation of its own, once its assets are known', () => {
+  expect(tradedAssets([...orders, undefined, null])).toEqual([ztk.id, usdt.id, btc.id])
+  expect(shown(orders, assets).map(([, name]) => name)).toContain('ZORB.BTC/ZORB.ZTK')
+  expect(shown([...orders, undefined, null], [usdt, ztk, undefined])).toHaveLength(2)
+})
+
+test('own trades are those of the account in the market', () => {
+  const entry = (id: number, fields: object) => ({ id: `1.11.${id}`, op: [4, fields], block_num: id }) as HistoryEntry
+  const fill = (pays: ChainAsset, receives: ChainAsset) => ({
+    order_id: '1.7.1',
+    pays: { asset_id: pays.id, amount: 200 },
+    receives: { asset_id: receives.id, amount: 100 },
+    fee: { asset_id: receives.id, amount: 0 },
+  })
+  const history = [
+    entry(9, fill(usdt, ztk)),
+    entry(8, { from: '1.2.5' }),
+    entry(7, fill(btc, ztk)),
+    entry(6, fill(ztk, usdt)),
+  ]
+  expect(ownFills(history, market).map(({ block, isBid }) => [block, isBid])).toEqual([
+    [9, true],
+    [6, false],
+  ])
+})

@@ -1,0 +1,68 @@
+import { AssetName } from '@domain/live/AssetName'
+import type { BookRow } from '@domain/market/orderBook'
+import type { Side } from '@domain/market/placing/orderEntry'
+import { format_number } from '@domain/money/formatNumber'
+import type { MarketPair } from '@domain/money/market'
+import { parseOrder } from '@domain/money/orderView'
+import { useMemo } from 'react'
+import { bookDecimals, nearestOrders } from './bookLevels'
+import { OrderBook } from './OrderBook'
+import styles from './TransactionBook.module.css'
+import { useText } from './text'
+import { useMarketData } from './useMarketData'
+
+const AMOUNT_DECIMALS = 4
+
+interface TransactionBookProps {
+  market: MarketPair
+  /** What the user does. The orders that it trades against stand on top. */
+  side: Side
+  onPick(row: BookRow): void
+}
+
+/** The older order book: the orders next to the spread, the best of both sides in the middle. */
+export function TransactionBook({ market, side, onPick }: TransactionBookProps) {
+  const text = useText()
+  const [upper, lower] = side === 'buy' ? (['asks', 'bids'] as const) : (['bids', 'asks'] as const)
+  return (
+    <section className={styles['book']}>
+      <p>
+        <AssetName name={market.base.id} noPrefix />
+        <AssetName name={market.quote.id} noPrefix />
+        <span>{text('transaction_depthPrice')}</span>
+      </p>
+      <Nearest key={upper} side={upper} market={market} upwards onPick={onPick} />
+      <hr />
+      <Nearest key={lower} side={lower} market={market} onPick={onPick} />
+    </section>
+  )
+}
+
+interface NearestProps {
+  side: 'asks' | 'bids'
+  market: MarketPair
+  upwards?: boolean
+  onPick(row: BookRow): void
+}
+
+function Nearest({ side, market, upwards = false, onPick }: NearestProps) {
+  const rows = useMarketData(market, ({ marketData }) =>
+    side === 'asks' ? marketData.combinedAsks : marketData.combinedBids,
+  )
+  const entries = useMemo(
+    () =>
+      rows &&
+      nearestOrders(rows).map(row => {
+        const { amount, value } = parseOrder(row.order, market)
+        const price = row.order.getPrice()
+        const cells = [
+          format_number(value, AMOUNT_DECIMALS),
+          format_number(amount, AMOUNT_DECIMALS),
+          format_number(price, bookDecimals(price)),
+        ] as const
+        return { key: row.order.id, order: row, cells }
+      }),
+    [rows, market],
+  )
+  return <OrderBook side={side} entries={entries} upwards={upwards} onPick={onPick} />
+}

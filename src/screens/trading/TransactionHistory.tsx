@@ -1,0 +1,55 @@
+import type { Answer, ChainAccount } from '@chainlib/chain/objects'
+import { dateText } from '@core/i18n/format'
+import { ownFills } from '@domain/market/ownFills'
+import type { Asset } from '@domain/money/Asset'
+import { getAssetName } from '@domain/money/assetName'
+import { format_number } from '@domain/money/formatNumber'
+import type { MarketPair } from '@domain/money/market'
+import { price_text } from '@domain/money/priceText'
+import { Empty } from '@ui/Empty'
+import { useMemo, useState } from 'react'
+import { type FillColumn, Fills } from './Fills'
+import styles from './TransactionHistory.module.css'
+import { useText } from './text'
+import { useMarketData } from './useMarketData'
+
+const AMOUNT_DECIMALS = 4
+
+interface TransactionHistoryProps {
+  market: MarketPair
+  /** Null without a login. */
+  account: Answer<ChainAccount>
+}
+
+/** The trades of the market, or those of the user in it. */
+export function TransactionHistory({ market, account }: TransactionHistoryProps) {
+  const text = useText()
+  const [isOwn, setOwn] = useState(false)
+  const all = useMarketData(market, state => state.activeMarketHistory)
+  const own = useMemo(() => ownFills(account?.history ?? [], market), [account, market])
+  const { base, quote } = market
+  const amount = (asset: Asset) => format_number(asset.getAmount({ real: true }), AMOUNT_DECIMALS, false)
+  const columns: readonly FillColumn[] = [
+    { head: text('transaction_depthPrice'), cell: fill => price_text(fill.getPrice(), quote, base) },
+    { head: getAssetName(quote, true), cell: ({ receives }) => amount(receives) },
+    { head: getAssetName(base, true), cell: ({ pays }) => amount(pays) },
+    isOwn
+      ? { head: text('transaction_history_block'), cell: ({ block }) => `#${format_number(block, 0)}` }
+      : { head: text('transaction_history_blockTime'), cell: ({ time }) => (time ? dateText(time, 'clock') : '') },
+  ]
+  return (
+    <section className={styles['history']}>
+      {account && (
+        <p className={styles['choice']}>
+          <button type="button" className="text-button" aria-pressed={isOwn} onClick={() => setOwn(true)}>
+            {text('transaction_history_my')}
+          </button>
+          <button type="button" className="text-button" aria-pressed={!isOwn} onClick={() => setOwn(false)}>
+            {text('transaction_history_all')}
+          </button>
+        </p>
+      )}
+      {isOwn && own.length === 0 ? <Empty /> : <Fills fills={isOwn ? own : all} columns={columns} green="bids" />}
+    </section>
+  )
+}
