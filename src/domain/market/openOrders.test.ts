@@ -48,7 +48,10 @@ test('without a market every order has the orientation of its own, once its asse
 })
 
 test('own trades are those of the account in the market', () => {
-  const entry = (id: number, fields: object) => ({ id: `1.11.${id}`, op: [4, fields], block_num: id }) as HistoryEntry
+  const entry = (id: number, fields: HistoryEntry['op'][1]): HistoryEntry => ({
+    ...{ id: `1.11.${id}`, op: [4, fields], block_num: id },
+    ...{ trx_in_block: 0, op_in_trx: 0, virtual_op: 0 },
+  })
   const fill = (pays: ChainAsset, receives: ChainAsset) => ({
     order_id: '1.7.1',
     pays: { asset_id: pays.id, amount: 200 },

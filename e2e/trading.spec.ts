@@ -1,0 +1,243 @@
+import type { Locator, Page } from '@playwright/test'
+import { cutOff } from './cutOff'
+import { expectAccessible } from './expectAccessible'
+import { expect, test } from './fixtures'
+import { inEveryLanguage } from './language'
+import { logIn } from './logIn'
+
+test.use({ locale: 'en-US' })
+
+const market = '/#/deal/ZORB.ZTK_ZORB.USDT'
+const usdt = '1.3.4344'
+const ztk = '1.3.4346'
+
+function parts(page: Page) {
+  return {
+    tab: (name: string) => page.getByRole('tab', { name }),
+    price: page.getByLabel('Price', { exact: true }),
+    amount: page.getByLabel('Quantity', { exact: true }),
+    total: page.getByLabel('Total', { exact: true }),
+    balance: page.getByRole('button', { name: /^available/ }),
+    send: page.locator('form [type=submit]'),
+    /** "Sell1" is the lowest ask, "Buy1" the highest bid. */
+    row: (name: string) => page.getByRole('button', { name: new RegExp(`^${name} `) }),
+    trades: page.getByRole('tabpanel').getByRole('listitem'),
+    dialog: page.getByRole('dialog'),
+    figure: (label: string) => page.getByRole('dialog').locator('.row', { hasText: label }).locator('dd'),
+  }
+}
+
+/** Moves one finger sideways over an element. */
+async function drag(page: Page, element: Locator, travel: number): Promise<void> {
+  const box = await element.boundingBox()
+  if (!box) throw new Error('There is nothing to drag')
+  const touch = await page.context().newCDPSession(page)
+  const [x, y] = [box.x + box.width / 2, box.y + box.height / 2]
+  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', at?: number) =>
+    touch.send('Input.dispatchTouchEvent', { type, touchPoints: at === undefined ? [] : [{ x: at, y }] })
+  await send('touchStart', x)
+  for (let step = 1; step <= 10; step += 1) await send('touchMove', x + (travel * step) / 10)
+  await send('touchEnd')
+}
+
+async function open(page: Page, view = 'buy') {
+  await logIn(page)
+  await page.goto(`${market}/${view}`)
+  await expect(parts(page).send).toBeEnabled()
+  return parts(page)
+}
+
+test('a purchase at the price of a row is filled, with the same amounts everywhere', async ({ page, world }) => {
+  const { price, amount, total, balance, send, row, trades, dialog, figure, tab } = await open(page)
+  await expectAccessible(page)
+  await row('Sell1').click()
+  await expect(amount).toHaveValue('')
+  await amount.fill('100')
+  const [atPrice, paid] = [await price.inputValue(), await total.inputValue()]
+  await send.click()
+  await expect(figure('Buy price')).toHaveText(new RegExp(`^${atPrice}`))
+  await expect(figure('You receive')).toHaveText(/^100\sZTK$/)
+  await expect(figure('You pay')).toHaveText(new RegExp(`^${paid}\\sUSDT$`))
+  await dialog.getByRole('button', { name: 'confirm' }).click()
+
+  await expect(trades.first()).toHaveText(/100$/)
+  await expect(balance).toHaveText(/58.\d+$/)
+  const [call] = await world.control('chain.calls', { method: 'broadcast_transaction_with_callback' })
+  const units = String(Math.round(Number(paid) * 10 ** 6))
+  expect(call?.params[1]).toMatchObject({
+    operations: [
+      [1, { amount_to_sell: { amount: units, asset_id: usdt }, min_to_receive: { amount: '10000000', asset_id: ztk } }],
+    ],
+  })
+  await expect(amount).toHaveValue('100')
+  // Only the order that was there before.
+  await tab('current list').click()
+  await expect(trades).toHaveCount(1)
+})
+
+test('a sale of the whole balance meets the bid whose row was tapped', async ({ page }) => {
+  const { price, amount, total, balance, send, row, trades, dialog, tab } = await open(page)
+  await price.fill('0.2')
+  await tab('sell').click()
+  await expect(price).toHaveValue('')
+  await row('Buy1').click()
+  await balance.click()
+  await expect(amount).toHaveValue('58204.16832')
+  await amount.fill('50')
+  await expect(total).not.toHaveValue('')
+  await send.click()
+  await dialog.getByRole('button', { name: 'confirm' }).click()
+  await expect(trades.first()).toHaveText(/50$/)
+  await expect(balance).toHaveText(/58,154.16832$/)
+  await tab('Buy').click()
+  await expect(price).toHaveValue('0.2')
+})
+
+test('only data of the market in the title shows, and nothing is ordered before', async ({ page, world }) => {
+  const { send, row, trades } = await open(page)
+  await expect(row('Sell1')).toBeVisible()
+  await world.control('chain.disturb', { method: 'get_limit_orders', do: 'hang' })
+  await page.goto('/#/deal/ZORB.BTC_ZORB.USDT/buy')
+  await expect(page.getByRole('heading', { name: 'BTC/USDT' })).toBeVisible()
+  await expect(row('Sell1')).toHaveCount(0)
+  await expect(trades.first()).toBeHidden()
+  await expect(send).toBeDisabled()
+  await world.control('chain.calm')
+  await expect(row('Sell1')).toHaveText(/^Sell194,\d{3}/)
+  await expect(send).toBeEnabled()
+})
+
+test('a refused order says why, and the form keeps its values', async ({ page, world }) => {
+  const { price, amount, send, row, dialog } = await open(page)
+  const refusal = (text: string) => expect(page.getByText(text).last()).toBeVisible()
+  await row('Sell1').click()
+  await send.click()
+  await refusal('Enter a valid price and quantity')
+  await amount.fill('1,5')
+  await expect(amount).toHaveAttribute('aria-invalid', 'true')
+  await amount.fill('1000000')
+  await send.click()
+  await refusal('Not enough USDT')
+  await amount.fill('1')
+  await price.fill('0.1')
+  await send.click()
+  await refusal('10% or more below the latest price')
+  await world.control('endpoint.disturb', {
+    path: 'isCreateOrder',
+    do: 'answer',
+    body: { code: '1', msg: '', data: false },
+  })
+  await row('Sell1').click()
+  await amount.fill('7')
+  await send.click()
+  await refusal('cannot place orders in this market')
+  await expect(amount).toHaveValue('7')
+  await expect(dialog).toHaveCount(0)
+
+  await world.control('endpoint.calm')
+  await send.dblclick()
+  await expect(dialog).toHaveCount(1)
+  await dialog.getByRole('button', { name: 'cancel' }).click()
+  await expect(dialog).toHaveCount(0)
+  await expect(send).toBeEnabled()
+  await expect(amount).toHaveValue('7')
+})
+
+test('own orders are cancelled by a tap, a key or a drag, and go when they have ended', async ({ page, world }) => {
+  const place = (price: number) =>
+    world.control('chain.trade', { as: 'harbor-7', sells: [10 * price, 'ZORB.USDT'], wants: [10, 'ZORB.ZTK'] })
+  for (const price of [0.11, 0.12, 0.13]) await place(price)
+  const { trades: orders, dialog, tab } = await open(page)
+  await tab('current list').click()
+  await expect(orders).toHaveText([/0.11/, /0.12/, /0.13/, /0.235/])
+  await expectAccessible(page)
+  const confirm = () => dialog.getByRole('button', { name: 'confirm' }).click()
+
+  await orders.first().getByRole('button', { name: 'Cancel' }).click()
+  await confirm()
+  await expect(orders).toHaveCount(3)
+  await orders.first().getByRole('button', { name: 'Cancel' }).press('Enter')
+  await confirm()
+  await expect(orders).toHaveCount(2)
+
+  await drag(page, orders.first(), -110)
+  await expect(dialog).toHaveCount(0)
+  await drag(page, orders.first(), -200)
+  await confirm()
+  await expect(orders).toHaveCount(1)
+
+  await world.control('chain.trade', { as: 'tide-runner-5', sells: [700, 'ZORB.USDT'], wants: [2_500, 'ZORB.ZTK'] })
+  await drag(page, orders.first(), 200)
+  await expect(tab('sell')).toHaveAttribute('aria-selected', 'true')
+})
+
+test('visitors see the market, and the button leads to the login', async ({ page }) => {
+  await page.goto(`${market}/buy`)
+  const { row, trades, balance } = parts(page)
+  await expect(row('Sell1')).toBeVisible()
+  await expect(trades.first()).toBeVisible()
+  await expect(balance).toHaveText(/0$/)
+  await page.getByRole('button', { name: 'Log in' }).click()
+  await expect(page).toHaveURL(/accountLogin/)
+})
+
+test('a market that does not exist, or is the wrong way round, has a way on', async ({ page }) => {
+  for (const address of ['BTS_NOSUCH', 'BTS', 'BTS_BTS']) {
+    await page.goto(`/#/deal/${address}/buy`)
+    await expect(page.getByText('There is no such market')).toBeVisible()
+  }
+  await page.getByRole('link', { name: 'All markets' }).click()
+  await expect(page).toHaveURL(/exchanging$/)
+  await page.goto('/#/deal/BTS_HARBORICE/sell')
+  await expect(page).toHaveURL(/deal\/HARBORICE_BTS\/sell$/)
+  await page.goBack()
+  await expect(page).toHaveURL(/exchanging$/)
+})
+
+test('the views of the older page have addresses, and it names fee and balance', async ({ page }) => {
+  await logIn(page)
+  await page.goto('/#/transaction/ZORB.ZTK_ZORB.USDT')
+  const { tab, row, send, dialog, trades } = parts(page)
+  await expect(page.getByLabel('fee BTS')).toHaveValue('0.48')
+  await expectAccessible(page)
+  await tab('sell').click()
+  await expect(page).toHaveURL(/\/sell$/)
+  await tab('History').click()
+  await expect(trades.first()).toBeVisible()
+  await page.goBack()
+  await expect(tab('sell')).toHaveAttribute('aria-selected', 'true')
+
+  // The second row holds everything down to it.
+  const offers = page.locator('section button')
+  await offers.nth(4).click()
+  const amount = Number(await page.getByLabel('amount ZTK').inputValue())
+  const shown = async (place: number) => Number((await offers.nth(place).innerText()).split('\n')[1]?.replace(',', ''))
+  expect(amount).toBeCloseTo((await shown(4)) + (await shown(5)), 3)
+  await send.click()
+  await dialog.getByRole('button', { name: 'confirm' }).click()
+  await expect(page.getByText(/confirmed in block/)).toBeVisible()
+  await tab('History').click()
+  await page.getByRole('button', { name: 'My trades' }).click()
+  await expect(trades.first()).toHaveText(/#\d/)
+  await expect(row('Sell1')).toHaveCount(0)
+})
+
+test('forms, lists and book fit a phone 320 px wide in every language', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 568 })
+  await logIn(page)
+  await inEveryLanguage(page, async () => {
+    for (const address of ['deal/ZORB.ZTK_ZORB.USDT', 'deal/ZORB.ZTK_ZORB.BTC', 'transaction/ZORB.ZTK_ZORB.USDT']) {
+      for (const view of ['buy', 'orders']) {
+        await page.goto(`/#/${address}/${view}`)
+        // A row of the book, the user's order in it, or that there is none.
+        await expect(
+          page
+            .getByRole('tabpanel')
+            .getByText(/\d,\d{3}\.\d{4}$|^[^\d]+$/)
+            .last(),
+        ).toBeVisible()
+        expect(await cutOff(page.locator('main :not(input, .for-screen-readers)'))).toEqual([])
+      }
+    }
+  })
+})
