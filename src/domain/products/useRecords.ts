@@ -12,7 +12,7 @@ import { nextPage, type RecordPage } from './recordPage'
 /** Reads a ledger page by page. A login reads it again; unmounting forgets it. `query` returns the query for a page. */
 export function useRecords<Row>(endpoint: Endpoint<RecordPage<Row>>, query: (page: number) => Query) {
   const account = useStore(AccountStore, state => state.currentAccount)
-  const { data, isError, isFetching, refetch, fetchNextPage, hasNextPage } = useInfiniteQuery(
+  const { data, isFetching, isError, isFetchNextPageError, hasNextPage, refetch, fetchNextPage } = useInfiniteQuery(
     {
       queryKey: ['services', account, serviceLanguage(), endpoint.path, query(1), useId()],
       gcTime: 0,
@@ -35,9 +35,12 @@ export function useRecords<Row>(endpoint: Endpoint<RecordPage<Row>>, query: (pag
     total: data?.pages.at(-1)?.total,
     hasMore: hasNextPage,
     loading: isFetching,
-    /** Whether the last page that was requested could not be loaded. */
+    /** Whether the last request has brought no page. */
     failed: isError && !isFetching,
-    /** Requests the next page, or the one that failed. */
-    loadMore: () => void (data ? fetchNextPage({ cancelRefetch: false }) : refetch({ cancelRefetch: false })),
+    /** Requests the next page, or repeats the request that failed. */
+    loadMore() {
+      const isNext = !isError || isFetchNextPageError
+      void (isNext ? fetchNextPage : refetch)({ cancelRefetch: false })
+    },
   }
 }

@@ -32,7 +32,7 @@ export function FundDeposit({ open, account, onClose }: Props) {
   const offers = [
     { value: fundAsset, holding: free, name: free.symbol },
     { value: firstLock, holding: first, name: first.symbol },
-    // Users who hold only the second locked asset know it under the name of the first.
+    // Without the first locked asset, the second one has its name.
     { value: secondLock, holding: second, name: held.includes(firstLock) ? second.symbol : first.symbol },
   ].filter(({ value }) => value === fundAsset || held.includes(value))
   const chosen = offers.find(({ value }) => value === asset) ?? { holding: free, name: free.symbol }

@@ -40,7 +40,7 @@ export function minimumOf(
 ): { readonly amount: number; readonly asset: string } {
   if (!account || !symbol || symbol === payable[0]) return { amount: product.minShare, asset: product.assetName }
   const [, first, second] = fundHoldings(account)
-  // Users who hold only the second locked asset know it under the name of the first.
+  // Without the first locked asset, the second one has its name.
   const isSecond = symbol === payable[2] && (first.balance !== 0 || first.frozen !== 0)
   return { amount: LOCKED_MINIMUM, asset: isSecond ? second.symbol : first.symbol }
 }
