@@ -371,13 +371,26 @@ export const routes: readonly RouteRow[] = [
   },
 
   // Flash exchange and dividends
-  { path: 'account/flashExchange', bar: { title: 'webapp.account.flash.flashWallet', back: '/account' } },
+  {
+    path: 'account/flashExchange',
+    screen: () => import('@screens/flash/FlashExchange'),
+    bar: { title: 'webapp.account.flash.flashWallet', back: '/account' },
+  },
   {
     path: 'account/flash-financial-record',
+    screen: () => import('@screens/flash/FlashFinancialRecord'),
     bar: { title: 'webapp.account.flash.financialRecord', back: '/account/flashExchange' },
   },
-  { path: 'account/flash-deposit', bar: { title: 'webapp.account.flash.deposit', back: '/account/flashExchange' } },
-  { path: 'account/flash-withdraw', bar: { title: 'webapp.account.flash.withdraw', back: '/account/flashExchange' } },
+  {
+    path: 'account/flash-deposit',
+    screen: () => import('@screens/flash/FlashDepositModal'),
+    bar: { title: 'webapp.account.flash.deposit', back: '/account/flashExchange' },
+  },
+  {
+    path: 'account/flash-withdraw',
+    screen: () => import('@screens/flash/FlashWithdrawModal'),
+    bar: { title: 'webapp.account.flash.withdraw', back: '/account/flashExchange' },
+  },
   { path: 'account/zdvDividend', bar: { title: 'webapp.zdvDividend.zdvDividend', back: '/account' } },
   {
     path: 'account/zdvFinalRecord',

@@ -1,0 +1,100 @@
+import { ServiceAmount } from '@domain/live/ServiceAmount'
+import { useAsset } from '@domain/live/useChainObject'
+import { replaceName } from '@domain/money/assetName'
+import { readAmount } from '@domain/money/readAmount'
+import { MoneyForm } from '@domain/products/MoneyForm'
+import { PaymentMemoCode } from '@domain/products/PaymentMemoCode'
+import { useDeposit } from '@domain/products/useDeposit'
+import { useServiceRead } from '@domain/services/requests/useServiceRead'
+import { Dialog } from '@ui/dialogs/Dialog'
+import { useState } from 'react'
+import { openSwapAssets, useSwapPeriod } from './swapPeriods'
+import { swapAmount, swapRules } from './swapRules'
+import { useText } from './text'
+
+interface Props {
+  /** The swap asset at first. */
+  symbol: string
+  onClose(): void
+}
+
+/** Pays for a swap in the open period. Mount it for each opening, so that it starts empty. */
+export function FlashCash({ symbol: atFirst, onClose }: Props) {
+  const text = useText()
+  const [symbol, setSymbol] = useState(atFirst)
+  const [choice, choose] = useState({ period: '', option: '' })
+  const swapAsset = useAsset(symbol)
+  const { data: assets = [] } = useServiceRead(openSwapAssets, {}, { every: 3000 })
+  const { data: period, loading } = useSwapPeriod(symbol, 3000)
+  const options = period?.assetSwapsPayList ?? []
+  // The next period has other rates: the user chooses again.
+  const option = choice.period === period?.id ? options.find(({ id }) => id === choice.option) : undefined
+  const precision = swapAsset?.precision ?? 0
+
+  const entry = useDeposit({
+    open: true,
+    onClose,
+    asset: option?.payAsset,
+    closed: !period ? text('webapp.account.flash.tip5') : !option ? text('webapp.account.flash.tip6') : undefined,
+    rules: period && option ? swapRules(period, option, precision) : [],
+    memo: amount =>
+      period && option
+        ? [
+            PaymentMemoCode.flash,
+            option.id,
+            period.id,
+            period.assetSwapsId,
+            swapAmount(amount, option.swapRate, precision),
+          ].join('|')
+        : '',
+    appendParams: option && {
+      type: 'flash',
+      depositCoin: option.payAsset,
+      flashSymbol: symbol,
+      swapRate: option.swapRate,
+    },
+  })
+  const amount = readAmount(entry.amount)
+  const none = { value: '', label: text('webapp.account.flash.tips1') }
+  const symbols = [...new Set([symbol, ...assets.map(({ assetSwaps }) => assetSwaps)])]
+  return (
+    <Dialog
+      open
+      title={text('webapp.account.flash.flashExchange')}
+      onClose={onClose}
+      onSubmit={entry.send}
+      busy={entry.busy}
+    >
+      <MoneyForm
+        entry={{ ...entry, busy: entry.busy || loading || !swapAsset }}
+        from={{
+          label: `${text('webapp.account.flash.cash')} · ${text('webapp.account.flash.bz')}`,
+          choices: symbols.map(value => ({ value, label: nameOf(value) })),
+          chosen: symbol,
+          onChoose: setSymbol,
+        }}
+        to={{
+          label: `${text('webapp.account.flash.pay')} · ${text('webapp.account.flash.bz')}`,
+          balance: option ? <ServiceAmount amount={entry.balance} asset={option.payAsset} /> : '0',
+          choices: [none, ...options.map(({ id, payAsset }) => ({ value: id, label: nameOf(payAsset) }))],
+          chosen: option?.id ?? '',
+          onChoose: id => id && period && choose({ period: period.id, option: id }),
+        }}
+        unit={option ? nameOf(option.payAsset) : ''}
+        send={text('webapp.account.flash.confirm')}
+        onCancel={onClose}
+      >
+        {option && swapAsset && Number(amount) > 0 && (
+          <p className="row">
+            <span>{text('webapp.account.flash.need')}</span>
+            <ServiceAmount size="large" amount={swapAmount(amount ?? '0', option.swapRate, precision)} asset={symbol} />
+          </p>
+        )}
+      </MoneyForm>
+    </Dialog>
+  )
+}
+
+function nameOf(symbol: string): string {
+  return replaceName(symbol).name ?? symbol
+}

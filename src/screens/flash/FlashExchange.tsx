@@ -1,0 +1,137 @@
+import { useStore } from '@core/useStore'
+import { CoinIcon } from '@domain/live/CoinIcon'
+import { ServiceAmount } from '@domain/live/ServiceAmount'
+import { replaceName } from '@domain/money/assetName'
+import { useServiceRead } from '@domain/services/requests/useServiceRead'
+import { useRequiredAccount } from '@domain/user/useRequiredAccount'
+import { WalletUnlockStore } from '@domain/wallet/keys/unlock'
+import { Button } from '@ui/Button'
+import { Select } from '@ui/fields/Select'
+import { Head } from '@ui/Head'
+import { LoadAgain } from '@ui/LoadAgain'
+import { Logo } from '@ui/Logo'
+import { Screen } from '@ui/Screen'
+import { SkeletonRows } from '@ui/SkeletonRows'
+import { TextLoading } from '@ui/TextLoading'
+import Big from 'big.js'
+import { memo, useState } from 'react'
+import { useNavigate } from 'react-router'
+import { FlashCash } from './FlashCash'
+import styles from './FlashExchange.module.css'
+import { allSwapAssets, mainOption, type SwapPayOption, useLastPeriod, useSwapPeriod } from './swapPeriods'
+import { useText } from './text'
+import { type FlashBalance, useFlashBalances } from './useFlashBalances'
+
+const ZDV = 'ZORB.ZDV'
+
+/** The flash wallet: the rates at which assets can be swapped now, and what the user holds there. */
+export default function FlashExchange() {
+  const text = useText()
+  useRequiredAccount('/account/flashExchange')
+  const navigate = useNavigate()
+  const [symbol, setSymbol] = useState(ZDV)
+  const [isSwapping, setSwapping] = useState(false)
+  const isLocked = useStore(WalletUnlockStore, () => WalletUnlockStore.locked)
+  const every = isLocked ? undefined : 3000
+  const { data: assets = [] } = useServiceRead(allSwapAssets, {}, { every })
+  const balances = useFlashBalances(undefined, every)
+  const current = useSwapPeriod(symbol, every)
+  const last = useLastPeriod(symbol, every)
+  const symbols = [...new Set([symbol, ...assets.map(({ assetSwaps }) => assetSwaps)])]
+  const option = current.data?.assetSwapsPayList[0]
+  const lastOption = last.data ? mainOption(last.data) : undefined
+  const close = () => {
+    setSwapping(false)
+    for (const { reload } of [balances, current, last]) reload()
+  }
+  return (
+    <Screen flush>
+      <Head className={styles['head']}>
+        <div className={styles['which']}>
+          <Logo />
+          <span>{text('webapp.account.flash.blType')}:</span>
+          <Select
+            label={text('webapp.account.flash.blType')}
+            options={symbols.map(value => ({ value, label: nameOf(value) }))}
+            value={symbol}
+            onChoose={setSymbol}
+          />
+        </div>
+        <div>
+          <p className={`amount ${styles['rate']}`}>
+            <small>{text('webapp.account.flash.blFlash')}</small>
+            {current.loading && <TextLoading />}
+            {option && <Rate option={option} symbol={symbol} />}
+            {current.data !== undefined && !option && text('webapp.account.flash.tip5')}
+          </p>
+          {!current.loading && current.data === undefined && <LoadAgain onRetry={current.reload} />}
+          {lastOption && (
+            <p className={`amount ${styles['last']}`}>
+              {text('webapp.account.flash.lastFlash')}： <Rate option={lastOption} symbol={symbol} />
+            </p>
+          )}
+        </div>
+        <p className={styles['last']}>{text('webapp.account.flash.flashActivity')}</p>
+        <div className="actions even">
+          <Button look="primary" disabled={!option} onClick={() => setSwapping(true)}>
+            {text('webapp.account.flash.flashExchange')}
+          </Button>
+          <Button onClick={() => navigate('/account/flash-financial-record')}>
+            {text('webapp.account.flash.financialRecord')}
+          </Button>
+        </div>
+      </Head>
+      <h2 className={`heading ${styles['heading']}`}>{text('webapp.account.flash.flashWallet')}</h2>
+      {balances.loading && <SkeletonRows rows={3} />}
+      {!balances.loading && !balances.data && <LoadAgain onRetry={balances.reload} />}
+      <ul>
+        {balances.data?.map(row => (
+          <BalanceRow key={row.assetSymbol} row={row} />
+        ))}
+      </ul>
+      {isSwapping && <FlashCash symbol={symbol} onClose={close} />}
+    </Screen>
+  )
+}
+
+function Rate({ option, symbol }: { option: SwapPayOption; symbol: string }) {
+  return `100 ${nameOf(option.payAsset)} = ${new Big(option.swapRate).times(100).toFixed()} ${nameOf(symbol)}`
+}
+
+const BalanceRow = memo(function BalanceRow({ row }: { row: FlashBalance }) {
+  const text = useText()
+  const navigate = useNavigate()
+  const { assetSymbol: symbol, balance, lockBalance } = row
+  const ways = [
+    { label: text('webapp.account.flash.deposit'), path: '/account/flash-deposit' },
+    // The service pays out ZDV alone.
+    ...(symbol === ZDV ? [{ label: text('webapp.account.flash.withdraw'), path: '/account/flash-withdraw' }] : []),
+  ]
+  return (
+    <li className="asset-row">
+      <CoinIcon symbol={symbol} />
+      <div className="holding">
+        <p className="name">
+          {nameOf(symbol)} <span className="label">{text('webapp.account.flash.amounts')}</span>
+        </p>
+        <ServiceAmount amount={new Big(balance).plus(lockBalance).toFixed()} />
+      </div>
+      <div className="ways">
+        {ways.map(({ label, path }) => (
+          <Button
+            key={path}
+            look="soft"
+            aria-label={`${label} ${nameOf(symbol)}`}
+            onClick={() => navigate(path, { state: symbol })}
+          >
+            {label}
+          </Button>
+        ))}
+      </div>
+    </li>
+  )
+})
+
+function nameOf(symbol: string): string {
+  return replaceName(symbol).name ?? symbol
+}

@@ -1,0 +1,48 @@
+import { apiConfig } from '@core/config'
+import { PagedRecordList } from '@domain/products/PagedRecordList'
+import { PAGE_SIZE, type RecordPage, recordPage } from '@domain/products/recordPage'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { useRequiredAccount } from '@domain/user/useRequiredAccount'
+import { RecordRow } from '@ui/RecordRow'
+import { Screen } from '@ui/Screen'
+import { billEntries, type FlashBillEntry, flashBillEntry } from './billEntries'
+import { text, useText } from './text'
+
+const accountBill: Endpoint<RecordPage<FlashBillEntry>> = {
+  path: apiConfig.accountBill,
+  data: recordPage(flashBillEntry),
+}
+
+const types: Readonly<Record<string, (entry: FlashBillEntry) => string>> = {
+  '01': () => text('webapp.account.flash.type1'),
+  '02': () => text('webapp.account.flash.type2'),
+  '03': ({ rate }) => text('webapp.account.flash.type3', { rate }),
+  '04': () => text('webapp.account.flash.type4'),
+  '05': () => text('webapp.account.flash.type5'),
+}
+
+/** The movements of the flash wallet. */
+export default function FlashFinancialRecord() {
+  const text = useText()
+  useRequiredAccount('/account/flash-financial-record')
+  return (
+    <Screen flush>
+      <PagedRecordList
+        endpoint={accountBill}
+        query={pageNumber => ({ pageNumber, pageSize: PAGE_SIZE })}
+        emptyText={text('app.empty')}
+        row={entry => {
+          const address = { '01': entry.payAddress, '02': entry.payeeAddress }[entry.type] ?? '/'
+          return (
+            <RecordRow
+              entries={[
+                ...billEntries(entry, types[entry.type]?.(entry) ?? ''),
+                { label: text('webapp.account.flash.address'), value: address },
+              ]}
+            />
+          )
+        }}
+      />
+    </Screen>
+  )
+}

@@ -1,0 +1,70 @@
+import { apiConfig } from '@core/config'
+import { listOf, textual } from '@core/schema'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
+import * as v from 'valibot'
+
+const payOption = v.object({
+  id: textual,
+  payAsset: textual,
+  /** Whole units of the swap asset for one unit paid. */
+  swapRate: textual,
+})
+export type SwapPayOption = v.InferOutput<typeof payOption>
+
+const flashPeriod = v.object({
+  id: textual,
+  /** The symbol of the asset that the user gets. */
+  assetSwaps: textual,
+  assetSwapsId: textual,
+  /** What is left of the swap asset in this period. */
+  leftLimit: v.nullish(textual, '0'),
+  /** The least and the most that one swap may pay. */
+  minLimit: v.nullish(textual, '0'),
+  maxLimit: v.nullish(textual, '0'),
+  /** "00": no swap is possible. */
+  status: v.nullish(textual, ''),
+  assetSwapsPayList: v.nullish(listOf(payOption), []),
+})
+export type FlashPeriod = v.InferOutput<typeof flashPeriod>
+
+const currentPeriod: Endpoint<FlashPeriod | null> = {
+  path: apiConfig.currentPeriodsInfo,
+  data: v.pipe(
+    v.nullish(flashPeriod, null),
+    v.transform(period => (period?.status === '00' ? null : period)),
+  ),
+  code1Only: true,
+}
+
+const lastPeriod: Endpoint<FlashPeriod | null> = {
+  path: apiConfig.lastTermPeriodsInfo,
+  data: v.nullish(flashPeriod, null),
+  code1Only: true,
+}
+
+/** The open period of a swap asset; `data` is null if there is none. Sends nothing without a symbol. */
+export function useSwapPeriod(symbol: string | undefined, every?: number): ServiceRead<FlashPeriod | null> {
+  return useServiceRead(currentPeriod, { symbol }, { every, enabled: symbol !== undefined })
+}
+
+export function useLastPeriod(symbol: string, every?: number): ServiceRead<FlashPeriod | null> {
+  return useServiceRead(lastPeriod, { symbol }, { every })
+}
+
+/** The option whose rate stands for a past period: payment in ZTK, else the first. */
+export function mainOption({ assetSwapsPayList }: FlashPeriod): SwapPayOption | undefined {
+  return assetSwapsPayList.find(({ payAsset }) => payAsset === 'ZORB.ZTK') ?? assetSwapsPayList[0]
+}
+
+const swapAssets = listOf(v.object({ assetSwaps: textual }))
+type SwapAssets = v.InferOutput<typeof swapAssets>
+
+/** All assets that have periods. */
+export const allSwapAssets: Endpoint<SwapAssets> = { path: apiConfig.assetSwapsList, data: swapAssets, code1Only: true }
+/** Those with an open period. */
+export const openSwapAssets: Endpoint<SwapAssets> = {
+  path: apiConfig.currentAssetList,
+  data: swapAssets,
+  code1Only: true,
+}

@@ -1,0 +1,39 @@
+import { firstRefusal } from '@domain/money/amountRules'
+import Big from 'big.js'
+import { expect, test } from 'vitest'
+import type { FlashPeriod } from './swapPeriods'
+import { swapAmount, swapRules } from './swapRules'
+import { text } from './text'
+
+test.each([
+  ['100', '0.29', 5, '28.99999'],
+  ['100', 0.5, 5, '50'],
+  ['300', 0.075, 4, '22.5'],
+])('%s at a rate of %s gives %s in doubles', (amount, rate, precision, expected) => {
+  expect(swapAmount(amount, rate, precision)).toBe(expected)
+})
+
+const option = { id: '3', payAsset: 'ZORB.ZTK', swapRate: '0.5' }
+const period: FlashPeriod = {
+  id: '17',
+  assetSwaps: 'ZORB.ZDV',
+  assetSwapsId: '2',
+  leftLimit: '500',
+  minLimit: '200',
+  maxLimit: '900',
+  status: '01',
+  assetSwapsPayList: [option],
+}
+
+test.each([
+  ['300', '300', undefined],
+  ['1100', '100', text('webapp.account.flash.no_enough_balance2')],
+  ['1000', '100', text('webapp.account.flash.no_enough_balance1')],
+  ['250', '5000', text('webapp.account.flash.tip9')],
+  [undefined, '5000', text('webapp.account.flash.tip9')],
+  ['100', '5000', `${text('webapp.account.flash.tips2')}200`],
+  ['1000', '5000', `${text('webapp.account.flash.tips3')}900`],
+])('a swap of %s with a balance of %s: %s', (amount, balance, refusal) => {
+  const entered = { amount: amount === undefined ? undefined : new Big(amount), balance: new Big(balance) }
+  expect(firstRefusal(swapRules(period, option, 5), entered)).toBe(refusal)
+})

@@ -1,0 +1,23 @@
+import { apiConfig } from '@core/config'
+import { listOf, numeric, textual } from '@core/schema'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
+import * as v from 'valibot'
+
+const flashBalance = v.object({
+  assetSymbol: textual,
+  balance: v.nullish(numeric, 0),
+  lockBalance: v.nullish(numeric, 0),
+  btsAccount: v.nullish(textual, ''),
+})
+export type FlashBalance = v.InferOutput<typeof flashBalance>
+
+const balanceList: Endpoint<readonly FlashBalance[]> = {
+  path: apiConfig.balanceList,
+  data: listOf(flashBalance),
+}
+
+/** The flash wallet, asset by asset. With an account, as on the dividend pages, its first row is the dividend wallet. */
+export function useFlashBalances(btsAccount?: string, every?: number): ServiceRead<readonly FlashBalance[]> {
+  return useServiceRead(balanceList, { btsAccount }, { every })
+}
