@@ -4,7 +4,7 @@ import { batched } from './batched'
 import { readSeat, readVotes } from './elected'
 import { Lookup } from './Lookup'
 import { readAccountReferences, readBalanceObjects, readKeyReferences } from './references'
-import { updateObject } from './updateObject'
+import { removeObject, updateObject } from './updateObject'
 
 export interface CacheOwner {
   /** Whether the node reports changes of what is read from now on. */
@@ -41,6 +41,8 @@ export class ChainCache {
   readonly historyReads = new Map<string, { again: boolean; result: Promise<ChainAccount | undefined> }>()
   /** Market-issued assets by the id of their feed's data, which may lack the way back. */
   readonly assetOfData = new Map<string, string>()
+  /** For each read in flight, the objects that notices have named since it was sent. */
+  readonly #noticed = new Set<Set<string>>()
   /** Reads an object again, only so that the node reports its changes. */
   readonly follow: (id: string) => void
 
@@ -66,21 +68,55 @@ export class ChainCache {
     return account && isFullAccount(account) ? account : undefined
   }
 
+  /** To be called for each object of a notice. */
+  notice(id: string): void {
+    for (const noticed of this.#noticed) noticed.add(id)
+  }
+
+  /**
+   * Waits for the answer to a read and stores the objects that `entriesOf` finds in it: records, and ids of objects that the
+   * chain does not have any more. An object that a notice has changed since the read was sent keeps its newer state.
+   */
+  async take<Result>(
+    answer: Promise<Result>,
+    entriesOf: (result: Result, noticed: ReadonlySet<string>) => readonly (ChainObject | string | null)[],
+  ): Promise<Result> {
+    const noticed = new Set<string>()
+    this.#noticed.add(noticed)
+    try {
+      const result = await answer
+      for (const entry of entriesOf(result, noticed)) {
+        const id = typeof entry === 'string' ? entry : entry?.id
+        if (!id || (noticed.has(id) && this.objects.held(id) !== undefined)) continue
+        if (typeof entry === 'string') removeObject(this, entry)
+        else if (entry) updateObject(this, entry)
+      }
+      return result
+    } finally {
+      this.#noticed.delete(noticed)
+    }
+  }
+
   async refresh(ids: readonly string[]): Promise<readonly (ChainObject | null)[]> {
-    const records = await ask('get_objects', node => node.db_api().exec('get_objects', [ids]))
-    for (const record of records) if (record) updateObject(this, record)
+    const answer = ask('get_objects', node => node.db_api().exec('get_objects', [ids]))
+    const records = await this.take(answer, records => records.map((record, place) => record ?? ids[place] ?? null))
     this.owner.notifySubscribers()
     return records
   }
 
   async #readObject(id: string): Promise<ChainObject | null> {
-    const [record] = await ask('!!! Chain API error', node => node.db_api().exec('get_objects', [[id]]))
-    return record ? (updateObject(this, record) ?? record) : null
+    const answer = ask('!!! Chain API error', node => node.db_api().exec('get_objects', [[id]]))
+    const [record = null] = await this.take(answer, records => records)
+    return record && (this.objects.held(id) ?? record)
   }
 
   async #readAsset(symbol: string): Promise<string | null> {
-    const [record] = await ask('Error: ', node => node.db_api().exec('lookup_asset_symbols', [[symbol]]))
-    return record ? idOf(updateObject(this, record)) : null
+    const answer = ask('Error: ', node => node.db_api().exec('lookup_asset_symbols', [[symbol]]))
+    const [record] = await this.take(answer, records => records)
+    if (!record) return null
+    // The node reports changes of what is read by id.
+    this.follow(record.id)
+    return record.id
   }
 }
 

@@ -1,6 +1,6 @@
 import { ScriptedNode } from '@testing/ScriptedNode'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
-import { NodeError, setChainNode } from '../ChainNode'
+import { ConnectionError, NodeError, setChainNode } from '../ChainNode'
 import { EmitterInstance } from '../events'
 import type { ChainObject } from '../objects'
 import { ChainStore } from './ChainStore'
@@ -224,7 +224,7 @@ describe('objects', () => {
   })
 
   test('removed orders are announced and leave their account', async () => {
-    const node = await connect(new ScriptedNode([head], accounts))
+    const node = await connect(new ScriptedNode([head, order], accounts))
     ChainStore.getAccount('alice')
     await settle()
     expect(ChainStore.getAccount('alice')?.orders).toEqual(new Set(['1.7.1']))
@@ -241,8 +241,11 @@ describe('objects', () => {
   test('orders of strangers are kept only when somebody asked for them', async () => {
     const stranger = { ...order, id: '1.7.2', seller: '1.2.77' }
     const node = await connect(new ScriptedNode([head, stranger]))
-    node.notice(stranger)
-    expect(ChainStore.getObject('1.7.2')).toBeUndefined()
+    node.notice(stranger, { ...alice, id: '1.2.77', name: 'stranger' })
+    expect([ChainStore.getObject('1.7.2'), ChainStore.getObject('1.2.77', false, false, true)]).toEqual([
+      undefined,
+      undefined,
+    ])
     await settle()
     expect(ChainStore.getObject('1.7.2')).toEqual(stranger)
     node.notice({ ...stranger, for_sale: 1 })
@@ -364,6 +367,89 @@ describe('accounts', () => {
     await settle()
     const account = ChainStore.getAccount('alice')
     expect(ChainStore.getAccountMemberStatus(members && account && { ...account, ...members })).toBe(status)
+  })
+})
+
+describe('answers and notices that cross', () => {
+  test('an order that ended while its account was read is not kept', async () => {
+    // The node still names the order in the account, but has no such object any more.
+    await connect(new ScriptedNode([head, balance], accounts))
+    ChainStore.getAccount('alice')
+    await settle()
+    expect(ChainStore.getAccount('alice')?.orders).toEqual(new Set())
+    expect(ChainStore.getObject('1.7.1')).toBeNull()
+  })
+
+  test('a late answer replaces neither a newer balance nor brings a removed order back', async () => {
+    const node = await connect(new ScriptedNode([head, balance, order], accounts))
+    ChainStore.getAccount('alice')
+    await settle()
+    let answer = (_: unknown) => {}
+    const late = new Promise(resolve => {
+      answer = resolve
+    })
+    const slow = new ScriptedNode([], { get_objects: () => late })
+    setChainNode(slow)
+    ChainStore.clearObjectCache(balance.id)
+    ChainStore.clearObjectCache(order.id)
+    expect([ChainStore.getObject(balance.id), ChainStore.getObject(order.id)]).toEqual([undefined, undefined])
+    node.notice({ ...balance, balance: 70 }, order.id)
+    answer([balance])
+    await settle()
+    expect([ChainStore.getObject(balance.id), ChainStore.getObject(order.id)]).toEqual([
+      { ...balance, balance: 70 },
+      null,
+    ])
+  })
+
+  test('an account that changes while it is read is read again', async () => {
+    const spent = { ...aliceInFull, balances: [{ ...balance, balance: 30 }], limit_orders: [] }
+    const node: ScriptedNode = new ScriptedNode([head, { ...balance, balance: 30 }], {
+      ...accounts,
+      get_full_accounts: vi
+        .fn()
+        .mockImplementationOnce(async () => {
+          await Promise.resolve()
+          node.notice({ ...statistics, most_recent_op: '2.9.2' })
+          return [['alice', aliceInFull]]
+        })
+        .mockReturnValue([['alice', spent]]),
+    })
+    await connect(node)
+    ChainStore.getAccount('alice')
+    await settle()
+    const account = ChainStore.getAccount('alice')
+    expect(account && ChainStore.getAccountBalance(account, '1.3.0')).toBe(30)
+    expect(node.asked('get_full_accounts')).toHaveLength(2)
+  })
+
+  test('an odd entry leaves the others of its notice alone', async () => {
+    const node = await connect(new ScriptedNode([head, gold]))
+    ChainStore.getObject(gold.id)
+    await settle()
+    node.notice(JSON.parse('null'), { ...gold, precision: 7 })
+    expect(ChainStore.getObject(gold.id)).toMatchObject({ precision: 7 })
+    expect(console.error).toHaveBeenCalledOnce()
+  })
+
+  test('the node reports changes of an asset that was found by its symbol', async () => {
+    const node = await connect(new ScriptedNode([head, gold], { lookup_asset_symbols: () => [gold] }))
+    ChainStore.getAsset('GOLD')
+    await settle()
+    expect(node.asked('get_objects')).toEqual([[[gold.id]]])
+  })
+
+  test('an account is asked for again as soon as another node is there', async () => {
+    const get_full_accounts = () => {
+      throw new ConnectionError('connection closed')
+    }
+    await connect(new ScriptedNode([head], { get_full_accounts }))
+    ChainStore.getAccount('alice')
+    await settle()
+    setChainNode(new ScriptedNode([head, balance, order], accounts))
+    ChainStore.getAccount('alice')
+    await settle()
+    expect(ChainStore.getAccount('alice')?.name).toBe('alice')
   })
 })
 

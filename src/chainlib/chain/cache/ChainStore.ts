@@ -9,7 +9,7 @@ import { ClockError } from './ClockError'
 import { readSeat, readWorkers, type Seat } from './elected'
 import { fetchRecentHistory } from './history'
 import { isAsset } from './kinds'
-import { removeObject, updateObject } from './updateObject'
+import { noticeObject, removeObject, updateObject } from './updateObject'
 
 const HEAD = '2.1.0'
 const FRESH_MS = 60_000
@@ -150,11 +150,17 @@ class ObjectStore {
   onUpdate(updated_objects: readonly (readonly (ChainObject | string)[])[]): void {
     const removed = { 'cancel-order': [] as string[], 'close-call': [] as string[] }
     for (const entry of updated_objects.flat()) {
-      if (typeof entry !== 'string') {
-        updateObject(this.#cache, entry)
-      } else if (ChainValidation.is_object_id(entry)) {
-        const event = removeObject(this.#cache, entry)
-        if (event) removed[event].push(entry)
+      try {
+        if (typeof entry !== 'string') {
+          this.#cache.notice(entry.id)
+          noticeObject(this.#cache, entry)
+        } else if (ChainValidation.is_object_id(entry)) {
+          this.#cache.notice(entry)
+          const event = removeObject(this.#cache, entry)
+          if (event) removed[event].push(entry)
+        }
+      } catch (error) {
+        console.error('An entry of a notice could not be read', entry, error)
       }
     }
     for (const event of ['cancel-order', 'close-call'] as const) {
@@ -164,9 +170,9 @@ class ObjectStore {
   }
 
   /** Takes in what another read brought. */
-  _updateObject(object: ChainObject, notify_subscribers = false, emit = true): ChainObject | undefined {
+  _updateObject(object: ChainObject, notify_subscribers = false, emit = true): ChainObject {
     const stored = updateObject(this.#cache, object, emit)
-    if (stored && notify_subscribers) this.notifySubscribers()
+    if (notify_subscribers) this.notifySubscribers()
     return stored
   }
 

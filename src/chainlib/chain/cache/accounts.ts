@@ -1,13 +1,14 @@
-import { chainNode, type FullAccount, NodeError } from '../ChainNode'
+import { type ChainNode, ConnectionError, chainNode, type FullAccount, NodeError } from '../ChainNode'
 import { ChainValidation } from '../ChainValidation'
 import { timeStringToDate } from '../chainClock'
 import type { Answer, ChainAccount, ChainObject, NodeAmount } from '../objects'
 import type { ChainCache } from './ChainCache'
 import { fetchRecentHistory } from './history'
-import { updateObject } from './updateObject'
 
-/** Redraws that ask for the same account leave the node this long in peace. */
+/** The interval between failed reads of the same account. */
 const PAUSE_MS = 5000
+/** An account that changes while it is read is read again, at most so many times in all. */
+const MAX_READS = 3
 
 /** An account with all that hangs on it. `follow` also asks the node to report its changes. */
 export function getAccount(cache: ChainCache, nameOrId: string, follow: boolean): Answer<ChainAccount> {
@@ -42,10 +43,12 @@ async function readFullAccount(cache: ChainCache, key: string, follow: boolean):
   sentAt.set(key, Date.now())
   const isReported = follow && cache.owner.subscribed
   try {
-    const [entry] = await node.db_api().exec('get_full_accounts', [[key], follow])
-    if (entry) keepFullAccount(cache, entry[1], isReported)
+    const full = await readCurrent(cache, key, node, follow)
+    if (full) keepFullAccount(cache, full, isReported)
     else keepAbsence(cache, key)
   } catch (error) {
+    // The next connection is asked at once.
+    if (error instanceof ConnectionError) sentAt.delete(key)
     if (error instanceof NodeError && error.message === 'Assert Exception: account: no such account') {
       keepAbsence(cache, key)
     } else {
@@ -62,18 +65,34 @@ function keepAbsence(cache: ChainCache, key: string): void {
   cache.owner.notifySubscribers()
 }
 
-function keepFullAccount(cache: ChainCache, full: FullAccount, isReported: boolean): void {
-  const { id } = full.account
-  cache.followed.accounts.add(id)
-  if (isReported) cache.reported.add(id)
+/** Reads an account and stores all its objects. Undefined if there is none. */
+async function readCurrent(
+  cache: ChainCache,
+  key: string,
+  node: ChainNode,
+  follow: boolean,
+): Promise<FullAccount | undefined> {
+  for (let reads = 1; ; reads += 1) {
+    let isCurrent = true
+    const answer = node.db_api().exec('get_full_accounts', [[key], follow])
+    const [entry] = await cache.take(answer, ([entry], noticed) => {
+      if (!entry) return []
+      // The statistics change with each operation of the account.
+      isCurrent = reads === MAX_READS || !noticed.has(entry[1].statistics.id)
+      return isCurrent ? recordsOf(cache, entry[1]) : []
+    })
+    if (isCurrent) return entry?.[1]
+  }
+}
 
-  const { vesting_balances, votes, balances, limit_orders, call_orders, proposals } = full
-  const dependents = [balances, limit_orders, call_orders, proposals].flat()
-  for (const object of [vesting_balances, votes, dependents].flat()) updateObject(cache, object)
-  if (isReported) for (const object of dependents) cache.follow(object.id)
-
-  updateObject(cache, full.statistics)
-  updateObject(cache, {
+/** Returns all objects of an account, the account itself last. */
+function recordsOf(cache: ChainCache, full: FullAccount): readonly ChainObject[] {
+  const { statistics, vesting_balances, votes, balances, limit_orders, call_orders, proposals } = full
+  cache.followed.accounts.add(full.account.id)
+  // Those that a notice has removed meanwhile are left out.
+  const idsOf = (objects: readonly ChainObject[]): ReadonlySet<string> =>
+    new Set(objects.map(({ id }) => id).filter(id => cache.objects.held(id) !== null))
+  const account = {
     ...full.account,
     referrer_name: full.referrer_name,
     registrar_name: full.registrar_name,
@@ -84,13 +103,19 @@ function keepFullAccount(cache: ChainCache, full: FullAccount, isReported: boole
     orders: idsOf(limit_orders),
     call_orders: idsOf(call_orders),
     proposals: idsOf(proposals),
-  })
-  void fetchRecentHistory(cache, id)
-  cache.owner.notifySubscribers()
+  }
+  return [vesting_balances, votes, balances, limit_orders, call_orders, proposals, statistics, account].flat()
 }
 
-function idsOf(objects: readonly ChainObject[]): ReadonlySet<string> {
-  return new Set(objects.map(object => object.id))
+function keepFullAccount(cache: ChainCache, full: FullAccount, isReported: boolean): void {
+  const { id } = full.account
+  if (isReported) {
+    cache.reported.add(id)
+    const dependents = [full.balances, full.limit_orders, full.call_orders, full.proposals].flat()
+    for (const object of dependents) cache.follow(object.id)
+  }
+  void fetchRecentHistory(cache, id)
+  cache.owner.notifySubscribers()
 }
 
 export type MemberStatus = 'lifetime' | 'annual' | 'basic' | 'unknown'

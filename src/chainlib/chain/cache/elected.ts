@@ -1,7 +1,6 @@
 import type { ChainObject } from '../objects'
 import { ask } from './ask'
 import type { ChainCache } from './ChainCache'
-import { updateObject } from './updateObject'
 
 const seats = {
   witnesses: 'get_witness_by_account',
@@ -11,25 +10,24 @@ export type Seat = keyof typeof seats
 
 /** The witness or committee member that an account is. */
 export async function readSeat(cache: ChainCache, seat: Seat, account: string): Promise<ChainObject | null> {
-  const record = await ask(seats[seat], node => node.db_api().exec(seats[seat], [account]))
+  const answer = ask(seats[seat], node => node.db_api().exec(seats[seat], [account]))
+  const record = await cache.take(answer, record => [record])
   if (!record) return null
   cache.followed[seat].add(record.id)
-  return updateObject(cache, record) ?? record
+  return cache.objects.held(record.id) ?? record
 }
 
-export async function readWorkers(cache: ChainCache): Promise<readonly ChainObject[]> {
-  const workers = await ask('get_all_workers', node => node.db_api().exec('get_all_workers', []))
-  for (const worker of workers) updateObject(cache, worker)
-  return workers
+export function readWorkers(cache: ChainCache): Promise<readonly ChainObject[]> {
+  const answer = ask('get_all_workers', node => node.db_api().exec('get_all_workers', []))
+  return cache.take(answer, workers => workers)
 }
 
 /** What each vote is for: a witness, a committee member or a worker. */
 export async function readVotes(cache: ChainCache, votes: readonly string[]): Promise<readonly (ChainObject | null)[]> {
-  const records = await ask('Error looking up vote ids: ', node => node.db_api().exec('lookup_vote_ids', [votes]))
+  const answer = ask('Error looking up vote ids: ', node => node.db_api().exec('lookup_vote_ids', [votes]))
+  const records = await cache.take(answer, records => records)
   for (const record of records) {
-    if (!record) continue
-    cache.followed[record.id.startsWith('1.6.') ? 'witnesses' : 'committee'].add(record.id)
-    updateObject(cache, record)
+    if (record) cache.followed[record.id.startsWith('1.6.') ? 'witnesses' : 'committee'].add(record.id)
   }
   return records
 }

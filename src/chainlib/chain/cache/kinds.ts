@@ -7,12 +7,12 @@ import { fetchRecentHistory } from './history'
 
 /** What the cache does with the objects of one kind. */
 export interface Kind {
-  /** Kept only when it was asked for. */
-  readonly ignored?: true
-  /** Member that names the account which must be followed, unless the object was asked for. */
+  /** Member that names the account of an object. Notices of followed accounts' objects are stored. */
   readonly owner?: string
-  /** Kept only for those followed, unless the object was asked for. */
+  /** Notices of followed ones are stored. */
   readonly followed?: 'witnesses' | 'committee'
+  /** Whether an object was asked for in another way than by its id. */
+  readonly isAskedFor?: (record: ChainObject, cache: ChainCache) => boolean
   /** The cache hangs members of its own on these, which must outlive an update. All others are replaced. */
   readonly merged?: true
   /** Members that an update replaces whole in a merged object: an authority without a key must lose it. */
@@ -29,16 +29,13 @@ export interface Kind {
 
 type KindName = (typeof ChainTypes)['object_type' | 'impl_object_type']['names'][number]
 
-const ignored: Kind = { ignored: true }
 const plain: Kind = {}
 
 const kinds: Readonly<Partial<Record<KindName, Kind>>> = {
-  transaction: ignored,
-  operation_history: ignored,
-  block_summary: ignored,
   account_transaction_history: { owner: 'account' },
 
   dynamic_global_property: {
+    isAskedFor: () => true,
     complete: record => ({ ...record, participation: participation(record['recent_slots_filled']) }),
     after(_cache, { time }) {
       if (typeof time !== 'string') return
@@ -58,6 +55,7 @@ const kinds: Readonly<Partial<Record<KindName, Kind>>> = {
       'whitelisted_accounts',
       'blacklisted_accounts',
     ],
+    isAskedFor: ({ name }, cache) => cache.accountIds.has(text(name)),
     after(cache, { id, name }) {
       if (typeof name === 'string') cache.accountIds.set(name, id)
     },
@@ -91,10 +89,9 @@ const kinds: Readonly<Partial<Record<KindName, Kind>>> = {
   },
 
   proposal: {
-    after(cache, { id, required_active_approvals, required_owner_approvals }) {
-      for (const approvals of [required_active_approvals, required_owner_approvals]) {
-        if (Array.isArray(approvals)) addProposal(cache, approvals, id)
-      }
+    isAskedFor: (record, cache) => approvalsOf(record).some(account => cache.followed.accounts.has(account)),
+    after(cache, proposal) {
+      for (const account of approvalsOf(proposal)) addProposal(cache, account, proposal.id)
     },
   },
 
@@ -123,6 +120,7 @@ const kinds: Readonly<Partial<Record<KindName, Kind>>> = {
 
   asset: {
     merged: true,
+    isAskedFor: ({ symbol }, cache) => cache.assetIds.knows(text(symbol)),
     after(cache, asset) {
       if (!isAsset(asset)) return
       cache.assetIds.set(asset.symbol, asset.id)
@@ -153,8 +151,7 @@ const byPrefix: ReadonlyMap<string, Kind> = new Map(
 )
 
 export function kindOf(id: string): Kind {
-  // Spaces 0 and 5 hold what no client keeps.
-  return byPrefix.get(id.slice(0, id.lastIndexOf('.'))) ?? (/^[05]\./.test(id) ? ignored : plain)
+  return byPrefix.get(id.slice(0, id.lastIndexOf('.'))) ?? plain
 }
 
 export function isAsset(object: ChainObject): object is ChainAsset {
@@ -173,13 +170,15 @@ function linkFeed(cache: ChainCache, data: ChainObject): void {
   cache.objects.set(asset.id, linked)
 }
 
-function addProposal(cache: ChainCache, approvals: readonly unknown[], id: string): void {
-  for (const approval of approvals) {
-    const account = cache.account(text(approval))
-    if (account && !account.proposals.has(id)) {
-      cache.objects.set(account.id, { ...account, proposals: new Set([...account.proposals, id]) })
-    }
-  }
+/** The accounts that a proposal waits for. */
+function approvalsOf({ required_active_approvals, required_owner_approvals }: ChainObject): readonly string[] {
+  return [required_active_approvals, required_owner_approvals].flat().map(text)
+}
+
+function addProposal(cache: ChainCache, approval: string, id: string): void {
+  const account = cache.account(approval)
+  if (!account || account.proposals.has(id)) return
+  cache.objects.set(account.id, { ...account, proposals: new Set([...account.proposals, id]) })
 }
 
 /** Of the last 128 places for a block, the share that holds one, in percent. */

@@ -1,6 +1,5 @@
 import { ask } from './ask'
 import type { ChainCache } from './ChainCache'
-import { updateObject } from './updateObject'
 
 /** Accounts that a key may sign for. */
 export async function readKeyReferences(key: string): Promise<ReadonlySet<string>> {
@@ -15,7 +14,7 @@ export async function readAccountReferences(account: string): Promise<ReadonlySe
 
 /** Balances that an address may claim. */
 export async function readBalanceObjects(cache: ChainCache, address: string): Promise<ReadonlySet<string>> {
-  const balances = await ask('get_balance_objects', node => node.db_api().exec('get_balance_objects', [[address]]))
-  for (const balance of balances) updateObject(cache, balance)
+  const answer = ask('get_balance_objects', node => node.db_api().exec('get_balance_objects', [[address]]))
+  const balances = await cache.take(answer, balances => balances)
   return new Set(balances.map(balance => balance.id))
 }

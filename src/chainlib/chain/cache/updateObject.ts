@@ -4,17 +4,20 @@ import type { ChainCache } from './ChainCache'
 import { type Kind, kindOf } from './kinds'
 import { merge, reuse } from './reuse'
 
-/** The one door for objects, whatever brought them. Undefined for what is not kept: nobody asked for it or follows its owner. */
-export function updateObject(cache: ChainCache, record: ChainObject, emit = true): ChainObject | undefined {
-  const { id } = record
-  if (!id) {
-    console.info('object with no id:', record)
-    if (isSettleOrder(record)) EmitterInstance().emit('settle-order-update', record)
-    return undefined
+/** Stores an object of a notice, if it was asked for or belongs to what is followed: notices name objects of all accounts. */
+export function noticeObject(cache: ChainCache, record: ChainObject): void {
+  if (record.id) {
+    if (isWanted(cache, kindOf(record.id), record)) updateObject(cache, record)
+    return
   }
-  const kind = kindOf(id)
-  if (!isWanted(cache, kind, record)) return undefined
+  console.info('object with no id:', record)
+  if (isSettleOrder(record)) EmitterInstance().emit('settle-order-update', record)
+}
 
+/** Stores an object and what follows from it. Returns the stored object. */
+export function updateObject(cache: ChainCache, record: ChainObject, emit = true): ChainObject {
+  const { id } = record
+  const kind = kindOf(id)
   const prior = cache.objects.held(id) ?? undefined
   const complete = kind.complete ? kind.complete(record, cache) : record
   const stored = kind.merged && prior ? merge(prior, complete, kind.whole) : reuse(prior, complete)
@@ -40,9 +43,10 @@ export function removeObject(cache: ChainCache, id: string): Kind['removedEvent'
 }
 
 function isWanted(cache: ChainCache, kind: Kind, record: ChainObject): boolean {
+  if (cache.objects.knows(record.id)) return true
   if (kind.owner && cache.followed.accounts.has(ownerOf(kind, record))) return true
   if (kind.followed && cache.followed[kind.followed].has(record.id)) return true
-  return !(kind.ignored || kind.owner || kind.followed) || cache.objects.knows(record.id)
+  return kind.isAskedFor?.(record, cache) ?? false
 }
 
 function ownerOf(kind: Kind, record: ChainObject): string {
