@@ -355,7 +355,11 @@ export const routes: readonly RouteRow[] = [
   },
 
   // Debit card
-  { path: 'account/creditCard', bar: { title: 'webapp.account.creditCard', back: '/account' } },
+  {
+    path: 'account/creditCard',
+    screen: () => import('@screens/card/CreditCard'),
+    bar: { title: 'webapp.account.creditCard', back: '/account' },
+  },
   { path: 'account/credit-verified', bar: { title: 'webapp.account.creditVerify.title', back: '/account' } },
   {
     path: 'account/credit-active',

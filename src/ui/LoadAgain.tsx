@@ -1,13 +1,20 @@
 import { useText } from '@core/i18n/useText'
+import type { ReactNode } from 'react'
 import { Button } from './Button'
 import styles from './LoadAgain.module.css'
 
+interface LoadAgainProps {
+  onRetry(): void
+  /** The reason, if it is known. */
+  children?: ReactNode
+}
+
 /** Stands where something could not be read, and reads it again. */
-export function LoadAgain({ onRetry }: { onRetry(): void }) {
+export function LoadAgain({ onRetry, children }: LoadAgainProps) {
   const text = useText()
   return (
     <div className={styles['box']} role="alert">
-      <p>{text('app.load_failed')}</p>
+      <p>{children ?? text('app.load_failed')}</p>
       <Button onClick={onRetry}>{text('app.load_again')}</Button>
     </div>
   )

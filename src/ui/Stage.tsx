@@ -7,7 +7,7 @@ interface StageProps {
   /** The picture, which takes the free height, then words and buttons. */
   children: ReactNode
   /** Ways on, side by side. */
-  tiles: ReactNode
+  tiles?: ReactNode
 }
 
 /** The page of a product with little to list: a picture fills it, and everything to tap is at the bottom. */
@@ -15,7 +15,7 @@ export function Stage({ children, tiles }: StageProps) {
   return (
     <Screen flush className={styles['stage']}>
       <Head className={styles['head']}>{children}</Head>
-      <nav className="action-tiles">{tiles}</nav>
+      {tiles && <nav className="action-tiles">{tiles}</nav>}
     </Screen>
   )
 }

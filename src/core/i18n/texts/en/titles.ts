@@ -13,7 +13,7 @@ export const titles = {
   'webapp.account.creditCard': 'Debit card',
   'webapp.account.creditVerify.activeCard': 'Activate card',
   'webapp.account.creditVerify.billFlow': 'Card statement',
-  'webapp.account.creditVerify.findPassword': 'Recover password',
+  'webapp.account.creditVerify.findPassword': 'Reset PIN',
   'webapp.account.creditVerify.title': 'Apply for a card',
   'webapp.account.flash.deposit': 'Deposit',
   'webapp.account.flash.financialRecord': 'Ledger',

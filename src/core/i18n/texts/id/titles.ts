@@ -13,7 +13,7 @@ export const titles = {
   'webapp.account.creditCard': 'Kartu debit',
   'webapp.account.creditVerify.activeCard': 'Aktifkan kartu',
   'webapp.account.creditVerify.billFlow': 'Mutasi kartu',
-  'webapp.account.creditVerify.findPassword': 'Pulihkan kata sandi',
+  'webapp.account.creditVerify.findPassword': 'Atur ulang PIN',
   'webapp.account.creditVerify.title': 'Ajukan kartu',
   'webapp.account.flash.deposit': 'Deposit',
   'webapp.account.flash.financialRecord': 'Riwayat dana',

@@ -13,7 +13,7 @@ export const titles = {
   'webapp.account.creditCard': 'デビットカード',
   'webapp.account.creditVerify.activeCard': 'カードを有効化',
   'webapp.account.creditVerify.billFlow': '利用明細',
-  'webapp.account.creditVerify.findPassword': 'パスワードの再設定',
+  'webapp.account.creditVerify.findPassword': '暗証番号の再設定',
   'webapp.account.creditVerify.title': 'カードを申し込む',
   'webapp.account.flash.deposit': '入金',
   'webapp.account.flash.financialRecord': '資金履歴',

@@ -13,7 +13,7 @@ export const titles = {
   'webapp.account.creditCard': '체크카드',
   'webapp.account.creditVerify.activeCard': '카드 활성화',
   'webapp.account.creditVerify.billFlow': '이용 내역',
-  'webapp.account.creditVerify.findPassword': '비밀번호 찾기',
+  'webapp.account.creditVerify.findPassword': '비밀번호 재설정',
   'webapp.account.creditVerify.title': '카드 신청',
   'webapp.account.flash.deposit': '입금',
   'webapp.account.flash.financialRecord': '자금 내역',

@@ -13,7 +13,7 @@ export const titles = {
   'webapp.account.creditCard': 'Thẻ ghi nợ',
   'webapp.account.creditVerify.activeCard': 'Kích hoạt thẻ',
   'webapp.account.creditVerify.billFlow': 'Sao kê thẻ',
-  'webapp.account.creditVerify.findPassword': 'Lấy lại mật khẩu',
+  'webapp.account.creditVerify.findPassword': 'Đặt lại mã PIN',
   'webapp.account.creditVerify.title': 'Đăng ký thẻ',
   'webapp.account.flash.deposit': 'Nạp',
   'webapp.account.flash.financialRecord': 'Sao kê',

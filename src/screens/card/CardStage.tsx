@@ -1,0 +1,85 @@
+import { ServiceAmount } from '@domain/live/ServiceAmount'
+import { ButtonLink } from '@ui/ButtonLink'
+import { Stage } from '@ui/Stage'
+import { ArrowDownToLine, KeyRound, ReceiptText } from 'lucide-react'
+import { type ReactNode, useState } from 'react'
+import { Link } from 'react-router'
+import { CardFace } from './CardFace'
+import styles from './CardStage.module.css'
+import { CreditDeposit } from './CreditDeposit'
+import type { CardInfo, CardState } from './cardState'
+import type { RememberedCard } from './rememberedCard'
+import { type Label, useText } from './text'
+
+const remarks: Partial<Record<CardState, Label>> = {
+  loading: 'webapp.account.creditVerify.loading',
+  checking: 'webapp.account.creditVerify.checking',
+  refused: 'webapp.account.creditVerify.checkRefuse',
+  making: 'webapp.account.creditVerify.BusinessCard',
+  activating: 'webapp.account.creditVerify.InActivation',
+}
+
+interface CardStageProps {
+  state: CardState
+  card: CardInfo | undefined
+  /** Shown while the card loads. */
+  remembered: RememberedCard
+  /** Shown if the card could not be loaded. */
+  failure: ReactNode
+}
+
+/** The card of an accepted applicant, and the next step. */
+export function CardStage({ state, card, remembered, failure }: CardStageProps) {
+  const text = useText()
+  const [isPaying, setPaying] = useState(false)
+  const lastDigits = state === 'loading' && remembered.lastDigits
+  const remark = remarks[state]
+  const isActive = state === 'active'
+  return (
+    <Stage
+      tiles={
+        isActive && (
+          <>
+            <button type="button" onClick={() => setPaying(true)}>
+              <ArrowDownToLine className="icon" />
+              {text('webapp.account.creditVerify.upCoin')}
+            </button>
+            <Link to="/account/credit-bill-flow">
+              <ReceiptText className="icon" />
+              {text('webapp.account.creditVerify.billFlow')}
+            </Link>
+            <Link to="/account/credit-find-pwd">
+              <KeyRound className="icon" />
+              {text('webapp.account.creditVerify.findPwd')}
+            </Link>
+          </>
+        )
+      }
+    >
+      <CardFace picture={card ? card.cardImg : remembered.picture} />
+      <p className={styles['number']}>
+        {text('webapp.account.creditVerify.cardNum')}{' '}
+        <strong>{card?.cardNo || `×××× ×××× ×××× ${lastDigits || '××××'}`}</strong>
+      </p>
+      {remark && (
+        <p className={styles['remark']} role="status">
+          <strong>{text(remark)}</strong>
+          {state === 'checking' && text('webapp.account.creditVerify.checkingTime')}
+        </p>
+      )}
+      {state === 'failed' && failure}
+      {state === 'activate' && (
+        <ButtonLink look="primary" wide to="/account/credit-active">
+          {text('webapp.account.creditVerify.activeCard')}
+        </ButtonLink>
+      )}
+      {isActive && (
+        <div>
+          <p className={styles['label']}>{text('webapp.account.creditVerify.balance')}</p>
+          <ServiceAmount size="hero" amount={card?.assetBalance || 0} asset="ZORB.ZTK" />
+          <CreditDeposit open={isPaying} onClose={() => setPaying(false)} />
+        </div>
+      )}
+    </Stage>
+  )
+}

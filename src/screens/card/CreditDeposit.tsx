@@ -1,0 +1,48 @@
+import { defaultFundDepositAsset } from '@core/config'
+import { ServiceAmount } from '@domain/live/ServiceAmount'
+import { type AmountRule, atLeast } from '@domain/money/amountRules'
+import { replaceName } from '@domain/money/assetName'
+import { MoneyForm } from '@domain/products/MoneyForm'
+import { PaymentMemoCode } from '@domain/products/PaymentMemoCode'
+import { useDeposit } from '@domain/products/useDeposit'
+import { useFundAccounts } from '@domain/products/useFundAccounts'
+import { Dialog } from '@ui/dialogs/Dialog'
+import { useText } from './text'
+
+const [asset] = defaultFundDepositAsset
+
+interface Props {
+  open: boolean
+  onClose(): void
+}
+
+/** Pays ZTK into the user's card. */
+export function CreditDeposit({ open, onClose }: Props) {
+  const text = useText()
+  // The services keep the card's account behind that of the fund.
+  const { assetSymbol = 'ZORB.ZTK' } = useFundAccounts().data?.[1] ?? {}
+  const holdsAny: AmountRule = ({ balance }) =>
+    balance?.eq(0) ? text('webapp.account.creditVerify.no_balance') : undefined
+  const rules = [atLeast(100, text('webapp.home.newComer.fundDeposit2'), ' ZTK'), holdsAny]
+  const entry = useDeposit({ open, onClose, asset, memo: PaymentMemoCode.card, rules })
+  return (
+    <Dialog
+      open={open}
+      title={text('webapp.account.creditVerify.upCoin')}
+      onClose={onClose}
+      onSubmit={entry.send}
+      busy={entry.busy}
+    >
+      <MoneyForm
+        entry={entry}
+        from={{
+          balance: <ServiceAmount amount={entry.balance} asset={assetSymbol} />,
+          choices: [{ value: asset, label: replaceName(assetSymbol).name ?? assetSymbol }],
+        }}
+        to={{ choices: [{ value: 'card', label: text('webapp.account.creditCard') }] }}
+        send={text('zorbFunds.topUpRightNow')}
+        onCancel={onClose}
+      />
+    </Dialog>
+  )
+}

@@ -1,0 +1,49 @@
+import { textual } from '@core/schema'
+import type { ServiceOutcome } from '@domain/services/requests/judgeReply'
+import { isDone } from '@domain/services/requests/judgeReply'
+import * as v from 'valibot'
+
+export const cardInfo = v.object({
+  /** Review of the holder's documents. "01": under review, "03": approved, "04": refused. */
+  cardHolderStatus: v.nullish(textual, ''),
+  /** Of an approved holder's card. "": is being made, "02": can be activated, "03": is being activated, "04": active. */
+  status: v.nullish(textual, ''),
+  cardNo: v.nullish(textual, ''),
+  /** A PNG as base64. */
+  cardImg: v.nullish(textual, ''),
+  /** In ZTK. */
+  assetBalance: v.nullish(textual, ''),
+})
+export type CardInfo = Readonly<v.InferOutput<typeof cardInfo>>
+
+export type CardState =
+  | 'apply'
+  | 'applying'
+  | 'loading'
+  | 'failed'
+  | 'checking'
+  | 'refused'
+  | 'making'
+  | 'activate'
+  | 'active'
+  | 'activating'
+  | 'none'
+
+/** Before the review of the documents has begun. "02" means that the card's record decides. */
+const applications: Readonly<Record<string, CardState>> = { '': 'apply', '01': 'applying', '06': 'applying' }
+const holders: Readonly<Record<string, CardState>> = { '01': 'checking', '04': 'refused' }
+const cards: Readonly<Record<string, CardState>> = {
+  '': 'making',
+  '02': 'activate',
+  '03': 'activating',
+  '04': 'active',
+}
+
+/** Returns 'none' for codes that are not known. `application`: its status. `card`: undefined while the record loads. */
+export function cardState(application: string, card: ServiceOutcome<CardInfo> | undefined): CardState {
+  if (application !== '02') return applications[application] ?? 'none'
+  if (!card) return 'loading'
+  if (!isDone(card)) return 'failed'
+  const { cardHolderStatus, status } = card.data
+  return (cardHolderStatus === '03' ? cards[status] : holders[cardHolderStatus]) ?? 'none'
+}
