@@ -16,9 +16,15 @@ interface OrderFieldProps {
   onBlur?(): void
 }
 
+/** Longer values and units do not fit on one line of the narrowest phones. */
+const LINE_LENGTH = 12
+const LONG_NAME = 8
+
 /** A field for half a column: its label stands in the box, above the value. */
 export function OrderField({ label, unit, value, onValue, onBlur }: OrderFieldProps) {
   const id = useId()
+  const name = unit && getAssetName(unit, true)
+  const isLong = value.length + (name?.length ?? 0) > LINE_LENGTH
   return (
     <div className={styles['field']}>
       <label htmlFor={id}>{label}</label>
@@ -32,7 +38,11 @@ export function OrderField({ label, unit, value, onValue, onBlur }: OrderFieldPr
         onBlur={onBlur}
         aria-invalid={isNoAmount(value)}
       />
-      {unit && <span>{getAssetName(unit, true)}</span>}
+      {name && (
+        <span className={`${isLong ? styles['above'] : ''} ${name.length > LONG_NAME ? styles['small'] : ''}`}>
+          {name}
+        </span>
+      )}
     </div>
   )
 }

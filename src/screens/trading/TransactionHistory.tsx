@@ -7,6 +7,7 @@ import { format_number } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
 import { price_text } from '@domain/money/priceText'
 import { Empty } from '@ui/Empty'
+import { Segmented } from '@ui/fields/Segmented'
 import { useMemo, useState } from 'react'
 import { type FillColumn, Fills } from './Fills'
 import styles from './TransactionHistory.module.css'
@@ -24,7 +25,9 @@ interface TransactionHistoryProps {
 /** The trades of the market, or those of the user in it. */
 export function TransactionHistory({ market, account }: TransactionHistoryProps) {
   const text = useText()
-  const [isOwn, setOwn] = useState(false)
+  const [shown, setShown] = useState<'my' | 'all'>('all')
+  // After a log-out only the market's are left.
+  const isOwn = shown === 'my' && !!account
   const all = useMarketData(market, state => state.activeMarketHistory)
   const own = useMemo(() => ownFills(account?.history ?? [], market), [account, market])
   const { base, quote } = market
@@ -40,14 +43,15 @@ export function TransactionHistory({ market, account }: TransactionHistoryProps)
   return (
     <section className={styles['history']}>
       {account && (
-        <p className={styles['choice']}>
-          <button type="button" className="text-button" aria-pressed={isOwn} onClick={() => setOwn(true)}>
-            {text('transaction_history_my')}
-          </button>
-          <button type="button" className="text-button" aria-pressed={!isOwn} onClick={() => setOwn(false)}>
-            {text('transaction_history_all')}
-          </button>
-        </p>
+        <Segmented
+          label={text('transaction_history')}
+          options={[
+            { value: 'my', label: text('transaction_history_my') },
+            { value: 'all', label: text('transaction_history_all') },
+          ]}
+          value={shown}
+          onChoose={setShown}
+        />
       )}
       {isOwn && own.length === 0 ? <Empty /> : <Fills fills={isOwn ? own : all} columns={columns} green="bids" />}
     </section>
