@@ -6,7 +6,7 @@ import { harbor, logIn, sendLogin } from './logIn'
 
 test.use({ locale: 'en-US' })
 
-test('a stranger finds the login in the account centre, and comes back to it', async ({ page }) => {
+test('a visitor finds the login in the account centre, and comes back to it', async ({ page }) => {
   await page.goto('/')
   await page.getByRole('navigation').getByText('Account').click()
   await expect(page.getByRole('link', { name: 'Log in' })).toBeVisible()

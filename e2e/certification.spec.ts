@@ -134,7 +134,7 @@ test('a user binds a mobile number and an email address', async ({ page, world }
   await expect(page.getByText('Linked to your account.')).toHaveCount(2)
   await page.goto('/#/accountInfo')
   await expect(page.getByText('685****0142')).toBeVisible()
-  // The page that the user has left does not lead back.
+  // The timer of the previous page must not navigate.
   await page.clock.fastForward(5000)
   await expect(page).toHaveURL(/accountInfo/)
 })

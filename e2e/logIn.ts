@@ -2,7 +2,7 @@ import { expect, type Page } from '@playwright/test'
 
 /** People of the sandbox. */
 export const harbor = { account: 'harbor-7', password: 'quiet-lantern-19' }
-/** The services want a code of her. */
+/** The services ask for a code when this account logs in. */
 export const marble = { account: 'marble-21', password: 'silver-anchor-44' }
 
 type Person = typeof harbor

@@ -7,7 +7,7 @@ import { harbor, logIn, marble, sendLogin } from './logIn'
 
 test.beforeEach(({ page }) => speak(page, 'en'))
 
-/** Whom other programs on the phone see logged in. */
+/** Returns the current account as the phone's shell reads it. */
 const user = (page: Page) => page.evaluate(() => localStorage.getItem('account_name'))
 const storage = (page: Page) => page.evaluate(() => JSON.stringify(localStorage))
 

@@ -15,7 +15,7 @@ const wifs = (['owner', 'active'] as const).map(role => wifOfSeed(seedOf(role)))
 const hexOf = (role: 'active' | 'owner') => hash('sha256', seedOf(role)).toString('hex')
 
 const askForKeys = (page: Page) => page.getByRole('button', { name: 'harbor-7' }).click()
-/** Whoever sees them has the keys open. */
+/** It shows only while the keys are open. */
 const keys = (page: Page) => page.getByRole('dialog', { name: 'key View' })
 const unlockDialog = (page: Page) => page.getByRole('dialog').filter({ has: page.locator('[type=password]') })
 
@@ -50,7 +50,7 @@ async function plantWallet(page: Page, version: 1 | 2): Promise<void> {
 }
 
 for (const version of [1, 2] as const)
-  test(`a wallet of version ${version} opens with all its keys, anew after each start, and tells nobody`, async ({
+  test(`a wallet of version ${version} opens with all its keys after each start, and reveals none of them`, async ({
     page,
   }) => {
     const traces: string[] = []

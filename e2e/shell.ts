@@ -57,7 +57,7 @@ export class PhoneShell {
     return new PhoneShell(page)
   }
 
-  /** Hands the bridge to everybody who waits for it, oldest first. */
+  /** Calls the functions that wait for the bridge, oldest first. */
   bringBridge(): Promise<void> {
     return this.#page.evaluate(() => globalThis.shell.bringBridge())
   }

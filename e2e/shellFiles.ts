@@ -10,7 +10,7 @@ declare global {
   }
 }
 
-/** The native shell's file system. A shorter content leaves the end of an older one, unless somebody cuts it off. */
+/** The native shell's file system. Writing does not truncate a longer file. */
 export class ShellFiles {
   readonly #page: Page
 

@@ -18,7 +18,7 @@ test.describe('a phone set to Korean', () => {
   })
 })
 
-test('starts in Chinese while the services are silent, and follows them when they speak', async ({ page, world }) => {
+test('starts in Chinese and takes the language of the services when they answer', async ({ page, world }) => {
   await world.control('endpoint.disturb', { path: '/api/language/default', do: 'hang' })
   await page.goto(address)
   await expect(page.getByRole('heading', { name: heading.zh })).toBeVisible()

@@ -57,7 +57,7 @@ test('the confirm dialog names what the form shows, and the chain gets it', asyn
   await expect(amount).toHaveValue('1,008.2')
 })
 
-test('nothing can be sent while the payee is looked up, or is nobody', async ({ page, world }) => {
+test('nothing can be sent while the payee is looked up, or does not exist', async ({ page, world }) => {
   const { to, amount, send } = await open(page, '?asset=ZORB.USDT&amount=5&to=marble-21')
   await expect(send).toBeEnabled()
   await to.fill('marble-2')
@@ -84,7 +84,7 @@ test('nothing can be sent while the payee is looked up, or is nobody', async ({ 
   }
 })
 
-test('a link that names an asset which nobody has issued says so, and another one can be chosen', async ({ page }) => {
+test('a link that names an asset that does not exist says so, and another one can be chosen', async ({ page }) => {
   const { amount, asset, send } = await open(page, '?asset=NOSUCH&amount=5&to=marble-21')
   await expect(page.getByRole('alert')).toHaveText('There is no asset NOSUCH')
   await expect(send).toBeDisabled()

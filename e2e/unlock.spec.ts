@@ -46,7 +46,7 @@ test('one password opens wallet and session, and what the user had begun goes on
   expect(await token(page)).toContain('session-')
 })
 
-test('services that refuse or are gone say so, and keep nobody from the chain', async ({ page, world }) => {
+test('an error of the services shows in a notice, and the wallet opens all the same', async ({ page, world }) => {
   await startAs(page, harbor)
   await world.control('endpoint.disturb', { path: '/loginCheck', do: 'refuse', text: 'Closed for today' })
   await encrypt(page).click()
@@ -126,7 +126,7 @@ test('a code by keyboard alone, after a wrong one', async ({ page, world }) => {
   expect(await token(page)).toContain('session-')
 })
 
-test('whoever gives up the code is logged out, and nothing of them stays', async ({ page }) => {
+test('closing the code dialog logs the user out, and leaves nothing stored', async ({ page }) => {
   await startAs(page, marble)
   await encrypt(page).click()
   await page.getByLabel('Password').fill(marble.password)

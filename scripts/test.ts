@@ -39,7 +39,9 @@ function step(title: string, command: string, settings: Readonly<Record<string, 
   })
 }
 
-/** A file that does not load counts no failure in its report: a run that went wrong has one at least. */
+/**
+ * Adds up the results of a run. Reports leave out files that fail to load, so a failed run counts at least one failure.
+ */
 function count(fine: boolean, good: number, bad: number): void {
   passed += good
   failed += fine ? bad : Math.max(bad, 1)

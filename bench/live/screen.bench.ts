@@ -7,7 +7,7 @@ import { ScriptedNode } from '@testing/ScriptedNode'
 import { createElement } from 'react'
 import { beforeAll, bench, describe, expect, vi } from 'vitest'
 
-// React as users get it.
+// Measures React's production build.
 vi.hoisted(() => {
   process.env['NODE_ENV'] = 'production'
 })

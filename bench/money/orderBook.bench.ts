@@ -17,7 +17,7 @@ const records = Array.from({ length: 100 }, (_, place): LimitOrderObject => {
 
 let shown: string[] = []
 
-/** As after a change of every order: nothing is reckoned yet. */
+/** New order objects, so that nothing is computed yet. */
 function drawBook() {
   shown = records.flatMap(record => {
     const order = parseOrder(new LimitOrder(record, assets, quote.id), { base, quote })

@@ -12,7 +12,7 @@ const entries = Array.from({ length: 1000 }, (_, i) => ({ private_plainhex: Priv
 
 const delay = monitorEventLoopDelay({ resolution: 1 })
 
-// Wanted: the page never stands still for longer than 50 ms.
+// Wanted: no task blocks the page for longer than 50 ms.
 describe('encrypting imported keys', () => {
   bench('1,000 keys whose public keys must be derived', () => sealKeys(entries).then(() => {}), {
     setup: () => {

@@ -19,7 +19,7 @@ export default function ChainDialogs() {
   )
 }
 
-/** The login ends first: a code dialog that is closed without its end logs out. */
+/** Ends the login first: closing the code dialog while a login runs would log the user out. */
 function cancelUnlocking(): void {
   endLogin()
   WalletUnlockActions.cancel()

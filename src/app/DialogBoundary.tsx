@@ -8,7 +8,7 @@ interface DialogBoundaryProps {
   onFailed?(): void
 }
 
-/** Leaves out a dialog that cannot be drawn, so that the frame stays. It is tried again at the next address. */
+/** Catches the errors of a dialog, so that the frame stays. Renders the dialog again after the next navigation. */
 export function DialogBoundary(props: DialogBoundaryProps) {
   return <Boundary {...props} address={useLocation().key} />
 }

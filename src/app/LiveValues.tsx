@@ -38,9 +38,9 @@ function Balances({ of: { id, balances } }: { of: ChainAccount }) {
       <li>
         <AccountName account={id} />
       </li>
-      {Object.keys(balances).map((asset, place) => (
+      {Object.keys(balances).map((asset, index) => (
         <li key={asset}>
-          <FormattedAsset amount={String(objects[place]?.['balance'] ?? 0)} asset={asset} />
+          <FormattedAsset amount={String(objects[index]?.['balance'] ?? 0)} asset={asset} />
         </li>
       ))}
     </ul>

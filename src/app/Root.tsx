@@ -12,7 +12,7 @@ import { usePage } from './routeObjects'
 import { Starting } from './Starting'
 import { useReconnect } from './useReconnect'
 
-/** How the start ended. No later change of the connection takes the frame or the notice away. */
+/** The phase in which the start ended. Later phases must not remove the frame or the notice. */
 function useStart(phase: Phase) {
   const [start, setStart] = useState<'frame' | 'clock'>()
   if (!start && (phase === 'ready' || phase === 'offline')) setStart('frame')

@@ -1,7 +1,7 @@
 import { LoadAgain } from '@ui/LoadAgain'
 import { Screen } from '@ui/Screen'
 
-/** Stands where something could not be loaded or drawn. */
+/** Takes the place of a screen that could not be loaded or rendered. */
 export function ScreenFailed() {
   return (
     <Screen>

@@ -1,6 +1,6 @@
 import { Loading } from '@ui/Loading'
 
-/** The app has nothing to show yet. */
+/** Shows until the start has ended. */
 export function Starting() {
   return (
     <div className="app" data-ground="ink" aria-busy="true">

@@ -6,7 +6,7 @@ import { Empty } from '@ui/Empty'
 import { Screen } from '@ui/Screen'
 import { useNavigate } from 'react-router'
 
-/** Stands where a screen is still to come. Visitors find the login here. */
+/** Placeholder for a screen that is not built yet, with a link to the login. */
 export function Unbuilt() {
   const text = useText()
   const navigate = useNavigate()

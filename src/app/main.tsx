@@ -22,7 +22,7 @@ function FrameFailed() {
   )
 }
 
-// Loads the first screen meanwhile.
+// Starts to load the first screen, while `startUp` looks for a node.
 const router = createHashRouter([
   { path: '/', Component: Root, HydrateFallback: Starting, ErrorBoundary: FrameFailed, children: screenRoutes },
 ])

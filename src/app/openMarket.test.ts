@@ -26,7 +26,7 @@ beforeAll(async () => {
   await willTransitionTo()
 })
 afterAll(async () => {
-  // A page that is left does not look for another node.
+  // Otherwise the app would reconnect.
   BlockchainActions.updatePhase('offline')
   await Apis.close()
   world.end()
@@ -40,7 +40,7 @@ async function marketOf(quoteSymbol: string, baseSymbol: string): Promise<Market
   return { base, quote }
 }
 
-/** Somebody offers 10 NORATE at this price for one. */
+/** Places an order that sells 10 NORATE at this price. */
 function offer(price: number, base = 'ZORB.USDT'): void {
   placeOrder(world.chain, { as: 'zorb-main', sells: [10, 'NORATE'], wants: [10 * price, base] })
   world.chain.makeBlock()

@@ -17,7 +17,7 @@ const table = addresses(routes)
 const paths = table.map(({ path }) => path)
 
 test('no address stands for two screens', () => {
-  expect(paths.filter((path, place) => paths.indexOf(path) !== place)).toEqual([])
+  expect(paths.filter((path, index) => paths.indexOf(path) !== index)).toEqual([])
 })
 
 test('every button of a bar leads to an address of the table', () => {

@@ -4,7 +4,7 @@ import type { ComponentType } from 'react'
 import { Demo } from './Demo'
 
 export interface Bar {
-  /** A market stands by itself: its title is made from the address. */
+  /** `market`: made from the market in the address. */
   title?: PlainKey | 'market'
   back?: string
   right?: { label: PlainKey; to: string }

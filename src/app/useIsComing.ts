@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react'
 import { useNavigation } from 'react-router'
 
-/** Most screens come at once: the old one stays so long, and nothing flickers. */
+/** Most screens load faster. A loading state for them would only flicker. */
 const TIMEOUT_MS = 300
 
-/** Whether the user waits for a screen that is still being loaded. */
+/** Whether the next screen has been loading for longer than `TIMEOUT_MS`. */
 export function useIsComing(): boolean {
   const isLoading = useNavigation().state === 'loading'
   const [isLate, setLate] = useState(false)

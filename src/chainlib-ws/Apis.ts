@@ -129,8 +129,8 @@ export interface Attempt {
 }
 
 /**
- * Ends the previous connection and begins a new one.
- * The status is told a moment later, because its listener may itself connect, which must not happen half-way through.
+ * Ends the previous connection and begins a new one. Calls the status callback in a microtask, because it may call
+ * `connect` itself.
  */
 export function connect(url: string, connectTimeout = 4000): Attempt {
   checkAddress(url)
@@ -151,7 +151,7 @@ export interface Turn {
 }
 let turn: Turn = { over: true }
 
-/** Whoever connects or closes takes the turn from a fallback under way, which then makes no further attempt. */
+/** Called by everything that connects or closes. Ends a running fallback, which then makes no further attempt. */
 export function takeTurn(): Turn {
   turn.over = true
   turn = { over: false }
@@ -160,7 +160,7 @@ export function takeTurn(): Turn {
 
 /** The app's one connection to a node. */
 export const Apis = {
-  /** The present connection, which may have ended, or a new one in its place. */
+  /** Returns the current connection, which may have ended, or a new one with `connectNow`. */
   instance(url = '', connectNow = false, connectTimeout?: number): ApisInstance {
     if (connectNow) {
       const { instance } = connect(url, connectTimeout)
@@ -187,7 +187,7 @@ export const Apis = {
     return Apis.instance().chain_id
   },
 
-  /** For the connections that begin from now on. */
+  /** Applies to connections that are made afterwards. */
   setRpcConnectionStatusCallback(callback: StatusCallback | undefined): void {
     statusCallback = callback
   },

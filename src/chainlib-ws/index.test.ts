@@ -123,7 +123,7 @@ test('reset and close leave no connection behind', async () => {
   await vi.waitFor(() => expect(sockets.count().open).toEqual({}))
 })
 
-test('a listener may connect anew as soon as it hears of the end', async () => {
+test('a listener may connect again as soon as the connection has ended', async () => {
   const { Apis, sockets, status } = app
   await Apis.instance(a, true).init_promise
   status.mockImplementationOnce(() => Apis.instance(b, true))
@@ -146,7 +146,7 @@ test('tries the preferred node, then the others, and keeps the one that answers'
   expect(manager.isConnected).toBe(false)
 })
 
-test('does not wait long for a node that opens and then stays silent', async () => {
+test('gives up soon on a node that opens and never answers', async () => {
   const { Manager, chain, sockets } = app
   chain.calls.disturb({ method: 'login', do: 'hang', times: 1 })
   const manager = new Manager({ url: a, urls: [b] })
@@ -243,7 +243,7 @@ test('measures all nodes and drops the failed ones', async () => {
   expect(statuses()).toEqual([])
 })
 
-test('a node that opens and then stays silent does not hold up the check', async () => {
+test('a node that opens and never answers does not delay the check', async () => {
   const { Manager, chain } = app
   chain.calls.disturb({ method: 'login', do: 'hang' })
   const manager = new Manager({ url: a, urls: [b] })

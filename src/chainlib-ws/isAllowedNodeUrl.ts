@@ -1,8 +1,8 @@
 const loopback = /^(localhost|.+\.localhost|127(\.\d+){3}|\[::1\])$/
 
 /**
- * Only encrypted sockets, so that nobody on the way reads or changes what the node says. A page that did not come over
- * https may also speak plainly to its own machine and to the host that served it. Without a page any address will do.
+ * Whether the app may connect to this address. Sockets must be encrypted. Only a page that was not loaded over https
+ * may also open plain ones, to its own machine and to the host that served it. Without a page every address is allowed.
  */
 export function isAllowedNodeUrl(url: string): boolean {
   const page: Location | undefined = globalThis.location

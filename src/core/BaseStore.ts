@@ -1,6 +1,9 @@
 import { altObj, type Followed } from './dispatcher'
 
-/** Shared state with one owner. A change replaces the state, so whoever keeps an older one can compare the two. */
+/**
+ * Base class of the stores. Each change replaces the state, so that listeners can compare the previous one with the
+ * current one.
+ */
 export abstract class BaseStore<State extends object> {
   #state: Readonly<State>
   readonly #listeners = new Set<(state: Readonly<State>) => void>()
@@ -26,7 +29,7 @@ export abstract class BaseStore<State extends object> {
     action.handlers.add(handler)
   }
 
-  /** A listener that fails is logged; the others still hear of the change. */
+  /** Logs a listener that throws, and still calls the others. */
   readonly #tell = (): void => {
     for (const listener of [...this.#listeners]) {
       try {

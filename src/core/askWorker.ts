@@ -1,7 +1,7 @@
 import { text } from './i18n/text'
 import { UserError } from './UserError'
 
-/** Puts one question to a worker of its own, which ends with its answer. */
+/** Sends a message to a worker, returns its reply and terminates it. */
 export function askWorker<Question, Answer>(worker: Worker, question: Question): Promise<Answer> {
   return new Promise<Answer>((resolve, reject) => {
     worker.onmessage = ({ data }) => resolve(data)

@@ -1,4 +1,4 @@
-/** Whether the text is on the clipboard now. Browsers allow it only as the answer to a tap. */
+/** Copies a text, and returns whether that succeeded. Browsers allow it only during a tap. */
 export async function copyText(text: string): Promise<boolean> {
   try {
     await navigator.clipboard.writeText(text)
@@ -13,7 +13,7 @@ function copySelection(text: string): boolean {
   const field = document.createElement('textarea')
   field.value = text
   field.readOnly = true
-  // Unseen, but large enough that no phone zooms in on it.
+  // Invisible, but with a font size at which no phone zooms in on it.
   field.style.cssText = 'position: fixed; opacity: 0; font-size: 16px'
   const focused = document.activeElement
   // Nothing outside the topmost modal dialog can be selected.

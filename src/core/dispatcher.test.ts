@@ -36,7 +36,7 @@ test('an action has reached every store when it returns, and listeners find all 
   expect(first.getState()).toEqual({ total: 9, name: 'first' })
 })
 
-test('a store that did not change keeps its state and tells nobody', () => {
+test('a store that did not change keeps its state and notifies no listener', () => {
   const { add, Counter } = twoCounters()
   const store = new Counter('only')
   const before = store.getState()
@@ -56,7 +56,7 @@ test('a change outside an action is told at once', () => {
   expect(listener).toHaveBeenCalledExactlyOnceWith({ total: 0, name: 'only' })
 })
 
-test('a listener that fails keeps nobody else from hearing', () => {
+test('the others are called after a listener that throws', () => {
   const log = vi.spyOn(console, 'error').mockImplementation(() => {})
   const { add, Counter } = twoCounters()
   const failure = new Error('cannot draw')

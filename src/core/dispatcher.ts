@@ -1,4 +1,4 @@
-/** What a store or anybody else needs of an action to follow it. */
+/** The part of an action that stores and listeners subscribe to. */
 export interface Followed<Payload> {
   readonly handlers: Set<(payload: Payload) => void>
 }
@@ -6,7 +6,10 @@ export interface Followed<Payload> {
 export interface Action<Payload, Args extends readonly unknown[] = [payload: Payload], Result = void>
   extends Followed<Payload> {
   (...args: Args): Result
-  /** The same call when the present work is done: for stores that are handling an action, and for components that are drawing. */
+  /**
+   * Calls the action in a microtask. For stores that are handling another action, and for components that are
+   * rendering.
+   */
   defer(...args: Args): void
 }
 
@@ -16,12 +19,15 @@ class Dispatcher {
   #handling = false
   readonly #notices = new Set<() => void>()
 
-  /** An action that hands its argument to the stores. */
+  /** Returns an action that passes its argument to the stores. */
   action<Payload = void>(): Action<Payload> {
     return this.asyncAction((dispatch: Dispatch<Payload>, payload: Payload) => dispatch(payload))
   }
 
-  /** An action with work of its own. It dispatches at once, later or not at all; its caller gets what `run` returns. */
+  /**
+   * Returns an action with work of its own. `run` may call `dispatch` at once, later or never; its result goes to the
+   * caller.
+   */
   asyncAction<Payload, Args extends readonly unknown[], Result>(
     run: (dispatch: Dispatch<Payload>, ...args: Args) => Result,
   ): Action<Payload, Args, Result> {
@@ -32,7 +38,9 @@ class Dispatcher {
     return Object.assign(call, { handlers, defer })
   }
 
-  /** Runs a change notice. While an action is being handled it waits, so that listeners find every store up to date. */
+  /**
+   * Calls a store's listeners. While an action is being handled they wait, so that they find every store up to date.
+   */
   notify(notice: () => void): void {
     if (this.#handling) this.#notices.add(notice)
     else notice()
@@ -52,5 +60,8 @@ class Dispatcher {
   }
 }
 
-/** Every change of shared state passes through here: an action is called, the stores that follow it take the payload, and those that changed tell their listeners. */
+/**
+ * The app's dispatcher. An action passes its payload to the stores that follow it; stores that have changed then notify
+ * their listeners.
+ */
 export const altObj = new Dispatcher()

@@ -25,7 +25,7 @@ interface ShellFolder {
 }
 
 declare global {
-  // Browsers have one with a prefix: a hidden store, from which nobody gets a file back.
+  // Browsers have a prefixed one, whose files the user cannot open.
   var requestFileSystem:
     | ((type: number, size: number, ...answered: Answered<{ readonly root: ShellRoot }>) => void)
     | undefined
@@ -37,7 +37,7 @@ let picker: HTMLInputElement | undefined
 
 /** Asks for one file, of any type or of one like "image/*". Nothing happens when the user picks none. */
 export function pickFile(onPicked: (file: File) => void, accept = ''): void {
-  // Not every web view tells when the user has picked none.
+  // Not every web view has an event for a cancelled choice.
   picker?.remove()
   const input = document.createElement('input')
   picker = input
@@ -47,12 +47,12 @@ export function pickFile(onPicked: (file: File) => void, accept = ''): void {
     input.remove()
     if (file) onPicked(file)
   })
-  // Some web views forget an input that stands nowhere.
+  // Some web views drop an input that is not in the document.
   document.body.append(input)
   input.click()
 }
 
-/** Answers where the file is now; undefined when the browser took it over as a download. */
+/** Saves a file, and returns where it is; undefined if the browser has downloaded it. */
 export async function saveFile(name: string, contents: Uint8Array<ArrayBuffer>): Promise<string | undefined> {
   const blob = new Blob([contents], { type: 'application/octet-stream' })
   if (globalThis.requestFileSystem) return saveInShell(globalThis.requestFileSystem, name, blob)
@@ -61,7 +61,7 @@ export async function saveFile(name: string, contents: Uint8Array<ArrayBuffer>):
   link.href = url
   link.download = name
   link.click()
-  // Browsers read it after the tap.
+  // The browser reads the file after the click.
   setTimeout(() => URL.revokeObjectURL(url), 60_000)
   return undefined
 }
@@ -78,7 +78,7 @@ async function saveInShell(request: NonNullable<typeof requestFileSystem>, name:
   )
   const writer = await step<ShellWriter>('app.file_writer', (...answered) => file.createWriter(...answered))
   await written(writer, () => writer.write(blob))
-  // A longer file of this name may have stood there.
+  // `write` does not truncate an existing file that was longer.
   await written(writer, () => writer.truncate(blob.size))
   return file.toURL()
 }

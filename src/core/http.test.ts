@@ -52,7 +52,7 @@ test('a request that its caller gives up ends as given up', async () => {
   await expect(request).rejects.toHaveProperty('name', 'AbortError')
 })
 
-test('a service that stays silent past the time limit counts as unreachable', async () => {
+test('a service that does not answer within the timeout counts as unreachable', async () => {
   const url = await serve(() => {})
   await expect(requestJson(url, { signal: AbortSignal.timeout(20) })).rejects.toThrow('无法连接到服务器')
 })

@@ -1,7 +1,7 @@
-/** How long the page may be held up, in ms. A phone takes several times as long for each item. */
+/** Longest time in ms for which the page is blocked. A phone takes several times as long for each item. */
 const SLICE_MS = 12
 
-/** Maps a long list, with a pause for the page whenever it has been held up for a moment. */
+/** Maps a long list in slices, so that the page can react in between. */
 export async function mapInSlices<Item, Result>(
   items: Iterable<Item>,
   map: (item: Item) => Result,

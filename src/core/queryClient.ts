@@ -1,9 +1,12 @@
 import { QueryClient } from '@tanstack/react-query'
 
-/** What the services answered. A key holds every input of its request, so that no answer is shown for another question. */
+/**
+ * Holds the replies of the services. Each key contains every input of its request, so that no reply shows for another
+ * request.
+ */
 export const queryClient = new QueryClient({
   defaultOptions: {
-    // "always": a phone that calls itself offline gets an error at once, in place of a request that waits for ever.
+    // With "always" a request fails at once on a phone that reports itself offline. By default it would be paused.
     queries: { networkMode: 'always', retry: false, refetchOnWindowFocus: false },
     mutations: { networkMode: 'always', retry: false },
   },

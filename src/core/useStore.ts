@@ -2,8 +2,8 @@ import { useSyncExternalStore } from 'react'
 import type { BaseStore } from './BaseStore'
 
 /**
- * A piece of a store's state. The component is drawn again when that piece changes.
- * `pick` only picks: a list or record that it made itself would be another one at every look.
+ * Returns a part of a store's state, and renders the component again when that part changes. `pick` must not create
+ * objects: each call would return another one.
  */
 export function useStore<State extends object, Picked>(
   store: BaseStore<State>,

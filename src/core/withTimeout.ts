@@ -1,4 +1,4 @@
-/** Fails with the reason when the work takes longer. The work itself goes on. */
+/** Rejects with `reason` if the promise takes longer than the timeout. Does not cancel the work. */
 export function withTimeout<Result>(work: Promise<Result>, ms: number, reason: Error): Promise<Result> {
   return new Promise((resolve, reject) => {
     const timer = setTimeout(() => reject(reason), ms)

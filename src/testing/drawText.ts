@@ -58,8 +58,8 @@ class PageNode {
   }
 
   removeChild(child: PageNode): void {
-    const place = this.children.indexOf(child)
-    if (place >= 0) this.children.splice(place, 1)
+    const index = this.children.indexOf(child)
+    if (index >= 0) this.children.splice(index, 1)
   }
 
   addEventListener(): void {}
@@ -78,9 +78,9 @@ interface Drawing {
 export function drawText(node: ReactNode): Drawing {
   const page = new PageNode(9, null)
   Object.assign(globalThis, { window: globalThis, document: page, HTMLIFrameElement: PageNode })
-  const place = page.createElement()
-  const root: Root = Reflect.apply(createRoot, undefined, [place])
+  const container = page.createElement()
+  const root: Root = Reflect.apply(createRoot, undefined, [container])
   const draw = (next: ReactNode) => flushSync(() => root.render(next))
   draw(node)
-  return { text: () => place.textContent, draw, remove: () => flushSync(() => root.unmount()) }
+  return { text: () => container.textContent, draw, remove: () => flushSync(() => root.unmount()) }
 }

@@ -13,7 +13,7 @@ export async function joinWorld(seed: string): Promise<World> {
   return world
 }
 
-/** Also anew, after a line was cut. */
+/** Connects to the world, also after the connection was cut. */
 export async function connect(): Promise<void> {
   await Apis.instance('ws://localhost/ws/1', true).init_promise
   await ChainStore.resetCache()

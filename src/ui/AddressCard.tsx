@@ -10,14 +10,14 @@ interface AddressCardProps {
   /** Empty while there is none. */
   address: string
   /** What the QR code holds until then. Without it, there is no code. */
-  codeMeanwhile?: string
+  placeholderCode?: string
   /** Stands in place of text and button until then. */
   missing?: ReactNode
 }
 
 /** An address to pay into. QR code, text and clipboard hold the same. */
-export function AddressCard({ label, address, codeMeanwhile = '', missing }: AddressCardProps): ReactNode {
-  const code = address || codeMeanwhile
+export function AddressCard({ label, address, placeholderCode = '', missing }: AddressCardProps): ReactNode {
+  const code = address || placeholderCode
   return (
     <div className={styles['card']}>
       {code && <QrCode text={code} />}

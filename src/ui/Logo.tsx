@@ -4,8 +4,8 @@ import { tiles } from './tiles'
 export function Logo() {
   return (
     <svg viewBox="0 0 94 100" aria-hidden="true">
-      {tiles.map((tile, place) => (
-        <path key={tile} d={tile} fill={place === 2 ? 'var(--accent)' : 'currentColor'} />
+      {tiles.map((tile, index) => (
+        <path key={tile} d={tile} fill={index === 2 ? 'var(--accent)' : 'currentColor'} />
       ))}
     </svg>
   )

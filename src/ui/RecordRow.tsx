@@ -13,10 +13,10 @@ export function RecordRow({ entries }: { entries: readonly RecordEntry[] }) {
   return (
     <li className={styles['row']}>
       {entries.map(
-        ({ label }, place) =>
-          place % 2 === 0 && (
+        ({ label }, index) =>
+          index % 2 === 0 && (
             <div key={label} className={styles['line']}>
-              {entries.slice(place, place + 2).map(({ label, value, leads }) => (
+              {entries.slice(index, index + 2).map(({ label, value, leads }) => (
                 <span key={label}>
                   {label} {leads ? <strong>{value}</strong> : value}
                 </span>

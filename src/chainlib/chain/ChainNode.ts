@@ -89,7 +89,7 @@ export interface DatabaseMethods {
   unsubscribe_from_market: Method<[notice: MarketNotice, quote: string, base: string], unknown>
   /** So many of each side, the best price first. */
   get_limit_orders: Method<[base: string, quote: string, limit: number], readonly LimitOrderObject[]>
-  /** Those of a market-issued asset that are in the greatest danger. */
+  /** Margin positions of a market-issued asset, those nearest to a margin call first. */
   get_call_orders: Method<[asset: string, limit: number], readonly CallOrderObject[]>
   get_settle_orders: Method<[asset: string, limit: number], readonly SettleOrderObject[]>
 }

@@ -1,5 +1,5 @@
 const MAX_SAMPLES = 10
-/** A head block that lags further behind says that the node stands still or that the phone's clock runs fast. */
+/** A head block that is older means that the node stands still or that the phone's clock runs fast. */
 const MAX_LAG_SECONDS = 30
 
 let head: { readonly time: string; readonly seenAt: number } | undefined
@@ -22,7 +22,7 @@ export const chainClock = {
     return timeStringToDate(head?.time)
   },
 
-  /** Takes the head block just seen as a measure of the local clock. Only a steady observer does this, not each payment. */
+  /** Compares the local clock with the head block just received. Called by the cache alone, at regular intervals. */
   sampleOffset(): void {
     samples.push(Date.now() - chainClock.headDate().getTime())
     if (samples.length > MAX_SAMPLES) samples.shift()
@@ -33,7 +33,10 @@ export const chainClock = {
     return [...samples].sort((a, b) => a - b)[Math.floor((samples.length - 1) / 2)] ?? 0
   },
 
-  /** What expiries are counted from, in whole seconds. A clock that runs behind the chain would let them be born expired. */
+  /**
+   * Returns the time from which expiries count, in whole seconds. With a slow local clock alone, new transactions would
+   * have expired already.
+   */
   baseSeconds(): number {
     const now = Math.ceil(Date.now() / 1000)
     if (!head) return now

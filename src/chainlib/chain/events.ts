@@ -32,7 +32,7 @@ const emitter = {
     listeners[event].delete(listener)
   },
 
-  /** A listener that fails is logged; the others still hear of it, and so does the cache's next object. */
+  /** Logs a listener that throws, and still calls the others. */
   emit<Name extends keyof ChainEvents>(event: Name, payload: ChainEvents[Name]): void {
     for (const listener of listeners[event]) {
       try {

@@ -1,4 +1,4 @@
-/** Known; the chain has no such thing; nobody knows yet. */
+/** The object; null if the chain has none; undefined while that is not known yet. */
 export type Answer<T> = T | null | undefined
 
 /** An amount as the node sends it: whole number, or decimal text where it is large. */

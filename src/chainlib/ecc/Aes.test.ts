@@ -31,7 +31,7 @@ describe('messages between two keys', () => {
     expect(new TextDecoder().decode(read)).toBe(text)
   })
 
-  it('open for sender and recipient, and for nobody else', () => {
+  it('open for sender and recipient, and for no other key', () => {
     const cipher = Aes.encrypt_with_checksum(sender, recipient.toPublicKey(), 7, 'hello')
     expect(Aes.decrypt_with_checksum(sender, recipient.toPublicKey(), '7', cipher)).toEqual(utf8('hello'))
     expect(Aes.decrypt_with_checksum(recipient, sender.toPublicKey(), 7n, cipher)).toEqual(utf8('hello'))

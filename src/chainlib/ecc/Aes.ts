@@ -28,7 +28,7 @@ function fromCipherHex(cipher: string): Uint8Array {
 
 const checksum = (message: Uint8Array) => hash.sha256(message).subarray(0, 4)
 
-/** The cipher between two key holders: the nonce makes it another one for each message. */
+/** Returns the cipher between two key holders. Each nonce gives another one. */
 function betweenKeys(private_key: PrivateKey, public_key: PublicKey | string, nonce: Nonce, legacy: boolean): Aes {
   const digits = typeof nonce === 'number' ? BigInt(nonce) : (nonce ?? '')
   return Aes.fromSeed(`${digits}${bytesToHex(private_key.get_shared_secret(public_key, legacy))}`)
@@ -134,7 +134,7 @@ export class Aes {
     return decoders[encoding](this.decryptHexToBuffer(cipher))
   }
 
-  /** Every holder of this object loses the ability to encrypt and decrypt at once. */
+  /** Erases the secret. Nothing can be encrypted or decrypted with this object afterwards. */
   clear(): void {
     this.#iv = undefined
     this.#key = undefined

@@ -81,7 +81,7 @@ describe('addresses', () => {
   })
 
   it('of the older kind are those of Base58Check', () => {
-    // The key 1 and its address of version 0 are known from everywhere.
+    // Published values: the public key of the private key 1, and its address of version 0.
     const one = PublicKey.fromPoint(secp256k1.Point.BASE)
     const known = checkedBase58.decode('1BgGZ9tcN4rm9KBzDn7KprQz87SZ26SAMH', data => hash.sha256(hash.sha256(data)), '')
     const check = hash.sha256(hash.sha256(known)).subarray(0, 4)

@@ -29,7 +29,7 @@ function normalize_brainKey(text: string): string {
   return normal
 }
 
-/** Whatever the surroundings tell; a worker knows less than a page. It only adds to the secure random source. */
+/** Collects what the platform reveals of itself; a worker has less of it. It only adds to the secure random source. */
 function browserEntropy(): string {
   const host: Partial<Pick<typeof globalThis, 'screen' | 'navigator' | 'location' | 'history'>> = globalThis
   const { screen, navigator, location, history } = host

@@ -28,7 +28,7 @@ async function speak(code: Locale, isWanted: () => boolean): Promise<void> {
 }
 
 export const IntlActions = {
-  /** The user's choice. Of several quick ones the last one wins; one whose texts cannot be loaded changes nothing. */
+  /** The user's choice. Of several quick ones the last one wins. If its texts cannot be loaded, nothing changes. */
   async switchLocale(code: Locale): Promise<void> {
     choices += 1
     const choice = choices

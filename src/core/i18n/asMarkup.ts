@@ -6,7 +6,7 @@ const ESCAPES: Readonly<Record<string, string>> = {
   "'": '&#39;',
 }
 
-/** Where markup is shown, as in notices, this shows what others wrote as it stands. */
+/** Escapes a text for markup, so that it shows as it is. */
 export function asMarkup(value: string | number): string {
   return String(value).replace(/[&<>"']/g, sign => ESCAPES[sign] ?? sign)
 }

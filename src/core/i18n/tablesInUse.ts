@@ -28,7 +28,7 @@ export function isComplete({ code, tables: count }: LoadedTexts): boolean {
   return code === 'zh' || count === tables.size
 }
 
-/** Loads every table in use, also those that are added meanwhile. */
+/** Loads all tables in use, including those that are added during the loading. */
 export async function loadTexts(code: Locale): Promise<LoadedTexts> {
   const count = tables.size
   const loaded = await Promise.all([...tables].map(table => table.load(code)))

@@ -3,7 +3,7 @@ declare global {
   var NativeSplash: { hide(): void } | undefined
 }
 
-/** A shell that fails at this must not take the app down with it. */
+/** An error of the shell must not stop the app. */
 export function hideSplash(): void {
   try {
     globalThis.NativeSplash?.hide()

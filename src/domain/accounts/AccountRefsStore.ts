@@ -41,10 +41,10 @@ class Store extends BaseStore<State> {
 
   #check(): void {
     const { keys } = PrivateKeyStore.getState()
-    const present = [ChainStore.account_ids_by_key, keys]
+    const current = [ChainStore.account_ids_by_key, keys]
     if (!this.#unused || this.#unused.chainId !== iDB.chain_id) return
-    if (present.every((map, i) => map === this.#seen[i])) return
-    this.#seen = present
+    if (current.every((map, i) => map === this.#seen[i])) return
+    this.#seen = current
 
     const unused = this.#unused.keys
     const found = new Set<string>()

@@ -47,7 +47,7 @@ test.each<[expected: AuthorityLevel | undefined, why: string, people: People]>([
   ['partial', 'one of two named accounts', { me: ['1: #a, #b', none], '#a': mine, '#b': stranger }],
   ['partial', 'one named account, while the other is loading', { me: ['1: #a, #b', none], '#a': mine }],
   ['partial', 'named accounts that are all partial', { me: ['1: #a, #b', none], '#a': half, '#b': half }],
-  [undefined, 'nobody knows yet', { me: ['1: #a, #b', none], '#a': stranger }],
+  [undefined, 'an account is still loading', { me: ['1: #a, #b', none], '#a': stranger }],
   [undefined, 'a named account that loads counts more than a key', { me: ['2: mine, #a', none] }],
   ['full', 'what is loading does not matter when the keys suffice', { me: ['1: #a', '1: mine'] }],
   ['full', 'a named account of a named account', { me: ['1: #a', none], '#a': ['1: #b', none], '#b': mine }],

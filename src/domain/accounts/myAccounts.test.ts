@@ -31,7 +31,7 @@ beforeAll(async () => {
   world = await joinWorld('accounts')
   const chainId = Apis.chainId() ?? ''
   // A key of the stored wallet is the active key of pebble-3.
-  const keys = { 'pebble-3activenarrow-bridge-27': [], 'a key that nobody uses': ['marble-21'] }
+  const keys = { 'pebble-3activenarrow-bridge-27': [], 'an unused key': ['marble-21'] }
   const wishes = { chainId, version: 2, password: 'wallet password', brainKey: 'anchor bottle candle', keys } as const
   await writeStoredWallet(storedWallet(wishes))
   await openWallet(chainId)
@@ -64,7 +64,7 @@ test('an opened wallet brings the accounts that it has stored, and those that it
 })
 
 test('a key that no account names is asked about once, in this run and later ones', async () => {
-  const unused = PrivateKey.fromSeed('a key that nobody uses').toPublicKey().toString()
+  const unused = PrivateKey.fromSeed('an unused key').toPublicKey().toString()
   const saved = savedProperty<readonly string[]>('no_account_refs', [])
   await vi.waitFor(async () => expect(await saved.read()).toEqual([unused]))
   await ChainStore.resetCache()
@@ -110,7 +110,7 @@ test('a log-out leaves nothing of the user behind', async () => {
   expect(loginKeys.some(key => keyring.isOfLogin(key))).toBe(false)
   AccountActions.setCurrentAccount(undefined)
   expect(queryClient.getQueryCache().getAll()).toEqual([])
-  // Nobody has logged out of the open wallet.
+  // The log-out does not close the wallet.
   await vi.waitFor(() => expect(linked()).toEqual(['pebble-3']))
   expect((await iDB.load_data('linked_accounts')).map(({ name }) => name)).not.toContain('harbor-7')
 })

@@ -82,7 +82,7 @@ describe('with keys of the local wallet', () => {
     openWalletWith('wallet password')
   })
 
-  test('the faucet creates the account, and the user is somebody', async () => {
+  test('the faucet creates the account, which becomes the current one', async () => {
     expect(await createAccount('reed-1')).toBe('included')
     expect(AccountStore.getState().currentAccount).toBe('reed-1')
     const account = await found('reed-1')

@@ -40,12 +40,13 @@ export async function registerAccount(registration: Registration): Promise<strin
   return firstText(data, msg) ?? ''
 }
 
-/** Named as the one that votes for an account, it leaves the vote with that account. */
+/** The `voting_account` of accounts that vote for themselves. */
 const OWN_VOTE = '1.2.5'
 
 /**
- * Keys of the open wallet. A registrar pays on the chain and is the referrer, at 0 percent. Otherwise the faucet creates the
- * account. The new name joins the linked accounts; it becomes the current one only if it is the only one.
+ * Creates an account with keys of the open wallet. A registrar pays on the chain and is the referrer, at 0 percent;
+ * without one the faucet creates the account. The new account is linked, and becomes the current one only if it is the
+ * only one.
  */
 export async function createAccount(name: string, registrar?: string): Promise<Outcome> {
   if (!(await requestUnlock('wallet'))) return 'cancelled'

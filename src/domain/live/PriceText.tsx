@@ -13,7 +13,7 @@ interface Props {
   preFormattedPrice?: PriceParts | undefined
 }
 
-/** A price whose telling figures stand out, so that prices of any size read alike down a list. */
+/** Shows a price with its significant digits emphasised, so that a list of prices of any size is easy to compare. */
 export function PriceText({ price = Number.NaN, quote, base, preFormattedPrice }: Props): ReactNode {
   const parts = preFormattedPrice ?? price_to_text(price, quote, base)
   if (!parts?.text) return null

@@ -69,7 +69,7 @@ afterEach(() => {
 })
 
 function word(answer: Answer<ChainObject>): string {
-  if (!answer) return answer === null ? 'nobody' : 'loading'
+  if (!answer) return answer === null ? 'none' : 'loading'
   return String(answer['name'] ?? answer['symbol'] ?? answer['balance'])
 }
 const Account = ({ of }: { of: Answer<string> }) => word(useAccount(of))
@@ -95,17 +95,17 @@ test.each([
   ['alice', 'alice'],
   ['1.2.5', 'alice'],
   ['#5', 'alice'],
-  ['#0', 'nobody'],
-  ['carol', 'nobody'],
-  ['', 'nobody'],
-  [null, 'nobody'],
+  ['#0', 'none'],
+  ['carol', 'none'],
+  ['', 'none'],
+  [null, 'none'],
   [undefined, 'loading'],
 ])('the account %s: %s', async (of, text) => expect(await shown(<Account of={of} />)).toBe(text))
 
 test('what is not on the chain is told from what is not known yet', async () => {
-  expect(await shown(<Asset of="NOTHING" />)).toBe('nobody')
-  expect(await shown(<Thing of="2.5.8" />)).toBe('nobody')
-  expect(await shown(<Thing of="no id" />)).toBe('nobody')
+  expect(await shown(<Asset of="NOTHING" />)).toBe('none')
+  expect(await shown(<Thing of="2.5.8" />)).toBe('none')
+  expect(await shown(<Thing of="no id" />)).toBe('none')
   await connect(new ScriptedNode(objects, { ...handlers, ...silent }))
   expect(await shown(<Account of="alice" />)).toBe('loading')
 })
@@ -128,7 +128,7 @@ test('an object follows the chain until it is removed', async () => {
   expect(drawing.text()).toBe('99')
   node.notice('2.5.7')
   await settle()
-  expect(drawing.text()).toBe('nobody')
+  expect(drawing.text()).toBe('none')
 })
 
 test('an account stays over a new connection to its chain, and goes with another chain', async () => {
@@ -146,7 +146,7 @@ test('an account stays over a new connection to its chain, and goes with another
 test('a list has one place for each id, and is the same list while nothing in it changes', async () => {
   const drawing = drawText(<List ids={['2.5.7', '', '1.2.5', '2.5.7']} />)
   await settle()
-  expect(drawing.text()).toBe('100 nobody alice 100')
+  expect(drawing.text()).toBe('100 none alice 100')
   seen.clear()
   drawing.draw(<List ids={['2.5.7', '', '1.2.5', '2.5.7']} />)
   node.notice({ id: '1.3.0', symbol: 'BTS', precision: 4 })

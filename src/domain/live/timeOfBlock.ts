@@ -1,7 +1,10 @@
 import { timeStringToDate } from '@chainlib/chain/chainClock'
 import type { Answer, DynamicGlobalProperties, GlobalProperties } from '@chainlib/chain/objects'
 
-/** When a block was made, counted back from the newest one. An estimate: a witness may have missed its turn in between. */
+/**
+ * Returns when a block was made, counted back from the newest one. An estimate: a witness may have missed its turn in
+ * between.
+ */
 export function calc_block_time(
   block: number,
   globals: Answer<GlobalProperties>,

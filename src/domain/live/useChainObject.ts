@@ -13,7 +13,10 @@ function subscribe(onChange: () => void): () => void {
   return ChainStore.subscribe(onChange)
 }
 
-/** The answer to a question about the chain: `undefined` while the question is, `null` for an empty one. */
+/**
+ * Returns what `read` finds in the chain cache for a question: undefined for an undefined question, null for an empty
+ * one.
+ */
 export function useAnswer<T>(question: Answer<string>, read: (question: string) => Answer<T>): Answer<T> {
   const [keep] = useState(() => keepAnswer<T>())
   return useChain(() => {
@@ -22,7 +25,10 @@ export function useAnswer<T>(question: Answer<string>, read: (question: string) 
   })
 }
 
-/** One answer for each question, in a list that keeps its identity while no answer changes. `read` never changes. */
+/**
+ * Returns one answer for each question, in a list that keeps its identity while no answer changes. `read` must never
+ * change.
+ */
 export function useAnswers<T>(
   questions: readonly string[],
   read: (question: string) => Answer<T>,
@@ -31,7 +37,7 @@ export function useAnswers<T>(
   return useChain(() => readAll(questions))
 }
 
-/** The object of an id, `null` for a text that is none. */
+/** Returns the object of an id, and null for a text that is no id. */
 export function useChainObject<Id extends string>(id: Answer<Id>): Answer<ObjectOf<Id>>
 export function useChainObject(id: Answer<string>): Answer<ChainObject> {
   return useAnswer(id, readObject)

@@ -12,7 +12,7 @@ import { PairSubscription } from './PairSubscription'
 
 let world: World
 let live: PairSubscription
-/** NORATE has orders of nobody: its book is what a test puts into it. */
+/** NORATE has no orders at the start: its book holds what a test puts into it. */
 let quiet: MarketPair
 let busy: MarketPair
 let pegged: MarketPair
@@ -103,7 +103,7 @@ test('an answer for a market that was left never shows, and its subscription end
   expect(asked('subscribe_to_market')).toBe(2)
 })
 
-test('who comes back while the node still forgets the market gets a subscription that lasts', async () => {
+test('a market that is followed again before the node has ended its subscription stays subscribed', async () => {
   live.follow(quiet)()
   await settled()
   expect(market().activeMarket).toBeUndefined()

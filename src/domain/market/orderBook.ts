@@ -150,7 +150,10 @@ function add(total: Asset | undefined, amount: Asset): Asset {
   return total ? total.plus(amount) : amount
 }
 
-/** What a taker of this offer deals in: whoever sells to a bid rounds down, whoever buys from an ask rounds up. */
+/**
+ * Returns the amounts that a taker of this offer trades: rounded down for a sale to a bid, up for a purchase from an
+ * ask.
+ */
 function counterValue(order: BookOrder): Asset {
   return order.isCall() ? order.amountToReceive() : order.amountForSale().times(order.sellPrice(), !order.isBid())
 }

@@ -33,7 +33,7 @@ export function cancelLimitOrder(accountID: string, orderID: string): Promise<Ou
   return sendOperations([['limit_order_cancel', { fee, fee_paying_account: accountID, order: orderID }]])
 }
 
-/** Orders stand until they are filled or cancelled: the longest life that anybody needs. */
+/** Expiry of every order, so far away that orders stand until they are filled or cancelled. */
 function placing(order: LimitOrderCreate): NewOperation {
   return ['limit_order_create', { ...order.toObject(), expiration: inFiveYears() }]
 }

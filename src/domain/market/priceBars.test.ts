@@ -131,7 +131,7 @@ describe('statistics', () => {
     expect(marketStats(history, [], pair, noon).change).toBe(change)
   })
 
-  test('know the last price even where nobody has traded for a day', () => {
+  test('know the last price even after a day without a trade', () => {
     const close = { base: { amount: 300 }, quote: { amount: 10 } }
     expect(marketStats([bucket(-40, { open: [300, 10] })], [], pair, noon)).toMatchObject({ close, volumeBase: 0 })
     expect(marketStats([], [], pair, noon)).toMatchObject({ close: undefined, latestPrice: undefined })

@@ -53,7 +53,7 @@ function toBar(bucket: MarketBucket, pair: MarketPair): PriceBar {
   const isStraight = bucket.key.quote === pair.quote.id
   const opened = priceIn(bucket, 'open', pair)
   const closed = priceIn(bucket, 'close', pair)
-  // Amounts of a few smallest units give prices of nothing, of infinity, and far from what anybody paid.
+  // Amounts of a few smallest units give prices of 0, of infinity, and far from the market.
   const close = isPrice(closed) ? closed : opened
   const open = isPrice(opened) ? opened : close
   const middle = (open + close) / 2

@@ -3,7 +3,7 @@ import type { Precisions } from '@domain/money/Asset'
 import { FeedPrice } from '@domain/money/FeedPrice'
 import { type MarketPair, peggedAsset } from '@domain/money/market'
 
-/** What the calls and settlements of a pegged market are reckoned with. */
+/** The values from which the calls and settlements of a pegged market are computed. */
 export interface PriceFeed {
   readonly price: FeedPrice
   readonly isPredictionMarket: boolean
@@ -14,7 +14,7 @@ export function precisionsOf({ base, quote }: MarketPair): Precisions {
   return { [base.id]: base, [quote.id]: quote }
 }
 
-/** Undefined for a market without a pegged asset, and while nobody has told a price. */
+/** Undefined for a market without a pegged asset, and without a published price. */
 export function priceFeed(pair: MarketPair): PriceFeed | undefined {
   const data = peggedAsset(pair)?.bitasset
   if (!data?.current_feed) return undefined

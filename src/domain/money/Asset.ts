@@ -14,7 +14,7 @@ interface AssetInput {
   /** In smallest units. */
   amount?: ChainAmount
   precision?: number
-  /** In whole units, as people read it. Counts before `amount`, unless it is NaN. */
+  /** In whole units. Takes precedence over `amount`, unless it is NaN. */
   real?: number | string | undefined
 }
 

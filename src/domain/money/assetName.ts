@@ -15,8 +15,8 @@ interface AssetNameParts {
 }
 
 /**
- * The name that people read for a symbol. A prefix is cut at the start only, or a stranger's asset could pass for a known one.
- * An amount may stand before the symbol, as in "100 ZORB.USDT".
+ * Returns the display name of a symbol. A prefix is cut at the start only, or a foreign asset could pass for a known
+ * one. An amount may stand before the symbol, as in "100 ZORB.USDT".
  */
 export function replaceName(symbol: string | undefined, isBitAsset = false): AssetNameParts {
   if (symbol === undefined) return { name: undefined, prefix: 'ZORB' }

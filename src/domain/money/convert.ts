@@ -51,7 +51,7 @@ export function convertPrice(
   return { from: a.from * b.to, to: b.from * a.to }
 }
 
-/** A feed that nobody has filled names the core asset on both sides. It says nothing of the asset. */
+/** A feed without a published price names the core asset on both sides. It says nothing about the asset. */
 function sides(rate: Rate, id: string | undefined): { own: AssetAmount; common: AssetAmount } | undefined {
   const [{ base, quote }, own] = 'symbol' in rate ? [rateOf(rate), rate.id] : [rate, id ?? rate.base.asset_id]
   if (quote.asset_id === own) return { own: quote, common: base }

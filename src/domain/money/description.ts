@@ -1,7 +1,7 @@
 import { matching } from '@core/schema'
 import * as v from 'valibot'
 
-// Anybody can issue an asset and write there what they like.
+// Written by the issuer of the asset, who may be anybody: treat it as untrusted.
 const textOrNone = v.fallback(v.optional(v.string()), undefined)
 const description = v.object({ main: textOrNone, short_name: textOrNone })
 export type AssetDescription = Readonly<v.InferOutput<typeof description>>

@@ -7,11 +7,11 @@ import { fromChainAmount } from './decimal'
 export function format_number(value: number | string | undefined, decimals: number, trailingZeros = true): string {
   const number = Number(value)
   if (value === undefined || value === '' || !Number.isFinite(number)) return ''
-  // As text, so that the formatter rounds what is read and not its binary neighbour.
+  // As text, so that the formatter rounds the decimal number and not its binary approximation.
   return numberText(String(value), trailingZeros ? decimals : 0, decimals)
 }
 
-/** An amount in smallest units as people read it, with the asset's symbol unless `noSymbol` is set. */
+/** Returns an amount in smallest units as text in whole units, with the asset's symbol unless `noSymbol` is set. */
 export function format_asset(
   amount: ChainAmount,
   asset: { readonly precision: number; readonly symbol: string },

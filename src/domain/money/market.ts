@@ -1,7 +1,7 @@
 import type { ChainAsset } from '@chainlib/chain/objects'
 import { parseObjectId } from '@chainlib/serializer/ObjectId'
 
-/** A price is an amount of `base` for one unit of `quote`; who sells `quote` is an ask. */
+/** A price is an amount of `base` for one unit of `quote`. An order that sells `quote` is an ask. */
 export interface MarketPair {
   readonly base: ChainAsset
   readonly quote: ChainAsset

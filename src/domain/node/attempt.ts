@@ -1,4 +1,4 @@
-/** Runs a step that the connection can do without. Why it failed is for the developer to read, and for the caller to judge. */
+/** Runs a step that the connection can do without. Logs its error, and returns it. */
 export async function attempt(step: () => unknown): Promise<unknown> {
   try {
     await step()

@@ -31,7 +31,7 @@ afterEach(async () => {
   vi.restoreAllMocks()
 })
 
-/** Loads the page anew. What a previous page stored is still there; its socket is gone, and the counting begins anew. */
+/** Reloads the page: its storage stays, its socket and its state do not. */
 async function loadPage() {
   await stop()
   vi.resetModules()
@@ -152,7 +152,7 @@ test('without any node the app starts, tells it once, and comes alive when a nod
   expect(page.notices).toHaveLength(2)
 })
 
-test('whoever wants a connection while one is sought gets that one', async () => {
+test('a call during the search for a node joins that search', async () => {
   const page = await startApp()
   const before = page.attempts().length
   world.disturbances.add({ path: '/ws/*', do: 'delay', ms: 1000 })
@@ -196,7 +196,7 @@ test('a wallet that does not open delays neither the start nor the next connecti
   expect(page.ChainStore.subscribed).toBe(true)
 })
 
-test('who wants the fastest node keeps that wish', async () => {
+test('the setting for the fastest node stays as it is', async () => {
   records.set('_vantrix_wallet__settings_v3', JSON.stringify({ apiServer: 'wss://fake.automatic-selection' }))
   const page = await startApp()
   expect(page.settings().apiServer).toBe('wss://fake.automatic-selection')

@@ -33,6 +33,6 @@ test.each([
   ['4,567', '1,234,567', 4],
   ['', '12,345', 6],
   ['12,345', '12,345', 0],
-])('with %j to come, the cursor in %s is at %i', (rest, shown, place) => {
-  expect(cursorBefore(rest, shown)).toBe(place)
+])('with %j to come, the cursor in %s is at %i', (rest, shown, cursor) => {
+  expect(cursorBefore(rest, shown)).toBe(cursor)
 })

@@ -22,9 +22,9 @@ export function editedAmount(shown: string, edited: string, inserted: string): s
 
 /** Where the cursor belongs when commas have moved: directly behind its digit, with `rest` still to come. */
 export function cursorBefore(rest: string, shown: string): number {
-  let place = shown.length
-  while (place > 0 && countDigits(shown.slice(place - 1)) <= countDigits(rest)) place--
-  return place
+  let cursor = shown.length
+  while (cursor > 0 && countDigits(shown.slice(cursor - 1)) <= countDigits(rest)) cursor--
+  return cursor
 }
 
 /** With the point. */

@@ -11,9 +11,9 @@ export function useAmountEdits(amount: string, onAmount: ((text: string) => void
 
   useLayoutEffect(() => {
     if (rest.current === undefined) return
-    const place = cursorBefore(rest.current, shown)
+    const cursor = cursorBefore(rest.current, shown)
     rest.current = undefined
-    ref.current?.setSelectionRange(place, place)
+    ref.current?.setSelectionRange(cursor, cursor)
   })
 
   return {

@@ -110,8 +110,8 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
       ? { from_account: payer.id, to_account: to.account.id, amount: units, asset: asset.id, memo }
       : undefined
 
-  /** Error and success are about what was sent, not about what stands here now. */
-  const anew =
+  /** Wraps a change of the form, after which the result of the last payment no longer shows. */
+  const asEdit =
     <Args extends unknown[]>(change: (...args: Args) => void) =>
     (...args: Args) => {
       sending.clear()
@@ -119,24 +119,24 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
       change(...args)
     }
   return {
-    from: { ...from, setText: anew(from.setText) },
+    from: { ...from, setText: asEdit(from.setText) },
     notYours: isYours === false,
-    to: { ...to, setText: anew(to.setText) },
+    to: { ...to, setText: asEdit(to.setText) },
     amount,
-    setAmount: anew(setAmount),
+    setAmount: asEdit(setAmount),
     amountError: amountError && text(amountError),
     asset: asset?.id ?? wanted,
     assets: fixed ? [fixed] : assets,
-    setAsset: anew(setChoice),
+    setAsset: asEdit(setChoice),
     hasNoCoins: !wanted && !!payer && holdings?.balances.length === Object.keys(payer.balances).length,
     balance: asset ? payer?.balances[asset.id] : undefined,
-    fillBalance: anew(fillBalance),
+    fillBalance: asEdit(fillBalance),
     fee: fee === undefined || !feeAsset ? '' : fromChainAmount(fee, feeAsset.precision),
     feeAsset: feeAsset?.id ?? paidIn,
     feeAssets,
-    setFeeAsset: anew(setFeeChoice),
+    setFeeAsset: asEdit(setFeeChoice),
     memo,
-    setMemo: anew(setMemo),
+    setMemo: asEdit(setMemo),
     request,
     send: () => request && sending.run(request),
     busy: sending.busy,

@@ -29,7 +29,7 @@ export function useRecords<Row>(endpoint: Endpoint<RecordPage<Row>>, query: (pag
   return {
     /** Those loaded so far, each with a key of its own. Undefined before the first page. */
     records: data?.pages.flatMap(({ list, pageNum }) =>
-      list.map((record, place) => ({ key: `${pageNum}.${place}`, record })),
+      list.map((record, index) => ({ key: `${pageNum}.${index}`, record })),
     ),
     /** On all pages. */
     total: data?.pages.at(-1)?.total,

@@ -61,7 +61,7 @@ test('what was set survives a restart, and settings of other versions stay in th
   expect(read('settings_v3')).toHaveProperty('disableChat', true)
 })
 
-test('a setting that cannot be stored is not taken, and its caller hears of it', async () => {
+test('a setting that cannot be stored does not change, and the call fails', async () => {
   const { SettingsActions, getState } = await start()
   const before = getState()
   vi.stubGlobal('localStorage', undefined)
@@ -73,8 +73,8 @@ test.each([
   ['the built-in list and an own node', { apiServer: [...listed, 'wss://own'] }, [...listed, own('wss://own')]],
   [
     'a list that lacks the third node',
-    { apiServer: listed.filter((_, place) => place !== 2) },
-    [listed[2], ...listed.filter((_, place) => place !== 2)],
+    { apiServer: listed.filter((_, index) => index !== 2) },
+    [listed[2], ...listed.filter((_, index) => index !== 2)],
   ],
   [
     'own nodes in both places',

@@ -114,7 +114,7 @@ export async function issueAsset(
   return sendOperations([['asset_issue', { ...issue, ...sealed }]])
 }
 
-/** Takes them out of the world. */
+/** Burns units of an asset. */
 export function reserveAsset(amount: bigint, asset_id: string, payer: string): Promise<Outcome> {
   return sendOperations([['asset_reserve', { payer, amount_to_reserve: { amount, asset_id } }]])
 }

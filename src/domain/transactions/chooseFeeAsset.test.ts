@@ -44,7 +44,7 @@ describe('the fee asset', () => {
     expect(await chooseFeeAsset({ balances } as unknown as ChainAccount, 'transfer', preferred)).toBe(chosen)
   })
 
-  test('is the preferred one while the node keeps silent', async () => {
+  test('is the preferred one while the node does not answer', async () => {
     const log = vi.spyOn(console, 'warn').mockImplementation(() => {})
     vi.mocked(FetchChain).mockRejectedValue(new Error('timed out'))
     expect(await chooseFeeAsset({ balances: {} } as ChainAccount, 'transfer', '1.3.1')).toBe('1.3.1')

@@ -75,7 +75,7 @@ test('old balances go to an account in one transaction, signed by the keys that 
   expect(lastSent()).toMatchObject({ operations: plain.map(({ id }) => [37, { balance_to_claim: id }]) })
 })
 
-test('a vesting balance is paid out; more than is free is refused by the chain, and the caller hears of it', async () => {
+test('a vesting balance is paid out; more than is free is refused by the chain, and the call fails', async () => {
   const [balance] = [...world.chain.objects.all('1.13')]
   if (!balance) throw new Error('The sandbox lacks a vesting balance')
   const task = claimVestingBalance(balance.owner, balance)

@@ -13,13 +13,15 @@ export interface SendOptions {
   readonly describe?: (() => string) | undefined
   /** The confirm dialog has the transaction. */
   readonly onConfirming?: (() => void) | undefined
-  /** The transaction holds its private keys while the user confirms it: a lock meanwhile does not stop it. */
+  /**
+   * The transaction gets its private keys before the confirm dialog opens: a lock during the dialog does not stop it.
+   */
   readonly keepsKeys?: true
 }
 
 /**
- * The one road to the node. Throws with a text for the user: before the confirm dialog,
- * or when the node refuses and the dialog already shows another transaction.
+ * Asks the user to confirm operations, and sends them. Every transaction goes this way. Throws with a text for the
+ * user: before the confirm dialog, or when the node refuses and the dialog already shows another transaction.
  */
 export async function sendOperations(
   operations: readonly NewOperation[],

@@ -152,7 +152,7 @@ test('without news the task ends after half a minute; a late block still counts'
   await vi.waitFor(() => expect(notice()?.level).toBe('success'))
 })
 
-test('the user hears of a late refusal, too', async () => {
+test('a notice shows a late refusal, too', async () => {
   const { task } = await begin()
   world.chain.calls.disturb({ method: 'get_objects', do: 'hang' })
   await agreeAndWait()
@@ -165,7 +165,7 @@ test('the user hears of a late refusal, too', async () => {
   expect(phase()).toBe('empty')
 })
 
-test('a node that keeps silent holds no task', async () => {
+test('a task ends also when the node never answers', async () => {
   world.chain.calls.disturb({ method: 'get_required_fees', do: 'hang' })
   const [tr, end] = [new TransactionBuilder(), vi.fn()]
   tr.add_type_operation('account_update', { account: '1.2.1124470' })
@@ -176,7 +176,7 @@ test('a node that keeps silent holds no task', async () => {
   expect(end).toHaveBeenCalledWith(expect.objectContaining({ message: expect.stringContaining('请检查网络') }))
 })
 
-test('without a connection the user hears what to do, before the dialog and in it', async () => {
+test('without a connection a message says what to do, before the dialog and in it', async () => {
   world.chain.calls.disturb({ method: 'get_required_fees', do: 'cut' })
   await expect(sendTransfer(payment)).rejects.toThrow('请检查网络')
   world.chain.calls.calm({})
@@ -197,7 +197,7 @@ test.each([
   expect(phase()).toBe('empty')
 })
 
-test('a memo for somebody who cannot read it is refused before the user is asked', async () => {
+test('a memo for an account without a memo key is refused before the dialog opens', async () => {
   const { objects } = world.chain
   const payee = [...objects.all('1.2')].find(({ name }) => name === 'pebble-3')
   if (!payee) throw new Error('The sandbox lacks pebble-3')
@@ -239,7 +239,7 @@ test('a payment that waits at "confirm" while the keys lock asks for them again,
   expect(await task).toBe('included')
 })
 
-test('a transaction that keeps its keys goes out though they have locked meanwhile', async () => {
+test('a transaction that keeps its keys is sent although they have been locked since', async () => {
   const transfer = { from: harbor.id, to: '1.2.1124512', amount: { amount: 5n, asset_id: core } }
   const task = sendOperations([['transfer', transfer]], { keepsKeys: true, onConfirming: () => keyring.lock() })
   await until('waiting')
@@ -262,7 +262,7 @@ test('a memo key alone cannot pay', async () => {
   expect(await task).toBe('included')
 })
 
-test('an account whose key is in the local wallet pays with the password of that wallet, whoever is logged in', async () => {
+test('an account whose key is in the local wallet pays with the password of that wallet, whichever account is logged in', async () => {
   const keys = { 'pebble-3activenarrow-bridge-27': ['pebble-3'] }
   const wishes = { version: 2, password: 'wallet password', brainKey: 'anchor bottle candle', keys } as const
   await writeStoredWallet(storedWallet({ ...wishes, chainId }))

@@ -75,7 +75,7 @@ export function deleteWallet(name: string): Promise<void> {
     WalletManagerStore.hold(state)
     if (!isOpen) return
     await loadWallet(chainId, state.current_wallet ?? '')
-    await startAnew()
+    await reloadChainData()
   })
 }
 
@@ -108,10 +108,10 @@ async function enter(chainId: string, wallet: string): Promise<void> {
   await loadWallet(chainId, wallet, () => writeProperties(chainId, state))
   WalletUnlockActions.lock()
   WalletManagerStore.hold(state)
-  await startAnew()
+  await reloadChainData()
 }
 
-function startAnew(): Promise<void> {
+function reloadChainData(): Promise<void> {
   void BalanceClaimActiveStore.setPubkeys([])
   ChainStore.clearCache()
   ChainStore.notifySubscribers()

@@ -44,7 +44,7 @@ async function encrypt(memo: string): Promise<Sealed | undefined> {
   return sealForServices(await findAccount(testAccount.name), memo)
 }
 
-/** Only whether it can be read: nobody is shown what it says. */
+/** Checks that a memo can be read, without showing its text. */
 async function decode({ nonce, message }: Sealed): Promise<void> {
   if (!(await unlockForServices())) return
   const memo = decodeMemo({ from: testAccount.memoPublicKey, to: serviceMemoPublicKey, nonce, message })

@@ -19,7 +19,7 @@ import { useText } from './text'
 
 const buyFund: Endpoint<unknown> = { path: apiConfig.FUND_BUY, data: v.unknown() }
 
-/** Buys the product that the list of products has put into the state of the address. */
+/** Buys the product in `location.state`, which the list of products sets. */
 export default function FinancialMining() {
   const [product] = matching(fundProduct, useLocation().state)
   return product ? <Purchase product={product} /> : <Navigate to="/home/novice/buyMining" replace />

@@ -53,7 +53,7 @@ function Deposit({ pair, account }: { pair: GatewayTradePair; account: string })
       <AddressCard
         label={text('gateway.deposit_address')}
         address={isCore ? account : (data ?? '')}
-        codeMeanwhile="not address"
+        placeholderCode="not address"
         missing={!loading && <LoadAgain onRetry={reload} />}
       />
       <div className="notes">

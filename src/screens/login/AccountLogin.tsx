@@ -51,7 +51,7 @@ export default function AccountLogin() {
     }
   })
   const submit = (form: HTMLFormElement) => {
-    // Some password managers fill in the fields without a word to the page.
+    // Some password managers fill in the fields without an event.
     const filled = new FormData(form)
     const account = readName(String(filled.get('account')))
     const password = String(filled.get('password'))

@@ -10,7 +10,7 @@ import { PictureView } from './PictureView'
 import styles from './Scan.module.css'
 import { useCamera } from './useCamera'
 
-/** Whoever opens the scanner may hand over `url` in the state of the address: it gets the text as `cqcode`. */
+/** `location.state` may hold a `url` to open with the scanned text, which it gets as `cqcode`. */
 export default function Scan() {
   const text = useText()
   const camera = useCamera()
@@ -19,7 +19,7 @@ export default function Scan() {
   const later = useTimeout()
   const [code, setCode] = useState<string>()
   const show = (found: string) =>
-    // Whoever has left meanwhile stays where he is.
+    // Does nothing if the user has left the scanner.
     later(0, () => {
       if (typeof state?.url === 'string') navigate(state.url, { state: { cqcode: found } })
       else setCode(found)

@@ -9,8 +9,8 @@ interface FakeCamera {
 /** A phone that opens its first camera unless one is at the back or is asked for. */
 function phone(cameras: readonly FakeCamera[]) {
   const open: string[] = []
-  const getUserMedia: MediaDevices['getUserMedia'] = async wish => {
-    const { deviceId } = Object(wish?.video)
+  const getUserMedia: MediaDevices['getUserMedia'] = async constraints => {
+    const { deviceId } = Object(constraints?.video)
     const camera =
       cameras.find(({ id }) => id === deviceId?.exact) ??
       cameras.find(({ facingMode }) => facingMode === 'environment') ??

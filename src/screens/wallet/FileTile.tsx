@@ -3,7 +3,7 @@ import type { BackupFile } from '@domain/wallet/backup/BackupStore'
 import { FileLock2 } from 'lucide-react'
 import styles from './FileTile.module.css'
 
-/** Which file it is. The digest shows in full: whoever compares two files goes by it. */
+/** Identifies a file. The digest shows in full, so that the user can compare two files. */
 export function FileTile({ file: { name, contents, sha1 } }: { file: BackupFile }) {
   const text = useText()
   return (

@@ -37,7 +37,7 @@ function ImportBackup() {
     setRestored(name)
   })
   const open = (content: WalletContent) => {
-    // The user may have dropped the file meanwhile.
+    // The user may have dropped the file while it was being opened.
     if (BackupStore.getState().file !== file) return
     setContent(content)
     const { current_wallet, wallet_names } = WalletManagerStore.getState()

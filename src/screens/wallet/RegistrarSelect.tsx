@@ -15,7 +15,7 @@ export function RegistrarSelect({ accounts, chosen = '', onChoose, error }: Regi
   const text = useText()
   const id = useId()
   const label = text('wallet_selectAccount')
-  const nobody = { value: '', label: text('wallet_selectAccount_ph') }
+  const none = { value: '', label: text('wallet_selectAccount_ph') }
   const rows = accounts.map(account => ({ value: account, label: account }))
   return (
     <FieldFrame id={id} label={label} error={error}>
@@ -23,7 +23,7 @@ export function RegistrarSelect({ accounts, chosen = '', onChoose, error }: Regi
         wide
         required
         label={label}
-        options={chosen ? rows : [nobody, ...rows]}
+        options={chosen ? rows : [none, ...rows]}
         value={chosen}
         onChoose={account => account && onChoose(account)}
       />

@@ -75,6 +75,6 @@ async function remove(name: string): Promise<void> {
   if (name !== current_wallet) return
   const next = wallet_names.filter(other => other !== name).at(-1)
   if (next) return open(next)
-  // Nothing of the last wallet stays in memory. The notice can be read meanwhile.
+  // The reload removes everything of the last wallet from memory. The delay lets the user read the notice.
   setTimeout(() => location.reload(), 250)
 }

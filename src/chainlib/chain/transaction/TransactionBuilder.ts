@@ -39,7 +39,7 @@ export class TransactionBuilder {
   #sending: Promise<InclusionNotice> | undefined
   #isAccepted = false
   #onAccepted: (() => void)[] = []
-  /** A try was cut off before the node answered: it may have got through. */
+  /** The connection was lost before the node answered an earlier attempt, which may have succeeded. */
   #isFateOpen = false
 
   /** A missing fee counts as none, which `set_required_fees` fills in. */
@@ -97,7 +97,7 @@ export class TransactionBuilder {
     const asked = this.operations
     const priced = await withRequiredFees(asked, alikeOnce)
     this.#requireOpen()
-    // Meanwhile operations may have come or gone.
+    // Operations may have been added or removed during the request.
     this.operations = this.operations.map(operation => priced[asked.indexOf(operation)] ?? operation)
   }
 
@@ -152,7 +152,7 @@ export class TransactionBuilder {
     return { pubkeys, addys }
   }
 
-  /** Of the keys at hand, those that are needed. */
+  /** Returns those of the available keys that must sign. */
   async get_required_signatures(available_keys: readonly string[]): Promise<readonly string[]> {
     if (available_keys.length === 0) return []
     return requireNode().db_api().exec('get_required_signatures', [this.toObject(), available_keys])
@@ -229,7 +229,7 @@ export class TransactionBuilder {
       try {
         callback()
       } catch (error) {
-        // The payment is on its way, whatever its listeners think.
+        // The node has the transaction: an error in a callback must not fail it.
         console.error('was_broadcast_callback', error)
       }
     }

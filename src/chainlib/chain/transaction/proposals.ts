@@ -50,7 +50,7 @@ export function completeProposal(proposal: object): object {
   }
   const extra = changesParameters ? 13 * DAY : 0
   const review_period_seconds = extra + Math.max(committee_min_review, DAY)
-  // A review that outlives its proposal would never let it through.
+  // A proposal that expires during its review can never be executed.
   const expiration_time = Math.max(end + HOUR + extra, base + review_period_seconds + HOUR)
   return { ...proposal, review_period_seconds, expiration_time }
 }

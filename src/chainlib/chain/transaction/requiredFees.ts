@@ -60,8 +60,8 @@ export async function withRequiredFees(
 }
 
 /**
- * An asset's pool pays the chain in its stead. Where it cannot pay for all who count on it, they all pay in the core
- * asset.
+ * A fee in another asset is paid from that asset's fee pool. If the pool cannot cover all operations that use it, they
+ * all pay in the core asset.
  */
 function chooseFees(operations: readonly Priced[], pools: ReadonlyMap<string, bigint>): readonly AssetAmount[] {
   const needed = new Map<string, bigint>()

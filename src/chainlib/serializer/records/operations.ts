@@ -26,7 +26,7 @@ import {
 /** An operation's id and its fields. Typed by hand, because a proposal holds operations itself. */
 export type OperationPair = readonly [id: number, fields: object]
 
-/** Gets its alternatives below, when the records that hold it stand. */
+/** Its alternatives are set below, because some of their records contain it. */
 const emptyVariant: VariantType<unknown> = static_variant([])
 export const operation: SerializerType<OperationPair> = emptyVariant
 

@@ -15,12 +15,12 @@ function orderKey(element: unknown): unknown {
   return Array.isArray(element) ? element[0] : element
 }
 
-function refuseTwins(keys: readonly unknown[], container: string): void {
+function refuseDuplicates(keys: readonly unknown[], container: string): void {
   const texts = keys.filter(key => typeof key === 'number' || typeof key === 'string').map(String)
   if (new Set(texts).size !== texts.length) throw new Error(`duplicate (${container})`)
 }
 
-/** One by one: a false count ends with the data, not with the memory. */
+/** Read one by one, so that a wrong count fails at the end of the data before it fills the memory. */
 function readList<T>(count: number, read: () => T): readonly T[] {
   const list: T[] = []
   while (list.length < count) list.push(read())
@@ -50,7 +50,7 @@ export function array<Json>(element: SerializerType<Json>): SerializerType<reado
 }
 
 export interface ValidatingType<Json> extends SerializerType<Json> {
-  /** Refuses twins and gives the list in canonical order. */
+  /** Refuses duplicates and returns the list in canonical order. */
   validate(list: unknown): readonly unknown[]
 }
 
@@ -59,7 +59,7 @@ export function set<Json>(element: SerializerType<Json>): ValidatingType<readonl
   const type: SerializerType = element
   function validate(list: unknown): readonly unknown[] {
     const elements = require_array(list)
-    refuseTwins(elements, 'set')
+    refuseDuplicates(elements, 'set')
     return sortOperation(elements, type)
   }
   /** Ids in JSON stand in another order than their numbers in the bytes, so that order comes after the conversion. */
@@ -186,7 +186,7 @@ export function map<Key, Value>(
     for (const pair of list) {
       if (!Array.isArray(pair) || pair.length !== 2) throw new Error('expecting two elements')
     }
-    refuseTwins(
+    refuseDuplicates(
       list.map(([key]) => key),
       'map',
     )

@@ -133,7 +133,10 @@ export function bytes(size?: number): SerializerType<string | Uint8Array> {
   }
 }
 
-/** The value as JSON, and whether that says something: "0", "null" and "false" are false, "no" is no JSON. */
+/**
+ * Parses the value as JSON, and returns whether it is truthy: "0", "null" and "false" are not. Throws for "no", which
+ * is no JSON.
+ */
 function truth(value: unknown): boolean {
   return Boolean(JSON.parse(typeof value === 'string' ? value : JSON.stringify(value)))
 }

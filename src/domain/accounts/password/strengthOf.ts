@@ -7,7 +7,10 @@ const BONUS_EVERY = 18
 
 const estimator = new ZxcvbnFactory({ dictionary, graphs: adjacencyGraphs })
 
-/** The strength of a password, from 0 to 5. An estimate takes a phone up to 400 ms: only the worker imports this. */
+/**
+ * Returns the strength of a password, from 0 to 5. An estimate takes a phone up to 400 ms: only the worker imports
+ * this.
+ */
 export function strengthOf(password: string): number {
   // The estimator takes very long for long texts, and their length alone is worth every point.
   if (password.length > 100) return STRONGEST

@@ -1,6 +1,9 @@
 import { useEffect, useRef, useState } from 'react'
 
-/** Starts a worker that estimates one password at a time. Of those that are typed meanwhile it takes the last. */
+/**
+ * Starts a worker that estimates one password at a time. Of the passwords typed during an estimate, only the last one
+ * is estimated.
+ */
 function startEstimator(onStrength: (strength: number) => void) {
   const worker = new Worker(new URL('./strength.worker.ts', import.meta.url), { type: 'module' })
   let isBusy = false

@@ -64,7 +64,7 @@ export function sidesOf({ pair, side, form }: Order): Sides {
     : { sold: form.amount, soldAsset: pair.quote, received: form.turnover, receivedAsset: pair.base }
 }
 
-/** Whether the order is a short: whoever sells an asset of a prediction market issues it against collateral. */
+/** Whether the order is a short: selling an asset of a prediction market issues it against collateral. */
 export function isShort({ pair, side }: Order): boolean {
   return side === 'sell' && isPredictionMarket(pair.quote)
 }

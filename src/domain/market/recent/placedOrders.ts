@@ -6,7 +6,7 @@ interface Amounts {
   readonly min_to_receive: AssetAmount
 }
 
-/** An order as somebody placed it. */
+/** An order as it was placed. */
 export interface PlacedOrder extends Amounts {
   /** Of its entry in the history. */
   readonly id: string
@@ -14,7 +14,9 @@ export interface PlacedOrder extends Amounts {
   readonly virtual_op: number
 }
 
-/** Of all these accounts together, as far as their histories are known: each one once, the newest first. */
+/**
+ * Returns the orders of all these accounts together, as far as their histories are known: each one once, newest first.
+ */
 export function placedOrders(accounts: readonly Answer<ChainAccount>[]): readonly PlacedOrder[] {
   const orders = new Map<string, PlacedOrder>()
   for (const { id, op, block_num, virtual_op } of accounts.flatMap(account => account?.history ?? [])) {
@@ -28,7 +30,7 @@ function isPlacing(fields: object): fields is Amounts {
   return 'amount_to_sell' in fields && 'min_to_receive' in fields
 }
 
-/** Sorted by the market's two assets. Whoever sells its quote asset is an ask. */
+/** Sorted by the market's two assets. An order that sells the quote asset is an ask. */
 export function sidesOf({ amount_to_sell, min_to_receive }: Amounts, { quote }: MarketPair) {
   const isAsk = amount_to_sell.asset_id === quote.id
   const [amount, total] = isAsk ? [amount_to_sell, min_to_receive] : [min_to_receive, amount_to_sell]

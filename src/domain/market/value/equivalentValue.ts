@@ -8,8 +8,8 @@ export interface PricedAsset {
 }
 
 /**
- * What an amount is worth in the unit, in its smallest unit and not rounded. Undefined where one of the two has no price.
- * Both are priced in the reference asset, which most people trade against.
+ * Returns what an amount is worth in the unit, in its smallest unit and not rounded. Undefined where one of the two has
+ * no price. Both are priced in the reference asset, because most markets trade against it.
  */
 export function equivalentValue(
   amount: bigint,

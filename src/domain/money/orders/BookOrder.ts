@@ -2,8 +2,8 @@ import type { Asset } from '../Asset'
 import type { Price } from '../Price'
 
 /**
- * What stands in an order book. Whoever sells the market's quote asset is an ask, and every price counts the other asset
- * for one unit of it, on both sides of the book.
+ * An entry of an order book. It is an ask if it sells the market's quote asset. On both sides the price is the amount
+ * of the other asset for one unit of the quote.
  */
 export interface BookOrder {
   readonly id: string
@@ -20,7 +20,7 @@ export function requireMarketBase(market_base: string): void {
   if (!market_base) throw new Error('LimitOrder requires a market_base id')
 }
 
-/** Whether the book has to be built anew. */
+/** Whether the book must be built again. */
 export function didOrdersChange(
   next: ReadonlyMap<string, BookOrder>,
   previous: ReadonlyMap<string, BookOrder>,

@@ -16,8 +16,8 @@ export interface ServiceWrite<Data> {
 }
 
 /**
- * Sends one request at a time; a second `send` meanwhile joins it. Notices show every refusal and failure: screens go on if
- * `isDone(outcome)`. The parameters are forgotten on unmount.
+ * Sends one request at a time: a further `send` returns the result of the running one. Notices show every refusal and
+ * failure: screens go on if `isDone(outcome)`. The parameters are forgotten on unmount.
  */
 export function useServiceWrite<Data>(
   endpoint: Endpoint<Data>,

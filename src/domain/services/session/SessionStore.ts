@@ -20,9 +20,9 @@ interface State {
 
 /** The session at the services, and what the user is asked for it. */
 class Store extends BaseStore<State> {
-  /** The account whose user wants no code for a session. */
+  /** The account for which the user has closed the code dialog. */
   #declined: string | undefined
-  /** Of a login since the start. A token from an earlier start does not save a login. */
+  /** Token of a login since the app started. With one from local storage, an unlock still logs in. */
   #token: string | undefined
   #onLogin: ((isLoggedIn: boolean) => void)[] = []
 

@@ -10,7 +10,7 @@ import { endSession } from './endSession'
 import { isLoggingIn, logIn } from './login'
 import { SessionStore } from './SessionStore'
 
-/** A service that refuses every session must not start one login after the other. */
+/** Least time between two logins, for a service that refuses every session. */
 const PAUSE_MS = 30_000
 
 let running: Promise<boolean> | undefined
@@ -23,7 +23,7 @@ let newest: { readonly token: string; readonly madeAt: number } | undefined
  */
 export function renewSession(token: string | undefined, isOver: boolean): Promise<boolean> {
   const current = AccountStore.getState().token
-  // The reply to an older session says nothing of the current one.
+  // The reply belongs to an older session, and says nothing about the current one.
   if (!running && token !== current) return Promise.resolve(current !== undefined)
   running ??= renew(isOver).finally(() => {
     running = undefined

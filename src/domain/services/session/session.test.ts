@@ -114,7 +114,7 @@ test('a password opens the wallet and a session, and answers what waits for a lo
   expect(await contacts()).toMatchObject({ kind: 'ok', data: { userMobile: '+8613800427741' } })
 })
 
-test('a code opens the session where the services want one; without it nobody is logged in', async () => {
+test('a code opens the session where the services want one; without it the login fails', async () => {
   const abandoned = signIn('marble-21', 'silver-anchor-44', onScreen)
   await vi.waitFor(() => expect(question()).toBeDefined())
   expect(session()).toEqual(loggedOut)
@@ -288,7 +288,7 @@ test('unclean input and a dismissed prompt send nothing', async () => {
   expect(asked).toEqual([])
 })
 
-test('when no answer comes to a request that may have been carried out, the user hears so', async () => {
+test('a notice says that a request without an answer may have taken effect', async () => {
   await signIn('harbor-7', 'quiet-lantern-19', onScreen)
   instead.set('/api/fund/buy', () => Promise.reject(new TypeError('Failed to fetch')))
   const outcome = await SecurityFetchUtils.post(at('/api/fund/buy'), { amount: 5 })

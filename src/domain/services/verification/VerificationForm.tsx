@@ -15,7 +15,7 @@ interface VerificationFormProps {
   labelEnd?: string
 }
 
-/** What stands in the form of whoever wants the code: where it goes, the code itself, the button that sends it. */
+/** Content of the forms that ask for a code: where it goes, the code itself, and the button that sends it. */
 export function VerificationForm({ verification, labelEnd = '' }: VerificationFormProps) {
   const text = useText()
   const group = useId()
@@ -50,7 +50,7 @@ export function VerificationForm({ verification, labelEnd = '' }: VerificationFo
       </fieldset>
       <CodeField
         key={round}
-        // Its predecessor had the focus.
+        // The field that it replaces had the focus.
         autoFocus={round > 0}
         label={text(isMobile ? 'webapp.certification.phoneCode' : 'webapp.certification.emailCode') + labelEnd}
         value={code}

@@ -2,7 +2,7 @@ import type { BtsAccountInfo } from '../useBtsAccountInfo'
 import type { Contact } from './codeRequests'
 import { maskMobile } from './maskMobile'
 
-/** Where codes can go, the mobile number first. `masked` is what others may see over the shoulder. */
+/** Returns the contacts that can receive codes, the mobile number first. `masked`: the form to show on the screen. */
 export function contactsOf({ userMobile, emailAddress }: BtsAccountInfo): readonly (Contact & { masked: string })[] {
   const maskedEmail = `${emailAddress.slice(0, 3)}****${emailAddress.slice(-4)}`
   const contacts = [

@@ -80,7 +80,7 @@ test('a proposal shows what it proposes', () => {
   expect(shown('proposal_create', proposal)).toEqual(expect.arrayContaining(shown('transfer', transfer)))
 })
 
-test('whoever pays is told that it is final', () => {
+test('the user is told that a payment is final', () => {
   const flash = { type: 'flash', depositCoin: 'A', flashSymbol: 'B', swapRate: 1 } as const
   expect(tipsOf([[0, transfer]], undefined)).toEqual(['webapp.publicTips.tip06'])
   expect(tipsOf([[0, transfer]], flash)).toContain('webapp.account.flash.tip8')

@@ -13,7 +13,8 @@ export async function makeBackup(): Promise<void> {
   const { wallet } = WalletDb.getState()
   if (!wallet) throw new UserError(text('wallet.missing'))
   const name = iDB.wallet_name ?? wallet.public_name
-  // Before the records are read: a key that is stored meanwhile may be missing in the file, which then counts as an old one.
+  // Before the records are read: a key that is stored after this line may be missing in the file, which then counts as
+  // outdated.
   const { keys } = PrivateKeyStore.getState()
   const contents = await askBackupWorker.seal({
     publicKey: wallet.password_pubkey,

@@ -65,7 +65,7 @@ describe('a backup file', () => {
   it('is refused when one of its bytes has changed', async () => {
     const file = await createWalletBackup(publicKey, content)
     for (const at of [33, 1000, file.length - 1]) {
-      const damaged = file.map((byte, place) => (place === at ? byte ^ 1 : byte))
+      const damaged = file.map((byte, index) => (index === at ? byte ^ 1 : byte))
       await expect(decryptWalletBackup(key, damaged)).rejects.toThrow('invalid_decryption_key')
     }
   })

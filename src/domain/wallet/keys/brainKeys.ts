@@ -30,9 +30,9 @@ function sequenceKeys(wallet: WalletTcomb, from: number, count: number): readonl
   return Array.from({ length: count }, (_, i) => {
     const sequence = from + i
     const private_key = key.get_brainPrivateKey(brainKey, sequence)
-    const place = `${wallet.brainkey_pubkey} ${sequence}`
-    const pubkey = derived.get(place) ?? private_key.toPublicKey().toString()
-    derived.set(place, pubkey)
+    const cacheKey = `${wallet.brainkey_pubkey} ${sequence}`
+    const pubkey = derived.get(cacheKey) ?? private_key.toPublicKey().toString()
+    derived.set(cacheKey, pubkey)
     return { private_key, sequence, pubkey }
   })
 }

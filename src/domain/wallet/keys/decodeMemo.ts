@@ -7,8 +7,8 @@ import { keyring } from './keyring'
 import { PrivateKeyStore } from './PrivateKeyStore'
 
 /**
- * `locked`: the keys to request from `requestUnlock` to read it. `foreign`: between other people, draw nothing.
- * `unreadable`: draw "**".
+ * `locked`: the keys to request from `requestUnlock` to read it. `foreign`: between other accounts, show nothing.
+ * `unreadable`: show "**".
  */
 export type DecodedMemo = { readonly text: string } | { readonly locked: readonly string[] } | 'foreign' | 'unreadable'
 

@@ -127,7 +127,7 @@ describe('what the dialog asks for and takes', () => {
 })
 
 describe('requests', () => {
-  it('are answered when the login is complete, those too whose need is met meanwhile', async () => {
+  it('are answered when the login is complete, also those whose need is met before', async () => {
     const first = requestUnlock(ofAlice)
     keyring.open(validatePassword('alice password', ofAlice) ?? {})
     const second = requestUnlock(ofAlice)
@@ -141,7 +141,7 @@ describe('requests', () => {
     expect(need()).toBeUndefined()
   })
 
-  it('of the user replace each other, and nobody else', async () => {
+  it('of the user replace each other, but none of the background', async () => {
     const background = joinUnlock(ofAlice)
     const first = requestUnlock(ofAlice)
     const second = requestUnlock('wallet')
@@ -194,7 +194,7 @@ describe('open keys', () => {
     expect(need()).toBeUndefined()
   })
 
-  it('are gone when the phone wakes up, before anybody gets one', () => {
+  it('are gone when the phone wakes up, before any caller gets one', () => {
     openWith('alice password')
     vi.setSystemTime(Date.now() + 600_000)
     expect(keyring.find(alice.options.memo_key)).toBeUndefined()
@@ -204,7 +204,7 @@ describe('open keys', () => {
     expect(WalletUnlockStore.locked).toBe(true)
   })
 
-  it('stay when they are opened anew at the moment of waking up', async () => {
+  it('stay when they are opened again at the moment of waking up', async () => {
     openWith('alice password')
     vi.setSystemTime(Date.now() + 600_000)
     expect(keyring.isOpen()).toBe(false)

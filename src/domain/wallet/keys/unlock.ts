@@ -46,7 +46,7 @@ export const WalletUnlockActions = {
 
 /** Notifies its listeners of every change of the open keys too: subscribe to the whole state to show memos. */
 class Store extends BaseStore<State> {
-  /** What the user wants. There is one such request. */
+  /** The request that the user has started. There is at most one. */
   #asked: Request | undefined
   /** Requests of the background, which wait for the dialog that is on screen. */
   #joined: readonly Request[] = []

@@ -106,12 +106,12 @@ const unsaved = new Map<string, { readonly timer: ReturnType<typeof setTimeout>;
 export function savedProperty<T>(name: string, initial: T): SavedProperty<T> {
   const chainId = iDB.chain_id
   if (chainId === undefined) return { read: async () => initial, write() {} }
-  const place = `${chainId} ${name}`
+  const key = `${chainId} ${name}`
 
   async function flush(): Promise<void> {
-    const waiting = unsaved.get(place)
+    const waiting = unsaved.get(key)
     clearTimeout(waiting?.timer)
-    unsaved.delete(place)
+    unsaved.delete(key)
     await waiting?.save()
   }
 
@@ -121,9 +121,9 @@ export function savedProperty<T>(name: string, initial: T): SavedProperty<T> {
       return readProperty(chainId, name, initial)
     },
     write(value) {
-      clearTimeout(unsaved.get(place)?.timer)
+      clearTimeout(unsaved.get(key)?.timer)
       const timer = setTimeout(() => flush().catch(error => console.error(`${name} was not stored`, error)), 100)
-      unsaved.set(place, { timer, save: () => writeProperties(chainId, { [name]: value }) })
+      unsaved.set(key, { timer, save: () => writeProperties(chainId, { [name]: value }) })
     },
   }
 }

@@ -19,7 +19,7 @@ export async function openDatabase<Stores>(
   try {
     return await withTimeout(opening, TIMEOUT_MS, new UserError(text('wallet.storage_silent')))
   } catch (error) {
-    // It may still open, and an open database that is not used blocks its deletion.
+    // It may still open, and an open connection blocks the deletion of the database.
     opening.then(
       db => db.close(),
       () => undefined,
