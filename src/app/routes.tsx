@@ -400,9 +400,17 @@ export const routes: readonly RouteRow[] = [
     path: 'account/zdvFinalRecord',
     bar: { title: 'webapp.zdvDividend.financialRecord', back: '/account/zdvDividend' },
   },
-  { path: 'account/buyDividend', bar: { title: 'webapp.zdvDividend.buyDividend', back: '/account/zdvDividend' } },
+  {
+    path: 'account/buyDividend',
+    screen: () => import('@screens/flash/dividend/BuyDividend'),
+    bar: { title: 'webapp.zdvDividend.buyDividend', back: '/account/zdvDividend' },
+  },
   { path: 'account/buyDiConfirm', bar: { title: 'webapp.zdvDividend.buy', back: '/account/buyDividend' } },
-  { path: 'account/zdvOrder', bar: { title: 'webapp.zdvDividend.myOrder', back: '/account/zdvDividend' } },
+  {
+    path: 'account/zdvOrder',
+    screen: () => import('@screens/flash/dividend/ZdvOrder'),
+    bar: { title: 'webapp.zdvDividend.myOrder', back: '/account/zdvDividend' },
+  },
   {
     path: 'account/zdvRiskTip',
     screen: () => import('@screens/fund/RiskTip'),

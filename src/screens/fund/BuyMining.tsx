@@ -10,8 +10,8 @@ import { ButtonLink } from '@ui/ButtonLink'
 import { Empty } from '@ui/Empty'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
+import { OfferCard } from '@ui/OfferCard'
 import { Screen } from '@ui/Screen'
-import styles from './BuyMining.module.css'
 import { type FundProduct, fundProduct } from './fundProduct'
 import { settleType } from './settleType'
 import { useText } from './text'
@@ -38,29 +38,28 @@ function Offer({ product }: { product: FundProduct }) {
   const account = useStore(AccountStore, state => state.currentAccount)
   const { name, rate, cycle } = settleType(product.settleType)
   return (
-    <article className={styles['offer']}>
-      <p className={styles['rate']}>
-        {text(rate)}
-        <span className="amount hero">{percentText(product.earnValue)}</span>
-      </p>
-      <p className={styles['kind']}>{text(name)}</p>
-      <p className={styles['terms']}>
-        <span>
-          {text('webapp.home.newComer.newComer2')}{' '}
-          <strong>
-            <ServiceAmount amount={product.minShare} asset={product.assetName} />{' '}
-            {text('webapp.home.newComer.newComer6')}
-          </strong>
-        </span>
-        <span>
-          {text('webapp.home.newComer.closedCycle')} <strong>{text(cycle)}</strong>
-        </span>
-      </p>
+    <OfferCard
+      label={text(rate)}
+      figure={percentText(product.earnValue)}
+      kind={text(name)}
+      terms={[
+        {
+          label: text('webapp.home.newComer.newComer2'),
+          value: (
+            <>
+              <ServiceAmount amount={product.minShare} asset={product.assetName} />{' '}
+              {text('webapp.home.newComer.newComer6')}
+            </>
+          ),
+        },
+        { label: text('webapp.home.newComer.closedCycle'), value: text(cycle) },
+      ]}
+    >
       <ButtonLink
         {...(account ? { to: '/financialMining', state: product } : { to: '/accountLogin', state: '/home/novice' })}
       >
         {text('webapp.home.newComer.newComer7')}
       </ButtonLink>
-    </article>
+    </OfferCard>
   )
 }

@@ -1,4 +1,5 @@
 import { ServiceAmount } from '@domain/live/ServiceAmount'
+import { OrderList } from '@domain/products/OrderList'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { Screen } from '@ui/Screen'
@@ -6,8 +7,6 @@ import { SwipeTabs } from '@ui/SwipeTabs'
 import { useState } from 'react'
 import { FundOrderRow } from './FundOrderRow'
 import { currentOrders, pastOrders, worthOf } from './fundOrder'
-import styles from './MiningOrder.module.css'
-import { OrderList } from './OrderList'
 import { RedeemButton } from './RedeemButton'
 import { useText } from './text'
 
@@ -41,7 +40,7 @@ export default function MiningOrder() {
           <OrderList read={past}>
             {order => (
               <FundOrderRow key={order.buyId} order={order}>
-                <span className={styles['ended']}>
+                <span>
                   {text('webapp.home.newComer.miningOrder.maturityRedemption')} (
                   <ServiceAmount amount={worthOf(order)} asset={order.assetName} />)
                 </span>

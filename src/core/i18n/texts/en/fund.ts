@@ -68,6 +68,8 @@ export const fund = {
   'zorbFunds.coinAcount': 'Wallet account',
   'zorbFunds.documentTitle': '{title}',
   'zorbFunds.from': 'From',
+  'zorbFunds.redemptionOnTime': 'At the end',
+  'zorbFunds.start': 'or more',
   'zorbFunds.submit': 'Submit',
   'zorbFunds.submitting': 'Submitting',
   'zorbFunds.to': 'To',

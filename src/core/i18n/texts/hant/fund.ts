@@ -68,6 +68,8 @@ export const fund = {
   'zorbFunds.coinAcount': '錢包帳戶',
   'zorbFunds.documentTitle': '《{title}》',
   'zorbFunds.from': '從',
+  'zorbFunds.redemptionOnTime': '到期贖回',
+  'zorbFunds.start': '起',
   'zorbFunds.submit': '提交',
   'zorbFunds.submitting': '正在提交申請',
   'zorbFunds.to': '到',

@@ -68,6 +68,8 @@ export const fund = {
   'zorbFunds.coinAcount': 'Akun dompet',
   'zorbFunds.documentTitle': '{title}',
   'zorbFunds.from': 'Dari',
+  'zorbFunds.redemptionOnTime': 'Saat jatuh tempo',
+  'zorbFunds.start': 'ke atas',
   'zorbFunds.submit': 'Kirim',
   'zorbFunds.submitting': 'Mengirim',
   'zorbFunds.to': 'Ke',

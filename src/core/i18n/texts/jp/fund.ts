@@ -68,6 +68,8 @@ export const fund = {
   'zorbFunds.coinAcount': 'ウォレットアカウント',
   'zorbFunds.documentTitle': '「{title}」',
   'zorbFunds.from': '出金元',
+  'zorbFunds.redemptionOnTime': '満期に解約',
+  'zorbFunds.start': 'から',
   'zorbFunds.submit': '送信',
   'zorbFunds.submitting': '申請を送信中',
   'zorbFunds.to': '入金先',

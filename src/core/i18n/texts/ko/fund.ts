@@ -68,6 +68,8 @@ export const fund = {
   'zorbFunds.coinAcount': '지갑 계정',
   'zorbFunds.documentTitle': '‘{title}’',
   'zorbFunds.from': '보내는 곳',
+  'zorbFunds.redemptionOnTime': '만기 환매',
+  'zorbFunds.start': '부터',
   'zorbFunds.submit': '제출',
   'zorbFunds.submitting': '신청 중',
   'zorbFunds.to': '받는 곳',

@@ -68,6 +68,8 @@ export const fund = {
   'zorbFunds.coinAcount': 'Tài khoản ví',
   'zorbFunds.documentTitle': '{title}',
   'zorbFunds.from': 'Từ',
+  'zorbFunds.redemptionOnTime': 'Khi đáo hạn',
+  'zorbFunds.start': 'trở lên',
   'zorbFunds.submit': 'Gửi',
   'zorbFunds.submitting': 'Đang gửi',
   'zorbFunds.to': 'Đến',

@@ -66,6 +66,8 @@ export const fund = {
   'zorbFunds.coinAcount': '钱包账户',
   'zorbFunds.documentTitle': '《{title}》',
   'zorbFunds.from': '从',
+  'zorbFunds.redemptionOnTime': '到期赎回',
+  'zorbFunds.start': '起',
   'zorbFunds.submit': '提交',
   'zorbFunds.submitting': '正在提交申请',
   'zorbFunds.to': '到',

@@ -1,0 +1,78 @@
+import { apiConfig } from '@core/config'
+import { listOf } from '@core/schema'
+import { useStore } from '@core/useStore'
+import { ServiceAmount } from '@domain/live/ServiceAmount'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { useServiceRead } from '@domain/services/requests/useServiceRead'
+import { AccountStore } from '@domain/user/AccountStore'
+import { Button } from '@ui/Button'
+import { ButtonLink } from '@ui/ButtonLink'
+import { Empty } from '@ui/Empty'
+import { LoadAgain } from '@ui/LoadAgain'
+import { Loading } from '@ui/Loading'
+import { OfferCard } from '@ui/OfferCard'
+import { Screen } from '@ui/Screen'
+import { useText } from '../text'
+import { type DividendProduct, dividendProduct } from './dividendProduct'
+import { earningsName } from './earningsName'
+
+const dividendProducts: Endpoint<readonly DividendProduct[]> = {
+  path: apiConfig.zdvProductList,
+  data: listOf(dividendProduct),
+}
+
+/** The dividend products. Buying one needs an account. */
+export default function BuyDividend() {
+  const { data, loading, reload } = useServiceRead(dividendProducts)
+  if (loading) return <Loading />
+  return (
+    <Screen flush>
+      {!data && <LoadAgain onRetry={reload} />}
+      {data?.length === 0 && <Empty>{''}</Empty>}
+      {data?.map(product => (
+        <Offer key={product.id} product={product} />
+      ))}
+    </Screen>
+  )
+}
+
+function Offer({ product }: { product: DividendProduct }) {
+  const text = useText()
+  const account = useStore(AccountStore, state => state.currentAccount)
+  const { productAlias: kind, earningsType, buyMinAmount, redeemMethod, prdStatic } = product
+  const buy = text('webapp.zdvDividend.goBuy')
+  return (
+    <OfferCard
+      label={text('webapp.zdvDividend.investAmount')}
+      figure={
+        <>
+          <ServiceAmount amount={buyMinAmount} asset="ZDV" /> <small>{text('zorbFunds.start')}</small>
+        </>
+      }
+      kind={{ '01': text('webapp.zdvDividend.type1'), '02': text('webapp.zdvDividend.type2') }[kind] ?? ''}
+      terms={[
+        { label: text('webapp.zdvDividend.incomeType'), value: earningsName(earningsType) },
+        { label: text('webapp.zdvDividend.closedPeriod'), value: text('webapp.zdvDividend.content1') },
+        {
+          label: text('webapp.zdvDividend.redemptionMethod'),
+          value: redeemMethod === '01' && text('zorbFunds.redemptionOnTime'),
+        },
+        ...(kind === '01'
+          ? [{ label: text('webapp.zdvDividend.buyTime'), value: text('webapp.zdvDividend.content2') }]
+          : []),
+      ]}
+    >
+      {prdStatic === '02' ? (
+        <ButtonLink
+          {...(account
+            ? { to: '/account/buyDiConfirm', state: product }
+            : { to: '/accountLogin', state: '/account/zdvDividend' })}
+        >
+          {buy}
+        </ButtonLink>
+      ) : (
+        <Button disabled>{buy}</Button>
+      )}
+    </OfferCard>
+  )
+}

@@ -1,0 +1,93 @@
+import { apiConfig } from '@core/config'
+import { listOf, numeric, textual } from '@core/schema'
+import { plainNumber } from '@domain/money/plainNumber'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
+import Big from 'big.js'
+import * as v from 'valibot'
+import { text } from '../text'
+import { earningsName } from './earningsName'
+
+const dividendOrder = v.object({
+  orderId: textual,
+  /** The quarter that it runs in, as "第一季度" in every language. */
+  productAlias: v.nullish(textual, ''),
+  /** Earnings type of the yield. With "01", `seasonYields` is a percentage. */
+  seasonDescribe: v.nullish(textual, ''),
+  /** Not known before the end of the quarter, as `marginal`. */
+  seasonYields: v.nullish(textual, ''),
+  marginalDescribe: v.nullish(textual, ''),
+  /** What the order has earned. */
+  marginal: v.nullish(numeric, 0),
+  begMarketDate: v.nullish(textual, ''),
+  endMarketDate: v.nullish(textual, ''),
+  investValue: v.nullish(numeric, 0),
+})
+export type DividendOrder = v.InferOutput<typeof dividendOrder>
+
+export const runningOrders: Endpoint<readonly DividendOrder[]> = {
+  path: apiConfig.zdvListNow,
+  data: listOf(dividendOrder),
+}
+export const settledOrders: Endpoint<readonly DividendOrder[]> = {
+  path: apiConfig.zdvListHistory,
+  data: listOf(dividendOrder),
+}
+
+interface Cell {
+  readonly label: string
+  readonly value: string
+}
+
+/** The texts of an order's card. */
+export interface OrderCells {
+  /** An amount. */
+  readonly lead: Cell
+  readonly entries: readonly Cell[]
+  readonly state: string
+}
+
+export function runningCells(order: DividendOrder): OrderCells {
+  const { orderId, seasonDescribe, marginalDescribe, investValue } = order
+  return {
+    lead: { label: text('webapp.zdvDividend.investedAmount'), value: plainNumber(investValue) },
+    entries: [
+      { label: text('webapp.home.newComer.miningOrder.productName'), value: quarterName(order) },
+      { label: text('webapp.zdvDividend.incomeRate'), value: earningsName(seasonDescribe) },
+      { label: text('webapp.zdvDividend.netIncome'), value: earningsName(marginalDescribe) },
+      { label: text('webapp.zdvDividend.time'), value: termOf(order) },
+      { label: text('webapp.zdvDividend.orderNum'), value: orderId },
+    ],
+    state: text('webapp.zdvDividend.redemptionOnTime'),
+  }
+}
+
+export function settledCells(order: DividendOrder): OrderCells {
+  const { orderId, seasonDescribe, seasonYields, marginal, investValue } = order
+  const unit = seasonYields && seasonDescribe === '01' ? '%' : ''
+  return {
+    lead: { label: text('webapp.zdvDividend.netIncome'), value: new Big(investValue).plus(marginal).toFixed() },
+    entries: [
+      { label: text('webapp.home.newComer.miningOrder.productName'), value: quarterName(order) },
+      { label: text('webapp.zdvDividend.investedAmount'), value: plainNumber(investValue) },
+      { label: text('webapp.zdvDividend.incomeRate'), value: `${plainNumber(seasonYields)}${unit}` },
+      { label: text('webapp.zdvDividend.time'), value: termOf(order) },
+      { label: text('webapp.zdvDividend.orderNum'), value: orderId },
+    ],
+    state: text('webapp.zdvDividend.redeemed'),
+  }
+}
+
+function quarterName({ productAlias }: DividendOrder): string {
+  const names: Readonly<Record<string, string>> = {
+    第一季度: text('webapp.zdvDividend.name_1'),
+    第二季度: text('webapp.zdvDividend.name_2'),
+    第三季度: text('webapp.zdvDividend.name_3'),
+    第四季度: text('webapp.zdvDividend.name_4'),
+  }
+  return names[productAlias] ?? ''
+}
+
+/** Returns the days without their times: "2026.01.01-2026.03.31". */
+function termOf({ begMarketDate, endMarketDate }: DividendOrder): string {
+  return [begMarketDate, endMarketDate].map(date => date.replace(/ .*/, '').replaceAll('-', '.')).join('-')
+}

@@ -1,0 +1,18 @@
+import { textual } from '@core/schema'
+import * as v from 'valibot'
+
+export const dividendProduct = v.object({
+  /** Sent back as it came. */
+  id: v.union([v.number(), v.string()]),
+  /** The kind of product: "01" or "02". */
+  productAlias: v.nullish(textual, ''),
+  earningsType: v.nullish(textual, ''),
+  buyMinAmount: v.nullish(textual, '0'),
+  /** "01": at the end of the term. */
+  redeemMethod: v.nullish(textual, ''),
+  /** "02": on sale. */
+  prdStatic: v.nullish(textual, ''),
+  /** The term, in words. */
+  marketDescribe: v.nullish(textual, ''),
+})
+export type DividendProduct = v.InferOutput<typeof dividendProduct>
