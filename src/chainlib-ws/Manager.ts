@@ -65,15 +65,21 @@ export class Manager {
 
   /**
    * The milliseconds that each node takes to log in, the fastest first. Those that fail are not in the answer and leave
-   * the lists, unless all have failed: then it is rather this device that is offline.
+   * the lists, unless all have failed: then it is rather this device that is offline. `onLogin` is called for each node
+   * that logs in, while the others are still measured.
    */
-  async checkConnections(rpc_user = '', rpc_password = ''): Promise<Readonly<Record<string, number>>> {
+  async checkConnections(
+    rpc_user = '',
+    rpc_password = '',
+    onLogin?: (url: string) => void,
+  ): Promise<Readonly<Record<string, number>>> {
     const urls = [...this.urls, this.url]
     const latencies = new Map<string, number>()
     await Promise.all(
       urls.map(async url => {
         try {
           latencies.set(url, await measureLogin(url, rpc_user, rpc_password))
+          onLogin?.(url)
         } catch (error) {
           this.logFailure('checkConnections', url, error)
         }

@@ -1,5 +1,5 @@
+import { withTimeout } from '@chainlib/withTimeout'
 import { UserError } from '../UserError'
-import { withTimeout } from '../withTimeout'
 import { IntlStore, textsLoaded } from './IntlStore'
 import type { Locale } from './locales'
 import { isComplete, loadTexts } from './tablesInUse'

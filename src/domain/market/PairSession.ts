@@ -1,15 +1,18 @@
-import { type ChainNode, chainNode, type MarketNews, requireNode } from '@chainlib/chain/ChainNode'
+import { type ChainNode, ConnectionError, chainNode, type MarketNews, requireNode } from '@chainlib/chain/ChainNode'
 import { type ChainEvents, EmitterInstance } from '@chainlib/chain/events'
 import type { SettleOrderRecord } from '@chainlib/chain/objects'
 import { ChainTypes } from '@chainlib/serializer/ChainTypes'
+import { withTimeout } from '@chainlib/withTimeout'
 import { type MarketPair, peggedAsset } from '@domain/money/market'
 import { fetchPair, type MarketUpdate, type Parts } from './fetchPair'
 import { MarketsActions } from './MarketsActions'
 import { MarketsStore } from './MarketsStore'
 
-/** Notices come in swarms: after the first one the others have so long to arrive. */
+/** Notices come in bursts: after the first one the others have so long to arrive. */
 const GATHER_MS = 500
 const RETRY_MS = 5_000
+/** For each answer of the node. After that the market is read again. */
+const ANSWER_LIMIT_MS = 10_000
 const FILL_ORDER = ChainTypes.operations.number('fill_order')
 
 /**
@@ -54,7 +57,7 @@ export class PairSession {
     if (!this.#node || this.#node !== chainNode()) return
     const { base, quote } = this.#pair
     try {
-      await this.#node.db_api().exec('unsubscribe_from_market', [this.#onNotice, quote.id, base.id])
+      await inTime(this.#node.db_api().exec('unsubscribe_from_market', [this.#onNotice, quote.id, base.id]))
     } catch (error) {
       console.error('The market could not be left', error)
     }
@@ -81,7 +84,7 @@ export class PairSession {
   async #read(): Promise<void> {
     this.#isReading = true
     try {
-      const [, update] = await Promise.all([this.#subscribe(), this.#fetch()])
+      const [, update] = await Promise.all([this.#subscribe(), inTime(this.#fetch())])
       if (this.#isOver) return
       MarketsActions.updateMarket(update)
       this.#isBehind = false
@@ -103,7 +106,7 @@ export class PairSession {
     this.#node = node
     const { base, quote } = this.#pair
     try {
-      await node.db_api().exec('subscribe_to_market', [this.#onNotice, base.id, quote.id])
+      await inTime(node.db_api().exec('subscribe_to_market', [this.#onNotice, base.id, quote.id]))
     } catch (error) {
       this.#node = undefined
       throw error
@@ -138,6 +141,10 @@ export class PairSession {
     this.#news = { positions: positions || !!this.#news?.positions, fills: fills || !!this.#news?.fills }
     this.#readIn(GATHER_MS)
   }
+}
+
+function inTime<Result>(answer: Promise<Result>): Promise<Result> {
+  return withTimeout(answer, ANSWER_LIMIT_MS, new ConnectionError('The node does not answer'))
 }
 
 function subscribe<Name extends keyof ChainEvents>(

@@ -141,6 +141,22 @@ test('what cannot be read is read again after a while, as long as it is wanted',
   expect(asked('subscribe_to_market')).toBe(1)
 })
 
+test('a lost answer freezes neither the open market nor the next one', async () => {
+  live.follow(quiet)
+  await settled()
+  world.chain.calls.disturb({ method: 'get_limit_orders', do: 'hang', times: 1 })
+  offer(10, 2)
+  await gathered()
+  expect(asks()).toEqual([])
+  await vi.advanceTimersByTimeAsync(15_000)
+  expect(asks()).toEqual([2])
+
+  world.chain.calls.disturb({ method: 'unsubscribe_from_market', do: 'hang', times: 1 })
+  live.follow(busy)
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(market()).toMatchObject({ activeMarket: busy, marketReady: true })
+})
+
 test('a new connection subscribes again and catches up', async () => {
   live.follow(quiet)
   await settled()

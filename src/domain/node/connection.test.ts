@@ -132,6 +132,24 @@ test('a socket that is lost while the app reads from it gives way to the next no
   expect(measured.filter(path => attempts.filter(attempt => attempt === path).length === 2)).toHaveLength(3)
 })
 
+test('a node that keeps back an answer gives way to the next, and a silent one delays no start', async () => {
+  world.disturbances.add({ path: '/ws/3', do: 'hang' })
+  const page = await loadPage()
+  const start = page.willTransitionTo()
+  await vi.advanceTimersByTimeAsync(1000)
+  await start
+  expect(page.phase()).toBe('ready')
+
+  const { activeNode } = page.settings()
+  world.chain.calls.disturb({ method: 'set_subscribe_callback', do: 'hang', times: 1 })
+  const again = page.reconnect()
+  await vi.advanceTimersByTimeAsync(5000)
+  await again
+  expect(page.phase()).toBe('ready')
+  expect(page.ChainStore.subscribed).toBe(true)
+  expect(page.settings().activeNode).not.toBe(activeNode)
+})
+
 test('without any node the app starts, tells it once, and comes alive when a node returns', async () => {
   world.disturbances.add({ path: '/ws/*', do: 'refuse' })
   const page = await startApp()

@@ -72,13 +72,22 @@ async function findNode(): Promise<void> {
   }
 }
 
-/** A node that breaks off while the app reads from it is not tried again in the same search. */
-async function connectToOneOf(candidates: readonly string[]): Promise<Phase> {
-  const [url, ...urls] = candidates
+/**
+ * Connects to the first node that answers all calls, and has a new block. A node that breaks off or stays silent is not tried
+ * again in the same search. `stale`: those with an old block. If there are no others, it is rather the phone's clock.
+ */
+async function connectToOneOf(candidates: readonly string[], stale: readonly string[] = []): Promise<Phase> {
+  const [url, ...urls] = [...candidates, ...stale]
   if (url === undefined) throw new Error('No chain node has answered')
   const manager = new Manager({ url, urls })
   await manager.connectWithFallback()
   BlockchainActions.updatePhase('loading')
-  const phase = await loadFromNode(manager.url)
-  return manager.isConnected ? phase : connectToOneOf(candidates.filter(other => other !== manager.url))
+  const phase = await loadFromNode(manager.url, stale.length > 0 ? 0 : undefined)
+  const isLast = candidates.every(other => other === manager.url) || stale.includes(manager.url)
+  if (manager.isConnected && (phase === 'ready' || (phase === 'clock' && isLast))) return phase
+  const isOther = (other: string) => other !== manager.url
+  return connectToOneOf(
+    candidates.filter(isOther),
+    phase === 'clock' && manager.isConnected ? [...stale, manager.url] : stale.filter(isOther),
+  )
 }

@@ -9,17 +9,21 @@ import { openWalletOfNode } from './openUserWallet'
 import { isAutomatic } from './rankNodes'
 
 /**
- * A new socket knows nothing of what was subscribed to on earlier ones, and may lead to another chain.
- * A step that fails leaves out its part of the app, no more.
+ * Reads what the app needs at each new connection, which knows nothing of earlier subscriptions and may lead to another
+ * chain. Returns "offline" for a node that takes the login but does not answer. `retries`: see `resetCache`.
  */
-export async function loadFromNode(url: string): Promise<Phase> {
+export async function loadFromNode(
+  url: string,
+  retries?: number,
+): Promise<Extract<Phase, 'ready' | 'clock' | 'offline'>> {
   await attempt(() => rememberNode(url))
-  const cache = attempt(() => ChainStore.resetCache())
+  const cache = attempt(() => ChainStore.resetCache(true, retries))
   // No chain needs the wallet, and some databases neither open nor fail.
   void attempt(() => openWalletOfNode(cache))
   const cacheError = await cache
   void attempt(() => MarketsActions.renewSubscription())
-  return cacheError instanceof ClockError ? 'clock' : 'ready'
+  if (!cacheError) return 'ready'
+  return cacheError instanceof ClockError ? 'clock' : 'offline'
 }
 
 function rememberNode(url: string): void {

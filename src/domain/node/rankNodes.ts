@@ -14,16 +14,18 @@ export function countStart(): void {
 }
 
 /**
- * The node that was used last comes first, then the fastest. While nothing is known of their speed, all are measured:
- * then speed alone counts, and those that do not answer are left out.
+ * The node that was used last comes first, then the fastest. While nothing is known of their speed, all are measured: the
+ * first one to answer comes first, and the measurement goes on behind it. Empty if none answers.
  */
 export async function rankNodes(): Promise<readonly string[]> {
   const { settings, defaults, apiLatencies } = SettingsStore.getState()
   const listed = defaults.apiServer.map(({ url }) => url)
   const chosen = [settings.apiServer].filter(isUsable)
   if (Object.keys(apiLatencies).length > 0) return distinct([...chosen, ...filterAndSortURLs(listed, apiLatencies)])
-  const latencies = await measure(distinct([...filterAndSortURLs(listed, {}), ...chosen]))
-  return distinct([...filterAndSortURLs(listed, latencies), ...chosen]).filter(url => url in latencies)
+  const offered = filterAndSortURLs(listed, {})
+  const urls = distinct([...offered, ...chosen])
+  const first = await firstToAnswer(urls, offered)
+  return first ? distinct([first, ...urls]) : []
 }
 
 /** The setting `apiServer` may ask for the fastest node, whichever that is. */
@@ -42,10 +44,21 @@ function filterAndSortURLs(listed: readonly string[], latencies: Latencies): rea
   return listed.filter(url => isUsable(url) && !url.includes('test')).sort((a, b) => latency(a) - latency(b))
 }
 
-async function measure([url = '', ...urls]: readonly string[]): Promise<Latencies> {
-  const latencies = await new Manager({ url, urls }).checkConnections()
-  attempt(() => SettingsActions.updateLatencies(latencies))
-  return latencies
+/** Measures the nodes and stores the result. Returns the first preferred one to answer, before the others have, else any. */
+function firstToAnswer(
+  [url = '', ...urls]: readonly string[],
+  preferred: readonly string[],
+): Promise<string | undefined> {
+  return new Promise(resolve => {
+    const onLogin = (url: string) => {
+      if (preferred.includes(url)) resolve(url)
+    }
+    const measured = new Manager({ url, urls }).checkConnections('', '', onLogin)
+    measured.then(latencies => {
+      attempt(() => SettingsActions.updateLatencies(latencies))
+      resolve(Object.keys(latencies)[0])
+    }, console.error)
+  })
 }
 
 function distinct(urls: readonly string[]): readonly string[] {

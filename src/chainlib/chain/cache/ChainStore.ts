@@ -1,4 +1,5 @@
-import { chainNode } from '../ChainNode'
+import { withTimeout } from '../../withTimeout'
+import { ConnectionError, chainNode } from '../ChainNode'
 import { ChainValidation } from '../ChainValidation'
 import { chainClock } from '../chainClock'
 import { EmitterInstance } from '../events'
@@ -15,6 +16,8 @@ const HEAD = '2.1.0'
 const FRESH_MS = 60_000
 const RETRY_MS = 1000
 const STALE_READINGS = 5
+/** For each call of a start. A node that keeps back one answer must not hold up the others. */
+const CALL_LIMIT_MS = 4000
 
 interface Waiter {
   resolve(): void
@@ -45,13 +48,13 @@ class ObjectStore {
     return this.#waitFor(() => this.#waiting.length > 1 || this.#begin(subscribe_to_new))
   }
 
-  /** For a new connection or another chain. */
-  resetCache(subscribe_to_new = true): Promise<void> {
+  /** For a new connection or another chain. `retries`: how often a head block that is missing or too old is read again. */
+  resetCache(subscribe_to_new = true, retries = STALE_READINGS): Promise<void> {
     this.subscribed = false
     this.subError = undefined
     this.clearCache()
     chainClock.forgetHead()
-    return this.#waitFor(() => this.#begin(subscribe_to_new))
+    return this.#waitFor(() => this.#begin(subscribe_to_new, retries))
   }
 
   clearCache(): void {
@@ -67,12 +70,12 @@ class ObjectStore {
     })
   }
 
-  async #begin(all: boolean): Promise<void> {
+  async #begin(all: boolean, retries = STALE_READINGS): Promise<void> {
     this.#start += 1
     const start = this.#start
     const isCurrent = () => start === this.#start
     try {
-      await this.#subscribeToNode(all, isCurrent)
+      await this.#subscribeToNode(all, retries, isCurrent)
       if (isCurrent()) for (const { resolve } of this.#waiting.splice(0)) resolve()
     } catch (error) {
       if (!isCurrent()) return
@@ -83,26 +86,29 @@ class ObjectStore {
     }
   }
 
-  async #subscribeToNode(all: boolean, isCurrent: () => boolean): Promise<void> {
-    let stale = 0
-    while (isCurrent()) {
+  async #subscribeToNode(all: boolean, retries: number, isCurrent: () => boolean): Promise<void> {
+    for (let reading = 0; isCurrent(); reading += 1) {
       const node = chainNode()
       if (!node) throw new Error('Api not found, please initialize the api instance before calling the ChainStore')
-      const [head] = await node.db_api().exec('get_objects', [[HEAD]])
+      const [head] = await inTime(node.db_api().exec('get_objects', [[HEAD]]))
       if (!isCurrent()) return
 
-      if (typeof head?.['time'] === 'string') {
-        chainClock.headSeen(head['time'])
+      const time = head?.['time']
+      if (typeof time === 'string') {
+        chainClock.headSeen(time)
         chainClock.sampleOffset()
         if (Date.now() - chainClock.headDate().getTime() < FRESH_MS) {
-          await node.db_api().exec('set_subscribe_callback', [data => isCurrent() && this.onUpdate(data), all])
+          const onNotice = (data: Parameters<ObjectStore['onUpdate']>[0]) => isCurrent() && this.onUpdate(data)
+          await inTime(node.db_api().exec('set_subscribe_callback', [onNotice, all]))
           if (isCurrent()) this.#subscribedToNode()
           return
         }
         console.info('not yet synced, retrying in 1s')
         this.notifySubscribers()
-        stale += 1
-        if (stale > STALE_READINGS) throw new ClockError('ChainStore sync error, please check your system clock')
+      }
+      if (reading >= retries) {
+        if (time) throw new ClockError('ChainStore sync error, please check your system clock')
+        throw new ConnectionError('The node does not know its newest block')
       }
       await new Promise(resolve => setTimeout(resolve, RETRY_MS))
     }
@@ -307,6 +313,10 @@ class ObjectStore {
     this.notifySubscribers()
     return record
   }
+}
+
+function inTime<Result>(answer: Promise<Result>): Promise<Result> {
+  return withTimeout(answer, CALL_LIMIT_MS, new ConnectionError('The node does not answer'))
 }
 
 export const ChainStore = new ObjectStore()

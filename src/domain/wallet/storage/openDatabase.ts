@@ -1,6 +1,6 @@
+import { withTimeout } from '@chainlib/withTimeout'
 import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
-import { withTimeout } from '@core/withTimeout'
 import { type IDBPDatabase, type OpenDBCallbacks, openDB } from 'idb'
 
 const TIMEOUT_MS = 5000

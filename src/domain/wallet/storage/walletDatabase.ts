@@ -1,6 +1,6 @@
+import { withTimeout } from '@chainlib/withTimeout'
 import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
-import { withTimeout } from '@core/withTimeout'
 import { type DBSchema, deleteDB, type IDBPDatabase, type IDBPTransaction, unwrap, wrap } from 'idb'
 import { openDatabase } from './openDatabase'
 import type { PrivateKeyTcomb, WalletTcomb } from './records'
