@@ -4,7 +4,7 @@ import { Empty } from '@ui/Empty'
 import { LoadAgain } from '@ui/LoadAgain'
 import { LoadingMark } from '@ui/LoadingMark'
 import { Fragment, type ReactNode } from 'react'
-import styles from './PagedRecordList.module.css'
+import { RowsLoading } from './RowsLoading'
 import type { RecordPage } from './recordPage'
 import { useText } from './text'
 import { useRecords } from './useRecords'
@@ -46,16 +46,5 @@ export function PagedRecordList<Row>({ endpoint, query, row, emptyText }: PagedR
         </button>
       )}
     </>
-  )
-}
-
-function RowsLoading() {
-  const text = useText()
-  return (
-    <div role="status" aria-label={text('app.loading')}>
-      {['1', '2', '3', '4', '5', '6'].map(row => (
-        <div key={row} className={`skeleton ${styles['loading']}`} />
-      ))}
-    </div>
   )
 }

@@ -11,24 +11,27 @@ interface Way extends Omit<ComponentProps<typeof MoneyForm>, 'onCancel'> {
 
 interface TwoWayDialogProps {
   open: boolean
+  /** Spoken only. */
+  label: string
   onClose(): void
   ways: readonly [into: Way, outOf: Way]
 }
 
 /** Moves money into a product or out of it. Each way has a tab; the open one stays for the next time. */
-export function TwoWayDialog({ open, onClose, ways }: TwoWayDialogProps) {
+export function TwoWayDialog({ open, label, onClose, ways }: TwoWayDialogProps) {
   const [chosen, choose] = useState<0 | 1>(0)
-  const { label, ...form } = ways[chosen]
+  const { label: tab, ...form } = ways[chosen]
   return (
     <Dialog
       open={open}
+      label={label}
       onClose={onClose}
       onSubmit={form.entry.send}
       busy={form.entry.busy}
       className={styles['dialog']}
     >
       <SwipeTabs tabs={ways.map(way => way.label)} open={chosen} onOpen={index => choose(index === 0 ? 0 : 1)}>
-        <MoneyForm key={label} {...form} onCancel={onClose} />
+        <MoneyForm key={tab} {...form} onCancel={onClose} />
       </SwipeTabs>
     </Dialog>
   )

@@ -29,7 +29,7 @@ export default function Game() {
   return (
     <Screen flush>
       <div className={styles['purse']} data-ground="ink">
-        <AccountImage account={name} size={{ width: 40, height: 40 }} />
+        {name && <AccountImage account={name} size={{ width: 40, height: 40 }} />}
         <p>
           <span className={styles['label']}>{text('webapp.game.balance', { asset: 'USDT' })}</span>
           <ServiceAmount amount={name ? account?.balance : 0} />

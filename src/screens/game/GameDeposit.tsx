@@ -41,22 +41,25 @@ export function GameDeposit({ open, account, onClose }: Props) {
     success: text('webapp.game.withdrawSuccess'),
     failure: text('webapp.game.withdrawfail'),
   })
+  // Without an account there is nothing to load.
+  const known = btsAccount ? deposit.balance : 0
   const balance = account?.assetSymbol ? (
     <ServiceAmount amount={account.balance} asset={account.assetSymbol} />
   ) : (
-    <ServiceAmount amount={account?.lockAccountBalance} asset={account?.lockAccountSymbol} />
+    <ServiceAmount amount={btsAccount ? account?.lockAccountBalance : 0} asset={account?.lockAccountSymbol} />
   )
   const game = { value: 'game', label: text('webapp.game.qqAccount') }
   return (
     <TwoWayDialog
       open={open}
+      label={text('webapp.game.topUpWithdraw')}
       onClose={onClose}
       ways={[
         {
           label: text('webapp.game.coin'),
           entry: deposit,
           from: {
-            balance: <ServiceAmount amount={deposit.balance} asset="ZORB.USDT" />,
+            balance: <ServiceAmount amount={known} asset="ZORB.USDT" />,
             choices: [{ value: 'wallet', label: text('webapp.game.bbAccount') }],
           },
           to: { balance, choices: [game] },

@@ -1,10 +1,10 @@
 import { ServiceAmount } from '@domain/live/ServiceAmount'
+import { RowsLoading } from '@domain/products/RowsLoading'
 import type { ServiceRead } from '@domain/services/requests/useServiceRead'
 import { Empty } from '@ui/Empty'
 import { LoadAgain } from '@ui/LoadAgain'
 import { OrderCard } from '@ui/OrderCard'
 import { SwipeTabs } from '@ui/SwipeTabs'
-import { TextLoading } from '@ui/TextLoading'
 import Big from 'big.js'
 import { type ReactNode, useState } from 'react'
 import { useNavigate } from 'react-router'
@@ -75,7 +75,7 @@ interface OrderListProps {
 }
 
 function OrderList({ read: { data, outcome, loading, reload }, heading, emptyText, row, total }: OrderListProps) {
-  if (loading) return <TextLoading />
+  if (loading) return <RowsLoading />
   if (outcome && !data) return <LoadAgain onRetry={reload} />
   if (!data?.length)
     return (

@@ -83,7 +83,7 @@ class PriceSocket {
   }
 
   #connect(onOpen?: () => void): void {
-    const socket = new WebSocket(serviceUrl(priceStream, '', { streams: 'btcusdt@kline_1m/btcusdt@ticker' }))
+    const socket = new WebSocket(serviceUrl(priceStream, '?streams=btcusdt@kline_1m/btcusdt@ticker'))
     this.#socket = socket
     socket.onopen = onOpen ?? null
     socket.onclose = this.lose

@@ -45,6 +45,7 @@ export function useGame() {
       token: 'token',
     })
     if (isDone(outcome)) NotificationActions.success(text('webapp.game.tips'))
+    else if (outcome.kind === 'ok') NotificationActions.warning(outcome.msg || text('app.service_refused'))
     if (outcome.kind === 'refused' && outcome.code === CLOSED) setClosed(true)
     // An order whose answer is lost may have been placed.
     if (isDone(outcome) || outcome.kind === 'failed')

@@ -5,6 +5,7 @@ import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { Button } from '@ui/Button'
 import { ButtonLink } from '@ui/ButtonLink'
 import { Head } from '@ui/Head'
+import { LoadAgain } from '@ui/LoadAgain'
 import { Screen } from '@ui/Screen'
 import { SkeletonRows } from '@ui/SkeletonRows'
 import { useState } from 'react'
@@ -17,7 +18,7 @@ import { useGameWallet } from './useGameWallet'
 export default function GameWallet() {
   const text = useText()
   useRequiredAccount('/account/walletGame')
-  const { data: wallet, loading, reload } = useGameWallet(3000)
+  const { data: wallet, outcome, loading, reload } = useGameWallet(3000)
   const [isMoving, setMoving] = useState(false)
   const { name } = replaceName(wallet?.assetSymbol ?? '')
   return (
@@ -29,7 +30,7 @@ export default function GameWallet() {
             {text('webapp.account.flash.symbol')}: <strong>{name}</strong>
           </span>
         </p>
-        <ServiceAmount size="hero" amount={loading ? undefined : (wallet?.balance ?? 0)} />
+        <ServiceAmount size="hero" amount={loading ? undefined : (wallet?.balance ?? '--')} />
         <div className={`actions ${styles['actions']}`}>
           <Button look="primary" disabled={!wallet} onClick={() => setMoving(true)}>
             {text('webapp.gameWallet.Transfer')}
@@ -41,6 +42,7 @@ export default function GameWallet() {
       </Head>
       <h2 className={`heading ${styles['heading']}`}>{text('webapp.gameWallet.myWallet')}</h2>
       {loading && <SkeletonRows rows={1} />}
+      {outcome && !wallet && <LoadAgain onRetry={reload} />}
       {wallet && (
         <ul>
           <li className="asset-row">

@@ -52,6 +52,7 @@ export function GameWalletAsset({ wallet, onClose }: Props) {
   return (
     <TwoWayDialog
       open
+      label={text('webapp.gameWallet.Transfer')}
       onClose={onClose}
       ways={[
         {

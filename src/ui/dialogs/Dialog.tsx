@@ -19,6 +19,8 @@ import styles from './Dialog.module.css'
 
 interface Content {
   title?: string | undefined
+  /** Spoken when it opens, where no title shows. */
+  label?: string
   children?: ReactNode
   /** A sheet from below for money, passwords and secrets; in the middle a notice or a plain question. */
   look?: 'sheet' | 'centred'
@@ -58,6 +60,7 @@ function Placed(content: Content) {
 
 function Layer({
   title,
+  label,
   children,
   look = 'sheet',
   onClose,
@@ -142,7 +145,8 @@ function Layer({
       className={`modal ${styles['veil']}`}
       data-ground="paper"
       role={role}
-      aria-labelledby={id}
+      aria-label={label}
+      aria-labelledby={label ? undefined : id}
       aria-describedby={describedBy}
       onKeyDown={ignoreHeldKey}
       onCancel={cancel}

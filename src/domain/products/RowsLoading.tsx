@@ -1,0 +1,14 @@
+import styles from './RowsLoading.module.css'
+import { useText } from './text'
+
+/** Stands where the records or orders of a product are about to stand. */
+export function RowsLoading() {
+  const text = useText()
+  return (
+    <div role="status" aria-label={text('app.loading')}>
+      {['1', '2', '3', '4', '5', '6'].map(row => (
+        <div key={row} className={`skeleton ${styles['loading']}`} />
+      ))}
+    </div>
+  )
+}
