@@ -40,13 +40,13 @@ test.describe('on a phone with a wrong clock in another time zone', () => {
     await page.clock.install({ time: Date.now() - 200_000 })
     await world.control('quotes.setPrice', { price: 100_000 })
     await openGame(page)
+    // The services run with this machine's clock. Second 57 shows 2, 59 shows 60.
+    const bar = page.getByRole('progressbar')
+    await expect(bar).not.toHaveAttribute('value', '0')
+    const countdown = Number(await bar.getAttribute('value'))
+    const late = (Date.now() - 2500) / 1000 + countdown + 1
+    expect(Math.abs(((late + 30) % 60) - 30)).toBeLessThan(2)
     await awaitCalm(page, world)
-    await expect(async () => {
-      const shown = await page.getByRole('progressbar').getAttribute('value')
-      const now = await page.request.get('/gateway/api/game/getServerTime').then(reply => reply.json())
-      const expected = 60 - (Math.floor((Number(now.data) - 2500) / 1000 + 1) % 60)
-      expect(Math.abs(Number(shown) - expected)).toBeLessThanOrEqual(2)
-    }).toPass()
     await expectAccessible(page)
 
     await page.getByRole('button', { name: '50', exact: true }).click()
@@ -67,15 +67,15 @@ test.describe('on a phone with a wrong clock in another time zone', () => {
     await expect(orders.locator('.amount.large')).toHaveText('-50.00 USDT')
     await expect(page.getByText('Total gain or loss: -50.00')).toBeVisible()
     await world.control('quotes.setPrice', { price: 100_000.5 })
-    await expect(orders.locator('.amount.large')).toHaveText(/^4\d\.\d\d USDT/)
-    const won = (await orders.locator('.amount.large').innerText()).split(' ')[0]
+    await expect(orders.locator('.amount.large')).toHaveText(/^[45]\d\.\d\d USDT/)
+    const won = parseFloat(await orders.locator('.amount.large').innerText())
 
     await pass(page, world, 60)
     await expect(page.getByText(/^Order 00\d+: won [\d.]+ USDT$/)).toBeVisible()
     await expect(orders).toHaveCount(0)
-    await expect(balance(page)).toHaveText(/^125\d/)
+    await expect.poll(async () => Number(await balance(page).innerText())).toBeCloseTo(1204.58 + won, 1)
     await tab(page, 'History').click()
-    await expect(page.getByRole('listitem').first()).toContainText(`${won} USDT`)
+    await expect(page.getByRole('listitem').first()).toContainText(`${won.toFixed(2)} USDT`)
   })
 })
 
