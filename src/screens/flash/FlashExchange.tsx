@@ -67,12 +67,12 @@ export default function FlashExchange() {
           {!current.loading && current.data === undefined && <LoadAgain onRetry={current.reload} />}
           {lastOption && (
             <p className={`amount ${styles['last']}`}>
-              {text('webapp.account.flash.lastFlash')}： <Rate option={lastOption} symbol={symbol} />
+              {text('webapp.account.flash.lastFlash')} <Rate option={lastOption} symbol={symbol} />
             </p>
           )}
         </div>
         <p className={styles['last']}>{text('webapp.account.flash.flashActivity')}</p>
-        <div className="actions even">
+        <div className={`actions ${styles['actions']}`}>
           <Button look="primary" disabled={!option} onClick={() => setSwapping(true)}>
             {text('webapp.account.flash.flashExchange')}
           </Button>

@@ -23,7 +23,7 @@ export const flash = {
   'webapp.account.flash.flashExchange': 'Flash exchange',
   'webapp.account.flash.handlingFee': 'Fee',
   'webapp.account.flash.jin_e': 'Amount',
-  'webapp.account.flash.lastFlash': 'Last rate',
+  'webapp.account.flash.lastFlash': 'Last rate:',
   'webapp.account.flash.need': 'You get',
   'webapp.account.flash.no_enough_balance1': 'Your balance does not cover this',
   'webapp.account.flash.no_enough_balance2': 'Not enough is left in this period',

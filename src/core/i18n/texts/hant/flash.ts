@@ -21,7 +21,7 @@ export const flash = {
   'webapp.account.flash.flashExchange': '閃兌',
   'webapp.account.flash.handlingFee': '手續費',
   'webapp.account.flash.jin_e': '數量',
-  'webapp.account.flash.lastFlash': '上期閃兌比例',
+  'webapp.account.flash.lastFlash': '上期閃兌比例：',
   'webapp.account.flash.need': '可兌換',
   'webapp.account.flash.no_enough_balance1': '餘額不足',
   'webapp.account.flash.no_enough_balance2': '本期剩餘額度不足',

@@ -23,7 +23,7 @@ export const flash = {
   'webapp.account.flash.flashExchange': 'Tukar kilat',
   'webapp.account.flash.handlingFee': 'Biaya',
   'webapp.account.flash.jin_e': 'Jumlah',
-  'webapp.account.flash.lastFlash': 'Kurs terakhir',
+  'webapp.account.flash.lastFlash': 'Kurs terakhir:',
   'webapp.account.flash.need': 'Anda terima',
   'webapp.account.flash.no_enough_balance1': 'Saldo tidak cukup',
   'webapp.account.flash.no_enough_balance2': 'Sisa kuota periode ini tidak cukup',

@@ -23,7 +23,7 @@ export const flash = {
   'webapp.account.flash.flashExchange': 'フラッシュ交換',
   'webapp.account.flash.handlingFee': '手数料',
   'webapp.account.flash.jin_e': '数量',
-  'webapp.account.flash.lastFlash': '前回の交換レート',
+  'webapp.account.flash.lastFlash': '前回の交換レート：',
   'webapp.account.flash.need': '受取額',
   'webapp.account.flash.no_enough_balance1': '残高が足りません',
   'webapp.account.flash.no_enough_balance2': '今期の残り枠が足りません',

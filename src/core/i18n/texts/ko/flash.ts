@@ -23,7 +23,7 @@ export const flash = {
   'webapp.account.flash.flashExchange': '플래시 교환',
   'webapp.account.flash.handlingFee': '수수료',
   'webapp.account.flash.jin_e': '수량',
-  'webapp.account.flash.lastFlash': '지난 교환 비율',
+  'webapp.account.flash.lastFlash': '지난 교환 비율:',
   'webapp.account.flash.need': '받을 수량',
   'webapp.account.flash.no_enough_balance1': '잔액이 부족합니다',
   'webapp.account.flash.no_enough_balance2': '이번 기간의 남은 한도가 부족합니다',

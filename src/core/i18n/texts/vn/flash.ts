@@ -23,7 +23,7 @@ export const flash = {
   'webapp.account.flash.flashExchange': 'Đổi nhanh',
   'webapp.account.flash.handlingFee': 'Phí',
   'webapp.account.flash.jin_e': 'Số lượng',
-  'webapp.account.flash.lastFlash': 'Tỷ giá kỳ trước',
+  'webapp.account.flash.lastFlash': 'Tỷ giá kỳ trước:',
   'webapp.account.flash.need': 'Bạn nhận',
   'webapp.account.flash.no_enough_balance1': 'Số dư không đủ',
   'webapp.account.flash.no_enough_balance2': 'Hạn mức còn lại của kỳ này không đủ',

@@ -19,7 +19,7 @@ export const flash = {
   'webapp.account.flash.flashExchange': '闪兑',
   'webapp.account.flash.handlingFee': '手续费',
   'webapp.account.flash.jin_e': '数量',
-  'webapp.account.flash.lastFlash': '上期闪兑比例',
+  'webapp.account.flash.lastFlash': '上期闪兑比例：',
   'webapp.account.flash.need': '可兑换',
   'webapp.account.flash.no_enough_balance1': '余额不足',
   'webapp.account.flash.no_enough_balance2': '本期剩余额度不足',

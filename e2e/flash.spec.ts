@@ -1,0 +1,79 @@
+import type { Page } from '@playwright/test'
+import { addressOf } from '../sandbox/desk/addresses.ts'
+import { cutOff } from './cutOff'
+import { expectAccessible } from './expectAccessible'
+import { expect, test } from './fixtures'
+import { inEveryLanguage } from './language'
+import { logIn } from './logIn'
+
+test.use({ locale: 'en-US' })
+
+const dialog = (page: Page) => page.getByRole('dialog')
+const payWith = (page: Page) => dialog(page).getByRole('combobox').last()
+
+async function openSwap(page: Page): Promise<void> {
+  await logIn(page)
+  await page.goto('/#/account/flashExchange')
+  await page.getByRole('button', { name: 'Flash exchange' }).click()
+}
+
+test('a swap is paid at the rate that the dialog shows, and the wallet grows', async ({ page, world }) => {
+  await openSwap(page)
+  await payWith(page).selectOption('ZTK')
+  await dialog(page).getByLabel('Amount').fill('250')
+  await dialog(page).getByRole('button', { name: 'Confirm' }).click()
+  await expect(dialog(page).getByRole('alert')).toContainText('multiple of 100')
+  await dialog(page).getByLabel('Amount').fill('300')
+  await expect(dialog(page)).toContainText('22.5 ZDV')
+  await expectAccessible(page)
+  await dialog(page).getByRole('button', { name: 'Confirm' }).click()
+
+  await expect(dialog(page)).toContainText('1 : 0.075')
+  await expect(dialog(page)).toContainText('|22.5')
+  await dialog(page).getByRole('button', { name: 'confirm' }).click()
+  await expect(page.getByText('2863', { exact: true })).toBeVisible()
+  expect(await world.control('desk.unassigned')).toEqual([])
+})
+
+test('when a period ends, its swap cannot be paid any more', async ({ page, world }) => {
+  await openSwap(page)
+  await payWith(page).selectOption('ZTK')
+  await dialog(page).getByLabel('Amount').fill('300')
+  await expect(dialog(page)).toContainText('22.5 ZDV')
+  await world.control('services.beginPeriod', { symbol: 'ZORB.ZDV', swapRate: 0.01 })
+  await expect(dialog(page)).not.toContainText('22.5 ZDV')
+  const confirm = dialog(page).getByRole('button', { name: 'Confirm' })
+  await confirm.click()
+  await expect(dialog(page).getByRole('alert')).toContainText('Choose the coin to pay with')
+  await payWith(page).selectOption('ZTK')
+  await expect(dialog(page)).toContainText('3 ZDV')
+  await world.control('services.endPeriod', { symbol: 'ZORB.ZDV' })
+  await expect(dialog(page)).not.toContainText('3 ZDV')
+  await confirm.click()
+  await expect(dialog(page).getByRole('alert')).toContainText('No exchange is open now')
+})
+
+test('one confirmation sends one withdrawal to the outside', async ({ page, world }) => {
+  const address = addressOf('ZDV', 'flash test')
+  await logIn(page)
+  await page.goto('/#/account/flash-withdraw')
+  await page.getByLabel('Withdrawal address').fill(address)
+  await page.getByLabel('Amount').fill('60')
+  await page.getByRole('button', { name: 'Withdraw', exact: true }).click()
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Confirm' }).dblclick()
+  await expect(page).toHaveURL(/flashExchange/)
+  expect(await world.control('desk.payouts')).toMatchObject([{ coin: 'ZDV', address, amount: '60' }])
+})
+
+test('the pages of the flash exchange fit a narrow phone in every language', async ({ page }) => {
+  test.slow()
+  await page.setViewportSize({ width: 320, height: 568 })
+  await logIn(page)
+  await inEveryLanguage(page, async () => {
+    for (const path of ['flashExchange', 'flash-financial-record', 'flash-withdraw']) {
+      await page.goto(`/#/account/${path}`)
+      await expect(page.locator('main .amount, main li').first()).toBeVisible()
+      expect(await cutOff(page.locator('header, main').locator(':not(.for-screen-readers)'))).toEqual([])
+    }
+  })
+})
