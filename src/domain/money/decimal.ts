@@ -11,9 +11,9 @@ export function decimalText(value: number): string {
 }
 
 /**
- * The integer that the chain counts in: "8.2" of an asset with precision 5 is 820000n.
- * Digits beyond the precision are cut, because the chain cannot hold them and a payment must never exceed what was typed.
- * Anything but a plain positive decimal is no amount.
+ * Returns the integer that the chain stores: "8.2" of an asset with precision 5 is 820000n.
+ * Cuts digits beyond the precision: a payment must never exceed what was typed.
+ * Returns undefined for anything but a plain positive decimal.
  */
 export function toChainAmount(text: string, precision: number): bigint | undefined {
   const [, whole, fraction = ''] = /^(\d+)(?:\.(\d*))?$/.exec(text) ?? []
@@ -21,7 +21,7 @@ export function toChainAmount(text: string, precision: number): bigint | undefin
   return BigInt(whole + fraction.slice(0, precision).padEnd(precision, '0'))
 }
 
-/** The way back: 820000n with precision 5 is "8.2". */
+/** The inverse of `toChainAmount`: 820000n with precision 5 is "8.2". */
 export function fromChainAmount(amount: ChainAmount, precision: number): string {
   const units = BigInt(amount)
   const digits = (units < 0n ? -units : units).toString().padStart(precision + 1, '0')

@@ -1,19 +1,29 @@
 import { NodeError } from '@chainlib/chain/ChainNode'
 import { BroadcastError } from '@chainlib/chain/transaction/BroadcastError'
 import { MissingKeyError } from '@chainlib/chain/transaction/signers'
-import { text } from '@core/i18n/text'
 import { messageOf } from '@core/UserError'
+import { text } from './text'
 
-/** Why a transaction could not be made or sent, for the user. */
+/** The usual refusals of a node, which name amounts in smallest units. */
+const refusals = [
+  [/insufficient fee|fee pool/i, 'transaction.refused_fee'],
+  [/insufficient balance/i, 'transaction.refused_balance'],
+  [/transaction.* expired/i, 'transaction.refused_expired'],
+  [/missing .*(authority|signature)/i, 'wallet.no_key'],
+] as const
+
+/** Returns why a transaction could not be made or sent, as a text for the user. */
 export function reasonOf(error: unknown): string {
   const cause = error instanceof BroadcastError ? error.cause : error
-  if (cause instanceof NodeError) return toldBy(cause.message)
+  if (cause instanceof NodeError) return refusalOf(cause.message)
   if (cause instanceof MissingKeyError) return text('wallet.no_key')
   return messageOf(cause)
 }
 
-/** The node's own words: it puts the reason into the second line, behind the kind of the error. */
-function toldBy(message: string): string {
+/** Returns other refusals in the node's words. The reason is in the second line, after the kind of the error. */
+function refusalOf(message: string): string {
+  const [, known] = refusals.find(([pattern]) => pattern.test(message)) ?? []
+  if (known) return text(known)
   const [first = '', second] = message.split('\n')
   return second?.trim() || first
 }

@@ -92,10 +92,10 @@ test('a declined payment is cancelled, and so is one that another takes the plac
 
 test('a refusal comes back with its reason, and a second try sends the same payment', async () => {
   const { task, end } = await begin()
-  refuse('10 assert_exception: Assert Exception\nInsufficient balance')
+  refuse('10 assert_exception: Assert Exception\nThe payee is locked')
   TransactionConfirmActions.broadcast()
   await until('refused')
-  expect(TransactionConfirmStore.getState().slot).toMatchObject({ reason: 'Insufficient balance' })
+  expect(TransactionConfirmStore.getState().slot).toMatchObject({ reason: 'The payee is locked' })
   expect(end).toEqual({})
 
   world.chain.calls.calm({})
