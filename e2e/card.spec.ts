@@ -1,11 +1,14 @@
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
 import { harbor, logIn } from './logIn'
+import { lookOf, uprightPhoto } from './photos'
 
 test.use({ locale: 'en-US' })
 
 /** Her card waits for its activation. */
 const pebble = { account: 'pebble-3', password: 'narrow-bridge-27' }
+/** Has never applied. */
+const tide = { account: 'tide-runner-5', password: 'busy-market-70' }
 const home = '/#/account/creditCard'
 
 test('a payment tops the card up, and the next visit shows the new balance', async ({ page, world }) => {
@@ -62,4 +65,67 @@ test('a failed card can be loaded again, and the next user sees nothing of it', 
   expect(await stored()).not.toContain(number.slice(-4))
   await world.control('endpoint.calm')
   await expect(page.getByRole('link', { name: 'Activate card' })).toBeVisible()
+})
+
+test('the services get the application as the screen shows it, each photo in its place', async ({ page }) => {
+  await logIn(page, tide)
+  await page.goto(home)
+  await page.getByRole('button', { name: 'Apply for a card' }).click()
+  const next = page.getByRole('button', { name: 'Next' })
+  await expect(page.getByLabel('Country or region')).toHaveValue('1')
+  await next.click()
+  await expect(page.getByText('Fill in every field correctly')).toBeVisible()
+  await expect(page.getByRole('alert').filter({ hasText: 'Fill in this field' })).toHaveCount(11)
+  await expect(page.getByLabel('Province')).toBeFocused()
+  await expectAccessible(page)
+
+  await page.getByLabel('Country or region').selectOption('United Kingdom(英国)')
+  for (const [label, value] of [
+    ['Province', 'Kent'],
+    ['City', 'Dover'],
+    ['First name', 'Ana1'],
+    ['Last name', 'Lopez'],
+    ['Date of birth', '1990-03-05'],
+    ['Document number', 'G 1234567'],
+    ['Mobile number', '7700 900142'],
+    ['Email address', 'Ana@my-company.com'],
+    ['Address in English', '12 Harbour Road, Dover'],
+    ['Postal address', '12 Harbour Road'],
+    ['Postcode', '12345'],
+  ] as const)
+    await page.getByLabel(label).fill(value)
+  await page.getByLabel('Female').check()
+  await next.click()
+  await expect(page.getByLabel('First name')).toBeFocused()
+  await page.getByLabel('First name').fill('Ana')
+  await next.click()
+
+  const photos = page.locator('section img')
+  for (const [place, colour] of ['red', 'lime', 'white'].entries()) {
+    const chooser = page.waitForEvent('filechooser')
+    await page
+      .getByRole('button', { name: /^Choose photo/ })
+      .first()
+      .click()
+    await (await chooser).setFiles(await uprightPhoto(page, colour))
+    await expect(photos).toHaveCount(place + 1)
+  }
+  const sent = page.waitForRequest(/userCardCertify\/save/)
+  const submit = page.getByRole('button', { name: 'Submit' })
+  await submit.dblclick()
+  const application = (await sent).postDataJSON()
+  expect(application).toMatchObject({
+    firstName: 'Ana',
+    certificateNumber: 'G1234567',
+    countryCode: '192',
+    phoneNumber: '+447700900142',
+    sex: 'F',
+    birthday: '03-05-1990',
+  })
+  const looks = { passportImage: '#f00', addressImage: '#0f0', holdCertificateImage: '#fff' }
+  for (const [name, colour] of Object.entries(looks))
+    expect(await lookOf(page, application[name])).toBe(`200 400 ${colour} #00f`)
+  await expect(submit).toHaveAttribute('aria-busy', 'true')
+  await expect(page).toHaveURL(/creditCard$/)
+  await expect(page.getByRole('button', { name: 'Application under review' })).toBeDisabled()
 })

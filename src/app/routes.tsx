@@ -360,7 +360,11 @@ export const routes: readonly RouteRow[] = [
     screen: () => import('@screens/card/CreditCard'),
     bar: { title: 'webapp.account.creditCard', back: '/account' },
   },
-  { path: 'account/credit-verified', bar: { title: 'webapp.account.creditVerify.title', back: '/account' } },
+  {
+    path: 'account/credit-verified',
+    screen: () => import('@screens/card/CreditVerified'),
+    bar: { title: 'webapp.account.creditVerify.title', back: '/account' },
+  },
   {
     path: 'account/credit-active',
     bar: { title: 'webapp.account.creditVerify.activeCard', back: '/account/creditCard' },

@@ -7,4 +7,4 @@ import { textsOf } from '@core/i18n/textsOf'
 
 export const { text, markup, useText } = textsOf(card, account, fund, flash)
 
-export type Label = PlainKey<[typeof card]>
+export type Label = PlainKey<[typeof card, typeof account]>

@@ -1,15 +1,13 @@
 import { Input } from '@domain/services/form/Input'
+import { SexField } from '@domain/services/form/SexField'
 import type { CountryEntry } from '@domain/services/useCountries'
-import { Checkbox } from '@ui/fields/Checkbox'
 import { Field } from '@ui/fields/Field'
-import { FieldFrame } from '@ui/fields/FieldFrame'
 import { Form } from '@ui/fields/Form'
 import { focusMissing } from '@ui/fields/focusMissing'
-import { Select } from '@ui/fields/Select'
+import { SelectField } from '@ui/fields/SelectField'
 import { Submit } from '@ui/fields/Submit'
 import { Meter } from '@ui/Meter'
 import { useFormErrors } from '@ui/useFormErrors'
-import { useId } from 'react'
 import styles from './RealNameStep.module.css'
 import { type RealNameField, realNameErrors } from './realNameErrors'
 import { idTypesOf, type RealNameForm } from './realNameForm'
@@ -29,7 +27,6 @@ interface RealNameStepProps {
 /** Who the user is. */
 export function RealNameStep({ countries, typed, form, onChange, onNext }: RealNameStepProps) {
   const text = useText()
-  const sex = useId()
   const { shown, leave, passes } = useFormErrors(realNameErrors(form))
   const fieldOf = (name: RealNameField) => {
     const label = text(`webapp.account.certification.${name}`)
@@ -45,13 +42,13 @@ export function RealNameStep({ countries, typed, form, onChange, onNext }: RealN
   return (
     <Form className={styles['form']} onSubmit={element => (passes() ? onNext() : focusMissing(element))}>
       <Meter label="1 / 2" steps={2} reached={1} />
-      <Choice
+      <SelectField
         label={text('webapp.account.certification.contry')}
         options={countries.map(({ id, enName, cnName }) => ({ value: id, label: `${enName}(${cnName})` }))}
         value={form.country}
         onChoose={country => onChange({ country })}
       />
-      <Choice
+      <SelectField
         label={text('webapp.account.certification.idType')}
         options={idTypesOf(form.country).map(value => ({ value, label: text(`zorbVerify.idType${value}`) }))}
         value={form.idType}
@@ -59,39 +56,10 @@ export function RealNameStep({ countries, typed, form, onChange, onNext }: RealN
       />
       <Field {...fieldOf('realName')} onBlur={() => leave('realName')} />
       <Field {...fieldOf('idNumber')} onBlur={() => leave('idNumber')} />
-      <fieldset className={styles['sex']}>
-        <legend>{text('webapp.account.certification.realSex')}</legend>
-        {(['M', 'F'] as const).map(value => (
-          <Checkbox
-            key={value}
-            type="radio"
-            name={sex}
-            checked={form.accountSex === value}
-            onChange={() => onChange({ accountSex: value })}
-          >
-            {text(value === 'M' ? 'webapp.account.certification.men' : 'webapp.account.certification.women')}
-          </Checkbox>
-        ))}
-      </fieldset>
+      <SexField value={form.accountSex} onChoose={accountSex => onChange({ accountSex })} />
       <Input {...fieldOf('career')} kind="specialSymbol" onLeave={() => leave('career')} />
       <Input {...fieldOf('address')} kind="specialSymbol" onLeave={() => leave('address')} />
       <Submit>{text('webapp.account.certification.nextStep')}</Submit>
     </Form>
-  )
-}
-
-interface ChoiceProps<T extends string> {
-  label: string
-  options: readonly { value: T; label: string }[]
-  value: T
-  onChoose(value: T): void
-}
-
-function Choice<T extends string>(props: ChoiceProps<T>) {
-  const id = useId()
-  return (
-    <FieldFrame id={id} label={props.label}>
-      <Select wide id={id} {...props} />
-    </FieldFrame>
   )
 }

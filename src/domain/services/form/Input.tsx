@@ -5,7 +5,7 @@ import styles from './Input.module.css'
 import { kindError, type TextKind } from './textError'
 
 interface InputProps extends Omit<ComponentProps<typeof Field>, 'onValue' | 'className' | 'error'> {
-  kind?: TextKind
+  kind?: TextKind | undefined
   /** Hidden characters, a numeric keypad, and no offer to save the value. */
   secret?: true
   value: string
