@@ -399,9 +399,14 @@ export const routes: readonly RouteRow[] = [
     screen: () => import('@screens/flash/FlashWithdrawModal'),
     bar: { title: 'webapp.account.flash.withdraw', back: '/account/flashExchange' },
   },
-  { path: 'account/zdvDividend', bar: { title: 'webapp.zdvDividend.zdvDividend', back: '/account' } },
+  {
+    path: 'account/zdvDividend',
+    screen: () => import('@screens/flash/dividend/ZdvDividend'),
+    bar: { title: 'webapp.zdvDividend.zdvDividend', back: '/account' },
+  },
   {
     path: 'account/zdvFinalRecord',
+    screen: () => import('@screens/flash/dividend/ZdvFinalRecords'),
     bar: { title: 'webapp.zdvDividend.financialRecord', back: '/account/zdvDividend' },
   },
   {
@@ -409,7 +414,11 @@ export const routes: readonly RouteRow[] = [
     screen: () => import('@screens/flash/dividend/BuyDividend'),
     bar: { title: 'webapp.zdvDividend.buyDividend', back: '/account/zdvDividend' },
   },
-  { path: 'account/buyDiConfirm', bar: { title: 'webapp.zdvDividend.buy', back: '/account/buyDividend' } },
+  {
+    path: 'account/buyDiConfirm',
+    screen: () => import('@screens/flash/dividend/BuyDividendConfirm'),
+    bar: { title: 'webapp.zdvDividend.buy', back: '/account/buyDividend' },
+  },
   {
     path: 'account/zdvOrder',
     screen: () => import('@screens/flash/dividend/ZdvOrder'),

@@ -1,17 +1,10 @@
-import { apiConfig } from '@core/config'
 import { PagedRecordList } from '@domain/products/PagedRecordList'
-import { PAGE_SIZE, type RecordPage, recordPage } from '@domain/products/recordPage'
-import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { PAGE_SIZE } from '@domain/products/recordPage'
 import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { RecordRow } from '@ui/RecordRow'
 import { Screen } from '@ui/Screen'
-import { billEntries, type FlashBillEntry, flashBillEntry } from './billEntries'
+import { accountBill, billEntries, type FlashBillEntry } from './billEntries'
 import { text, useText } from './text'
-
-const accountBill: Endpoint<RecordPage<FlashBillEntry>> = {
-  path: apiConfig.accountBill,
-  data: recordPage(flashBillEntry),
-}
 
 const types: Readonly<Record<string, (entry: FlashBillEntry) => string>> = {
   '01': () => text('webapp.account.flash.type1'),

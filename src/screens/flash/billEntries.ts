@@ -1,11 +1,14 @@
+import { apiConfig } from '@core/config'
 import { textual } from '@core/schema'
 import { replaceName } from '@domain/money/assetName'
 import { plainNumber } from '@domain/money/plainNumber'
+import { type RecordPage, recordPage } from '@domain/products/recordPage'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
 import * as v from 'valibot'
 import { text } from './text'
 
 /** A movement of the flash wallet. Those of type "03" are swaps, in which `payAmount` was paid for `changeAmount`. */
-export const flashBillEntry = v.object({
+const flashBillEntry = v.object({
   type: v.nullish(textual, ''),
   logTime: v.nullish(textual, ''),
   changeAmount: v.nullish(textual, ''),
@@ -17,6 +20,12 @@ export const flashBillEntry = v.object({
   payeeAddress: v.nullish(textual, ''),
 })
 export type FlashBillEntry = v.InferOutput<typeof flashBillEntry>
+
+/** With an account it is the bill of the dividend wallet. */
+export const accountBill: Endpoint<RecordPage<FlashBillEntry>> = {
+  path: apiConfig.accountBill,
+  data: recordPage(flashBillEntry),
+}
 
 interface BillLine {
   readonly label: string

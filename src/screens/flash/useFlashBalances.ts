@@ -9,6 +9,10 @@ const flashBalance = v.object({
   balance: v.nullish(numeric, 0),
   lockBalance: v.nullish(numeric, 0),
   btsAccount: v.nullish(textual, ''),
+  /** Symbols of locked assets that the dividend wallet accepts too. Usually missing. */
+  lockAccountSymbol: v.nullish(textual),
+  lock2AccountSymbol: v.nullish(textual),
+  lockAccountBalance: v.nullish(numeric),
 })
 export type FlashBalance = v.InferOutput<typeof flashBalance>
 

@@ -67,7 +67,7 @@ export default function Novice() {
             ),
         )}
       </div>
-      <div className={`actions ${styles['actions']}`}>
+      <div className="actions even">
         <Button look="primary" onClick={() => open('deposit')}>
           {text('webapp.home.newComer.btn1')}
         </Button>

@@ -1,0 +1,70 @@
+import { apiConfig } from '@core/config'
+import { matching } from '@core/schema'
+import { ServiceAmount } from '@domain/live/ServiceAmount'
+import { plainNumber } from '@domain/money/plainNumber'
+import { PurchaseForm } from '@domain/products/PurchaseForm'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
+import { useRequiredAccount } from '@domain/user/useRequiredAccount'
+import { Screen } from '@ui/Screen'
+import { TextLoading } from '@ui/TextLoading'
+import { Navigate, useLocation } from 'react-router'
+import * as v from 'valibot'
+import { useText } from '../text'
+import { useFlashBalances } from '../useFlashBalances'
+import { type DividendProduct, dividendProduct } from './dividendProduct'
+import { earningsName } from './earningsName'
+
+const purchases: Endpoint<unknown> = { path: apiConfig.buyZDV, data: v.unknown() }
+
+/** Buys the product that the list of products has put into the state of the address. */
+export default function BuyDividendConfirm() {
+  const [product] = matching(dividendProduct, useLocation().state)
+  return product ? <Purchase product={product} /> : <Navigate to="/account/buyDividend" replace />
+}
+
+function Purchase({ product }: { product: DividendProduct }) {
+  const text = useText()
+  const accountName = useRequiredAccount('/account/zdvDividend')
+  const { data, loading, reload } = useFlashBalances(accountName)
+  const purchase = useServiceWrite(purchases)
+  const wallet = data?.[0]
+
+  const buy = async (investValue: string) => {
+    const params = { accountName, prdId: product.id, investValue, investType: 'ZDV', token: 'token' }
+    const outcome = await purchase.send(params)
+    reload()
+    return outcome
+  }
+  return (
+    <Screen>
+      <PurchaseForm
+        terms={[
+          {
+            label: text('webapp.zdvDividend.dividendAccount'),
+            value: loading ? <TextLoading /> : (wallet?.btsAccount ?? (data && text('webapp.home.newComer.nothing2'))),
+          },
+          { label: text('webapp.home.newComer.investEarn'), value: earningsName(product.earningsType) },
+          {
+            label: text('webapp.home.newComer.minLaunch'),
+            value: (
+              <>
+                <ServiceAmount amount={product.buyMinAmount} asset="ZDV" /> {text('zorbFunds.start')}
+              </>
+            ),
+          },
+          { label: text('webapp.home.newComer.investPeriod'), value: product.marketDescribe },
+        ]}
+        assets={['ZDV']}
+        asset="ZDV"
+        onAsset={() => {}}
+        placeholder={`${text('webapp.home.newComer.balance')} ${wallet ? plainNumber(wallet.balance) : ''}`}
+        links={[
+          { label: text('webapp.zdvDividend.fundsAgreement'), to: '/account/zdvRiskTip' },
+          { label: text('zorbFunds.assetsAgreement'), to: '/account/zdvAgreement' },
+        ]}
+        buy={buy}
+      />
+    </Screen>
+  )
+}

@@ -1,0 +1,56 @@
+import { apiConfig } from '@core/config'
+import { ServiceAmount } from '@domain/live/ServiceAmount'
+import { plainDecimal } from '@domain/products/amountRefusal'
+import { MoneyForm } from '@domain/products/MoneyForm'
+import { useWithdrawal } from '@domain/products/useWithdrawal'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { Dialog } from '@ui/dialogs/Dialog'
+import * as v from 'valibot'
+import { useText } from '../text'
+import type { FlashBalance } from '../useFlashBalances'
+
+interface Props {
+  open: boolean
+  /** Undefined while it is not known. */
+  wallet: FlashBalance | undefined
+  /** The owner of the wallet. */
+  account: string | undefined
+  onClose(): void
+}
+
+const endpoint: Endpoint<unknown> = { path: apiConfig.zdvWithdraw, data: v.unknown() }
+
+export function ZdvWithdraw({ open, wallet, account, onClose }: Props) {
+  const text = useText()
+  const entry = useWithdrawal({
+    open,
+    onClose,
+    endpoint,
+    params: amount => ({ investValue: amount, accountName: account }),
+    balance: wallet?.balance,
+    validate: typed =>
+      plainDecimal(typed) ?? (/\.\d{6}/.test(typed) ? text('webapp.zdvDividend.withdrawTips') : undefined),
+    success: text('webapp.zdvDividend.withdrawSuccess'),
+    failure: text('webapp.zdvDividend.withdrawfail'),
+  })
+  return (
+    <Dialog
+      open={open}
+      title={text('webapp.zdvDividend.withdraw')}
+      onClose={onClose}
+      onSubmit={entry.send}
+      busy={entry.busy}
+    >
+      <MoneyForm
+        entry={entry}
+        from={{
+          balance: wallet && <ServiceAmount amount={wallet.balance} asset={wallet.assetSymbol} />,
+          choices: wallet?.balance ? [{ value: wallet.assetSymbol, label: text('webapp.zdvDividend.from') }] : [],
+        }}
+        to={{ choices: [{ value: 'wallet', label: text('zorbFunds.coinAcount') }] }}
+        send={text('webapp.zdvDividend.withdraw')}
+        onCancel={onClose}
+      />
+    </Dialog>
+  )
+}
