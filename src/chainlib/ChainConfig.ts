@@ -43,7 +43,7 @@ interface ChainSettings {
   setPrefix(prefix?: string): void
 }
 
-/** What depends on the chain that the app talks to. One record for the whole process. */
+/** Settings of the chain that the app is connected to. One record for the whole process. */
 export const ChainConfig: ChainSettings = {
   core_asset: 'CORE',
   address_prefix: 'GPH',
@@ -53,7 +53,7 @@ export const ChainConfig: ChainSettings = {
   networks,
   network_name: undefined,
 
-  /** A chain that is not known leaves everything as it was. */
+  /** An unknown chain id changes nothing. */
   setChainId(chain_id) {
     const found = Object.entries(networks).find(([, network]) => network.chain_id === chain_id)
     if (!found) {

@@ -193,18 +193,18 @@ export interface ChainNodeEntry extends NodeRow {
   readonly url: string
 }
 
-/** The first one is the node of a fresh start. */
+/** The first one is the default. */
 export const nodes: readonly ChainNodeEntry[] = nodeRows.flatMap((row, place) => {
   const address = nodeAddresses[place]?.trim()
   return address ? [{ ...row, url: absolute(address, socketOrigin) }] : []
 })
 
 export const CHAIN_ASSET_ID = '1.3.0'
-/** The first one pays the fee where no asset of the account's can. */
+/** The first one is the preferred asset for fees. */
 export const feeAsset = ['1.3.4354', '1.3.0', '1.3.4344', '1.3.4346'] as const
-/** What placing and cancelling orders is paid in. */
+/** The asset that pays for placing and cancelling orders. */
 export const defaultFeeAsset = ['1.3.4354'] as const
-/** What the fund, card and flash products take, each by its place. */
+/** The assets that fund, card and flash products accept. Each product uses them by index. */
 export const defaultFundDepositAsset = ['1.3.4346', '1.3.4347', '1.3.4348'] as const
 /** The platform's own assets, in the order in which they are shown. */
 export const defaultPlatAsset = [

@@ -12,7 +12,7 @@ export const chainClock = {
     head = { time, seenAt: Date.now() }
   },
 
-  /** For a chain that has been left. */
+  /** To be called when the app leaves a chain. */
   forgetHead(): void {
     head = undefined
   },

@@ -3,7 +3,9 @@ import { useQuery } from '@tanstack/react-query'
 
 const LIMIT = 50
 
-/** Names and ids from this text on, in the order of the names; undefined until they are known for exactly this text. */
+/**
+ * Returns names and ids that begin at this text, sorted by name; undefined until they are known for exactly this text.
+ */
 export function useAccountSearch(start: string): readonly { name: string; id: string }[] | undefined {
   const { data } = useQuery({
     queryKey: ['lookup_accounts', chainNode()?.chain_id, start],

@@ -8,7 +8,7 @@ interface BalanceProps extends Pick<ComponentProps<typeof FormattedAsset>, 'hide
   balance: string | undefined
 }
 
-/** What an account holds of one asset, as the chain has it now. */
+/** Shows what an account holds of one asset, and follows the chain. */
 export function BalanceComponent({ balance: id, ...look }: BalanceProps): ReactNode {
   const balance = useChainObject(id)
   if (!balance || !isBalance(balance)) return null

@@ -3,14 +3,14 @@ import { type ReactNode, useState } from 'react'
 import { blockTimeText, calc_block_time } from './timeOfBlock'
 import { useChain } from './useChainObject'
 
-/** When a block was made: "03/07   09:05:02". */
+/** Shows when a block was made: "03/07   09:05:02". */
 export function BlockTime({ block_number }: { block_number: number }): ReactNode {
   const [timeOf] = useState(firstEstimate)
   const time = useChain(() => timeOf(block_number))
   return time && <time dateTime={time.toISOString()}>{blockTimeText(time)}</time>
 }
 
-/** Later blocks may come late and move the estimate; what has been read stays. */
+/** Keeps the first estimate for a block. Later ones vary with the delays of the chain, and the text would change. */
 function firstEstimate(): (block: number) => Date | undefined {
   let held: { block: number; time: Date | undefined } | undefined
   return block => {

@@ -6,15 +6,15 @@ import { priceOfAmounts } from './priceOfAmounts'
 import { useAsset } from './useChainObject'
 
 interface Props {
-  /** Id or symbol. The price counts in it. */
+  /** Id or symbol of the asset that the price counts in. */
   base_asset: string
   /** In smallest units. */
   base_amount: ChainAmount
   quote_asset: string
   quote_amount: ChainAmount
-  /** The two sides change places. */
+  /** Swaps the two sides. */
   invert?: boolean
-  /** Names only what the price counts in. */
+  /** Shows only the symbol of the asset that the price counts in. */
   hide_symbols?: boolean
 }
 

@@ -15,6 +15,6 @@ export const MarketsActions = {
   closeCallOrderSuccess: altObj.action<readonly string[]>(),
   callOrderUpdate: altObj.action<CallOrderObject>(),
   feedUpdate: altObj.action<ChainAsset>(),
-  /** There is a new socket, which knows of no subscription. Called by domain/node. */
+  /** There is a new socket without subscriptions. Called by domain/node. */
   renewSubscription: altObj.action(),
 }

@@ -17,9 +17,9 @@ import { mergeBuckets, type PriceBar, priceBars } from './priceBars'
 import { type PriceFeed, precisionsOf, priceFeed } from './priceFeed'
 
 interface Market {
-  /** All else here belongs to it. Undefined while none is followed. */
+  /** The market that the other fields describe. Undefined while no market is followed. */
   readonly activeMarket: MarketPair | undefined
-  /** All of it has been read. */
+  /** Whether all data of the market have been read. */
   readonly marketReady: boolean
   readonly marketLimitOrders: ReadonlyMap<string, LimitOrder>
   /** Only those that are called. */
@@ -42,7 +42,7 @@ export interface MarketsState extends Market {
   readonly buckets: readonly number[]
 }
 
-/** What the node has told of the market, as far as later news only change it. */
+/** Records of the node from which the state is computed. Notices change them. */
 interface Records {
   readonly calls: readonly CallOrderObject[]
   readonly settles: readonly SettleOrderObject[]
@@ -142,7 +142,7 @@ class Store extends BaseStore<MarketsState> {
     this.#reckon(base.id === asset.id ? { base: asset, quote } : { base, quote: asset }, {})
   }
 
-  /** All that hangs on the price feed. */
+  /** Computes everything that depends on the price feed. */
   #reckon(pair: MarketPair, news: Partial<Records>): void {
     this.#records = { ...this.#records, ...news }
     const { activeMarket, feedPrice, lowestCallPrice } = this.getState()

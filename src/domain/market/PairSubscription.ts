@@ -18,7 +18,7 @@ export class PairSubscription {
     this.#follower = follower
     if (!this.#pair || !isSameMarket(this.#pair, pair)) this.#switchTo(pair)
     return () =>
-      // The next page may want the same market: it says so while this one closes.
+      // The next page may follow the same market, and calls `follow` while this one unmounts.
       queueMicrotask(() => {
         if (this.#follower === follower) this.#switchTo(undefined)
       })

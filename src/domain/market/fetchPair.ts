@@ -8,7 +8,7 @@ import type {
 } from '@chainlib/chain/objects'
 import { type MarketPair, peggedAsset } from '@domain/money/market'
 
-/** What the node told of a market. What was not asked for is missing. */
+/** Data of a market, as far as they were requested. */
 export interface MarketUpdate {
   readonly limits?: readonly LimitOrderObject[]
   readonly calls?: readonly CallOrderObject[] | undefined

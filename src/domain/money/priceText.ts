@@ -10,7 +10,7 @@ interface PricedAsset {
 }
 
 const mostDecimals = 8
-/** Pegged to a currency of everyday life. */
+/** Pegged to national currencies. */
 const currencies = ['1.3.113', '1.3.121']
 
 function priceDecimals(base: PricedAsset, quote: PricedAsset, rules: PriceRules): number {

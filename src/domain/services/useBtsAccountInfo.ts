@@ -21,7 +21,7 @@ const mobile = v.union([
 /** Values of `realNameFlag`. All others mean that the user is not certified. */
 export const realNameFlags = { certified: 3, underReview: 1 } as const
 
-/** What the services know of a person. Missing fields are "" or 0, also where the account has no record yet. */
+/** What the services know of a user. Missing fields are "" or 0, also if the account has no record yet. */
 const btsAccountInfo = v.nullish(
   v.object({
     btsAccount: v.nullish(textual, ''),

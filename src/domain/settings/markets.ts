@@ -2,7 +2,7 @@ import type { ChainAsset } from '@chainlib/chain/objects'
 import { getMarketName, type MarketPair } from '@domain/money/market'
 import { SettingsStore } from './SettingsStore'
 
-/** What most prices count in. */
+/** The asset that most prices count in. */
 export const CORE_ASSET_ID = '1.3.4344'
 
 /** Tells which of two assets the prices between them count in, the same in every list, whichever way round an order stood. */

@@ -16,7 +16,7 @@ const storedNode = v.union([
     v.transform(url => ({ url, text: url })),
   ),
 ])
-/** What earlier versions stored when users added or removed nodes. */
+/** Stored by earlier versions, in which users could add and remove nodes. */
 const storedNodes = v.object({
   apiServer: v.fallback(listOf(storedNode), []),
   connection: v.fallback(listOf(storedNode), []),

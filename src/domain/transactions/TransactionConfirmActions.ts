@@ -3,12 +3,12 @@ import { altObj } from '@core/dispatcher'
 import type { AppendParams, Outcome } from './operations'
 import type { AddSigners } from './process_transaction'
 
-/** A transaction on its way through the confirm dialog, and the callbacks for its end. */
+/** A transaction that the user has to confirm, and the callbacks for its result. */
 export interface PendingTransaction {
   readonly transaction: TransactionBuilder
   readonly addSigners: AddSigners
   readonly appendParams: AppendParams | undefined
-  /** Seconds from the user's yes. */
+  /** Seconds until it expires, from the moment of the confirmation. */
   readonly expiresIn: number | undefined
   /** Says what was done, once it is included. Without it a notice names the block. */
   readonly describe?: (() => string) | undefined

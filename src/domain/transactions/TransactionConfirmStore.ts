@@ -75,7 +75,7 @@ class Store extends BaseStore<State> {
   async #send(task: PendingTransaction): Promise<void> {
     const { transaction, expiresIn = ChainConfig.expire_in_secs } = task
     // The caller waits at most twice the life of an ordinary transaction, even if this one lives longer.
-    const timeoutMs = setTimeout(() => this.#leaveOpen(task), ChainConfig.expire_in_secs * 2000)
+    const timer = setTimeout(() => this.#leaveOpen(task), ChainConfig.expire_in_secs * 2000)
     try {
       // The expiry counts from now. A second try sends the same bytes.
       if (!transaction.tr_buffer) transaction.set_expire_seconds(expiresIn)
@@ -89,7 +89,7 @@ class Store extends BaseStore<State> {
       if (error instanceof BroadcastError && error.fate === 'unknown') this.#leaveOpen(task)
       else this.#refuse(task, error)
     } finally {
-      clearTimeout(timeoutMs)
+      clearTimeout(timer)
     }
   }
 

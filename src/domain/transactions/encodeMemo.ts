@@ -7,13 +7,15 @@ import { type FindKey, keyring } from '@domain/wallet/keys/keyring'
 import { isOnPhone, requestUnlock } from '@domain/wallet/keys/unlock'
 import { bytesToHex } from '@noble/hashes/utils.js'
 
-/** None for the all-zero key, which some accounts carry in its place. */
+/** Returns the account's memo key. Undefined for the all-zero key, which means that there is none. */
 export function memoKeyOf(account: ChainAccount): string | undefined {
   const { memo_key } = account.options
   return memo_key.includes('1'.repeat(21)) ? undefined : memo_key
 }
 
-/** For the memo of a payment. Throws when there is a memo that the payee could not read. */
+/**
+ * Returns the key that the memo of a payment is encrypted to. Throws if there is a memo that the payee could not read.
+ */
 export function memoKeyFor(payee: ChainAccount, memo: string | undefined): string | undefined {
   const key = memoKeyOf(payee)
   if (memo && !key) throw new UserError(text('transfer.no_memo_key', { name: payee.name }))

@@ -5,19 +5,22 @@ import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
 import { isBalance } from '@domain/live/isBalance'
 
-/** By id or name; null when there is no such account. Throws, with a text for the user, when the chain does not answer. */
+/**
+ * Returns an account by id or name; null if there is none. Throws, with a text for the user, if the chain does not
+ * answer.
+ */
 export function lookUpAccount(idOrName: string): Promise<ChainAccount | null> {
   return FetchChain('getAccount', idOrName).catch(noAnswer)
 }
 
-/** The same, but it throws as well when there is no such account. */
+/** Like `lookUpAccount`, but throws if there is no such account. */
 export async function findAccount(idOrName: string): Promise<ChainAccount> {
   const account = await lookUpAccount(idOrName)
   if (!account) throw new UserError(text('transfer.no_such_account', { name: idOrName }))
   return account
 }
 
-/** By id or symbol. */
+/** Returns an asset by id or symbol. */
 export async function findAsset(idOrSymbol: string): Promise<ChainAsset> {
   const asset = await FetchChain('getAsset', idOrSymbol).catch(noAnswer)
   if (!asset) throw new UserError(text('transfer.no_such_asset', { name: idOrSymbol }))

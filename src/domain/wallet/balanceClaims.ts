@@ -5,7 +5,7 @@ import { addressesOf } from './keys/AddressIndex'
 import { savedProperty } from './storage/database'
 
 export interface ClaimableBalance extends BalanceObject {
-  /** What a vesting balance gives by now. */
+  /** What has vested of a balance. */
   readonly vested_balance?: AssetAmount
 }
 
@@ -33,7 +33,7 @@ class Store extends BaseStore<State> {
 export const BalanceClaimActiveStore = new Store()
 
 async function findBalances(pubkeys: readonly string[]): Promise<readonly ClaimableBalance[]> {
-  // An address that once had nothing never gets anything: the chain makes no new balances of this kind.
+  // An address without a balance never gets one: the chain makes no new balances of this kind.
   const saved = savedProperty<readonly string[]>('no_balance_address', [])
   const empty = new Set(await saved.read())
   const addresses = (await addressesOf(pubkeys)).flat().filter(address => !empty.has(address))

@@ -7,7 +7,7 @@ interface OtherWayProps {
   to: string
 }
 
-/** For those who came to the wrong one of login and registration. The way back to where they came from goes with them. */
+/** Links login and registration to each other, and passes on the address to return to. */
 export function OtherWay({ question, answer, to }: OtherWayProps) {
   const { state } = useLocation()
   return (

@@ -1,7 +1,10 @@
 /** As sharp as a small code needs. Both sides, because browsers cut the picture to any other shape. */
 const size = { width: { ideal: 1280 }, height: { ideal: 720 } }
 
-/** The rear camera. Where none says that it is one, the second of the list: phones name the one at the front first. */
+/**
+ * Opens the rear camera. If no camera is labelled as such, the second of the list: the first one is mostly at the
+ * front.
+ */
 export async function openCamera(
   devices: Pick<MediaDevices, 'enumerateDevices' | 'getUserMedia'>,
 ): Promise<MediaStream> {

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { closeCamera, openCamera } from './openCamera'
 
-/** Open as long as its component. Undefined until the user has allowed it, null where there is none to open. */
+/** Opens a camera while the component is mounted. Undefined until the user has allowed it, null if there is none. */
 export function useCamera(): MediaStream | null | undefined {
   const [camera, setCamera] = useState<MediaStream | null>()
   useEffect(() => {

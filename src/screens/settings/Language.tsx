@@ -28,7 +28,7 @@ const languages: readonly { value: Locale; name: PlainKey<[typeof account]>; ser
 async function choose(locale: Locale) {
   try {
     await IntlActions.switchLocale(locale)
-    // A later choice has overtaken this one.
+    // The user has chosen another language since.
     if (IntlStore.getState().currentLocale !== locale) return
     SettingsActions.changeSetting({ setting: 'locale', value: locale })
     storage.set('lang', languages.find(({ value }) => value === locale)?.service)

@@ -7,7 +7,7 @@ import { createWallet } from '@domain/wallet/manageWallets'
 import { WalletDb } from '@domain/wallet/WalletDb'
 import { useState } from 'react'
 
-/** For tasks that need a wallet: where there is none, they make one, with a password that is typed beside them. */
+/** For forms that need a wallet. If there is none, they create one, with a password that is typed in the same form. */
 export function useFirstWallet() {
   const isThere = useStore(WalletDb, ({ wallet }) => wallet !== null)
   const [typed, setTyped] = useState(noPassword)

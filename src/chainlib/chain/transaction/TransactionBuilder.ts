@@ -101,7 +101,7 @@ export class TransactionBuilder {
     this.operations = this.operations.map(operation => priced[asked.indexOf(operation)] ?? operation)
   }
 
-  /** Ties the transaction to the present head block and fixes its bytes. */
+  /** Refers to the current head block and fixes the bytes of the transaction. */
   finalize(): Promise<void> {
     this.#finalizing ??= this.#finalize().finally(() => {
       this.#finalizing = undefined
@@ -132,7 +132,7 @@ export class TransactionBuilder {
     return hash.sha256(this.#finalBytes(), 'hex').slice(0, 40)
   }
 
-  /** The JSON form in the present state, whatever that is. */
+  /** Returns the JSON form, whether or not the transaction is finalized. */
   toObject(): WireTransaction {
     return ops.signed_transaction.toObject(this)
   }

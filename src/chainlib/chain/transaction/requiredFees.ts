@@ -94,7 +94,7 @@ function readFees(requests: readonly WireOperation[], asset: string): Promise<re
   return requireNode().db_api().exec('get_required_fees', [requests, asset])
 }
 
-/** None at all if the node cannot price in one of the assets, for instance because it has no exchange rate. */
+/** Returns no fees if the node cannot price in one of the assets, for instance because it has no exchange rate. */
 async function readOtherFees(requests: readonly WireOperation[], assets: readonly string[]): Promise<FeeSets> {
   try {
     return new Map(await Promise.all(assets.map(async asset => [asset, await readFees(requests, asset)] as const)))

@@ -4,7 +4,7 @@ import { SerializerValidation } from '../SerializerValidation'
 
 const { is_empty, required, require_array, string } = SerializerValidation
 
-/** A copy in the one order in which the chain keeps such a list. What compares equal keeps its place. */
+/** Returns a copy in the order that the chain prescribes. Equal values keep their order. */
 function sortOperation(list: readonly unknown[], type: SerializerType): readonly unknown[] {
   if (type.nosort) return list
   return [...list].sort((a, b) => compareValues(type, orderKey(a), orderKey(b)))

@@ -3,9 +3,9 @@ import type { PlainKey } from '@core/i18n/keys'
 
 export interface NameRules {
   readonly longest: number
-  /** Only cheap names are registered for free. */
+  /** Whether the name can be registered for free. */
   isCheap(name: string): boolean
-  /** Where nothing but free registration is left. */
+  /** The error for other names where only free ones can be registered. */
   readonly premiumError: PlainKey
 }
 
@@ -23,15 +23,17 @@ export const walletNameRules: NameRules = {
   premiumError: 'wallet_createErrMsg',
 }
 
-/** What of a typed text can be a name: in small letters, up to the first character that no name has. */
+/**
+ * Returns the part of a typed text that can be a name: in lower case, up to the first character that names do not have.
+ */
 export function readName(text: string): string {
   return /[a-z0-9.-]+/.exec(text.toLowerCase())?.[0] ?? ''
 }
 
-/** The last word of a broken rule tells which one it is. */
+/** The last word of an error of `is_account_name_error` identifies the rule. */
 const rules = ['longer', 'shorter', 'letter', 'dashes', 'row', 'digit'] as const
 
-/** An empty name is no mistake yet. */
+/** Returns the rule that the name breaks. An empty name breaks none. */
 export function nameError(name: string, { longest }: NameRules): PlainKey | undefined {
   if (name === '') return undefined
   if (name.length > longest) return 'account.name_input.shorter'
@@ -41,9 +43,9 @@ export function nameError(name: string, { longest }: NameRules): PlainKey | unde
 }
 
 export interface NewName {
-  /** It can be registered. */
+  /** Whether it can be registered. */
   readonly valid: boolean
-  /** What forbids it, else what speaks against it. */
+  /** The error, or else a warning. */
   readonly remark: PlainKey | undefined
 }
 

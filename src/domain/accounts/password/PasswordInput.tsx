@@ -12,7 +12,7 @@ export const noPassword: NewPassword = { password: '', confirmation: '' }
 interface PasswordInputProps {
   value: NewPassword
   onValue(value: NewPassword): void
-  /** Whose password it becomes. */
+  /** The account that gets the password. */
   account?: string | undefined
 }
 

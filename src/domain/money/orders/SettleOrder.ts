@@ -8,7 +8,7 @@ import { type BookOrder, requireMarketBase } from './BookOrder'
 /** 100 % in the chain's percent unit. */
 const CHAIN_100_PERCENT = 10_000
 
-/** A holder of a market-issued asset who has asked for its worth at the feed price. */
+/** A request to exchange a market-issued asset for its backing asset at the feed price. */
 export class SettleOrder implements BookOrder {
   readonly id: string
   readonly owner: string

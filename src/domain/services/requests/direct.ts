@@ -72,7 +72,7 @@ export async function exchange<Data>(
     wasSent = true
     const reply = requestJson(url, {
       ...init,
-      // Addresses and answers belong to the user alone.
+      // No cache and no other site may see addresses and replies.
       cache: 'no-store',
       referrerPolicy: 'no-referrer',
       ...(timeoutMs !== undefined && { signal: AbortSignal.timeout(timeoutMs) }),

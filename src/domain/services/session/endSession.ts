@@ -12,8 +12,8 @@ export function isInWallet(account: ChainAccount): boolean {
 }
 
 /**
- * After the user has closed the code dialog of the current account. Its session ends. The account is logged out too, unless
- * the open wallet holds its keys: that user needs no services to reach the account. Returns whether it stays.
+ * Ends the session after the user has closed the code dialog of the current account. Logs the account out too, unless
+ * the open wallet has its keys: that user can use the account without the services. Returns whether the account stays.
  */
 export function endSession(account: ChainAccount): boolean {
   SessionStore.hold(undefined)
@@ -22,7 +22,7 @@ export function endSession(account: ChainAccount): boolean {
     return true
   }
   loginOut()
-  // The owner of a local wallet has more to do here than to log in again.
+  // With a local wallet the user can go on without a login.
   if (!WalletDb.getState().wallet) void SessionStore.askLogin()
   return false
 }

@@ -37,7 +37,10 @@ function isPasswordOfUser(password: string): boolean {
   return account ? matchKeys(account, password).size > 0 : false
 }
 
-/** Returns whether the keys may be used. No refusal of the services keeps the user from money on the chain. */
+/**
+ * Logs in with the keys, and returns whether they may be used: also if the services refuse, because the chain works
+ * without them.
+ */
 async function openSession(keys: OpenKeys, dismissed: AbortSignal): Promise<boolean> {
   const { currentAccount } = AccountStore.getState()
   const account = currentAccount && ChainStore.getAccount(currentAccount)

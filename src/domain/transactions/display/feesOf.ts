@@ -3,7 +3,7 @@ import type { AssetAmount } from '@chainlib/chain/objects'
 import { member } from '@chainlib/serializer/Serializer'
 import { toBigInt } from '@chainlib/serializer/toBigInt'
 
-/** What a transaction costs: one sum for each asset in which fees are paid. */
+/** Returns the fees of a transaction, added up by asset. */
 export function feesOf(operations: readonly WireOperation[]): { amount: bigint; asset_id: string }[] {
   const sums = new Map<string, bigint>()
   for (const [, fields] of operations) {

@@ -3,7 +3,7 @@ import { ChainTypes } from '@chainlib/serializer/ChainTypes'
 import type { AppendParams } from '../operations'
 import type { Label } from '../text'
 
-/** What the user has to know before money leaves. */
+/** Returns the keys of the warnings that the confirm dialog shows. */
 export function tipsOf(operations: readonly WireOperation[], appendParams: AppendParams | undefined): readonly Label[] {
   if (!operations.some(([id]) => id === ChainTypes.operations.number('transfer'))) return []
   const tip = 'webapp.publicTips.tip06'

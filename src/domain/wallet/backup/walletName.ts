@@ -1,9 +1,12 @@
-/** What a wallet may be called that is restored from this file: nothing, when its name begins with another character. */
+/**
+ * Returns a name for the wallet in a backup file: the beginning of the file's name, as far as its characters are
+ * allowed.
+ */
 export function suggestWalletName(file: string): string {
   return /^[a-z0-9_-]*/.exec(file)?.[0] ?? ''
 }
 
-/** The field's new text; an edit that brings in a character that no wallet name has is refused. */
+/** Returns the text of the field after an edit. Refuses an edit that adds a character that wallet names cannot have. */
 export function editWalletName(before: string, typed: string): string {
   const name = typed.toLowerCase()
   return /^[a-z0-9_-]*$/.test(name) ? name : before

@@ -25,7 +25,7 @@ const none: OpenKeys = {}
 const isEmpty = ({ login, wallet }: OpenKeys) => !login && !wallet
 
 const DEFAULT_LOCK_SECONDS = 600
-/** The longest time that a timer of the platform can take. */
+/** The longest time that `setTimeout` accepts. */
 const LONGEST_TIMER = 2 ** 31 - 1
 
 function lockTime(): number {
@@ -52,7 +52,7 @@ class Keyring extends BaseStore<State> {
 
   constructor() {
     super({ isOpen: false, isTimedOut: false })
-    // Timers stand still while the phone sleeps.
+    // Timers are paused while the phone sleeps.
     if (typeof document !== 'undefined') document.addEventListener('visibilitychange', this.#check)
   }
 
@@ -156,7 +156,7 @@ class Keyring extends BaseStore<State> {
 
   #usable(): OpenKeys {
     if (Date.now() < this.#deadline) return this.#open
-    // Not at once: this may be asked while a component is drawn.
+    // In a microtask, because this may run during a render.
     queueMicrotask(this.#check)
     return none
   }
