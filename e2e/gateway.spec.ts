@@ -70,7 +70,7 @@ test('coins sent to the address that the page shows arrive in the account', asyn
 
 test('without an address the page shows none, and a link cannot name another coin', async ({ page, world }) => {
   await logIn(page)
-  const refusal = { code: '0', msg: 'Closed', data: 'an address of somebody else' }
+  const refusal = { code: '0', msg: 'Closed', data: 'an address of another user' }
   await world.control('endpoint.disturb', { path: 'getRechargeAddress', do: 'answer', body: refusal })
   await page.goto('/#/rechargrCoin/zorb.usdt&13&0')
   await expect(page.getByRole('heading', { name: 'BTC' })).toBeVisible()

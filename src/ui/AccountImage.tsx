@@ -10,7 +10,7 @@ interface AccountImageProps {
 
 const usual: PictureSize = { height: 120, width: 120 }
 
-/** Gives every account a face. Without an account it is an empty frame. */
+/** Shows the picture of an account: a pattern made from its name. Without an account, an empty frame. */
 export function AccountImage({ account = '', image, size = usual }: AccountImageProps) {
   return (
     <span className="account-image">

@@ -9,13 +9,13 @@ interface AddressCardProps {
   label: string
   /** Empty while there is none. */
   address: string
-  /** What the QR code holds until then. Without it, there is no code. */
+  /** Content of the QR code without an address. By default there is no code then. */
   placeholderCode?: string
-  /** Stands in place of text and button until then. */
+  /** Shows in place of text and button without an address. */
   missing?: ReactNode
 }
 
-/** An address to pay into. QR code, text and clipboard hold the same. */
+/** An address to pay to, as QR code, as text and for the clipboard. */
 export function AddressCard({ label, address, placeholderCode = '', missing }: AddressCardProps): ReactNode {
   const code = address || placeholderCode
   return (

@@ -6,7 +6,7 @@ interface ArticleProps {
   paragraphs: readonly string[]
 }
 
-/** A text to read, one paragraph below the other. They never change places. */
+/** A text in paragraphs. */
 export function Article({ header, paragraphs }: ArticleProps) {
   return (
     <article className={styles['article']}>

@@ -14,7 +14,7 @@ interface CarouselProps {
   loop?: boolean
   /** Buttons that turn the slides. */
   arrows?: boolean
-  /** Gets the place of each slide that comes into view. */
+  /** Called with the index of each slide that comes into view. */
   onSlide?(index: number): void
 }
 

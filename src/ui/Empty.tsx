@@ -8,7 +8,7 @@ const tiles = {
 }
 
 interface EmptyProps {
-  /** One line. Without it: that there is nothing yet. */
+  /** Default: a line that says that there is nothing yet. */
   children?: ReactNode
   /** Still open, or the one where something is wrong. */
   tile?: keyof typeof tiles

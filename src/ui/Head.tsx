@@ -1,11 +1,11 @@
 import type { ComponentProps } from 'react'
 
 interface HeadProps extends ComponentProps<'header'> {
-  /** The mosaic shows through. Only where a product introduces itself. */
+  /** Shows the mosaic of the logo. For pages that introduce a product. */
   tiled?: boolean
 }
 
-/** The ink band that opens a screen: who, how much, what now. */
+/** The dark band at the top of a screen, with what the screen is about. */
 export function Head({ tiled = false, className = '', ...rest }: HeadProps) {
   return <header {...rest} className={`head ${tiled ? 'tiled' : ''} ${className}`} data-ground="ink" />
 }

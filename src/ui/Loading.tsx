@@ -1,7 +1,7 @@
 import { useText } from '@core/i18n/useText'
 import styles from './Loading.module.css'
 
-/** The whole page waits. */
+/** Loading state of a whole page. */
 export function Loading() {
   const text = useText()
   return (

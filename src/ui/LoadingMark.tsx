@@ -1,7 +1,7 @@
 import styles from './LoadingMark.module.css'
 import { tiles } from './tiles'
 
-/** Only a picture. `TextLoading` says it, too. */
+/** The loading animation, without a text for screen readers: `TextLoading` has one. */
 export function LoadingMark({ className = '' }: { className?: string | undefined }) {
   return (
     <svg className={`${styles['mark']} ${className}`} viewBox="0 0 94 100" aria-hidden="true">

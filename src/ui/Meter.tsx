@@ -1,7 +1,7 @@
 import styles from './Meter.module.css'
 
 interface MeterProps {
-  /** Spoken only. */
+  /** For screen readers. */
   label: string
   steps: number
   reached: number

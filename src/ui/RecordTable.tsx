@@ -6,7 +6,7 @@ interface RecordTableProps {
   rows: readonly (readonly ReactNode[])[]
 }
 
-/** A ledger in three columns. Records have no ids, and their rows no state: the place of a row is its key. */
+/** A ledger in three columns. Records have no ids and their rows no state, so the index of a row is its key. */
 export function RecordTable({ heads, rows }: RecordTableProps): ReactNode {
   return (
     <table className={`figures ${styles['records']}`}>

@@ -1,11 +1,11 @@
 import type { ComponentProps } from 'react'
 
 interface ScreenProps extends ComponentProps<'main'> {
-  /** Lists and heads reach the edges of the column. */
+  /** Without side padding, for lists and heads that reach the edges. */
   flush?: boolean
 }
 
-/** The content of an address, between the bars of the frame. It alone scrolls. */
+/** The content of a page, between the bars of the frame. Only this element scrolls. */
 export function Screen({ flush = false, className = '', ...rest }: ScreenProps) {
   return <main {...rest} className={`screen ${flush ? 'flush' : ''} ${className}`} />
 }

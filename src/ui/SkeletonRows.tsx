@@ -1,6 +1,6 @@
 import styles from './SkeletonRows.module.css'
 
-/** Stands where a list of coins is about to stand. */
+/** Placeholder rows for a list of coins that is loading. */
 export function SkeletonRows({ rows = 7 }: { rows?: number }) {
   return (
     <ul aria-hidden="true">

@@ -1,7 +1,7 @@
 import { useText } from '@core/i18n/useText'
 import { LoadingMark } from './LoadingMark'
 
-/** One thing is under way. Stands in a line of text. */
+/** Loading state of a part of a page, in a line of text. */
 export function TextLoading() {
   const text = useText()
   return (

@@ -8,7 +8,7 @@ export interface TaskState {
 
 export const idle: TaskState = { busy: false, error: undefined }
 
-/** Returns a function that runs a task unless one is running, and reports how it stands. */
+/** Returns a function that runs a task unless one is running, and reports its state. */
 export function oneTaskAtATime(report: (state: TaskState) => void) {
   let busy = false
   return async (task: () => Promise<unknown>): Promise<void> => {

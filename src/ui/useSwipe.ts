@@ -4,9 +4,12 @@ import { type PointerEvent, useRef } from 'react'
 const MIN_TRAVEL_PX = 10
 
 interface SwipeListener {
-  /** Gets the travel since the finger came down. Travel to the left is negative. "done": ignore the rest of this touch. */
+  /**
+   * Called with the distance since the touch began, negative to the left. Returns "done" to ignore the rest of the
+   * touch.
+   */
   onMove?(travel: number): 'done' | undefined
-  /** Gets the travel when the finger lifts, and 0 if the touch turns out to be something else. */
+  /** Called with the distance at the end of the touch, and with 0 if the touch is not a swipe. */
   onEnd(travel: number): void
   /** Drags to the right are left to the elements around this one. */
   leftOnly?: boolean

@@ -4,8 +4,8 @@ import { notifyError } from './messages/notifyError'
 import { idle, oneTaskAtATime } from './task'
 
 /**
- * For every button that sends, saves or switches something. While the task runs, further calls do nothing; afterwards the
- * button is free, whatever the outcome. The component shows the error. If it is unmounted by then, a notice does.
+ * Runs the task of a button that sends, saves or switches something. While it runs, further calls do nothing. The
+ * component shows `error`; if it has been unmounted, a notice does.
  */
 export function useTask<Args extends unknown[]>(task: (...args: Args) => Promise<unknown>) {
   const [{ busy, error }, setState] = useState(idle)

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef } from 'react'
 
-/** Timers that end with their component. Afterwards none begins. */
+/** Returns a `setTimeout` whose timers are cancelled on unmount. After that it starts none. */
 export function useTimeout(): (ms: number, then: () => void) => void {
   const timers = useRef<Set<ReturnType<typeof setTimeout>>>(undefined)
   useEffect(() => {

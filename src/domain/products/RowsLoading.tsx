@@ -1,7 +1,7 @@
 import styles from './RowsLoading.module.css'
 import { useText } from './text'
 
-/** Stands where the records or orders of a product are about to stand. */
+/** Placeholder rows for records or orders that are loading. */
 export function RowsLoading() {
   const text = useText()
   return (

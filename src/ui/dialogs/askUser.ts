@@ -77,7 +77,7 @@ export function askUser(title: string, message: string, losing?: string): Promis
     const stop = ConfirmStore.listen(({ onOK }) => {
       if (onOK === agree) return
       stop()
-      // The dialog closes before it answers: a yes of the user is still on its way.
+      // The dialog closes before it answers: a confirmation may still follow.
       queueMicrotask(() => resolve(false))
     })
   })

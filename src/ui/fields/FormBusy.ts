@@ -1,4 +1,4 @@
 import { createContext } from 'react'
 
-/** Whether the task of the form around a component is running. Fields take no input meanwhile. */
+/** Whether the task of the surrounding form is running. Its fields then take no input. */
 export const FormBusy = createContext(false)

@@ -12,7 +12,7 @@ interface SubmitProps {
   children: ReactNode
 }
 
-/** The end of a form: why it could not be sent, and the button that sends it. Busy as long as the form is. */
+/** The end of a form: the error of the last attempt, and the button that sends it. Busy while the form is. */
 export function Submit({ error, done, disabled, children }: SubmitProps) {
   const busy = useContext(FormBusy)
   return (

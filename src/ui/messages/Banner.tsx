@@ -3,7 +3,7 @@ import { LevelIcon } from './LevelIcon'
 import styles from './Message.module.css'
 import type { Level } from './NotificationActions'
 
-/** What the reader has to know here. Part of the page, and stays. */
+/** A message that is part of the page and stays. */
 export function Banner({ level = 'info', children }: { level?: Level; children: ReactNode }) {
   return (
     <div className={`${styles['banner']} ${styles[level]}`} role={level === 'error' ? 'alert' : undefined}>

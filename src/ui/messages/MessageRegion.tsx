@@ -12,8 +12,8 @@ class Store extends BaseStore<{ regions: readonly HTMLElement[] }> {
 export const MessageRegions = new Store({ regions: [] })
 
 /**
- * Every modal dialog has one. What lies outside the topmost dialog is under its veil, cannot be tapped and is not spoken, so
- * messages show inside it. The region is there before them, or screen readers would miss the first.
+ * Where messages show. Every modal dialog has one, because what is outside the topmost dialog is covered, cannot be
+ * tapped and is not read aloud. It is rendered before the first message, or screen readers would miss that one.
  */
 export function MessageRegion() {
   return <div ref={MessageRegions.add} aria-live="polite" />

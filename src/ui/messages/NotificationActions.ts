@@ -17,7 +17,7 @@ const tell = (level: Level) =>
     dispatch({ ...(typeof content === 'string' ? { message: content } : content), level }),
   )
 
-/** Tells the user something short, over whatever is on the screen. */
+/** Shows a notice over the current page. */
 export const NotificationActions = {
   addNotification: altObj.action<Notification>(),
   success: tell('success'),

@@ -10,5 +10,5 @@ class Store extends BaseStore<{ notification: Notification | null }> {
   }
 }
 
-/** The last message alone. Whoever shows messages listens; what nobody hears is lost. */
+/** Holds the last message only. `Toaster` listens for it: a message without a listener is not shown later. */
 export const NotificationStore = new Store()

@@ -9,7 +9,10 @@ const SanitisedHtml = lazy(() =>
   ),
 )
 
-/** Text from outside or with formatting of its own. A few formatting tags stay, without attributes; of all others the text. */
+/**
+ * Shows a text from outside, or one with formatting. A few formatting tags stay, without attributes; of all others only
+ * the text.
+ */
 export function SafeHtml({ html }: { html: string }) {
   if (!/<[a-z/!?]|&[#a-z]/i.test(html)) return <div>{html}</div>
   return (

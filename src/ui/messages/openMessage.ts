@@ -17,7 +17,7 @@ class Store extends BaseStore<{ message: string }> {
 
 export const MessageStore = new Store({ message: '' })
 
-/** One short word about the last tap ("copied"). A new one replaces it. */
+/** Shows a short message about the last tap, such as "copied". A new one replaces it. */
 export function openMessage(message: string, ms = 1000): void {
   MessageStore.show(message, ms)
 }

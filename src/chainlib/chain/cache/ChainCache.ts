@@ -12,7 +12,10 @@ export interface CacheOwner {
   notifySubscribers(): void
 }
 
-/** All that is known between two clearings. Answers that come after the next one end up here too, where nobody looks. */
+/**
+ * Everything that is known until the next clearing. Answers that arrive after it are stored in the old object, which is
+ * no longer read.
+ */
 export class ChainCache {
   readonly owner: CacheOwner
   readonly objects: Lookup<ChainObject>
@@ -29,7 +32,7 @@ export class ChainCache {
   readonly committeeIds: Lookup<string>
   /** What a vote is for. */
   readonly voteTargets: Lookup<string>
-  /** Whose objects are kept although nobody asked for each of them. */
+  /** Accounts whose objects are kept, although they were not requested one by one. */
   readonly followed = {
     accounts: new Set<string>(),
     witnesses: new Set<string>(),

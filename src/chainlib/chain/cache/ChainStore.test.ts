@@ -67,7 +67,7 @@ afterEach(async () => {
 })
 
 describe('start', () => {
-  test('without a connection nobody knows anything, and nothing stays marked', async () => {
+  test('without a connection all answers are undefined, and none is remembered', async () => {
     await expect(ChainStore.init()).rejects.toThrow('Api not found, please initialize the api instance')
     const ask = () => [
       ChainStore.getObject('1.3.1'),
@@ -238,7 +238,7 @@ describe('objects', () => {
     expect(ChainStore.getObject('1.7.1')).toBeNull()
   })
 
-  test('orders of strangers are kept only when somebody asked for them', async () => {
+  test('orders of other accounts are kept only if they were requested', async () => {
     const stranger = { ...order, id: '1.7.2', seller: '1.2.77' }
     const node = await connect(new ScriptedNode([head, stranger]))
     node.notice(stranger, { ...alice, id: '1.2.77', name: 'stranger' })
@@ -252,7 +252,7 @@ describe('objects', () => {
     expect(ChainStore.getObject('1.7.2')).toMatchObject({ for_sale: 1 })
   })
 
-  test('votes that nobody knows yet are looked up in one request', async () => {
+  test('unknown votes are looked up in one request', async () => {
     const witness = { id: '1.6.1', witness_account: '1.2.5', vote_id: '1:0' }
     const lookup = (votes: readonly string[]) => votes.map(vote => (vote === '1:0' ? witness : null))
     const node = await connect(new ScriptedNode([head], { lookup_vote_ids: lookup }))

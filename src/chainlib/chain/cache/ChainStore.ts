@@ -25,9 +25,8 @@ interface Waiter {
 }
 
 /**
- * What the app knows of the chain. Getters answer at once: the value, null when the chain has no such thing, undefined
- * while nobody knows yet. They send what is missing by themselves, so whoever got undefined asks again when the
- * subscribers are called.
+ * The cache of chain objects. Getters return at once: the value, null if the chain has none, undefined while that is
+ * not known. They request what is missing; call them again when the subscribers are notified.
  */
 class ObjectStore {
   /** The node reports changes to this cache. */

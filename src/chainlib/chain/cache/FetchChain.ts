@@ -61,7 +61,7 @@ export function FetchChain(
   return answers(methodName, [objectIds], timeout, subMap).then(([answer]) => answer)
 }
 
-/** The same for a getter at hand, such as `ChainStore.getAccount`. */
+/** Like `FetchChain`, but takes the getter itself, such as `ChainStore.getAccount`. */
 export function FetchChainObjects<T>(
   method: (id: string) => Answer<T>,
   object_ids: readonly string[],

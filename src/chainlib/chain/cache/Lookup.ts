@@ -1,8 +1,8 @@
 import type { Answer } from '../objects'
 
 /**
- * Answers by key, each asked for once. A failed request is forgotten, so that the next ask sends again.
- * Whoever reads logs its own failures.
+ * Answers by key, each requested once. After a failure, the next call requests it again. `read` must log its own
+ * failures.
  */
 export class Lookup<T> {
   readonly #read: (key: string) => Promise<T | null>
@@ -33,7 +33,7 @@ export class Lookup<T> {
     return this.#answers.has(key) || this.#asked.has(key)
   }
 
-  /** Whatever another read or a notice brings. It counts more than a request that is still out. */
+  /** Stores what another read or a notice brings. It takes precedence over a request that is still running. */
   set(key: string, value: T | null): void {
     this.#asked.delete(key)
     if (this.#answers.get(key) === value) return

@@ -120,7 +120,7 @@ function keepFullAccount(cache: ChainCache, full: FullAccount, isReported: boole
 
 export type MemberStatus = 'lifetime' | 'annual' | 'basic' | 'unknown'
 
-/** Undefined while nobody knows yet. */
+/** Undefined while that is not known. */
 export function memberStatus(account: Answer<ChainAccount>): MemberStatus | undefined {
   if (!account) return account === null ? 'unknown' : undefined
   if (account.lifetime_referrer === account.id) return 'lifetime'

@@ -29,7 +29,7 @@ async function readUntilQuiet(cache: ChainCache, account: string, limit: number,
       await readNewer(cache, account, limit)
     } while (read.again)
   } catch {
-    // The next operation of the account asks again.
+    // The next operation of the account repeats the request.
   } finally {
     cache.historyReads.delete(account)
   }

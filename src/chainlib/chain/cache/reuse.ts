@@ -1,8 +1,8 @@
 type PlainRecord = Readonly<Record<string, unknown>>
 
 /**
- * `next`, with each part that equals the held one replaced by it: who compares by identity sees exactly what changed.
- * Both hold nothing but JSON values and sets of texts.
+ * Returns `next`, with each part that equals the held one replaced by it, so that a comparison by identity finds
+ * exactly what has changed. Both must consist of JSON values and sets of texts.
  */
 export function reuse<T>(held: unknown, next: T): T
 export function reuse(held: unknown, next: unknown): unknown {
@@ -37,7 +37,7 @@ function isRecord(value: unknown): value is PlainRecord {
   return typeof value === 'object' && value !== null && !Array.isArray(value) && !(value instanceof Set)
 }
 
-/** On the road of every object of every notice: `for in` needs no list of keys, and both sides hold nothing inherited. */
+/** Runs for every object of every notice: `for in` creates no list of keys, and neither side has inherited ones. */
 function reuseRecord(held: PlainRecord, next: PlainRecord): PlainRecord {
   let same = true
   let members = 0
