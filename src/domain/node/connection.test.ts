@@ -58,6 +58,7 @@ async function loadPage() {
     SettingsActions,
     notices,
     phase: () => BlockchainStore.getState().phase,
+    nodeName: (url: string) => SettingsStore.getState().defaults.apiServer.find(node => node.url === url)?.text ?? url,
     settings: () => SettingsStore.getState().settings,
     attempts: () =>
       Object.entries(world.sockets.count().attempts).flatMap(([path, count]) =>
@@ -157,7 +158,7 @@ test('without any node the app starts, tells it once, and comes alive when a nod
   expect(page.notices).toEqual([])
   for (const _ of [1, 2]) await page.reconnect()
   expect(page.phase()).toBe('offline')
-  expect(page.notices).toEqual([expect.stringContaining(address(1))])
+  expect(page.notices).toEqual([expect.stringContaining(page.nodeName(address(1)))])
 
   world.disturbances.lift()
   await page.reconnect()

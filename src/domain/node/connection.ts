@@ -11,7 +11,8 @@ import { countStart, rankNodes } from './rankNodes'
 let started: Promise<void> | undefined
 /** From the search for a node until the app has read from it. There is never more than one. */
 let underWay: Promise<void> | undefined
-let isOutageTold = false
+/** The phase that the user has been told of, until the app is connected again. */
+let told: Phase | undefined
 
 /** A second loss within this time waits for the next regular `reconnect`, or a node that drops everybody would be asked without pause. */
 const CALM_MS = 6000
@@ -28,15 +29,37 @@ export function willTransitionTo(): Promise<void> {
   return started
 }
 
-/** Connects anew, even if there is a connection. Joins a search that is under way. */
+/** Starts a new connection, even if there is one. Joins a search that is under way. */
 export function reconnect(): Promise<void> {
-  // Told here and not when it begins: at the start there is no frame yet to show it.
-  if (BlockchainStore.getState().phase === 'offline' && !isOutageTold) {
-    isOutageTold = true
-    const { apiServer } = SettingsStore.getState().settings
-    NotificationActions.error(text('settings.connection_error', { url: apiServer }))
+  // Told here and not when the phase begins: at the start there is no frame yet to show it.
+  const { phase } = BlockchainStore.getState()
+  if (phase !== told && (phase === 'offline' || phase === 'clock')) {
+    told = phase
+    const message =
+      phase === 'clock' ? text('settings.clock_error') : text('settings.connection_error', { url: nodeName() })
+    NotificationActions.error({ message, until: isReady() })
   }
   return connect()
+}
+
+/** Returns what the list of nodes calls the chosen one. */
+function nodeName(): string {
+  const { settings, defaults } = SettingsStore.getState()
+  const node = [settings.apiServer, settings.activeNode].flatMap(chosen =>
+    defaults.apiServer.filter(({ url }) => url === chosen),
+  )[0]
+  return node?.text ?? settings.apiServer
+}
+
+/** Settles when the app is connected. */
+function isReady(): Promise<void> {
+  return new Promise(resolve => {
+    const stop = BlockchainStore.listen(() => {
+      if (BlockchainStore.getState().phase !== 'ready') return
+      stop()
+      resolve()
+    })
+  })
 }
 
 function followStatus(status: ConnectionStatus): void {
@@ -64,8 +87,9 @@ async function findNode(): Promise<void> {
   BlockchainActions.updatePhase('connecting')
   try {
     const urls = await rankNodes()
-    BlockchainActions.updatePhase(await connectToOneOf(urls.filter(url => url !== frozenNode)))
-    isOutageTold = false
+    const phase = await connectToOneOf(urls.filter(url => url !== frozenNode))
+    BlockchainActions.updatePhase(phase)
+    if (phase === 'ready') told = undefined
   } catch (error) {
     console.error('----- App.willTransitionTo error ----->', error)
     BlockchainActions.updatePhase('offline')

@@ -8,6 +8,8 @@ export interface Notification {
   level: Level
   /** Seconds; 0 keeps it until the user closes it. Ten when absent. */
   autoDismiss?: number
+  /** Keeps it until this settles or the user closes it. */
+  until?: Promise<unknown>
 }
 
 type Content = string | Omit<Notification, 'level'>

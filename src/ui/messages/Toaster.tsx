@@ -38,10 +38,12 @@ export function Toaster() {
     () =>
       NotificationStore.listen(({ notification }) => {
         if (!notification) return
-        const { autoDismiss = 10 } = notification
+        const { autoDismiss = 10, until } = notification
         const id = ++lastId
+        const remove = () => setBoxes(others => others.filter(box => box.id !== id))
         setBoxes(others => [...others, { ...notification, id }])
-        if (autoDismiss > 0) later(autoDismiss * 1000, () => setBoxes(others => others.filter(box => box.id !== id)))
+        if (until) until.then(remove, remove)
+        else if (autoDismiss > 0) later(autoDismiss * 1000, remove)
       }),
     [later],
   )

@@ -57,6 +57,8 @@ export const app = {
   btn_ok: 'confirm',
   message_title: 'warm Tips',
   settings_currentWallet: 'current wallet',
+  'settings.clock_error':
+    "Your phone's clock differs too much from the chain's, so nothing is updated. Please set the phone's time.",
   'settings.connection_error': 'The node {url} cannot be reached. The app keeps trying. Please check your network.',
   'settings.no': 'No',
   'settings.yes': 'Yes',

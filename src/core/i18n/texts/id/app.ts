@@ -57,6 +57,8 @@ export const app = {
   btn_ok: 'konfirmasi',
   message_title: 'kiat hangat',
   settings_currentWallet: 'Dompet saat ini',
+  'settings.clock_error':
+    'Jam ponsel terlalu berbeda dari blockchain, sehingga data tidak diperbarui. Atur waktu ponsel Anda.',
   'settings.connection_error': 'Node {url} tidak dapat dihubungi. Aplikasi terus mencoba. Periksa jaringan Anda.',
   'settings.no': 'Tidak',
   'settings.yes': 'Ya',

@@ -57,6 +57,8 @@ export const app = {
   btn_ok: '確認',
   message_title: 'ヒント',
   settings_currentWallet: '現在のウォレット',
+  'settings.clock_error':
+    '端末の時刻がブロックチェーンと大きくずれているため、更新できません。端末の時刻を合わせてください。',
   'settings.connection_error':
     'ノード {url} に接続できません。自動的に再試行しています。ネットワークを確認してください。',
   'settings.no': 'いいえ',

@@ -57,6 +57,8 @@ export const app = {
   btn_ok: 'xác nhận',
   message_title: 'lời khuyên ấm áp',
   settings_currentWallet: 'Ví hiện tại',
+  'settings.clock_error':
+    'Giờ trên điện thoại lệch quá nhiều so với blockchain nên dữ liệu không được cập nhật. Vui lòng chỉnh lại giờ.',
   'settings.connection_error':
     'Không thể kết nối tới nút {url}. Ứng dụng đang tự động thử lại. Vui lòng kiểm tra mạng.',
   'settings.no': 'Không',
