@@ -67,7 +67,7 @@ test('a failed card can be loaded again, and the next user sees nothing of it', 
   await expect(page.getByRole('link', { name: 'Activate card' })).toBeVisible()
 })
 
-test('the services get the application as the screen shows it, each photo in its place', async ({ page }) => {
+test('the services get the application as the screen shows it, each photo in its place', async ({ page, world }) => {
   await logIn(page, tide)
   await page.goto(home)
   await page.getByRole('button', { name: 'Apply for a card' }).click()
@@ -128,4 +128,73 @@ test('the services get the application as the screen shows it, each photo in its
   await expect(submit).toHaveAttribute('aria-busy', 'true')
   await expect(page).toHaveURL(/creditCard$/)
   await expect(page.getByRole('button', { name: 'Application under review' })).toBeDisabled()
+
+  const printed = await world.control('services.setCard', {
+    account: tide.account,
+    application: '02',
+    holder: '03',
+    card: '02',
+  })
+  await page.reload()
+  await page.getByRole('link', { name: 'Activate card' }).click()
+  await page.getByLabel('Card number').fill(printed)
+  await page.getByLabel('Security question').selectOption('In which city were you born?')
+  await page.getByLabel('Your answer').fill('Rye #2&pwd=000000')
+  const activate = page.getByRole('button', { name: 'Activate' })
+  await page.getByLabel('Card PIN').fill('402918')
+  await page.getByLabel('Enter the PIN again').fill('402919')
+  await activate.click()
+  await expect(page.getByText('The two PINs differ').first()).toBeVisible()
+  await page.getByLabel('Enter the PIN again').fill('402918')
+  await expectAccessible(page)
+  const activation = page.waitForRequest(/setAnswerAndPwd/)
+  await activate.dblclick()
+  const { searchParams } = new URL((await activation).url())
+  expect([...searchParams].slice(0, 4)).toEqual([
+    ['answer', 'Rye #2&pwd=000000'],
+    ['questionId', '1'],
+    ['pwd', '402918'],
+    ['cardNumber', printed.replaceAll(' ', '')],
+  ])
+  await expect(page.getByText('Your card is being activated').first()).toBeVisible()
+  await expect(page).toHaveURL(/creditCard$/)
+  await world.control('clock.advance', { ms: 60_000 })
+  await page.reload()
+  await expect(page.getByText(printed)).toBeVisible()
+  await expect(page.locator('main .hero')).toHaveText('0 ZTK')
+  await expect(page.getByRole('img', { name: 'Zorb Tessel' })).toHaveAttribute('src', /^data:image/)
+})
+
+test('a new PIN takes a code, is never readable, and is exactly the one that was checked', async ({ page, world }) => {
+  await logIn(page)
+  await page.goto(home)
+  await page.getByRole('link', { name: 'Reset PIN' }).click()
+  const confirm = page.getByRole('button', { name: 'Confirm' })
+  await confirm.click()
+  await expect(page.getByText('Fill in every field correctly')).toBeVisible()
+  await page.getByLabel('Choose your security question').selectOption('What was the name of your first school?')
+  await page.getByLabel('Your answer').fill('Linden')
+  for (const label of ['New six-digit PIN', 'New PIN again']) {
+    const pin = page.getByLabel(label)
+    await pin.fill('402918')
+    await expect(pin).toHaveCSS('-webkit-text-security', 'disc')
+  }
+  const sent: string[] = []
+  page.on('request', request => request.url().includes('setCardPin') && sent.push(request.url()))
+  await confirm.click()
+  await expect(page.getByLabel('Your answer')).toBeHidden()
+  await page.getByRole('button', { name: 'Back' }).last().click()
+  await expect(page.getByLabel('Your answer')).toHaveValue('Linden')
+  await confirm.click()
+  await page.getByRole('button', { name: 'Get code' }).click()
+  const newest = async () => (await world.control('services.inbox', {})).at(-1)?.code ?? ''
+  await expect.poll(newest).not.toBe('')
+  expect(sent).toEqual([])
+  await page.getByLabel(/^Code from/).fill(await newest())
+  await page.getByRole('button', { name: 'Verify' }).click()
+  await expect(page.getByText('Your PIN has been changed.')).toBeVisible()
+  await expect(page).toHaveURL(/creditCard$/)
+  expect(sent).toHaveLength(1)
+  expect(sent[0]).toContain('pwd=402918')
+  expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toMatch(/402918|Linden/)
 })

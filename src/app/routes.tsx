@@ -367,10 +367,12 @@ export const routes: readonly RouteRow[] = [
   },
   {
     path: 'account/credit-active',
+    screen: () => import('@screens/card/CreditCardActive'),
     bar: { title: 'webapp.account.creditVerify.activeCard', back: '/account/creditCard' },
   },
   {
     path: 'account/credit-find-pwd',
+    screen: () => import('@screens/card/FindCardPwd'),
     bar: { title: 'webapp.account.creditVerify.findPassword', back: '/account/creditCard' },
   },
   {

@@ -7,8 +7,8 @@ import { Button } from '@ui/Button'
 import { Head } from '@ui/Head'
 import { SafeHtml } from '@ui/messages/SafeHtml'
 import { Screen } from '@ui/Screen'
+import { useDelayedNavigation } from '@ui/useDelayedNavigation'
 import { Banknote, Globe, Store } from 'lucide-react'
-import { useNavigate } from 'react-router'
 import * as v from 'valibot'
 import styles from './CardApply.module.css'
 import { CardFace } from './CardFace'
@@ -27,11 +27,11 @@ interface CardApplyProps {
 /** Introduces the card to users who have none. */
 export function CardApply({ account, isApplying }: CardApplyProps) {
   const text = useText()
-  const navigate = useNavigate()
+  const navigateLater = useDelayedNavigation()
   const { send, busy } = useServiceWrite(applicationCheck, FetchUtil.get)
   const apply = async () => {
     const outcome = await send({ btsAccount: account })
-    if (isDone(outcome)) navigate('/account/credit-verified')
+    if (isDone(outcome)) navigateLater('/account/credit-verified', 0)
     else notifyRefusal(outcome)
   }
   return (

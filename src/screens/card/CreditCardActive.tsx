@@ -1,0 +1,71 @@
+import { apiConfig } from '@core/config'
+import { listOf, textual } from '@core/schema'
+import { Input } from '@domain/services/form/Input'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { needsAccount } from '@domain/user/needsAccount'
+import { ButtonLink } from '@ui/ButtonLink'
+import { Form } from '@ui/fields/Form'
+import { Submit } from '@ui/fields/Submit'
+import { NotificationActions } from '@ui/messages/NotificationActions'
+import { Screen } from '@ui/Screen'
+import { useState } from 'react'
+import * as v from 'valibot'
+import { SecurityFields, type SecurityQuestion, securityQuestion } from './SecurityFields'
+import { emptyEntry, entryRefusal } from './securityEntry'
+import { useText } from './text'
+import { useCardChange } from './useCardChange'
+
+const allQuestions: Endpoint<readonly SecurityQuestion[]> = {
+  path: apiConfig.getSecurityQuestion,
+  data: listOf(securityQuestion),
+  code1Only: true,
+}
+
+const activation: Endpoint<string> = { path: apiConfig.setAnswerAndPwd, data: v.nullish(textual, '') }
+
+/** Activates a card that the user has received. */
+export default needsAccount(function CreditCardActive() {
+  const text = useText()
+  const [cardNumber, setCardNumber] = useState('')
+  const [security, setSecurity] = useState(emptyEntry)
+  const { change, busy } = useCardChange(activation)
+  const submit = () => {
+    const { questionId, answer, pin } = security
+    const refusal = entryRefusal({ ...security, cardNumber })
+    if (refusal) NotificationActions.warning(text(refusal))
+    else change({ answer, questionId, pwd: pin, cardNumber })
+  }
+  return (
+    <Screen>
+      <Form busy={busy} onSubmit={submit}>
+        <Input
+          label={text('webapp.account.creditVerify.cardNum')}
+          placeholder={text('webapp.account.creditVerify.cardNums')}
+          inputMode="numeric"
+          value={cardNumber}
+          onValue={setCardNumber}
+          onLeave={() => {}}
+          error={undefined}
+        />
+        <SecurityFields
+          questions={allQuestions}
+          headings={{
+            question: 'webapp.account.creditVerify.setQuestion',
+            pin: 'webapp.account.creditVerify.setPwd',
+          }}
+          prompts={{
+            question: 'webapp.account.creditVerify.inputQuestion',
+            pin: 'webapp.account.creditVerify.inputPwd',
+            pinAgain: 'webapp.account.creditVerify.inputPwdAgain',
+          }}
+          entry={security}
+          onEntry={setSecurity}
+        />
+        <div className="actions">
+          <ButtonLink to="/account/creditCard">{text('zorbFunds.cancel')}</ButtonLink>
+          <Submit>{text('webapp.account.creditVerify.active')}</Submit>
+        </div>
+      </Form>
+    </Screen>
+  )
+})

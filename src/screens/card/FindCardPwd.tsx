@@ -1,0 +1,75 @@
+import { apiConfig } from '@core/config'
+import { listOf, textual } from '@core/schema'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { WithdrawCertification } from '@domain/services/verification/WithdrawCertification'
+import { needsAccount } from '@domain/user/needsAccount'
+import { ButtonLink } from '@ui/ButtonLink'
+import { Form } from '@ui/fields/Form'
+import { Submit } from '@ui/fields/Submit'
+import { NotificationActions } from '@ui/messages/NotificationActions'
+import { Screen } from '@ui/Screen'
+import { useState } from 'react'
+import * as v from 'valibot'
+import { SecurityFields, type SecurityQuestion, securityQuestion } from './SecurityFields'
+import { emptyEntry, entryRefusal, type SecurityEntry } from './securityEntry'
+import { useText } from './text'
+import { useCardChange } from './useCardChange'
+
+const ownQuestions: Endpoint<readonly SecurityQuestion[]> = {
+  path: apiConfig.listAccountSecurityQuestion,
+  data: listOf(securityQuestion),
+  code1Only: true,
+}
+const reset: Endpoint<string> = { path: apiConfig.setCardPin, data: v.nullish(textual, '') }
+
+/** Sets a new PIN for the card, after the answer to a security question and a verification code. */
+export default needsAccount(function FindCardPwd() {
+  const text = useText()
+  const [entry, setEntry] = useState(emptyEntry)
+  /** What is sent once a code is accepted. */
+  const [checked, setChecked] = useState<SecurityEntry>()
+  const { change, busy } = useCardChange(reset)
+  const submit = () => {
+    const refusal = entryRefusal(entry)
+    if (!refusal) return setChecked(entry)
+    const level = refusal === 'webapp.account.creditVerify.tip6' ? 'error' : 'warning'
+    NotificationActions[level](text(refusal))
+  }
+  return (
+    <>
+      {checked && (
+        <Screen>
+          <WithdrawCertification
+            scene="07"
+            onSubmit={() => {
+              setChecked(undefined)
+              change({ answer: checked.answer, questionId: checked.questionId, pwd: checked.pin })
+            }}
+          />
+          <button type="button" className="text-button" onClick={() => setChecked(undefined)}>
+            {text('webapp.certification.return')}
+          </button>
+        </Screen>
+      )}
+      {/* Keeps what was typed behind the code step. */}
+      <Screen hidden={checked !== undefined}>
+        <Form busy={busy} onSubmit={submit}>
+          <SecurityFields
+            questions={ownQuestions}
+            prompts={{
+              question: 'webapp.account.creditVerify.chooseQuestion',
+              pin: 'webapp.account.creditVerify.inputNewPwd',
+              pinAgain: 'webapp.account.creditVerify.confirmNewPwd',
+            }}
+            entry={entry}
+            onEntry={setEntry}
+          />
+          <div className="actions">
+            <ButtonLink to="/account/creditCard">{text('zorbFunds.cancel')}</ButtonLink>
+            <Submit>{text('webapp.account.creditVerify.findConfirm')}</Submit>
+          </div>
+        </Form>
+      </Screen>
+    </>
+  )
+})
