@@ -20,6 +20,7 @@ test('a phone whose clock is wrong shows the network notice and nothing else', a
 
 test('every address has its title, its way back and its right button', async ({ page }) => {
   await speak(page, 'en')
+  await logIn(page)
   const rows = [
     { address: '/game', title: 'Up or down', back: '/account', right: 'Rules', to: '/rules' },
     { address: '/home/novice/miningOrder', title: 'My orders', back: '/home/novice' },
@@ -61,7 +62,7 @@ test('the tabs stand on the main screens alone, and the marked one fits the addr
   await page.goBack()
   await expect(presentTab(page)).toHaveText('Home')
   await page.goto('/#/account/aboutUs')
-  await expect(page.getByRole('heading')).toBeVisible()
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText('About us')
   await expect(tabs(page)).toHaveCount(0)
 })
 
@@ -128,7 +129,7 @@ test('bar and tabs fit a phone 320 px wide in every language', async ({ page }) 
   await inEveryLanguage(page, async () => {
     await page.goto('/#/game')
     await expect(tabs(page)).toBeVisible()
-    titles.add(await page.getByRole('heading').innerText())
+    titles.add(await page.getByRole('heading', { level: 1 }).innerText())
     expect(await cutOff(page.locator('header, header *, nav, nav *'))).toEqual([])
   })
   expect(titles.size).toBeGreaterThan(5)
