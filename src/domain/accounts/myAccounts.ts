@@ -20,7 +20,7 @@ const reach: Reach = {
   getAccount: id => ChainStore.getAccount(id),
 }
 
-export function getMyAuthorityForAccount(account: Answer<ChainAccount>): AuthorityLevel | undefined {
+function getMyAuthorityForAccount(account: Answer<ChainAccount>): AuthorityLevel | undefined {
   return accountAuthority(account, reach)
 }
 
