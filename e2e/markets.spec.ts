@@ -47,3 +47,23 @@ test('a list that does not arrive can be loaded again', async ({ page, world }) 
   await again.click()
   await expect(rows(page)).toHaveCount(8)
 })
+
+test('the older list can be filtered and sorted by the change of the day', async ({ page }) => {
+  await page.goto('/#/markets')
+  await page.getByRole('tab', { name: 'USDT' }).click()
+  await expect(rows(page)).toHaveCount(14)
+  await page.getByRole('textbox').fill('zorb.')
+  await expect(rows(page)).toHaveCount(8)
+  const changes = async () => {
+    const texts = await rows(page).locator('.change').allInnerTexts()
+    return texts.map(text => Number.parseFloat(text))
+  }
+  await page.getByRole('button', { name: 'increase' }).click()
+  await expect(page.locator('li .skeleton')).toHaveCount(0)
+  await expect(async () => {
+    const shown = await changes()
+    expect(shown).toEqual([...shown].sort((a, b) => b - a))
+  }).toPass()
+  await rows(page).first().click()
+  await expect(page).toHaveURL(/\/transaction\/ZORB\.\w+_ZORB.USDT$/)
+})

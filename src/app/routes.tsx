@@ -185,10 +185,10 @@ export const routes: readonly RouteRow[] = [
   { path: 'balance', screen: () => import('@screens/balance/Balance') },
 
   // Markets
-  { path: 'markets', ground: 'ink' },
+  { path: 'markets', screen: () => import('@screens/markets/MarketList'), ground: 'ink' },
   { path: 'exchanging', screen: () => import('@screens/markets/Exchanging'), ground: 'ink' },
-  { path: 'exchangingDetail', ground: 'ink' },
-  { path: 'newKline', ground: 'ink' },
+  { path: 'exchangingDetail', screen: () => import('@screens/trading/mock/ExchangeDetail'), ground: 'ink' },
+  { path: 'newKline', screen: () => import('@screens/trading/mock/NewKline'), ground: 'ink' },
   {
     path: 'exchanging/:marketID/kline',
     screen: () => import('@screens/trading/Kline'),

@@ -2,6 +2,9 @@ import type { ChainAsset } from '@chainlib/chain/objects'
 import { getMarketName, type MarketPair } from '@domain/money/market'
 import { SettingsStore } from './SettingsStore'
 
+/** Assets in which most prices are small numbers. */
+export const dearAssets: readonly string[] = ['BTC', 'OPEN.BTC', 'TRADE.BTC', 'GOLD', 'SILVER']
+
 /** The asset that most prices count in. */
 export const CORE_ASSET_ID = '1.3.4344'
 

@@ -2,9 +2,7 @@ import type { PriceRatio } from '@chainlib/chain/objects'
 import { get_asset_price } from '@domain/money/convert'
 import { format_number } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
-
-/** Pairs in these have small prices. */
-const dearAssets = ['BTC', 'OPEN.BTC', 'TRADE.BTC', 'GOLD', 'SILVER']
+import { dearAssets } from '@domain/settings/markets'
 
 /** Whole units of the base for one of the quote, in as many digits as a tile has room for. */
 export function tilePrice(close: PriceRatio, { base, quote }: MarketPair): string {
