@@ -1,5 +1,7 @@
+import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
+import { inEveryLanguage } from './language'
 import { harbor, logIn } from './logIn'
 import { lookOf, uprightPhoto } from './photos'
 
@@ -197,4 +199,50 @@ test('a new PIN takes a code, is never readable, and is exactly the one that was
   expect(sent).toHaveLength(1)
   expect(sent[0]).toContain('pwd=402918')
   expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toMatch(/402918|Linden/)
+})
+
+test('the statement loads ten rows at a time, each once', async ({ page }) => {
+  await logIn(page)
+  await page.goto(home)
+  await page.getByRole('link', { name: 'Card statement' }).click()
+  const rows = page.locator('main li')
+  await expect(rows).toHaveCount(10)
+  await expect(rows.first()).toContainText('USD/ZORB.ZTK(0.2143)')
+  const more = page.getByRole('button', { name: 'Show more' })
+  await more.dblclick()
+  await expect(rows).toHaveCount(20)
+  await more.click()
+  await expect(rows).toHaveCount(25)
+  await expect(more).toHaveCount(0)
+  expect(new Set(await rows.allTextContents()).size).toBe(25)
+  await expectAccessible(page)
+})
+
+test('the pages fit a phone 320 px wide in every language', async ({ page, world }) => {
+  await page.setViewportSize({ width: 320, height: 568 })
+  await logIn(page)
+  await inEveryLanguage(page, async () => {
+    for (const [address, mark] of [
+      // Each mark is missing on the page before, which stays until the next one has loaded.
+      ['credit-find-pwd', 'select'],
+      ['creditCard', '.hero'],
+      ['credit-active', 'select'],
+      ['credit-bill-flow', 'li'],
+      ['credit-verified', 'fieldset'],
+    ]) {
+      await page.goto(`/#/account/${address}`)
+      await expect(page.locator(`main ${mark}`).first()).toBeVisible()
+      expect(
+        await cutOff(
+          page.locator('main, main :is(h2, p, button, a, span, strong, legend, label:not(.for-screen-readers))'),
+        ),
+      ).toEqual([])
+    }
+  })
+  await world.control('services.setCard', { account: harbor.account, application: '' })
+  await inEveryLanguage(page, async () => {
+    await page.goto(home)
+    await expect(page.locator('main .notes')).toBeVisible()
+    expect(await cutOff(page.locator('main, main :is(p, button)'))).toEqual([])
+  })
 })

@@ -377,6 +377,7 @@ export const routes: readonly RouteRow[] = [
   },
   {
     path: 'account/credit-bill-flow',
+    screen: () => import('@screens/card/CreditCardBillFlow'),
     bar: { title: 'webapp.account.creditVerify.billFlow', back: '/account/creditCard' },
   },
 
