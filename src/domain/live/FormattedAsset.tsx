@@ -24,7 +24,8 @@ export function FormattedAsset(props: Props): ReactNode {
   const { amount, decimalOffset = 0, hide_asset = false, hide_amount = false, noPrefix = false } = props
   const asset = useAsset(props.asset)
   useText() // Some names hold a word.
-  if (!asset) return null
+  // Services also send amounts with a fraction.
+  if (!asset || !/^-?\d+$/.test(String(amount))) return null
   const number = fromChainAmount(toBigInt(amount), asset.precision)
   return (
     <span className="amount flex-row-container flex-2">

@@ -80,8 +80,12 @@ class Store extends BaseStore<MarketsState> {
     this.follow(MarketsActions.callOrderUpdate, order => this.#takePosition(order))
     this.follow(MarketsActions.feedUpdate, asset => this.#takeFeed(asset))
     this.follow(MarketsActions.changeBucketSize, bucketSize => {
-      storage.set('bucketSize', bucketSize)
       if (bucketSize !== this.getState().bucketSize) this.#setBucketSize(bucketSize)
+      try {
+        storage.set('bucketSize', bucketSize)
+      } catch (error) {
+        console.warn('The width of the bars could not be stored', error)
+      }
     })
   }
 

@@ -28,7 +28,7 @@ export function marketStatsQuery(pair: MarketPair | undefined, everyMs?: number)
     queryFn: pair ? () => readMarket(pair, queryClient.getQueryData<Reading>(queryKey)) : skipToken,
     select: statsOf,
     staleTime: FRESH_MS,
-    refetchInterval: everyMs ?? false,
+    refetchInterval: everyMs !== undefined && Math.max(everyMs, FRESH_MS),
   })
 }
 

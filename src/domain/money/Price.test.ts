@@ -92,3 +92,15 @@ test('a called position gives more of its collateral than the feed says, cut to 
   expect([inverted.base, inverted.quote]).toEqual([y(10), x(5)])
   expect(() => new FeedPrice({ ...feed, market_base: '1.3.1', sqr: 0 })).toThrow('Invalid FeedPrice inputs')
 })
+
+test('two prices with a common asset give the price between the others', () => {
+  const perOther = new Price({ base: x(6), quote: other })
+  const toY = new Price({ base: other, quote: y(2) })
+  for (const factor of [perOther, perOther.invert()]) {
+    expect(toY.times(factor, other.asset_id)).toMatchObject({
+      base: { asset_id: '1.3.1' },
+      quote: { asset_id: '1.3.2' },
+    })
+  }
+  expect(toY.times(perOther, other.asset_id).toReal()).toBe(3)
+})

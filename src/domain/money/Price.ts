@@ -57,6 +57,15 @@ export class Price {
     return new Price({ base: this.base, quote: this.quote, real })
   }
 
+  /** Returns the price between the two other assets of two prices that share one. */
+  times(other: Price, common = '1.3.0'): Price {
+    const isOriented =
+      (other.base.asset_id === common && this.quote.asset_id === common) ||
+      (other.quote.asset_id === common && this.base.asset_id === common)
+    const factor = isOriented ? other : other.invert()
+    return new Price({ base: factor.base, quote: this.quote, real: factor.toReal() * this.toReal() })
+  }
+
   /** Prices of other assets are other prices. */
   equals(other: Price): boolean {
     return this.getUnits() === other.getUnits() && this.#compare(other) === 0n

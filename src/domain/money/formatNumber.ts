@@ -22,6 +22,30 @@ export function format_asset(
   return noSymbol ? text : `${text} ${asset.symbol}`
 }
 
+interface PricedAsset {
+  readonly id: string
+  readonly symbol: string
+  readonly precision: number
+}
+
+/** Returns a price with its pair of symbols: whole units of the asset with the higher number for one of the other. */
+export function format_price(
+  quoteAmount: ChainAmount,
+  quote: PricedAsset,
+  baseAmount: ChainAmount,
+  base: PricedAsset,
+  noSymbol = false,
+  inverted = false,
+  trailingZeros = true,
+): string {
+  const order = sortID(quote.id, base.id, inverted)
+  const [over, under] = order > 0 ? [quote, base] : [base, quote]
+  const [overAmount, underAmount] = order > 0 ? [quoteAmount, baseAmount] : [baseAmount, quoteAmount]
+  const price = Number(overAmount) / 10 ** over.precision / (Number(underAmount) / 10 ** under.precision)
+  const text = format_number(price, Math.max(5, over.precision), trailingZeros)
+  return noSymbol ? text : `${text}${over.symbol}/${under.symbol}`
+}
+
 /** Volumes of a day: "9,999.000", "10.00k", "1.00M". */
 export function format_volume(amount: number): string {
   return volumeText(amount, 10_000, 1_000_000)

@@ -3,7 +3,7 @@ import { describe, expect, test } from 'vitest'
 import { formatCommaAmount, isDecimalAmount, isWholeAmount } from './amountText'
 import { getAssetName, replaceName } from './assetName'
 import { parseDescription } from './description'
-import { format_number, format_volume, format_volume_s, sortID } from './formatNumber'
+import { format_number, format_price, format_volume, format_volume_s, sortID } from './formatNumber'
 import { price_text, price_to_text } from './priceText'
 import { readAmount } from './readAmount'
 
@@ -18,6 +18,16 @@ test.each([
   [undefined, 2, true, ''],
 ])('%s with %i decimals (zeros: %s) is %s', (value, decimals, zeros, text) => {
   expect(format_number(value, decimals, zeros)).toBe(text)
+})
+
+test('a price counts in the asset with the higher number, or the other way round', () => {
+  const [old, young] = [
+    { id: '1.3.9', symbol: 'OLD', precision: 2 },
+    { id: '1.3.10', symbol: 'YOUNG', precision: 4 },
+  ]
+  expect(format_price(20_000, young, 800, old)).toBe('0.25000YOUNG/OLD')
+  expect(format_price(800, old, 20_000, young)).toBe('0.25000YOUNG/OLD')
+  expect(format_price(20_000, young, 800, old, true, true, false)).toBe('4')
 })
 
 test.each([

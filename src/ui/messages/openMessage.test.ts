@@ -11,6 +11,8 @@ test('a new word replaces the old one and has its own time', () => {
   vi.advanceTimersByTime(900)
   openMessage('saved', 2000)
   vi.advanceTimersByTime(1900)
+  // The same word again does not last longer.
+  openMessage('saved', 2000)
   expect(shown()).toBe('saved')
   vi.advanceTimersByTime(100)
   expect(shown()).toBe('')

@@ -4,6 +4,7 @@ class Store extends BaseStore<{ message: string }> {
   #timer: ReturnType<typeof setTimeout> | undefined
 
   readonly show = (message: string, ms: number) => {
+    if (message === this.getState().message) return
     clearTimeout(this.#timer)
     this.#timer = setTimeout(this.hide, ms)
     this.setState({ message })

@@ -50,12 +50,13 @@ export class CallOrder implements BookOrder {
     return this.isBid() ? this.call_price.lt(this.feed_price) : this.call_price.gt(this.feed_price)
   }
 
-  /** The price at which the position is offered once it is called. */
-  getPrice(): number {
-    return this.feed_price.getSqueezePrice().toReal()
+  /** Returns the price at which the position is offered once it is called; without `squeeze` the one at which it is called. */
+  getPrice(squeeze = true): number {
+    return (squeeze ? this.feed_price.getSqueezePrice() : this.call_price).toReal()
   }
 
-  sellPrice(): Price {
+  sellPrice(squeeze = true): Price {
+    if (!squeeze) return this.call_price
     const price = this.feed_price.getSqueezePrice()
     return this.isBid() ? price : price.invert()
   }
