@@ -2,13 +2,13 @@ import { withTexts } from '@core/i18n/withTexts'
 import { Navigate, type RouteObject, useMatches } from 'react-router'
 import { type RouteRow, routes } from './routes'
 import { ScreenFailed } from './ScreenFailed'
-import { Unbuilt } from './Unbuilt'
 
+/** A row without a screen is an address of its parent's screen. */
 function toRouteObject(row: RouteRow): RouteObject {
   const { path, screen, children } = row
   const shown = screen
     ? { lazy: async () => ({ Component: (await withTexts(screen())).default }) }
-    : !children && { Component: Unbuilt }
+    : !children && { element: null }
   if (!path) return { index: true, handle: row, ...shown }
   return { path, handle: row, ...shown, children: children?.map(toRouteObject) ?? [] }
 }

@@ -14,6 +14,7 @@ export interface Bar {
 export interface RouteRow {
   /** Relative to the parent; '' for what the parent's own address shows. */
   path: string
+  /** None: that of the parent. */
   screen?: () => Promise<{ default: ComponentType }>
   /** None: that of the parent, else no bar. */
   bar?: Bar

@@ -8,16 +8,16 @@ import { fetchPair, type MarketUpdate, type Parts } from './fetchPair'
 import { MarketsActions } from './MarketsActions'
 import { MarketsStore } from './MarketsStore'
 
-/** Notices come in bursts: after the first one the others have so long to arrive. */
+/** Notices arrive in bursts. Wait this long after the first one before reading. */
 const GATHER_MS = 500
 const RETRY_MS = 5_000
-/** For each answer of the node. After that the market is read again. */
-const ANSWER_LIMIT_MS = 10_000
+/** Timeout of each answer of the node. After it the market is read again. */
+const TIMEOUT_MS = 10_000
 const FILL_ORDER = ChainTypes.operations.number('fill_order')
 
 /**
- * Keeps the store at the state of one market, until it is ended.
- * There is one reading at a time, so that no answer takes the place of a newer one.
+ * Keeps the store up to date with one market, until it is ended. Reads one at a time, so that no answer overwrites a
+ * newer one.
  */
 export class PairSession {
   readonly #pair: MarketPair
@@ -48,7 +48,7 @@ export class PairSession {
     this.readNow()
   }
 
-  /** From now on nothing reaches the store. Settles when the node has ended the subscription. */
+  /** Stops all updates of the store. Settles when the node has ended the subscription. */
   async end(): Promise<void> {
     this.#isOver = true
     clearTimeout(this.#next)
@@ -57,7 +57,7 @@ export class PairSession {
     if (!this.#node || this.#node !== chainNode()) return
     const { base, quote } = this.#pair
     try {
-      await inTime(this.#node.db_api().exec('unsubscribe_from_market', [this.#onNotice, quote.id, base.id]))
+      await orTimeout(this.#node.db_api().exec('unsubscribe_from_market', [this.#onNotice, quote.id, base.id]))
     } catch (error) {
       console.error('The market could not be left', error)
     }
@@ -70,7 +70,7 @@ export class PairSession {
     this.readNow()
   }
 
-  /** While a reading is under way, it sees to what is to follow. */
+  /** Starts a read, unless one is running: that one is followed by another if anything has changed. */
   readNow(): void {
     clearTimeout(this.#next)
     this.#next = undefined
@@ -84,7 +84,7 @@ export class PairSession {
   async #read(): Promise<void> {
     this.#isReading = true
     try {
-      const [, update] = await Promise.all([this.#subscribe(), inTime(this.#fetch())])
+      const [, update] = await Promise.all([this.#subscribe(), orTimeout(this.#fetch())])
       if (this.#isOver) return
       MarketsActions.updateMarket(update)
       this.#isBehind = false
@@ -95,7 +95,7 @@ export class PairSession {
     }
     this.#isReading = false
     if (this.#isBehind) this.#readIn(RETRY_MS)
-    // The width of the bars has changed meanwhile.
+    // The width of the bars has changed since the request.
     else if (!MarketsStore.getState().priceData) this.readNow()
     else if (this.#news) this.#readIn(GATHER_MS)
   }
@@ -106,7 +106,7 @@ export class PairSession {
     this.#node = node
     const { base, quote } = this.#pair
     try {
-      await inTime(node.db_api().exec('subscribe_to_market', [this.#onNotice, base.id, quote.id]))
+      await orTimeout(node.db_api().exec('subscribe_to_market', [this.#onNotice, base.id, quote.id]))
     } catch (error) {
       this.#node = undefined
       throw error
@@ -143,8 +143,8 @@ export class PairSession {
   }
 }
 
-function inTime<Result>(answer: Promise<Result>): Promise<Result> {
-  return withTimeout(answer, ANSWER_LIMIT_MS, new ConnectionError('The node does not answer'))
+function orTimeout<Result>(answer: Promise<Result>): Promise<Result> {
+  return withTimeout(answer, TIMEOUT_MS, new ConnectionError('The node does not answer'))
 }
 
 function subscribe<Name extends keyof ChainEvents>(

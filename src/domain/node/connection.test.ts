@@ -47,7 +47,7 @@ async function loadPage() {
   const notices: unknown[] = []
   NotificationActions.error.handlers.add(({ message }) => notices.push(message))
   stop = async () => {
-    // A page that is left does not look for another node.
+    // Otherwise the app would reconnect.
     BlockchainActions.updatePhase('offline')
     await Apis.close()
   }

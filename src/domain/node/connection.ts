@@ -14,7 +14,10 @@ let underWay: Promise<void> | undefined
 /** The phase that the user has been told of, until the app is connected again. */
 let told: Phase | undefined
 
-/** A second loss within this time waits for the next regular `reconnect`, or a node that drops everybody would be asked without pause. */
+/**
+ * After a second loss within this time, wait for the next regular `reconnect`. Otherwise a node that keeps dropping us
+ * would be asked without a pause.
+ */
 const CALM_MS = 6000
 let lostAt = Number.NEGATIVE_INFINITY
 
@@ -31,7 +34,7 @@ export function willTransitionTo(): Promise<void> {
 
 /** Starts a new connection, even if there is one. Joins a search that is under way. */
 export function reconnect(): Promise<void> {
-  // Told here and not when the phase begins: at the start there is no frame yet to show it.
+  // Not when the phase begins: at the start there is no frame yet to show the notice.
   const { phase } = BlockchainStore.getState()
   if (phase !== told && (phase === 'offline' || phase === 'clock')) {
     told = phase

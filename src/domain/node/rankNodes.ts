@@ -6,7 +6,7 @@ import { SettingsStore } from '@domain/settings/SettingsStore'
 import * as v from 'valibot'
 import { attempt } from './attempt'
 
-/** Every fifth start forgets how fast the nodes are, so that they are measured anew. */
+/** Counts the starts. Every fifth one deletes the measured speed of the nodes, so that they are measured again. */
 export function countStart(): void {
   const start = storage.get('latencyChecks', v.number(), 1)
   storage.set('latencyChecks', start < 5 ? start + 1 : 0)

@@ -8,7 +8,7 @@ import * as v from 'valibot'
 
 const RECONNECT_MS = 3000
 /** A connection that brings nothing for so long is lost. Phones often learn of it much later. */
-const SILENCE_MS = 10_000
+const TIMEOUT_MS = 10_000
 
 export interface Quote {
   readonly price: string
@@ -102,7 +102,7 @@ class PriceSocket {
 
   #awaitMessage(): void {
     clearTimeout(this.#timer)
-    this.#timer = setTimeout(this.lose, SILENCE_MS)
+    this.#timer = setTimeout(this.lose, TIMEOUT_MS)
   }
 
   #close(): void {

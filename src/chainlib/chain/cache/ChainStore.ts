@@ -17,7 +17,7 @@ const FRESH_MS = 60_000
 const RETRY_MS = 1000
 const STALE_READINGS = 5
 /** For each call of a start. A node that keeps back one answer must not hold up the others. */
-const CALL_LIMIT_MS = 4000
+const TIMEOUT_MS = 4000
 
 interface Waiter {
   resolve(): void
@@ -89,7 +89,7 @@ class ObjectStore {
     for (let reading = 0; isCurrent(); reading += 1) {
       const node = chainNode()
       if (!node) throw new Error('Api not found, please initialize the api instance before calling the ChainStore')
-      const [head] = await inTime(node.db_api().exec('get_objects', [[HEAD]]))
+      const [head] = await orTimeout(node.db_api().exec('get_objects', [[HEAD]]))
       if (!isCurrent()) return
 
       const time = head?.['time']
@@ -98,7 +98,7 @@ class ObjectStore {
         chainClock.sampleOffset()
         if (Date.now() - chainClock.headDate().getTime() < FRESH_MS) {
           const onNotice = (data: Parameters<ObjectStore['onUpdate']>[0]) => isCurrent() && this.onUpdate(data)
-          await inTime(node.db_api().exec('set_subscribe_callback', [onNotice, all]))
+          await orTimeout(node.db_api().exec('set_subscribe_callback', [onNotice, all]))
           if (isCurrent()) this.#subscribedToNode()
           return
         }
@@ -314,8 +314,8 @@ class ObjectStore {
   }
 }
 
-function inTime<Result>(answer: Promise<Result>): Promise<Result> {
-  return withTimeout(answer, CALL_LIMIT_MS, new ConnectionError('The node does not answer'))
+function orTimeout<Result>(answer: Promise<Result>): Promise<Result> {
+  return withTimeout(answer, TIMEOUT_MS, new ConnectionError('The node does not answer'))
 }
 
 export const ChainStore = new ObjectStore()

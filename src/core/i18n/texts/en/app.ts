@@ -45,7 +45,6 @@ export const app = {
     'The browser does not let this app save anything. Allow it in the browser’s settings, then open the app again.',
   'app.support_chat': 'Support chat',
   'app.token_unreadable': 'The login failed: the services’ answer could not be read. Please try again.',
-  'app.unbuilt': 'This page is coming soon',
   'app.unexpected_error': 'Something went wrong. Try again, and contact support if it keeps happening.',
   'app.version_address': 'Download address',
   'app.version_copy_failed': 'It could not be copied for you. Select the address, copy it and open it in a browser.',

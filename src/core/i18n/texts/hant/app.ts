@@ -40,7 +40,6 @@ export const app = {
   'app.storage_missing': '瀏覽器不允許本應用程式儲存資料。請在瀏覽器設定中允許，然後重新開啟。',
   'app.support_chat': '線上客服',
   'app.token_unreadable': '登入服務失敗：無法讀取伺服器返回的憑證，請重試。',
-  'app.unbuilt': '此頁面即將推出',
   'app.unexpected_error': '發生錯誤，請重試。若問題持續，請聯絡客服。',
   'app.version_address': '下載地址',
   'app.version_copy_failed': '無法自動複製，請選取地址手動複製，並在瀏覽器中開啟',

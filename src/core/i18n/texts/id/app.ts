@@ -45,7 +45,6 @@ export const app = {
     'Browser tidak mengizinkan aplikasi ini menyimpan data. Izinkan di pengaturan browser, lalu buka lagi aplikasinya.',
   'app.support_chat': 'Obrolan bantuan',
   'app.token_unreadable': 'Gagal masuk: jawaban layanan tidak dapat dibuka. Coba lagi.',
-  'app.unbuilt': 'Halaman ini segera hadir',
   'app.unexpected_error': 'Terjadi kesalahan. Coba lagi, dan hubungi dukungan jika terus terjadi.',
   'app.version_address': 'Alamat unduhan',
   'app.version_copy_failed': 'Alamat tidak dapat disalin otomatis. Pilih alamatnya, salin, lalu buka di browser.',

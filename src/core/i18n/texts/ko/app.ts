@@ -44,7 +44,6 @@ export const app = {
     '브라우저가 이 앱의 데이터 저장을 허용하지 않습니다. 브라우저 설정에서 허용한 후 다시 열어 주세요.',
   'app.support_chat': '고객 상담',
   'app.token_unreadable': '로그인하지 못했습니다. 서비스의 응답을 열 수 없습니다. 다시 시도해 주세요.',
-  'app.unbuilt': '이 페이지는 곧 제공됩니다',
   'app.unexpected_error': '문제가 발생했습니다. 다시 시도해 주세요. 계속되면 고객 지원에 문의해 주세요.',
   'app.version_address': '다운로드 주소',
   'app.version_copy_failed': '자동으로 복사하지 못했습니다. 주소를 선택해 복사한 뒤 브라우저에서 여세요.',

@@ -45,7 +45,6 @@ export const app = {
     'Trình duyệt không cho phép ứng dụng lưu dữ liệu. Hãy cho phép trong phần cài đặt của trình duyệt rồi mở lại ứng dụng.',
   'app.support_chat': 'Trò chuyện hỗ trợ',
   'app.token_unreadable': 'Đăng nhập thất bại: không mở được phản hồi của dịch vụ. Vui lòng thử lại.',
-  'app.unbuilt': 'Trang này sắp ra mắt',
   'app.unexpected_error': 'Đã xảy ra lỗi. Hãy thử lại và liên hệ bộ phận hỗ trợ nếu lỗi vẫn tiếp diễn.',
   'app.version_address': 'Địa chỉ tải xuống',
   'app.version_copy_failed': 'Không thể tự động sao chép. Hãy chọn địa chỉ, sao chép rồi mở trong trình duyệt.',

@@ -38,7 +38,6 @@ export const app = {
   'app.storage_missing': '浏览器不允许本应用保存数据。请在浏览器设置中允许，然后重新打开应用。',
   'app.support_chat': '在线客服',
   'app.token_unreadable': '登录服务失败：无法读取服务器返回的凭证，请重试。',
-  'app.unbuilt': '此页面即将推出',
   'app.unexpected_error': '出错了，请重试。如仍有问题，请联系客服。',
   'app.version_address': '下载地址',
   'app.version_copy_failed': '无法自动复制，请选中地址手动复制，并在浏览器中打开',
