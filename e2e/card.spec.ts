@@ -41,6 +41,7 @@ test('a payment tops the card up, and the next visit shows the new balance', asy
   await expect(page.getByText(/150.29\sZTK sent to zorb-main/).first()).toBeVisible()
   expect(await world.control('desk.unassigned')).toEqual([])
   await page.getByRole('link', { name: 'Card statement' }).click()
+  await expect(page.locator('main li').first()).toContainText('150.29')
   await page.goBack()
   await expect(page.getByText('Card balance')).toBeVisible()
   await expect(balance).toHaveText('3992.45 ZTK')
@@ -199,6 +200,14 @@ test('a new PIN takes a code, is never readable, and is exactly the one that was
   expect(sent).toHaveLength(1)
   expect(sent[0]).toContain('pwd=402918')
   expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toMatch(/402918|Linden/)
+})
+
+test('a tap reaches its button although the error of the field that it leaves appears', async ({ page }) => {
+  await logIn(page)
+  await page.goto('/#/account/credit-active')
+  await page.getByLabel('Enter the PIN again').fill('1')
+  await page.getByRole('link', { name: 'Cancel' }).tap()
+  await expect(page).toHaveURL(/creditCard$/)
 })
 
 test('the statement loads ten rows at a time, each once', async ({ page }) => {

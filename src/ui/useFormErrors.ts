@@ -2,6 +2,12 @@ import { useState } from 'react'
 import { flushSync } from 'react-dom'
 
 /**
+ * Delay in ms before the error of a left field shows. It moves what stands below, and a tap that ends after that misses the
+ * button that it began on.
+ */
+const TAP_MS = 200
+
+/**
  * Passes on a field's error once the user has left the field, and all errors once `passes` was called. The form computes
  * `errors` from its values.
  */
@@ -14,7 +20,9 @@ export function useFormErrors<Field extends string, Message extends string>(
   if (!isTried) for (const field in shown) if (!left.includes(field)) shown[field] = undefined
   return {
     shown,
-    leave: (field: Field) => setLeft([...left, field]),
+    leave(field: Field): void {
+      setTimeout(() => setLeft(current => [...current, field]), TAP_MS)
+    },
     /** Whether the form has no errors. They show when it returns, so that `focusMissing` finds their fields. */
     passes(): boolean {
       flushSync(() => setTried(true))
