@@ -18,7 +18,7 @@ export function formatCommaAmount(value: string | number): string {
     .replaceAll(',', '')
     .replace(/^0+(?=0)/, '')
   if (text.startsWith('.')) return `0${text}`
-  return groupDigits(/^-?(\d+\.?\d*|\.\d+)(e[-+]?\d+)?/i.exec(text)?.[0] ?? '')
+  return groupDigits(/^[-+]?(\d+\.?\d*|\.\d+)(e[-+]?\d+)?/i.exec(text)?.[0] ?? '')
 }
 
 /** "1234567.891" → "1,234,567.891". */

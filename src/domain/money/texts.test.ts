@@ -141,6 +141,7 @@ describe('typed amounts', () => {
     ['1234.56789', '1,234.56789'],
     [0.0000001, '0.0000001'],
     ['1e-7', '1e-7'],
+    ['+1234', '+1,234'],
     [Number.NaN, ''],
   ])('%s shows as %s', (value, text) => {
     expect(formatCommaAmount(value)).toBe(text)

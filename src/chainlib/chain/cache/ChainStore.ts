@@ -198,6 +198,37 @@ class ObjectStore {
     return isWhole ? getAccount(this.#cache, id, autosubscribe) : this.#cache.objects.get(id)
   }
 
+  /** `getObject` for one id, or for each of a list. */
+  fetchObject(id: string, force?: boolean, autosubscribe?: boolean, no_full_account?: boolean): Answer<ChainObject>
+  fetchObject(
+    ids: readonly string[],
+    force?: boolean,
+    autosubscribe?: boolean,
+    no_full_account?: boolean,
+  ): readonly Answer<ChainObject>[]
+  fetchObject(id: string | readonly string[], ...flags: readonly [boolean?, boolean?, boolean?]): unknown {
+    return typeof id === 'string' ? this.getObject(id, ...flags) : id.map(one => this.getObject(one, ...flags))
+  }
+
+  /** Returns an account with all that hangs on it, by name or id. */
+  fetchFullAccount(name_or_id: string, autosubscribe = true): Answer<ChainAccount> {
+    return this.getAccount(name_or_id, autosubscribe)
+  }
+
+  /** Keeps what notices tell of this account, witness or committee member. */
+  _subTo(type: keyof ChainCache['followed'], id: string): void {
+    this.#cache.followed[type].add(id)
+  }
+
+  _isSubbedTo(type: keyof ChainCache['followed'], id: string): boolean {
+    return this.#cache.followed[type].has(id)
+  }
+
+  unSubFrom(type: keyof ChainCache['followed'], id: string): void {
+    this.#cache.followed[type].delete(id)
+    this.clearObjectCache(id)
+  }
+
   /** The next ask reads the object again. */
   clearObjectCache(id: string): void {
     this.#cache.objects.forget(id)
