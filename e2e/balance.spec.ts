@@ -52,6 +52,17 @@ test('the last orders stand there, the newest first, and a new one joins them', 
   await expect(orders).toHaveCount(6)
 })
 
+test('the total shows when all prices are known', async ({ page, world }) => {
+  await world.control('chain.disturb', { method: 'get_market_history', argument: '1.3.4346', do: 'hang' })
+  await logIn(page)
+  await page.goto('/#/balance')
+  await expect(cells(page, 'BTC').last().locator('.skeleton')).toHaveCount(0)
+  await expect(page.locator('tfoot .skeleton')).toBeVisible()
+  await world.control('chain.calm')
+  await expect(page.locator('tfoot .skeleton')).toHaveCount(0)
+  await expect(page.locator('tfoot .large')).toHaveText(/4\d,\d{3}/)
+})
+
 test('both fit a phone 320 px wide in every language', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 })
   await logIn(page)

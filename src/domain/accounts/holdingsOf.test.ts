@@ -20,6 +20,7 @@ test('orders and positions are summed by asset, exactly, and balances keep their
     null,
   ])
   expect(holdings).toEqual({
+    isComplete: false,
     balances: [
       { id: '2.5.9', asset: '1.3.121', amount: 0n },
       { id: '2.5.2', asset: '1.3.0', amount: 9007199254740993n },

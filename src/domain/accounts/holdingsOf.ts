@@ -4,6 +4,8 @@ import { isLimitOrder } from '@domain/live/isLimitOrder'
 
 /** What an account owns, has on order, has pledged and owes, in smallest units. The last three are sums by asset id. */
 export interface Holdings {
+  /** False while a part of it is still being read. */
+  readonly isComplete?: boolean
   /** In the account's order, with the empty ones. */
   readonly balances: readonly { readonly id: string; readonly asset: string; readonly amount: bigint }[]
   readonly onOrder: ReadonlyMap<string, bigint>
@@ -18,6 +20,7 @@ export function holdingsOf(objects: readonly Answer<ChainObject>[]): Holdings {
   const known = objects.filter(object => !!object)
   const positions = known.filter(isPosition)
   return {
+    isComplete: objects.every(object => object !== undefined),
     balances: known.filter(isBalance).map(({ id, asset_type, balance }) => ({
       id,
       asset: asset_type,

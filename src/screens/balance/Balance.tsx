@@ -18,7 +18,8 @@ export default function Balance() {
     <>
       <Head className={styles['whose']}>
         <h1>
-          {text('account_name')}：{account && <KeysView account={account} />}
+          <span className="words">{text('account_name')}：</span>
+          {account && <KeysView account={account} />}
         </h1>
       </Head>
       <Screen flush>

@@ -14,10 +14,12 @@ export const BalanceRow = memo(function BalanceRow({ id, asset, isEmpty, onOrder
   if (useAsset(asset) === undefined) {
     return (
       <tr>
-        <td>
-          <span className={`skeleton ${styles['waiting']}`} />
-        </td>
-        <td />
+        {['amount', 'value'].map(cell => (
+          <td key={cell}>
+            {!isEmpty && <span className={`skeleton ${styles['waiting']}`} />}
+            {onOrder !== 0n && <span className={`skeleton ${styles['waiting']}`} />}
+          </td>
+        ))}
       </tr>
     )
   }

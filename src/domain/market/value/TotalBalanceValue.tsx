@@ -9,12 +9,16 @@ interface Props {
   noPrefix?: boolean
 }
 
-/** One figure: balances, orders and collateral less debt, of what is handed in. What has no price counts nothing. */
+/**
+ * One figure: balances, orders and collateral less debt, of what is handed in. What has no price counts nothing. The figure
+ * comes when all prices are known.
+ */
 export function TotalBalanceValue({ holdings, noPrefix }: Props): ReactNode {
   const unit = useDisplayUnit()
   const values = useEquivalentValues(amountsOf(holdings), unit)
-  const total = values.reduce<number>((sum, value = 0) => sum + value, 0)
-  return <ValueText value={total} unit={unit} wholeUnits noPrefix={noPrefix} />
+  const isKnown = holdings.isComplete !== false && values.every(value => value !== undefined)
+  const total = values.reduce<number>((sum, value) => sum + (value ?? 0), 0)
+  return <ValueText value={isKnown ? total : undefined} unit={unit} wholeUnits noPrefix={noPrefix} />
 }
 
 function amountsOf({ balances = [], onOrder, collateral, debt }: Partial<Holdings>) {

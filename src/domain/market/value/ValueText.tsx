@@ -1,10 +1,11 @@
+import type { Answer } from '@chainlib/chain/objects'
 import { FormattedAsset } from '@domain/live/FormattedAsset'
 import { useAsset } from '@domain/live/useChainObject'
 import type { ReactNode } from 'react'
 
 interface Props {
-  /** In smallest units, with a fraction. Undefined: nothing is known to be worth anything. */
-  value: number | undefined
+  /** In smallest units, with a fraction. Null shows 0, undefined that the value is still to come. */
+  value: Answer<number>
   /** Id or symbol of the asset that the value counts in. */
   unit: string
   wholeUnits: boolean
@@ -13,17 +14,18 @@ interface Props {
 }
 
 /** A value as text. Values are rough, so that amounts of money show no more than the cents. */
-export function ValueText({ value = 0, unit, wholeUnits, noPrefix = false, hide_asset = false }: Props): ReactNode {
+export function ValueText({ value, unit, wholeUnits, noPrefix = false, hide_asset = false }: Props): ReactNode {
   const asset = useAsset(unit)
   if (!asset) return null
   const decimalOffset = asset.symbol.includes('USDT') ? 4 : wholeUnits ? asset.precision : 0
-  return (
+  const text = (
     <FormattedAsset
-      amount={BigInt(Math.trunc(value))}
+      amount={BigInt(Math.trunc(value ?? 0))}
       asset={asset.id}
       decimalOffset={decimalOffset}
       noPrefix={noPrefix}
       hide_asset={hide_asset}
     />
   )
+  return value === undefined ? <span className="skeleton">{text}</span> : text
 }

@@ -1,5 +1,5 @@
 import { isAsset } from '@chainlib/chain/cache/kinds'
-import type { ChainAsset, PriceRatio } from '@chainlib/chain/objects'
+import type { Answer, ChainAsset } from '@chainlib/chain/objects'
 import { queryClient } from '@core/queryClient'
 import { useAsset, useChainObjects } from '@domain/live/useChainObject'
 import { CORE_ASSET_ID } from '@domain/settings/markets'
@@ -13,12 +13,12 @@ const REFRESH_MS = 6_000
 
 /**
  * Worth of each amount in the unit (the setting's by default), in its smallest unit and not rounded: what is drawn is cut
- * to whole ones, as `FormattedAsset` takes them. Undefined while there is no price.
+ * to whole ones, as `FormattedAsset` takes them. Null without a price, undefined while that is not known.
  */
 export function useEquivalentValues(
   amounts: readonly { readonly asset: string; readonly amount: bigint }[],
   unit?: string,
-): readonly (number | undefined)[] {
+): readonly Answer<number>[] {
   const displayUnit = useDisplayUnit()
   const unitAsset = useAsset(unit ?? displayUnit)
   const reference = useAsset(CORE_ASSET_ID)
@@ -28,20 +28,23 @@ export function useEquivalentValues(
   for (const asset of [unitAsset, ...held]) if (asset && isAsset(asset)) assets.set(asset.id, asset)
   const others = [...assets.values()].filter(({ id }) => id !== reference?.id)
   const pairs = reference ? others.map(quote => ({ base: reference, quote })) : []
-  const closes = useQueries(
-    { queries: pairs.map(pair => marketStatsQuery(pair, REFRESH_MS)), combine: closesOf },
+  const stats = useQueries(
+    { queries: pairs.map(pair => marketStatsQuery(pair, REFRESH_MS)), combine: dataOf },
     queryClient,
   )
 
   if (!reference || !unitAsset) return amounts.map(() => undefined)
-  const closeOf = new Map(pairs.map(({ quote }, place) => [quote.id, closes[place]]))
-  const price = (asset: ChainAsset) => ({ asset, close: closeOf.get(asset.id) })
+  const statsOf = new Map(pairs.map(({ quote }, index) => [quote.id, stats[index]]))
+  const isKnown = ({ id }: ChainAsset) => id === reference.id || statsOf.get(id) !== undefined
+  const price = (asset: ChainAsset) => ({ asset, close: statsOf.get(asset.id)?.close })
   return amounts.map(({ asset: id, amount }) => {
+    if (amount === 0n) return 0
     const asset = assets.get(id)
-    return asset && equivalentValue(amount, price(asset), price(unitAsset), reference)
+    if (!asset || !(asset === unitAsset || (isKnown(asset) && isKnown(unitAsset)))) return undefined
+    return equivalentValue(amount, price(asset), price(unitAsset), reference) ?? null
   })
 }
 
-function closesOf(results: readonly UseQueryResult<MarketStats>[]): readonly (PriceRatio | undefined)[] {
-  return results.map(({ data }) => data?.close)
+function dataOf(results: readonly UseQueryResult<MarketStats>[]): readonly (MarketStats | undefined)[] {
+  return results.map(({ data }) => data)
 }
