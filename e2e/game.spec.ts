@@ -5,11 +5,7 @@ import { logIn } from './logIn'
 
 test.use({ locale: 'en-US' })
 
-const balance = (page: Page) =>
-  page
-    .getByRole('main')
-    .getByText(/^[\d.]+$/)
-    .first()
+const balance = (page: Page) => page.getByRole('main').locator('.amount').first()
 const tab = (page: Page, name: string) => page.getByRole('tab', { name })
 
 async function openGame(page: Page): Promise<void> {
@@ -167,6 +163,7 @@ test('the game wallet moves money only in the directions that the service allows
   await allow('04')
   await transfer.click()
   await amount.fill('010')
+  await amount.blur()
   await expect(dialog.getByRole('alert')).toBeVisible()
   await amount.fill('10')
   await deposit?.click()

@@ -61,6 +61,7 @@ test('nothing can be sent while the payee is looked up, or does not exist', asyn
   const { to, amount, send } = await open(page, '?asset=ZORB.USDT&amount=5&to=marble-21')
   await expect(send).toBeEnabled()
   await to.fill('marble-2')
+  await to.blur()
   await expect(send).toBeDisabled()
   await expect(page.getByRole('alert')).toHaveText('This user does not exist')
 
@@ -80,6 +81,7 @@ test('nothing can be sent while the payee is looked up, or does not exist', asyn
     await amount.fill(nothing)
     await expect(send).toBeDisabled()
     await expect(amount).toHaveValue(nothing)
+    await amount.blur()
     await expect(page.getByRole('alert')).toHaveText(remarks)
   }
 })
@@ -97,6 +99,7 @@ test('a link that names an asset that does not exist says so, and another one ca
 test('only accounts of the user can pay', async ({ page }) => {
   const { from, amount, send } = await open(page, '?amount=5&to=pebble-3')
   await from.fill('marble-21')
+  await from.blur()
   await expect(page.getByRole('alert')).toHaveText("it's not your account")
   await expect(send).toBeDisabled()
   await from.fill('in-care-4')
@@ -123,6 +126,7 @@ test('a payment that fails says why and leaves the form as it is; the next one w
   await expect(page.getByRole('alert')).toHaveText('Not enough balance')
   await expect(send).toBeDisabled()
   await amount.fill('640.5')
+  await amount.blur()
   await expect(page.getByRole('alert')).toHaveText('Not enough balance to pay the fee')
   await amount.fill('640')
   await world.control('chain.disturb', { method: 'get_required_fees', do: 'refuse', text: 'Closed', times: 1 })
@@ -176,6 +180,7 @@ test('a key that is held down, and taps meant for the form, confirm no payment',
   const { send } = await open(page, '?asset=ZORB.USDT&amount=100&to=marble-21')
   const sent = () => world.control('chain.calls', { method: 'broadcast_transaction_with_callback' })
   const confirm = dialog(page).getByRole('button', { name: 'confirm' })
+  await expect(send).toBeEnabled()
   await send.focus()
   // Browsers repeat a held key about so often.
   for (let repeats = 0; repeats < 50; repeats += 1) {

@@ -258,6 +258,7 @@ test('a first account is free and ends with a backup; later ones are paid by a l
   await page.goto('/#/create-account')
   const name = page.getByLabel('account name')
   await name.fill('sunflower')
+  await name.blur()
   await expect(page.getByRole('alert')).toContainText("you're using an advanced account name.")
   await name.fill('lin-wei2019')
   await button(page, 'confirm').click()

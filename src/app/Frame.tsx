@@ -5,7 +5,7 @@ import { openLastWallet } from '@domain/node/openUserWallet'
 import { Confirm } from '@ui/dialogs/Confirm'
 import { Loading } from '@ui/Loading'
 import { Toaster } from '@ui/messages/Toaster'
-import { Activity, useEffect } from 'react'
+import { useEffect } from 'react'
 import { Outlet } from 'react-router'
 import { Demo } from './Demo'
 import { DialogBoundary } from './DialogBoundary'
@@ -28,10 +28,10 @@ export function Frame() {
     <>
       <NavigationBar />
       {isComing && <Loading />}
-      {/* The user may come back before the next screen is there, and finds what was typed. */}
-      <Activity mode={isComing ? 'hidden' : 'visible'}>
+      {/* The user may come back before the next screen is there. What was typed and begun goes on. */}
+      <div className="place" hidden={isComing}>
         <Outlet />
-      </Activity>
+      </div>
       {supportChat && <SupportChat address={supportChat} />}
       <Toaster />
       <DialogBoundary>

@@ -30,7 +30,7 @@ export function NavigationBar() {
         />
       )}
       {title && (
-        <h1 className="flex-6 head-nav-title">
+        <h1 className="words flex-6 head-nav-title">
           {title === 'market' ? marketTitle(params['marketID'] ?? '') : text(title)}
         </h1>
       )}

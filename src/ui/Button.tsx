@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react'
 import styles from './Button.module.css'
+import { buttonWords } from './buttonWords'
 import { LoadingMark } from './LoadingMark'
 
 interface ButtonProps extends Omit<ComponentProps<'button'>, 'className'> {
@@ -22,7 +23,7 @@ export function Button({ look, wide = false, busy, children, onClick, ...rest }:
       // A keyboard still reaches it; a form must not be sent a second time.
       onClick={busy ? event => event.preventDefault() : onClick}
     >
-      {children}
+      {buttonWords(children)}
       {busy && <LoadingMark className={styles['mark']} />}
     </button>
   )

@@ -1,6 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react'
 import { Link } from 'react-router'
 import styles from './Button.module.css'
+import { buttonWords } from './buttonWords'
 
 interface ButtonLook {
   look?: 'primary' | 'buy' | 'sell' | undefined
@@ -16,7 +17,19 @@ type ButtonLinkProps = ButtonLook &
   )
 
 /** Leads to another address, and looks like a button. */
-export function ButtonLink({ look, wide = false, ...rest }: ButtonLinkProps) {
+export function ButtonLink({ look, wide = false, children, ...rest }: ButtonLinkProps) {
   const className = `${styles['button']} ${look ? styles[look] : ''} ${wide ? styles['wide'] : ''}`
-  return 'to' in rest ? <Link {...rest} className={className} /> : <a {...rest} className={className} />
+  const words = buttonWords(children)
+  if (!('to' in rest)) {
+    return (
+      <a {...rest} className={className}>
+        {words}
+      </a>
+    )
+  }
+  return (
+    <Link {...rest} className={className}>
+      {words}
+    </Link>
+  )
 }

@@ -1,4 +1,5 @@
 import styles from './Button.module.css'
+import { buttonWords } from './buttonWords'
 
 interface ButtonTextProps {
   /** As wide as its place. */
@@ -8,5 +9,5 @@ interface ButtonTextProps {
 
 /** Looks like a button, but has no action: screen readers read it as text. */
 export function ButtonText({ wide = false, children }: ButtonTextProps) {
-  return <span className={`${styles['button']} ${wide ? styles['wide'] : ''}`}>{children}</span>
+  return <span className={`${styles['button']} ${wide ? styles['wide'] : ''}`}>{buttonWords(children)}</span>
 }

@@ -1,7 +1,7 @@
 import { useText } from '@core/i18n/useText'
 import type { ReactNode } from 'react'
 import { Button } from './Button'
-import styles from './LoadAgain.module.css'
+import { Empty } from './Empty'
 
 interface LoadAgainProps {
   onRetry(): void
@@ -13,9 +13,9 @@ interface LoadAgainProps {
 export function LoadAgain({ onRetry, children }: LoadAgainProps) {
   const text = useText()
   return (
-    <div className={styles['box']} role="alert">
-      <p>{children ?? text('app.load_failed')}</p>
+    <Empty tile="bad">
+      <p role="alert">{children ?? text('app.load_failed')}</p>
       <Button onClick={onRetry}>{text('app.load_again')}</Button>
-    </div>
+    </Empty>
   )
 }

@@ -15,7 +15,7 @@ export function XNFullButton({ label, icon, isShowIcon = true, onClick }: XNFull
     <li>
       <button type="button" className={`fullBtn ${icon ? '' : styles['bare']}`} onClick={onClick}>
         {icon}
-        <span>{label}</span>
+        <span className="words">{label}</span>
         {isShowIcon && <ChevronRight className="icon" />}
       </button>
     </li>

@@ -4,6 +4,7 @@ import { useText } from '@core/i18n/useText'
 import { getAssetName } from '@domain/money/assetName'
 import { fromChainAmount } from '@domain/money/decimal'
 import { format_number } from '@domain/money/formatNumber'
+import { Figure } from '@ui/Figure'
 import type { ReactNode } from 'react'
 import { useAsset } from './useChainObject'
 
@@ -26,10 +27,10 @@ export function FormattedAsset(props: Props): ReactNode {
   useText() // Some names hold a word.
   // Services also send amounts with a fraction.
   if (!asset || !/^-?\d+$/.test(String(amount))) return null
-  const number = fromChainAmount(toBigInt(amount), asset.precision)
+  const units = fromChainAmount(toBigInt(amount), asset.precision)
   return (
     <span className="amount flex-row-container flex-2">
-      {!hide_amount && format_number(number, Math.max(0, asset.precision - decimalOffset), false)}
+      {!hide_amount && <Figure>{format_number(units, Math.max(0, asset.precision - decimalOffset), false)}</Figure>}
       {'\u00a0'}
       {!hide_asset && <small className="flex-1">{getAssetName(asset, noPrefix)}</small>}
     </span>

@@ -1,6 +1,7 @@
 import { useText } from '@core/i18n/useText'
 import { replaceName } from '@domain/money/assetName'
 import { plainNumber } from '@domain/money/plainNumber'
+import { Figure } from '@ui/Figure'
 import { TextLoading } from '@ui/TextLoading'
 
 interface Props {
@@ -17,13 +18,7 @@ export function ServiceAmount({ amount, asset, size }: Props) {
   useText() // Some names hold a word.
   return (
     <span className={`amount ${size ?? ''}`}>
-      {amount === undefined ? (
-        <TextLoading />
-      ) : size ? (
-        <LargeNumber number={plainNumber(amount)} />
-      ) : (
-        plainNumber(amount)
-      )}
+      {amount === undefined ? <TextLoading /> : size ? <Figure>{plainNumber(amount)}</Figure> : plainNumber(amount)}
       {asset && (
         <>
           {' '}
@@ -31,17 +26,5 @@ export function ServiceAmount({ amount, asset, size }: Props) {
         </>
       )}
     </span>
-  )
-}
-
-/** Below one, the fraction is all there is. */
-function LargeNumber({ number }: { number: string }) {
-  const point = number.indexOf('.')
-  if (point < 0 || Math.abs(Number(number)) < 1) return number
-  return (
-    <>
-      {number.slice(0, point)}
-      <i>{number.slice(point)}</i>
-    </>
   )
 }

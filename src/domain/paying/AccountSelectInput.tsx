@@ -36,7 +36,8 @@ export function AccountSelectInput({ value, error, disabled, look, ...rest }: Ac
       aside={
         account && (
           <>
-            {status && text(`transfer_member_${status}`)} {otherName(account, value.text)}
+            {status && <span className="words">{text(`transfer_member_${status}`)}</span>}{' '}
+            {otherName(account, value.text)}
           </>
         )
       }

@@ -62,11 +62,12 @@ export function AmountSelector(props: AmountSelectorProps): ReactNode {
       {...(onAmount && edits)}
       onBlur={leave}
       error={error}
+      keepsLine={onAmount !== undefined}
       hint={props.hint}
       aside={
         balance && (
           <>
-            {text('transfer_balance')}: {balance}
+            <span className="words">{text('transfer_balance')}:</span> {balance}
           </>
         )
       }

@@ -108,8 +108,8 @@ export default function CreateAccountPassword() {
             value={password}
             onValue={setPassword}
             error={check.differs ? undefined : check.error}
+            hint={(check.differs || !check.error) && <StrengthMeter password={password} />}
           />
-          <StrengthMeter password={password} />
           <PasswordField
             hideLabel
             label={text('wallet_confirmPassword')}

@@ -13,7 +13,7 @@ export function Confirm() {
   return (
     <AlertDialog open={show} title={title} action={showCancelButton ? [ok, cancel] : [ok]} height={height}>
       {losing && <p className={styles['losing']}>{losing}</p>}
-      <p>{msg}</p>
+      <p className="words">{msg}</p>
     </AlertDialog>
   )
 }

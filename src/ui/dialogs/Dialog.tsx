@@ -13,6 +13,7 @@ import {
 import { createPortal } from 'react-dom'
 import { Form } from '../fields/Form'
 import { FormBusy } from '../fields/FormBusy'
+import { FormTried } from '../fields/FormTried'
 import { ignoreHeldKey } from '../ignoreHeldKey'
 import { MessageRegion } from '../messages/MessageRegion'
 import styles from './Dialog.module.css'
@@ -108,7 +109,7 @@ function Layer({
     onClose?.()
   }
   const heading = title && (
-    <h2 id={id} className={styles['title']}>
+    <h2 id={id} className={`words ${styles['title']}`}>
       {title}
     </h2>
   )
@@ -166,7 +167,9 @@ function Layer({
           </Form>
         ) : (
           <section {...box}>
-            <FormBusy value={false}>{content}</FormBusy>
+            <FormBusy value={false}>
+              <FormTried value={false}>{content}</FormTried>
+            </FormBusy>
           </section>
         ))}
       <MessageRegion />

@@ -10,11 +10,11 @@ interface FieldProps extends FieldLook, Omit<ComponentProps<'input'>, 'id' | 'va
 }
 
 export function Field(props: FieldProps) {
-  const { label, hideLabel, icon, aside, after, hint, error, look, value, onValue, ...rest } = props
+  const { label, hideLabel, icon, aside, after, hint, error, keepsLine, look, value, onValue, ...rest } = props
   const id = useId()
   const isBusy = useContext(FormBusy)
   return (
-    <FieldFrame {...{ id, label, hideLabel, icon, aside, after, hint, error, look }} fixed={!onValue}>
+    <FieldFrame {...{ id, label, hideLabel, icon, aside, after, hint, error, keepsLine, look }} fixed={!onValue}>
       <input
         inputMode={look === 'money' ? amountKeys : undefined}
         autoComplete="off"

@@ -1,7 +1,8 @@
 import { CircleAlert } from 'lucide-react'
-import { type ReactNode, useContext } from 'react'
+import { type ReactNode, useContext, useState } from 'react'
 import styles from './Field.module.css'
 import { FormBusy } from './FormBusy'
+import { FormTried } from './FormTried'
 
 export interface FieldLook {
   label: string
@@ -15,6 +16,8 @@ export interface FieldLook {
   after?: ReactNode
   hint?: ReactNode
   error?: string | undefined
+  /** A line below stays free, so that nothing moves when `error` comes and goes while the user types. */
+  keepsLine?: boolean | undefined
   /** `money`: the number is the field, large, on a line. `party`: an account with its picture as `icon`, in `Parties`. */
   look?: 'money' | 'party' | undefined
 }
@@ -28,15 +31,37 @@ interface FieldFrameProps extends FieldLook {
 
 /** What any control stands in. The control takes the `id`, and `${id}-remark` as its description. */
 export function FieldFrame(props: FieldFrameProps) {
-  const { id, label, hideLabel = false, icon, aside, after, hint, error, look, fixed = false, children } = props
+  const {
+    id,
+    label,
+    hideLabel = false,
+    icon,
+    aside,
+    after,
+    hint,
+    error,
+    keepsLine = false,
+    look,
+    fixed = false,
+    children,
+  } = props
   const isBusy = useContext(FormBusy)
+  const isTried = useContext(FormTried)
+  const [entry, setEntry] = useState<'none' | 'first' | 'done'>('none')
+  // The user may not be through with the first entry. An error is only a remark until then.
+  const isEarly = entry === 'first' && !isTried
   const looks = [look && styles[look], fixed && styles['fixed'], isBusy && styles['busy']].filter(Boolean)
   return (
-    <div className={[styles['field'], ...looks].join(' ')}>
-      <label htmlFor={id} className={hideLabel ? 'for-screen-readers' : styles['label']}>
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only watches its control
+    <div
+      className={[styles['field'], ...looks].join(' ')}
+      onFocus={() => entry === 'none' && setEntry('first')}
+      onBlur={() => setEntry('done')}
+    >
+      <label htmlFor={id} className={hideLabel ? 'for-screen-readers' : `words ${styles['label']}`}>
         {label}
       </label>
-      {aside && (
+      {aside && !(error && look === 'party') && (
         <span className={styles['aside']} inert={isBusy}>
           {aside}
         </span>
@@ -50,12 +75,17 @@ export function FieldFrame(props: FieldFrameProps) {
           </span>
         )}
       </div>
-      {(error || hint) && (
-        <div className={styles['remarks']} id={`${id}-remark`}>
+      {(error || hint || keepsLine) && (
+        <div className={`${styles['remarks']} ${keepsLine ? styles['kept'] : ''}`} id={`${id}-remark`}>
           {error && (
-            <p className={styles['error']} role="alert">
-              <CircleAlert className="icon" />
-              {error}
+            <p
+              key={String(isEarly)}
+              className={isEarly ? styles['hint'] : styles['error']}
+              role={isEarly ? 'status' : 'alert'}
+            >
+              {!isEarly && <CircleAlert className="icon" />}
+              {/* A quoted entry keeps its letters. */}
+              <span className={/^[a-z]/.test(error) ? 'words' : undefined}>{error}</span>
             </p>
           )}
           {hint && <p className={styles['hint']}>{hint}</p>}

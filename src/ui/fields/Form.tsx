@@ -1,6 +1,7 @@
-import type { ComponentProps } from 'react'
+import { type ComponentProps, useState } from 'react'
 import { ignoreHeldKey } from '../ignoreHeldKey'
 import { FormBusy } from './FormBusy'
+import { FormTried } from './FormTried'
 
 interface FormProps extends Omit<ComponentProps<'form'>, 'onSubmit'> {
   /** Its task is running: the fields take no input, and it cannot be sent again. Other buttons stay usable. */
@@ -11,6 +12,7 @@ interface FormProps extends Omit<ComponentProps<'form'>, 'onSubmit'> {
 
 /** The page stays, and says itself what is wrong or missing. `className` "form" lays out its fields. */
 export function Form({ className = 'form', busy = false, onSubmit, children, ...rest }: FormProps) {
+  const [isTried, setTried] = useState(false)
   return (
     <form
       {...rest}
@@ -21,10 +23,13 @@ export function Form({ className = 'form', busy = false, onSubmit, children, ...
         event.preventDefault()
         // React hands the event of a dialog's form on to the form that the dialog was opened from.
         event.stopPropagation()
+        setTried(true)
         if (!busy) onSubmit(event.currentTarget)
       }}
     >
-      <FormBusy value={busy}>{children}</FormBusy>
+      <FormBusy value={busy}>
+        <FormTried value={isTried}>{children}</FormTried>
+      </FormBusy>
     </form>
   )
 }

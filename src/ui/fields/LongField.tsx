@@ -12,11 +12,11 @@ interface LongFieldProps
 
 /** For addresses and keys, which are checked letter by letter: all of them show. */
 export function LongField(props: LongFieldProps) {
-  const { label, hideLabel, icon, aside, after, hint, error, value, onValue, ...rest } = props
+  const { label, hideLabel, icon, aside, after, hint, error, keepsLine, value, onValue, ...rest } = props
   const id = useId()
   const isBusy = useContext(FormBusy)
   return (
-    <FieldFrame {...{ id, label, hideLabel, icon, aside, after, hint, error }} fixed={!onValue}>
+    <FieldFrame {...{ id, label, hideLabel, icon, aside, after, hint, error, keepsLine }} fixed={!onValue}>
       <textarea
         rows={2}
         autoComplete="off"

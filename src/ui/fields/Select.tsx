@@ -29,7 +29,7 @@ export function Select<T extends string>({
 }: SelectProps<T>) {
   const isBusy = useContext(FormBusy)
   return (
-    <span className={`${styles['select']} ${wide ? styles['wide'] : ''}`}>
+    <span className={`${styles['select']} ${wide ? styles['wide'] : ''} ${value ? '' : styles['open']}`}>
       <select
         id={id}
         aria-label={label}

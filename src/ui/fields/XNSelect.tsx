@@ -40,7 +40,7 @@ export function XNSelect({
   if (busy && open) setOpen(false)
   return (
     <div className={fieldStyles['field']}>
-      <span className={fieldStyles['label']} id={id}>
+      <span className={`words ${fieldStyles['label']}`} id={id}>
         {label}
       </span>
       <Menu.Root modal={false} disabled={busy} open={open} onOpenChange={setOpen}>

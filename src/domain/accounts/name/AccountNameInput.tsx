@@ -22,6 +22,7 @@ export function AccountNameInput({ onValue, ...rest }: AccountNameInputProps) {
       autoCorrect="off"
       spellCheck={false}
       required
+      keepsLine
       {...rest}
       onValue={typed => onValue(readName(typed))}
     />

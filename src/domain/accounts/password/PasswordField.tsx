@@ -17,6 +17,7 @@ export function PasswordField(props: PasswordFieldProps) {
       icon={<LockKeyhole className="icon" />}
       placeholder={text('wallet.account_password')}
       required
+      keepsLine
       {...props}
       type="password"
     />

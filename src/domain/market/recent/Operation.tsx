@@ -27,7 +27,7 @@ export function Operation({ order }: { order: PlacedOrder }): ReactNode {
       <span>
         <small>{text('webapp.order.historyPrice')}</small>{' '}
         <strong className={`change ${isAsk ? 'down' : ''} ${styles['price']}`}>
-          {text(isAsk ? 'transaction_sell' : 'transaction_pay')}{' '}
+          <span className="words">{text(isAsk ? 'transaction_sell' : 'transaction_pay')}</span>{' '}
           <FormattedPrice
             base_asset={total.asset_id}
             base_amount={total.amount}

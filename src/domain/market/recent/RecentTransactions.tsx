@@ -40,7 +40,7 @@ export function RecentTransactions({ accountsList, limit = 20 }: Props): ReactNo
       </ul>
       {orders.length > shown && (
         <button type="button" className="text-button more" onClick={() => setShown(shown + MORE)}>
-          {text('account_more')}
+          <span className="words">{text('account_more')}</span>
         </button>
       )}
     </>

@@ -28,6 +28,7 @@ export function CodeField({ value, onValue, ask, label, error, autoFocus }: Code
   const isLocked = asking.busy || left > 0
   return (
     <Field
+      keepsLine
       label={label ?? text('webapp.account.certification.validCode')}
       icon={<MessageSquareText className="icon" />}
       inputMode="numeric"

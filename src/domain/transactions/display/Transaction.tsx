@@ -31,7 +31,7 @@ export function Transaction({ operations, appendParams }: Props) {
     <>
       {isPayment && (
         <p className={styles['paid']}>
-          <span>{text(first.label)}</span>
+          <span className="words">{text(first.label)}</span>
           <span className="amount hero">
             <Value shown={first.shown} />
           </span>
@@ -111,7 +111,7 @@ function Memo({ memo }: { memo: DecodedMemo }) {
   if ('text' in memo) return <span className={styles['memo']}>{memo.text}</span>
   return (
     <button type="button" className="text-button" onClick={() => requestUnlock(memo.locked).catch(notifyError)}>
-      {text('transfer_memoUnlock')}
+      <span className="words">{text('transfer_memoUnlock')}</span>
     </button>
   )
 }
