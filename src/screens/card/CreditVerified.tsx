@@ -71,7 +71,7 @@ export default needsAccount(function CreditVerified() {
             {
               sample: <HeldDocument />,
               heading: text('webapp.account.creditVerify.upload5'),
-              text: `${text('webapp.account.creditVerify.upload6')} ${text('webapp.account.creditVerify.upload7')}`,
+              text: `${text('webapp.account.creditVerify.upload6')}${text('webapp.account.creditVerify.upload7')}`,
               ...photoOf('holdCertificateImage'),
             },
           ]}

@@ -62,7 +62,7 @@ export const card = {
   'webapp.account.creditVerify.upload3': 'Proof of address',
   'webapp.account.creditVerify.upload4': 'A utility bill or bank statement, for example, with your name and address.',
   'webapp.account.creditVerify.upload5': 'You with your passport',
-  'webapp.account.creditVerify.upload6': 'Hold up the page with your photo.',
+  'webapp.account.creditVerify.upload6': 'Hold up the page with your photo. ',
   'webapp.account.creditVerify.upload7': 'Your face and the words must be clear.',
   'webapp.account.creditVerify.zipCode': 'Postcode',
 } satisfies Record<keyof typeof chinese, string>

@@ -61,7 +61,7 @@ export const card = {
   'webapp.account.creditVerify.upload3': 'Bukti alamat',
   'webapp.account.creditVerify.upload4': 'Misalnya tagihan listrik atau rekening koran dengan nama dan alamat Anda.',
   'webapp.account.creditVerify.upload5': 'Anda dengan paspor',
-  'webapp.account.creditVerify.upload6': 'Pegang halaman yang berfoto.',
+  'webapp.account.creditVerify.upload6': 'Pegang halaman yang berfoto. ',
   'webapp.account.creditVerify.upload7': 'Wajah dan tulisan harus jelas.',
   'webapp.account.creditVerify.zipCode': 'Kode pos',
 } satisfies Record<keyof typeof chinese, string>

@@ -61,7 +61,7 @@ export const card = {
   'webapp.account.creditVerify.upload3': '주소 증명',
   'webapp.account.creditVerify.upload4': '이름과 주소가 적힌 공과금 고지서나 은행 명세서 등',
   'webapp.account.creditVerify.upload5': '여권을 든 본인',
-  'webapp.account.creditVerify.upload6': '사진이 있는 면을 들고 촬영하세요.',
+  'webapp.account.creditVerify.upload6': '사진이 있는 면을 들고 촬영하세요. ',
   'webapp.account.creditVerify.upload7': '얼굴과 글자가 선명해야 합니다.',
   'webapp.account.creditVerify.zipCode': '우편번호',
 } satisfies Record<keyof typeof chinese, string>

@@ -61,7 +61,7 @@ export const card = {
   'webapp.account.creditVerify.upload3': 'Giấy tờ chứng minh địa chỉ',
   'webapp.account.creditVerify.upload4': 'Ví dụ hóa đơn điện nước hoặc sao kê ngân hàng có tên và địa chỉ của bạn.',
   'webapp.account.creditVerify.upload5': 'Bạn cầm hộ chiếu',
-  'webapp.account.creditVerify.upload6': 'Cầm trang có ảnh.',
+  'webapp.account.creditVerify.upload6': 'Cầm trang có ảnh. ',
   'webapp.account.creditVerify.upload7': 'Khuôn mặt và chữ phải rõ.',
   'webapp.account.creditVerify.zipCode': 'Mã bưu chính',
 } satisfies Record<keyof typeof chinese, string>
