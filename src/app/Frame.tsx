@@ -17,7 +17,7 @@ import { SupportChat } from './SupportChat'
 import { useIsComing } from './useIsComing'
 import { VersionDialog } from './VersionDialog'
 
-/** The screen of the present address with its bars. The dialogs that any screen may need stand here once and open by themselves. */
+/** The current screen with its bars, and the dialogs that any screen may need, which open by themselves. */
 export function Frame() {
   const isComing = useIsComing()
   useEffect(() => {
@@ -28,7 +28,10 @@ export function Frame() {
     <>
       <NavigationBar />
       {isComing && <Loading />}
-      {/* The user may come back before the next screen is there. What was typed and begun goes on. */}
+      {/*
+      { * Hidden, not unmounted: the user may turn back before the next screen has loaded, and nothing typed or running
+      { * may be lost.
+      { */}
       <div className="place" hidden={isComing}>
         <Outlet />
       </div>

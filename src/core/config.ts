@@ -23,7 +23,10 @@ export interface BuildSettings {
   readonly VITE_PRICE_STREAM?: string
   /** A page with the support chat. Without one there is no chat. */
   readonly VITE_SUPPORT_CHAT?: string
-  /** The chain nodes' websocket addresses, separated by commas, in the order of `nodes`. An empty place leaves its row out. */
+  /**
+   * The chain nodes' websocket addresses, separated by commas, in the order of `nodes`. An empty entry leaves out its
+   * node.
+   */
   readonly VITE_NODES?: string
   /** No address: the public key that secure service requests are encrypted to. */
   readonly VITE_SERVICE_MEMO_KEY?: string
@@ -194,8 +197,8 @@ export interface ChainNodeEntry extends NodeRow {
 }
 
 /** The first one is the default. */
-export const nodes: readonly ChainNodeEntry[] = nodeRows.flatMap((row, place) => {
-  const address = nodeAddresses[place]?.trim()
+export const nodes: readonly ChainNodeEntry[] = nodeRows.flatMap((row, index) => {
+  const address = nodeAddresses[index]?.trim()
   return address ? [{ ...row, url: absolute(address, socketOrigin) }] : []
 })
 

@@ -11,8 +11,8 @@ export function Article({ header, paragraphs }: ArticleProps) {
   return (
     <article className={styles['article']}>
       {header}
-      {[...paragraphs.entries()].map(([place, paragraph]) => (
-        <p key={place}>{paragraph}</p>
+      {[...paragraphs.entries()].map(([index, paragraph]) => (
+        <p key={index}>{paragraph}</p>
       ))}
     </article>
   )

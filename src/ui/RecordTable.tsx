@@ -18,8 +18,8 @@ export function RecordTable({ heads, rows }: RecordTableProps): ReactNode {
         </tr>
       </thead>
       <tbody>
-        {[...rows.entries()].map(([place, cells]) => (
-          <tr key={place}>
+        {[...rows.entries()].map(([index, cells]) => (
+          <tr key={index}>
             {Children.map(cells, cell => (
               <td>{cell}</td>
             ))}

@@ -96,7 +96,7 @@ export class PrivateKey {
   }
 
   #sharedX(partner: PublicKey | string): Uint8Array {
-    // A text names a key under the present prefix only.
+    // A text is a valid key under the current prefix only.
     const name = typeof partner === 'string' ? `${ChainConfig.address_prefix} ${partner}` : partner.toHex()
     const known = this.#shared.get(name)
     if (known) return known

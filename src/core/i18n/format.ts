@@ -33,7 +33,7 @@ const DATE_FORMS = {
   clock: { hour: '2-digit', minute: '2-digit', hourCycle: 'h23' },
 } as const satisfies Record<string, Intl.DateTimeFormatOptions>
 
-/** In the present language and the phone's time zone. */
+/** In the current language and the phone's time zone. */
 export function dateText(time: Date, form: keyof typeof DATE_FORMS): string {
   const { tag } = locales[IntlStore.getState().currentLocale]
   return kept(dateFormats, `${tag} ${form}`, () => new Intl.DateTimeFormat(tag, DATE_FORMS[form])).format(time)

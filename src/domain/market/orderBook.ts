@@ -128,11 +128,11 @@ function isSameOffer(a: BookOrder, b: BookOrder): boolean {
 function toRows(orders: readonly BookOrder[], previous: readonly BookRow[]): readonly BookRow[] {
   const held = new Map(previous.map(row => [row.order.id, row]))
   let above: BookRow | undefined
-  const rows = orders.map((next, place) => {
+  const rows = orders.map((next, index) => {
     const row = held.get(next.id)
     const order = row && isSameOffer(row.order, next) ? row.order : next
     // With the same rows before it, its totals are the same.
-    if (row?.order === order && row === previous[place] && above === previous[place - 1]) {
+    if (row?.order === order && row === previous[index] && above === previous[index - 1]) {
       above = row
       return row
     }
@@ -143,7 +143,7 @@ function toRows(orders: readonly BookOrder[], previous: readonly BookRow[]): rea
     above = isSame ? row : { order, totalForSale, totalToReceive }
     return above
   })
-  return rows.length === previous.length && rows.every((row, place) => row === previous[place]) ? previous : rows
+  return rows.length === previous.length && rows.every((row, index) => row === previous[index]) ? previous : rows
 }
 
 function add(total: Asset | undefined, amount: Asset): Asset {

@@ -22,7 +22,7 @@ export function AccountSelectInput({ value, error, disabled, look, ...rest }: Ac
   const text = useText()
   const account = value.account ?? undefined
   const status = ChainStore.getAccountMemberStatus(account)
-  const isNobody = value.text !== '' && value.account === null
+  const isUnknown = value.text !== '' && value.account === null
   return (
     <Field
       look={look}
@@ -47,7 +47,7 @@ export function AccountSelectInput({ value, error, disabled, look, ...rest }: Ac
       {...rest}
       value={value.text}
       onValue={disabled ? undefined : value.setText}
-      error={error ?? (isNobody ? text('account.no_such_user') : undefined)}
+      error={error ?? (isUnknown ? text('account.no_such_user') : undefined)}
     />
   )
 }

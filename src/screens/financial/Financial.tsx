@@ -68,8 +68,8 @@ function Holdings({ name }: { name: string }) {
         ))}
       </nav>
       <ul>
-        {rows.map(({ id, isEmpty }, place) => (
-          <FinancialItem key={id} symbol={symbols[place] ?? ''} balance={id} isEmpty={isEmpty} />
+        {rows.map(({ id, isEmpty }, index) => (
+          <FinancialItem key={id} symbol={symbols[index] ?? ''} balance={id} isEmpty={isEmpty} />
         ))}
         {unheldCoins(listed, symbols).map(coin => (
           <FinancialItem key={coin} symbol={coin} />

@@ -24,10 +24,10 @@ export default function MyIncome() {
             row={cells =>
               cells.length > 0 && (
                 <RecordRow
-                  entries={[...(type ? [[type, text(tab)] as const] : []), ...cells].map(([label, value], place) => ({
+                  entries={[...(type ? [[type, text(tab)] as const] : []), ...cells].map(([label, value], index) => ({
                     label: text(label),
                     value,
-                    leads: place < 2,
+                    leads: index < 2,
                   }))}
                 />
               )

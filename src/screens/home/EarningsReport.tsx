@@ -38,11 +38,11 @@ export function EarningsReport<Row>(props: EarningsReportProps<Row>) {
         ))}
         {totals.length > 0 && (
           <dl>
-            {totals.map((label, place) => (
+            {totals.map((label, index) => (
               <div key={label}>
                 <dt>{text(label)}</dt>
-                <dd className={`amount ${place === 0 ? 'hero' : 'large'}`}>
-                  {data?.totals[place] || '0'} <small>{'BTC'}</small>
+                <dd className={`amount ${index === 0 ? 'hero' : 'large'}`}>
+                  {data?.totals[index] || '0'} <small>{'BTC'}</small>
                 </dd>
               </div>
             ))}

@@ -34,9 +34,9 @@ export default function Home() {
       <div className={styles['news']}>
         <Megaphone className="icon" />
         <Ticker>
-          {news.map(({ id, title }, place) => (
+          {news.map(({ id, title }, index) => (
             <li key={id}>
-              <Link to={`/home/broadcast/${encodeURIComponent(id)}/${place}`}>{title}</Link>
+              <Link to={`/home/broadcast/${encodeURIComponent(id)}/${index}`}>{title}</Link>
             </li>
           ))}
         </Ticker>

@@ -44,7 +44,7 @@ export default function CreateAccountPassword() {
   const later = useTimeout()
   const { key, state } = useLocation()
   const isFirstPage = key === 'default'
-  // Invitation links bring the code of whoever invites.
+  // Invitation links contain the inviter's code.
   const [invitation] = useSearchParams()
   const [shareCode, setShareCode] = useState(invitation.get('ef') ?? undefined)
   const [validCode, setValidCode] = useState<string>()
@@ -73,7 +73,7 @@ export default function CreateAccountPassword() {
     if (name !== '' && name === password) return NotificationActions.warning(text('wallet_createErrMsg7'))
     setConfirmationMissed(password !== '' && confirmation === '')
     setPromiseMissed(!isAllPromised)
-    // A premium name is only advised against, but nobody registers it for free.
+    // The rules only warn of a premium name, but the services register none for free.
     if (newName.valid && !newName.remark && check.valid && isAllPromised) return registration.run()
     focusMissing(form)
   }

@@ -86,8 +86,8 @@ function useChanges(markets: readonly ExchangeMarketEntry[], enabled: boolean): 
     markets.map(({ rightCoin }) => rightCoin),
     readAsset,
   )
-  const queries = markets.map((_, place) => {
-    const [quote, base] = [quotes[place], bases[place]]
+  const queries = markets.map((_, index) => {
+    const [quote, base] = [quotes[index], bases[index]]
     const pair = quote && base ? { quote, base } : undefined
     return { ...marketStatsQuery(pair, look.everyMs), enabled: enabled && pair !== undefined }
   })

@@ -18,7 +18,7 @@ export function sortMarkets(
   { column, desc }: MarketOrder,
   filter: string,
 ): readonly ExchangeMarketEntry[] {
-  const rows = markets.map((market, place) => ({ market, change: changes[place] ?? 0 }))
+  const rows = markets.map((market, index) => ({ market, change: changes[index] ?? 0 }))
   const direction = desc ? -1 : 1
   const compare = (a: (typeof rows)[number], b: (typeof rows)[number]) =>
     column === 'name' ? sortText(a.market.leftCoin, b.market.leftCoin, true) : a.change - b.change

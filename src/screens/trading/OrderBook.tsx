@@ -45,8 +45,8 @@ export function OrderBook<Order>({ side, entries, upwards = false, onPick }: Ord
   const [firstWidth, secondWidth] = [0, 1].map(column => columnWidth(entries.map(({ cells }) => cells[column] ?? '')))
   const rows = entries
     .slice(from, end)
-    .map(({ key, cells: [first, second, third], depth }, place) => (
-      <Row key={key} {...{ first, second, third, depth, firstWidth, secondWidth }} index={from + place} onPick={pick} />
+    .map(({ key, cells: [first, second, third], depth }, index) => (
+      <Row key={key} {...{ first, second, third, depth, firstWidth, secondWidth }} index={from + index} onPick={pick} />
     ))
   const [above, below] = upwards ? [entries.length - end, from] : [from, entries.length - end]
   return (

@@ -51,12 +51,12 @@ export function Dialog({ open, ...content }: Content & { open: boolean }) {
   return open && <Placed {...content} />
 }
 
-/** Outside its surroundings, whose form, ground and text styles are not its own. */
+/** Renders the dialog outside its parent, whose form, colours and text styles must not apply. */
 function Placed(content: Content) {
-  const [place, setPlace] = useState<Element>()
+  const [parent, setParent] = useState<Element>()
   // Not while drawing: a dialog that opens together with the frame would find the start's page, which is about to go.
-  useLayoutEffect(() => setPlace(document.querySelector('.app') ?? document.body), [])
-  return place && createPortal(<Layer {...content} />, place)
+  useLayoutEffect(() => setParent(document.querySelector('.app') ?? document.body), [])
+  return parent && createPortal(<Layer {...content} />, parent)
 }
 
 function Layer({
@@ -89,7 +89,7 @@ function Layer({
     return () => dialog?.close()
   }, [])
 
-  // The dialog belongs to the page that the user is leaving.
+  // A navigation closes the dialog of the previous page.
   const leave = useEffectEvent(() => onClose?.())
   useEffect(() => {
     addEventListener('popstate', leave)
@@ -102,7 +102,7 @@ function Layer({
     event.preventDefault()
     onClose?.()
   }
-  // Browsers let nobody refuse the second escape key or back gesture in a row.
+  // Browsers close the dialog at the second escape key or back gesture in a row, whatever `cancel` does.
   const reopen = () => {
     if (!layer.current || layer.current.open) return
     layer.current.showModal()

@@ -29,7 +29,7 @@ interface FieldFrameProps extends FieldLook {
   children: ReactNode
 }
 
-/** What any control stands in. The control takes the `id`, and `${id}-remark` as its description. */
+/** Label, box and remarks around a control, which takes the `id`, and `${id}-remark` as its description. */
 export function FieldFrame(props: FieldFrameProps) {
   const {
     id,
@@ -48,7 +48,7 @@ export function FieldFrame(props: FieldFrameProps) {
   const isBusy = useContext(FormBusy)
   const isTried = useContext(FormTried)
   const [entry, setEntry] = useState<'none' | 'first' | 'done'>('none')
-  // The user may not be through with the first entry. An error is only a remark until then.
+  // An error during the first entry shows as a hint: the user may still be typing.
   const isEarly = entry === 'first' && !isTried
   const looks = [look && styles[look], fixed && styles['fixed'], isBusy && styles['busy']].filter(Boolean)
   return (

@@ -41,10 +41,10 @@ async function readNewer(cache: ChainCache, account: string, limit: number): Pro
   const newer = await ask('get_account_history', node =>
     node.history_api().exec('get_account_history', [account, held?.[0]?.id ?? ANY_ENTRY, limit, ANY_ENTRY]),
   )
-  const present = cache.account(account)
-  if (!present || (held && newer.length === 0)) return
+  const current = cache.account(account)
+  if (!current || (held && newer.length === 0)) return
   // Behind a full page there may be more, and the list must not have a hole.
   const history = newer.length < limit ? [...newer, ...(held ?? [])] : newer
-  cache.objects.set(account, { ...present, history })
+  cache.objects.set(account, { ...current, history })
   cache.owner.notifySubscribers()
 }

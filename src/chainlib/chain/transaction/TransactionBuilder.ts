@@ -270,8 +270,8 @@ export class TransactionBuilder {
     broadcast = false,
   ): Promise<InclusionNotice | WireTransaction> {
     const { chain_id } = cwallet.wallet.wallet_object
-    const present = chainNode()?.chain_id
-    if (chain_id !== present) throw new Error(`Mismatched chain_id; expecting ${chain_id}, but got ${present}`)
+    const current = chainNode()?.chain_id
+    if (chain_id !== current) throw new Error(`Mismatched chain_id; expecting ${chain_id}, but got ${current}`)
     await this.set_required_fees()
     await addWalletSigners(this, cwallet, signer_pubkeys)
     return broadcast ? this.broadcast() : this.toObject()

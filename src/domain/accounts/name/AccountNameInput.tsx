@@ -6,11 +6,11 @@ import { readName } from './nameRules'
 
 interface AccountNameInputProps extends Partial<ComponentProps<typeof Field>> {
   value: string
-  /** The name in small letters, without what no name has. */
+  /** Called with the name in lower case, without characters that names cannot have. */
   onValue(name: string): void
 }
 
-/** The name of an account of one's own, present or future. What is wrong with it tells `nameError` or `useNewName`. */
+/** A field for the user's own account name, old or new. The caller gets its error from `nameError` or `useNewName`. */
 export function AccountNameInput({ onValue, ...rest }: AccountNameInputProps) {
   const text = useText()
   return (

@@ -10,8 +10,8 @@ interface Props {
 }
 
 /**
- * One figure: balances, orders and collateral less debt, of what is handed in. What has no price counts nothing. The figure
- * comes when all prices are known.
+ * The total value of `holdings`: balances, orders and collateral less debt. Assets without a price count nothing. Shows
+ * when all prices are known.
  */
 export function TotalBalanceValue({ holdings, noPrefix }: Props): ReactNode {
   const unit = useDisplayUnit()

@@ -37,9 +37,9 @@ export function Transaction({ operations, appendParams }: Props) {
           </span>
         </p>
       )}
-      {(isPayment ? [others] : blocks).map((rows, place) => (
+      {(isPayment ? [others] : blocks).map((rows, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the operations of a transaction never change places
-        <Rows key={place} rows={rows} />
+        <Rows key={index} rows={rows} />
       ))}
       <Rows rows={feesOf(operations).map(fee => ({ label: 'transfer_chargefee', shown: { amount: fee } }))} />
     </>
@@ -49,9 +49,9 @@ export function Transaction({ operations, appendParams }: Props) {
 function Rows({ rows }: { rows: readonly OperationRow[] }) {
   return (
     <dl className={styles['rows']}>
-      {rows.map((row, place) => (
+      {rows.map((row, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: nor do their rows
-        <Row key={place} {...row} />
+        <Row key={index} {...row} />
       ))}
     </dl>
   )

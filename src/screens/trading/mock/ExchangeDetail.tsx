@@ -54,9 +54,9 @@ export default function ExchangeDetail() {
 }
 
 function Orders({ labels }: { labels: readonly string[] }) {
-  return labels.map((label, place) => (
+  return labels.map((label, index) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: fixed rows, of which some are alike
-    <p key={place} className={styles['row']}>
+    <p key={index} className={styles['row']}>
       <span>{label}</span>
       <span>{'56044.5960'}</span>
       <span>{'0.04742'}</span>
