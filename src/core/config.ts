@@ -168,8 +168,9 @@ export const serviceMemoPublicKey = env.VITE_SERVICE_MEMO_KEY ?? 'BTS5nfWKdyCDXs
 export const serviceUtcOffset = env.VITE_SERVICE_UTC_OFFSET ?? '+08:00'
 
 export const testPrefix = env.VITE_TEST_PREFIX ?? 'SANDBOX.'
+/** A build for other services than the sandbox has none unless its settings name one. */
 export const testAccount = {
-  name: env.VITE_TEST_ACCOUNT ?? 'harbor-7',
+  name: env.VITE_TEST_ACCOUNT ?? (env.VITE_SERVICE_ROOT || env.VITE_WEB_SITE ? '' : 'harbor-7'),
   memoPublicKey: env.VITE_TEST_ACCOUNT_MEMO_KEY ?? 'BTS6k9BL5hbhjwrvEJXkw9EjXBcQ1dD9ZsAzQmXzxdTc9uyN8Wdco',
 } as const
 
