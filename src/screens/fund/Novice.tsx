@@ -68,10 +68,12 @@ export default function Novice() {
         )}
       </div>
       <div className="actions even">
-        <Button look="primary" onClick={() => open('deposit')}>
+        <Button look="primary" disabled={!data && !loading} onClick={() => open('deposit')}>
           {text('webapp.home.newComer.btn1')}
         </Button>
-        <Button onClick={() => open('withdrawal')}>{text('webapp.home.newComer.btn2')}</Button>
+        <Button disabled={!data && !loading} onClick={() => open('withdrawal')}>
+          {text('webapp.home.newComer.btn2')}
+        </Button>
       </div>
       {account && (
         <>
