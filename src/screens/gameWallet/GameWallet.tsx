@@ -26,9 +26,11 @@ export default function GameWallet() {
       <Head>
         <p className={styles['type']}>
           <span>{text('webapp.gameWallet.title')}</span>
-          <span>
-            {text('webapp.account.flash.symbol')}: <strong>{name}</strong>
-          </span>
+          {name && (
+            <span>
+              {text('webapp.account.flash.symbol')}: <strong>{name}</strong>
+            </span>
+          )}
         </p>
         <ServiceAmount size="hero" amount={loading ? undefined : (wallet?.balance ?? '--')} />
         <div className={`actions ${styles['actions']}`}>
