@@ -85,6 +85,11 @@ test('reports show what the services sent, and nothing for zero', async ({ page,
   await page.reload()
   await expect(page.getByRole('main')).toContainText('0 BTC')
   await expect(page.getByRole('row')).toHaveCount(1)
+  const again = page.getByRole('button', { name: 'Load again' })
+  await expect(again).toBeVisible()
+  await world.control('endpoint.calm')
+  await again.click()
+  await expect(page.getByRole('main')).toContainText('0.04126901 BTC')
 })
 
 test('a new user reads about the wallet, and is back at the registration', async ({ page }) => {

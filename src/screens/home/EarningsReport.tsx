@@ -3,6 +3,7 @@ import { reports } from '@core/i18n/texts/reports'
 import { textsOf } from '@core/i18n/textsOf'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { Head } from '@ui/Head'
+import { LoadAgain } from '@ui/LoadAgain'
 import { RecordTable } from '@ui/RecordTable'
 import { Screen } from '@ui/Screen'
 import styles from './EarningsReport.module.css'
@@ -24,11 +25,11 @@ interface EarningsReportProps<Row> {
 
 const { useText } = textsOf(reports)
 
-/** What the platform earned on one day or on each day. Until the report arrives, the totals are 0 and the table is empty. */
+/** What the platform earned on one day or on each day. Without a report the totals are 0 and the table is empty. */
 export function EarningsReport<Row>(props: EarningsReportProps<Row>) {
   const { endpoint, heading, lines, totals = [], title, columns, cells } = props
   const text = useText()
-  const { data } = usePublicRead(endpoint)
+  const { data, outcome, reload } = usePublicRead(endpoint)
   return (
     <Screen flush>
       <Head className={styles['head']}>
@@ -51,6 +52,7 @@ export function EarningsReport<Row>(props: EarningsReportProps<Row>) {
       </Head>
       <h2 className={`heading ${styles['title']}`}>{text(title)}</h2>
       <RecordTable heads={columns.map(column => text(column))} rows={data?.rows.map(cells) ?? []} />
+      {!data && outcome?.kind === 'failed' && <LoadAgain onRetry={reload} />}
     </Screen>
   )
 }
