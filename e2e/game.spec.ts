@@ -175,9 +175,18 @@ test('the game wallet moves money only in the directions that the service allows
   await expectAccessible(page)
 
   await allow('02')
+  await world.control('endpoint.disturb', { path: 'rmc/fetch', do: 'hang' })
   await withdraw?.click()
+  const busy = dialog.getByRole('button', { name: 'Submitting' })
+  await expect(busy).toBeVisible()
+  await dialog.getByRole('button', { name: 'Cancel' }).click()
+  await transfer.click()
+  await tab(page, 'Withdraw').click()
+  await expect(busy).toBeVisible()
+  await world.control('endpoint.calm')
   await expect(page.getByText('Your withdrawal is on its way')).toBeVisible()
   await expect(hero).toHaveText('1860')
+  await dialog.getByRole('button', { name: 'Cancel' }).click()
 
   await allow('03')
   await transfer.click()

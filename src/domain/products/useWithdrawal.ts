@@ -1,7 +1,7 @@
 import type { Params } from '@domain/services/requests/direct'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { isDone } from '@domain/services/requests/judgeReply'
-import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
+import { useIsWriting, useServiceWrite } from '@domain/services/requests/useServiceWrite'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { text } from './text'
 import { type MoneyEntry, type MoneyOptions, useMoneyEntry } from './useMoneyEntry'
@@ -28,6 +28,8 @@ export function useWithdrawal({
   ...options
 }: WithdrawalOptions): MoneyEntry {
   const withdrawal = useServiceWrite(endpoint)
+  // A dialog that is mounted for each opening may have sent one in an earlier opening.
+  const isWithdrawing = useIsWriting(endpoint)
   const entry = useMoneyEntry(options, {
     balance,
     missing: text('webapp.home.newComer.fundDeposit5'),
@@ -39,5 +41,5 @@ export function useWithdrawal({
       } else if (outcome.kind === 'ok') NotificationActions.error(failure)
     },
   })
-  return { ...entry, busyLabel: text('zorbFunds.submitting') }
+  return { ...entry, busy: entry.busy || isWithdrawing, busyLabel: text('zorbFunds.submitting') }
 }

@@ -1,7 +1,7 @@
 import { text } from '@core/i18n/text'
 import { queryClient } from '@core/queryClient'
 import { UserError } from '@core/UserError'
-import { useMutation } from '@tanstack/react-query'
+import { useIsMutating, useMutation } from '@tanstack/react-query'
 import { notifyError } from '@ui/messages/notifyError'
 import { useRef } from 'react'
 import type { Params, ServiceCall } from './direct'
@@ -25,7 +25,11 @@ export function useServiceWrite<Data>(
 ): ServiceWrite<Data> {
   const running = useRef<Promise<ServiceOutcome<Data>>>(undefined)
   const { mutateAsync, isPending } = useMutation(
-    { mutationFn: (params: Params) => throughLogin(call)(endpoint, params), gcTime: 0 },
+    {
+      mutationKey: keyOf(endpoint),
+      mutationFn: (params: Params) => throughLogin(call)(endpoint, params),
+      gcTime: 0,
+    },
     queryClient,
   )
   const start = async (params: Params) => {
@@ -46,4 +50,13 @@ export function useServiceWrite<Data>(
     },
     busy: isPending,
   }
+}
+
+/** Returns whether any component, also one that is unmounted by now, waits for an answer of this endpoint. */
+export function useIsWriting(endpoint: Endpoint<unknown>): boolean {
+  return useIsMutating({ mutationKey: keyOf(endpoint) }, queryClient) > 0
+}
+
+function keyOf({ path }: Endpoint<unknown>) {
+  return ['services', path]
 }
