@@ -25,3 +25,9 @@ test('a build names its own nodes and leaves rows out', async () => {
     ['Harbor', 'wss://three.example/ws'],
   ])
 })
+
+test('a build for real services has a test account only if it names one', async () => {
+  vi.stubEnv('VITE_SERVICE_ROOT', 'https://maker.example/gateway')
+  const { testAccount } = await import('./config')
+  expect(testAccount.name).toBe('')
+})
