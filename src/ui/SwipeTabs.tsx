@@ -30,7 +30,7 @@ export function SwipeTabs({ tabs, open, ground, children, onOpen }: SwipeTabsPro
       <Tabs.List className="tabs" data-ground={ground}>
         {tabs.map((label, index) => (
           <Tabs.Tab key={label} value={index} onClick={index === open ? () => onOpen(index) : undefined}>
-            {label}
+            <span className="words">{label}</span>
           </Tabs.Tab>
         ))}
       </Tabs.List>

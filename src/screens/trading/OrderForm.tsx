@@ -36,7 +36,7 @@ export function OrderForm(props: OrderFormProps) {
   return (
     <Form className={styles['form'] ?? ''} busy={forms.busy} onSubmit={forms.send}>
       <button type="button" className={styles['balance']} disabled={!account} onClick={forms.spendBalance}>
-        <span>{text('transaction_currentBalance', { symbol: getAssetName(soldAsset, true) })}:</span>{' '}
+        <span className="words">{text('transaction_currentBalance', { symbol: getAssetName(soldAsset, true) })}:</span>{' '}
         {format_number(balance, soldAsset.precision, false)}
       </button>
       {estimate}
