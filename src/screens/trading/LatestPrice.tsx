@@ -6,13 +6,17 @@ import { ArrowDown, ArrowUp } from 'lucide-react'
 import styles from './LatestPrice.module.css'
 import { useMarketData } from './useMarketData'
 
+/** Longer prices leave no room for the arrow in half a column's width. */
+const LINE_LENGTH = 10
+
 /** The price of the newest trade, with its direction. A price that stayed the same has the arrow down. */
 export function LatestPrice({ market }: { market: MarketPair }) {
   const fills = useMarketData(market, state => state.activeMarketHistory)
   const latest = latestTrade(fills ?? [], market)
   const Arrow = latest?.direction === 'up' ? ArrowUp : ArrowDown
+  const isLong = latest && latest.price.text.length > LINE_LENGTH
   return (
-    <p className={`amount ${styles['latest']}`}>
+    <p className={`amount ${styles['latest']} ${isLong ? styles['long'] : ''}`}>
       {latest && (
         <>
           <span>
