@@ -21,6 +21,7 @@ import { AccountStore } from '@domain/user/AccountStore'
 import { useQuery } from '@tanstack/react-query'
 import { notifyError } from '@ui/messages/notifyError'
 import { useTask } from '@ui/useTask'
+import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { useCallback, useState } from 'react'
 
 const FEE_RETRY_MS = 5_000
@@ -63,9 +64,11 @@ export function useOrderForms(market: MarketPair, side: Side, rules: OrderRules)
     },
     queryClient,
   )
+  const unmountSignal = useUnmountSignal()
   const placing = useTask(async (account: ChainAccount) => {
     try {
-      await placeOrder({ account, pair: market, side, form: toOrderEntryForm(entry, side, market) }, rules)
+      const form = toOrderEntryForm(entry, side, market)
+      await placeOrder({ account, pair: market, side, form }, rules, unmountSignal())
     } catch (error) {
       notifyError(error)
     }

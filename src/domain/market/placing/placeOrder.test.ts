@@ -100,6 +100,15 @@ test('services that cannot be reached hold the order back', async () => {
   expect(TransactionConfirmStore.getState().slot.phase).toBe('empty')
 })
 
+test('a user who has left the page is not asked to confirm', async () => {
+  const pair = await marketOf('ZORB.ZTK', 'ZORB.USDT')
+  const page = new AbortController()
+  const placing = placeOrder(order(pair, 'buy', '0.2', '5'), dealRules, page.signal)
+  page.abort()
+  expect(await placing).toBe('cancelled')
+  expect(TransactionConfirmStore.getState().slot.phase).toBe('empty')
+})
+
 test('the price is compared with the latest trade of this market', async () => {
   const pair = await marketOf('ZORB.ZTK', 'ZORB.USDT')
   const leave = livePair.follow(pair)

@@ -18,8 +18,11 @@ import { text } from './text'
 /** Whether an account may order in a market. */
 const orderLimit: Endpoint<unknown> = { path: apiConfig.isCreateOrder, data: v.unknown() }
 
-/** Checks order limit, fee, balance, amounts and price band, in this order, then sends. Throws a refusal as a `UserError`. */
-export async function placeOrder(order: Order, rules: OrderRules): Promise<Outcome> {
+/**
+ * Checks order limit, fee, balance, amounts and price band, in this order, then sends. Throws a refusal as a `UserError`.
+ * After `signal` has aborted, the user is not asked to confirm the order any more.
+ */
+export async function placeOrder(order: Order, rules: OrderRules, signal?: AbortSignal): Promise<Outcome> {
   const { account, pair, side } = order
   const { sold, soldAsset, received, receivedAsset } = sidesOf(order)
   // Read first: the user may leave the market while the services answer.
@@ -33,6 +36,7 @@ export async function placeOrder(order: Order, rules: OrderRules): Promise<Outco
     findBalance(account, sold.asset_id),
     findBalance(account, fee.asset_id),
   ])
+  if (signal?.aborted) return 'cancelled'
   const refusal = refusalOf(order, rules, { fee, balance, feeBalance, latestPrice })
   if (refusal) throw new UserError(refusal)
 
