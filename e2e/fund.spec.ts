@@ -73,6 +73,20 @@ test('an error before the confirm dialog shows in the form, which keeps its valu
   await expect(dialog(page).locator('.hero')).toHaveText(/25\sZTK/)
 })
 
+test('the page shows that a confirmed deposit is on its way', async ({ page, world }) => {
+  await openFund(page)
+  const deposit = page.getByRole('button', { name: 'Deposit', exact: true })
+  await deposit.click()
+  await amount(page).fill('12.5')
+  await amount(page).press('Enter')
+  await expect(dialog(page).getByRole('button', { name: 'confirm' })).toBeEnabled()
+  await world.control('chain.holdBlocks')
+  await dialog(page).getByRole('button', { name: 'confirm' }).click()
+  await expect(deposit).toHaveAttribute('aria-busy', 'true')
+  await world.control('chain.holdBlocks', { held: false })
+  await expect(deposit).toHaveAttribute('aria-busy', 'false')
+})
+
 test('a withdrawal arrives on the chain, one request for each decision', async ({ page, world }) => {
   await openFund(page)
   await page.getByRole('button', { name: 'Withdraw' }).click()

@@ -1,5 +1,6 @@
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { useFundAccounts } from '@domain/products/useFundAccounts'
+import { useIsSending } from '@domain/transactions/useIsSending'
 import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { Button } from '@ui/Button'
 import { GrowthPicture } from '@ui/GrowthPicture'
@@ -21,6 +22,7 @@ export default function Novice() {
   useRequiredAccount('/home/novice')
   const { data, loading, reload } = useFundAccounts(5000)
   const account = data?.[0]
+  const isSending = useIsSending()
   const [dialog, setDialog] = useState<'deposit' | 'withdrawal'>()
   const open = (name: typeof dialog) => {
     if (data && !account) openMessage(text('webapp.home.newComer.nothing2'))
@@ -68,7 +70,7 @@ export default function Novice() {
         )}
       </div>
       <div className="actions even">
-        <Button look="primary" disabled={!data && !loading} onClick={() => open('deposit')}>
+        <Button look="primary" disabled={!data && !loading} busy={isSending} onClick={() => open('deposit')}>
           {text('webapp.home.newComer.btn1')}
         </Button>
         <Button disabled={!data && !loading} onClick={() => open('withdrawal')}>

@@ -1,8 +1,10 @@
 import { numberText } from '@core/i18n/format'
 import { useStore } from '@core/useStore'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
+import { useIsSending } from '@domain/transactions/useIsSending'
 import { AccountStore } from '@domain/user/AccountStore'
 import { AccountImage } from '@ui/AccountImage'
+import { LoadingMark } from '@ui/LoadingMark'
 import { Screen } from '@ui/Screen'
 import { useState } from 'react'
 import { Link } from 'react-router'
@@ -20,6 +22,7 @@ export default function Game() {
   const text = useText()
   const name = useStore(AccountStore, state => state.currentAccount)
   const game = useGame()
+  const isSending = useIsSending()
   const [isMoving, setMoving] = useState(false)
   const { data: account } = game.account
   const close = () => {
@@ -34,8 +37,9 @@ export default function Game() {
           <span className={styles['label']}>{text('webapp.game.balance', { asset: 'USDT' })}</span>
           <ServiceAmount amount={name ? account?.balance : 0} />
         </p>
-        <button type="button" className="text-button" onClick={() => setMoving(true)}>
+        <button type="button" className="text-button" aria-busy={isSending} onClick={() => setMoving(true)}>
           {text('webapp.game.topUpWithdraw')}
+          {isSending && <LoadingMark />}
         </button>
         <Link className="text-button" to="/financeHistory">
           {text('webapp.game.finance')}

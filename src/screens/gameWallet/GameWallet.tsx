@@ -1,6 +1,7 @@
 import { CoinIcon } from '@domain/live/CoinIcon'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { replaceName } from '@domain/money/assetName'
+import { useIsSending } from '@domain/transactions/useIsSending'
 import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { Button } from '@ui/Button'
 import { ButtonLink } from '@ui/ButtonLink'
@@ -19,6 +20,7 @@ export default function GameWallet() {
   const text = useText()
   useRequiredAccount('/account/walletGame')
   const { data: wallet, outcome, loading, reload } = useGameWallet(3000)
+  const isSending = useIsSending()
   const [isMoving, setMoving] = useState(false)
   const { name } = replaceName(wallet?.assetSymbol ?? '')
   return (
@@ -34,7 +36,7 @@ export default function GameWallet() {
         </p>
         <ServiceAmount size="hero" amount={loading ? undefined : (wallet?.balance ?? '--')} />
         <div className={`actions ${styles['actions']}`}>
-          <Button look="primary" disabled={!wallet} onClick={() => setMoving(true)}>
+          <Button look="primary" disabled={!wallet} busy={isSending} onClick={() => setMoving(true)}>
             {text('webapp.gameWallet.Transfer')}
           </Button>
           <ButtonLink to="/account/wallet-Game-financial-record">

@@ -1,0 +1,7 @@
+import { useStore } from '@core/useStore'
+import { TransactionConfirmStore } from './TransactionConfirmStore'
+
+/** Returns whether a confirmed transaction waits for its inclusion. The confirm dialog is closed meanwhile. */
+export function useIsSending(): boolean {
+  return useStore(TransactionConfirmStore, ({ slot }) => slot.phase === 'sending')
+}
