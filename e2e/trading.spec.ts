@@ -226,7 +226,12 @@ test('forms, lists and book fit a phone 320 px wide in every language', async ({
   await page.setViewportSize({ width: 320, height: 568 })
   await logIn(page)
   await inEveryLanguage(page, async () => {
-    for (const address of ['deal/ZORB.ZTK_ZORB.USDT', 'deal/ZORB.ZTK_ZORB.BTC', 'transaction/ZORB.ZTK_ZORB.USDT']) {
+    for (const address of [
+      'deal/ZORB.ZTK_ZORB.USDT',
+      'deal/ZORB.ZTK_ZORB.BTC',
+      'deal/ZORB.BTC_ZORB.USDT',
+      'transaction/ZORB.ZTK_ZORB.USDT',
+    ]) {
       for (const view of ['buy', 'orders']) {
         await page.goto(`/#/${address}/${view}`)
         // A row of the book, the user's order in it, or that there is none.
