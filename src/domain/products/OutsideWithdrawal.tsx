@@ -7,7 +7,7 @@ import { shownAmount } from '@domain/paying/amountField'
 import { useAmountEdits } from '@domain/paying/useAmountEdits'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { isDone } from '@domain/services/requests/judgeReply'
-import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
+import { useIsWriting, useServiceWrite } from '@domain/services/requests/useServiceWrite'
 import { AlertDialog } from '@ui/dialogs/AlertDialog'
 import { Field } from '@ui/fields/Field'
 import { Form } from '@ui/fields/Form'
@@ -44,6 +44,8 @@ export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
   const [refusal, setRefusal] = useState<ReturnType<typeof outsideRefusal>>()
   const [step, setStep] = useState<'asking' | 'done'>()
   const withdrawal = useServiceWrite(endpoint)
+  // Also one that the user has sent before leaving the page.
+  const isWithdrawing = useIsWriting(endpoint)
   const edits = useAmountEdits(amount, typed => {
     setRefusal(undefined)
     setAmount(typed)
@@ -70,7 +72,7 @@ export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
   return (
     <Screen flush>
       <CoinHead symbol={unit} balance={balance === undefined ? undefined : plainNumber(balance)} />
-      <Form className={`form ${styles['fields']}`} busy={withdrawal.busy || step === 'done'} onSubmit={ask}>
+      <Form className={`form ${styles['fields']}`} busy={isWithdrawing || step === 'done'} onSubmit={ask}>
         <LongField
           label={text('webapp.account.flash.to')}
           value={address}

@@ -27,12 +27,14 @@ interface PurchaseFormProps {
   placeholder: string
   /** Titles and addresses of what the user must have read. */
   links: readonly { readonly label: string; readonly to: string }[]
+  /** Whether a purchase is being sent, also one from before the user left the page. */
+  isBuying: boolean
   /** Gets a multiple of 100. Shows refusals and failures itself, as `useServiceWrite` does. */
   buy(amount: string): Promise<ServiceOutcome<unknown>>
 }
 
 /** Buys a product of the maker for an amount in hundreds. */
-export function PurchaseForm({ terms, assets, asset, onAsset, placeholder, links, buy }: PurchaseFormProps) {
+export function PurchaseForm({ terms, assets, asset, onAsset, placeholder, links, isBuying, buy }: PurchaseFormProps) {
   const text = useText()
   const navigate = useNavigate()
   const id = useId()
@@ -51,7 +53,7 @@ export function PurchaseForm({ terms, assets, asset, onAsset, placeholder, links
   })
   const nameOf = (symbol: string) => replaceName(symbol).name ?? symbol
   return (
-    <Form busy={buying.busy} className="" onSubmit={buying.run}>
+    <Form busy={isBuying || buying.busy} className="" onSubmit={buying.run}>
       <dl>
         {terms.map(({ label, value }) => (
           <div key={label} className="row">
@@ -100,7 +102,7 @@ export function PurchaseForm({ terms, assets, asset, onAsset, placeholder, links
         </div>
         <div className="actions">
           <Button onClick={() => navigate(-1)}>{text('zorbFunds.cancel')}</Button>
-          <Button type="submit" look="primary" busy={buying.busy}>
+          <Button type="submit" look="primary" busy={isBuying || buying.busy}>
             {text('zorbFunds.submit')}
           </Button>
         </div>

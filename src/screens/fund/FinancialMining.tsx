@@ -6,7 +6,7 @@ import { plainNumber } from '@domain/money/plainNumber'
 import { PurchaseForm } from '@domain/products/PurchaseForm'
 import { useFundAccounts } from '@domain/products/useFundAccounts'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
+import { useIsWriting, useServiceWrite } from '@domain/services/requests/useServiceWrite'
 import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { Screen } from '@ui/Screen'
 import { TextLoading } from '@ui/TextLoading'
@@ -30,6 +30,7 @@ function Purchase({ product }: { product: FundProduct }) {
   const btsAccount = useRequiredAccount('/home/novice')
   const { data, loading, reload } = useFundAccounts()
   const purchase = useServiceWrite(buyFund)
+  const isBuying = useIsWriting(buyFund)
   const [chosen, choose] = useState<string>()
   const account = data?.[0]
   const assets = payableAssets(product, account)
@@ -66,6 +67,7 @@ function Purchase({ product }: { product: FundProduct }) {
           { label: text('webapp.home.newComer.fundsAgreement'), to: '/riskTip' },
           { label: text('zorbFunds.assetsAgreement'), to: '/agreement' },
         ]}
+        isBuying={isBuying}
         buy={buy}
       />
     </Screen>

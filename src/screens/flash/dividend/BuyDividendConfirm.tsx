@@ -4,7 +4,7 @@ import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { plainNumber } from '@domain/money/plainNumber'
 import { PurchaseForm } from '@domain/products/PurchaseForm'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
+import { useIsWriting, useServiceWrite } from '@domain/services/requests/useServiceWrite'
 import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { Screen } from '@ui/Screen'
 import { TextLoading } from '@ui/TextLoading'
@@ -28,6 +28,7 @@ function Purchase({ product }: { product: DividendProduct }) {
   const accountName = useRequiredAccount('/account/zdvDividend')
   const { data, loading, reload } = useFlashBalances(accountName)
   const purchase = useServiceWrite(purchases)
+  const isBuying = useIsWriting(purchases)
   const wallet = data?.[0]
 
   const buy = async (investValue: string) => {
@@ -63,6 +64,7 @@ function Purchase({ product }: { product: DividendProduct }) {
           { label: text('webapp.zdvDividend.fundsAgreement'), to: '/account/zdvRiskTip' },
           { label: text('zorbFunds.assetsAgreement'), to: '/account/zdvAgreement' },
         ]}
+        isBuying={isBuying}
         buy={buy}
       />
     </Screen>
