@@ -29,6 +29,7 @@ test('a visitor sees the figures, the news and the ways to the products, and is 
   await Promise.all(replies)
   await expect(slide(page, 'Today’s allocation')).toContainText('0 BTC')
   await expect(page.getByRole('dialog')).toHaveCount(0)
+  await world.control('endpoint.calm')
   await page.getByRole('link', { name: 'Price game' }).click()
   await expect(page).toHaveURL(/#\/game$/)
   await page.goBack()
