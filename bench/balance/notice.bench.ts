@@ -37,6 +37,7 @@ const node = new ScriptedNode(
   [
     { id: '2.1.0', time: now, recent_slots_filled: '0' },
     asset(usdt, 'ZORB.USDT'),
+    ...balances,
     ...places.map(place => asset(`1.3.${place}`, `COIN${place}`)),
   ],
   {

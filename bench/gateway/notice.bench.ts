@@ -39,6 +39,7 @@ const account = {
 const node = new ScriptedNode(
   [
     { id: '2.1.0', time: new Date().toISOString().slice(0, 19), recent_slots_filled: '0' },
+    ...balances,
     ...places.map(place => ({
       id: `1.3.${place}`,
       symbol: `COIN${place}`,
