@@ -53,7 +53,7 @@ export default needsAccount(() => {
       />
       <Proof Icon={IdCard} label={text('webapp.account.certification.realNameCertifi')} {...realName} />
       <button type="button" className={`text-button ${styles['password']}`} onClick={changePassword}>
-        {text('wallet_modifyPassword')}
+        <span className="words">{text('wallet_modifyPassword')}</span>
       </button>
     </Screen>
   )

@@ -11,7 +11,6 @@ import { focusMissing } from '@ui/fields/focusMissing'
 import { Submit } from '@ui/fields/Submit'
 import { Head } from '@ui/Head'
 import { Logo } from '@ui/Logo'
-import { notifyError } from '@ui/messages/notifyError'
 import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
 import { useTimeout } from '@ui/useTimeout'
@@ -36,20 +35,17 @@ export default function AccountLogin() {
   const walletChain = useStore(WalletDb, ({ wallet }) => wallet?.chain_id)
   useEffect(() => warnOfOtherChain(walletChain), [walletChain])
 
+  const login = useTask(async (account: string, password: string) => {
+    const end = account ? await signIn(account, password, unmountSignal()) : 'wrongPassword'
+    setWrong(end === 'wrongPassword')
+    // Only while the screen is mounted.
+    if (end === 'open') later(0, () => navigate(target, { replace: true }))
+  })
   const change = (part: Partial<typeof typed>) => {
     setTyped(before => ({ ...before, ...part }))
     setWrong(false)
+    login.clear()
   }
-  const login = useTask(async (account: string, password: string) => {
-    try {
-      const end = account ? await signIn(account, password, unmountSignal()) : 'wrongPassword'
-      setWrong(end === 'wrongPassword')
-      // Only while the screen is mounted.
-      if (end === 'open') later(0, () => navigate(target, { replace: true }))
-    } catch (error) {
-      notifyError(error)
-    }
-  })
   const submit = (form: HTMLFormElement) => {
     // Some password managers fill in the fields without an event.
     const filled = new FormData(form)
@@ -86,7 +82,7 @@ export default function AccountLogin() {
           onValue={password => change({ password })}
           error={isWrong ? text('wallet_passworkErrMsg') : checkPassword(typed.password).error}
         />
-        <Submit>{text('webapp.login.toLogin')}</Submit>
+        <Submit error={login.error}>{text('webapp.login.toLogin')}</Submit>
         <OtherWay question={text('webapp.login.tips1')} answer={text('webapp.login.tips2')} to="/register" />
       </Form>
     </Screen>

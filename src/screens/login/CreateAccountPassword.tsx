@@ -58,7 +58,7 @@ export default function CreateAccountPassword() {
 
   const myAccounts = useMyAccounts()
   const newName = useNewName(name, passwordNameRules, myAccounts.length === 0)
-  const check = checkPassword(password, confirmation)
+  const check = checkPassword(password, confirmation, name)
   const isAllPromised = promised.length === promises.length
   const missed = isConfirmationMissed && confirmation === '' ? text('wallet_createErrMsg5') : undefined
 
@@ -70,7 +70,6 @@ export default function CreateAccountPassword() {
     later(TO_LOGIN, () => navigate('/accountLogin', { state }))
   })
   const submit = (form: HTMLFormElement) => {
-    if (name !== '' && name === password) return NotificationActions.warning(text('wallet_createErrMsg7'))
     setConfirmationMissed(password !== '' && confirmation === '')
     setPromiseMissed(!isAllPromised)
     // The rules only warn of a premium name, but the services register none for free.

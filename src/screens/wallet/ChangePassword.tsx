@@ -1,7 +1,7 @@
 import { text } from '@core/i18n/text'
 import { useText } from '@core/i18n/useText'
 import { checkPassword } from '@domain/accounts/password/checkPassword'
-import { noPassword, PasswordInput } from '@domain/accounts/password/PasswordInput'
+import { type NewPassword, noPassword, PasswordInput } from '@domain/accounts/password/PasswordInput'
 import { WithdrawCertification } from '@domain/services/verification/WithdrawCertification'
 import { changePassword } from '@domain/transactions/changePassword'
 import { findAccount } from '@domain/transactions/findOnChain'
@@ -11,7 +11,6 @@ import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
 import { ConfirmActions } from '@ui/dialogs/askUser'
 import { Form } from '@ui/fields/Form'
 import { Submit } from '@ui/fields/Submit'
-import { NotificationActions } from '@ui/messages/NotificationActions'
 import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
 import { useState } from 'react'
@@ -45,6 +44,7 @@ export default function ChangePassword() {
   const text = useText()
   const account = useRequiredAccount('/settings/change-password')
   const [typed, setTyped] = useState(noPassword)
+  const [isRefused, setRefused] = useState(false)
   const [isProving, setProving] = useState(false)
   const changing = useTask(giveNewKeys)
   if (!account) return null
@@ -58,22 +58,27 @@ export default function ChangePassword() {
       <Screen>
         <WithdrawCertification scene="02" onSubmit={change} />
         <button type="button" className="text-button" onClick={() => setProving(false)}>
-          {text('webapp.certification.return')}
+          <span className="words">{text('webapp.certification.return')}</span>
         </button>
       </Screen>
     )
   }
   const submit = () => {
-    if (checkPassword(typed.password, typed.confirmation, account).valid) setProving(true)
-    else NotificationActions.error(text('wallet_passworkErrMsg'))
+    const { valid } = checkPassword(typed.password, typed.confirmation, account)
+    setRefused(!valid)
+    setProving(valid)
+  }
+  const type = (password: NewPassword) => {
+    setTyped(password)
+    setRefused(false)
   }
   return (
     <Screen>
       <Form busy={changing.busy} onSubmit={submit}>
         {/* Tells password managers whose password it is. */}
         <input type="hidden" autoComplete="username" value={account} />
-        <PasswordInput value={typed} onValue={setTyped} account={account} />
-        <Submit error={changing.error}>{text('btn_ok')}</Submit>
+        <PasswordInput value={typed} onValue={type} account={account} />
+        <Submit error={isRefused ? text('wallet_passworkErrMsg') : changing.error}>{text('btn_ok')}</Submit>
       </Form>
     </Screen>
   )
