@@ -57,7 +57,7 @@ export function VersionDialog() {
         <Button disabled={isForce} onClick={close}>
           {text('btn_cancel')}
         </Button>
-        <Button look="primary" onClick={toUpdate}>
+        <Button look="primary" onClick={toUpdate} autoFocus>
           {text('app.version_update')}
         </Button>
       </DialogActions>

@@ -11,11 +11,11 @@ import { KvqWithdraw } from './KvqWithdraw'
 
 const views = [KvqTopUp, KvqWithdraw] as const
 
-/** Brings KVQ in and takes it out. The shared record "KvqTabs" says which tab opens, "0" or "1"; without it, none. */
+/** Brings KVQ in and takes it out. The shared record "KvqTabs" says which tab opens, "0" or "1"; without it, the first. */
 export default function KvqContainer() {
   const text = useText()
   const account = useRequiredAccount(useLocation().pathname)
-  const [open, setOpen] = useState(() => ['0', '1'].indexOf(storage.shared('KvqTabs') ?? ''))
+  const [open, setOpen] = useState(() => (storage.shared('KvqTabs') === '1' ? 1 : 0))
   const View = views[open]
   return (
     <Screen flush className={styles['page']}>
