@@ -5,6 +5,7 @@ import { useAsset } from '@domain/live/useChainObject'
 import { marketOrientation } from '@domain/settings/markets'
 import type { ReactNode } from 'react'
 import styles from './Operation.module.css'
+import { OperationLoading } from './OperationLoading'
 import { type PlacedOrder, sidesOf } from './placedOrders'
 import { useText } from './text'
 
@@ -13,17 +14,11 @@ export function Operation({ order }: { order: PlacedOrder }): ReactNode {
   const text = useText()
   const sold = useAsset(order.amount_to_sell.asset_id)
   const bought = useAsset(order.min_to_receive.asset_id)
-  if (sold === undefined || bought === undefined) {
-    return (
-      <li className={`record-row ${styles['order']} ${styles['waiting']}`} aria-hidden="true">
-        <span className="skeleton" />
-      </li>
-    )
-  }
+  if (sold === undefined || bought === undefined) return <OperationLoading />
   if (!sold || !bought) return null
   const { isAsk, amount, total } = sidesOf(order, marketOrientation(sold, bought))
   return (
-    <li className={`record-row ${styles['order']}`}>
+    <li className={styles['order']}>
       <span>
         <small>{text('webapp.order.historyPrice')}</small>{' '}
         <strong className={`change ${isAsk ? 'down' : ''} ${styles['price']}`}>

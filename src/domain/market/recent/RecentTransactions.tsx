@@ -2,9 +2,9 @@ import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import type { Answer, ChainAccount } from '@chainlib/chain/objects'
 import { useAnswers } from '@domain/live/useChainObject'
 import { Empty } from '@ui/Empty'
-import { SkeletonRows } from '@ui/SkeletonRows'
 import { type ReactNode, useMemo, useState } from 'react'
 import { Operation } from './Operation'
+import { OperationLoading } from './OperationLoading'
 import { placedOrders } from './placedOrders'
 import { useText } from './text'
 
@@ -24,7 +24,16 @@ export function RecentTransactions({ accountsList, limit = 20 }: Props): ReactNo
   const orders = useMemo(() => placedOrders(accounts), [accounts])
   const [shown, setShown] = useState(limit)
   if (orders.length === 0) {
-    if (accounts.some(isComing)) return <SkeletonRows />
+    if (accounts.some(isComing)) {
+      return (
+        <ul>
+          {Array.from({ length: 5 }, (_, index) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: rows without content, which never move
+            <OperationLoading key={index} />
+          ))}
+        </ul>
+      )
+    }
     return (
       <Empty>
         <p>{text('lastOperation_none')}</p>

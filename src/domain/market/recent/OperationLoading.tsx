@@ -1,0 +1,15 @@
+import type { ReactNode } from 'react'
+import styles from './Operation.module.css'
+
+const cells = ['price', 'total', 'amount', 'time']
+
+/** Stands where an order is about to stand. */
+export function OperationLoading(): ReactNode {
+  return (
+    <li className={`${styles['order']} ${styles['waiting']}`} aria-hidden="true">
+      {cells.map(cell => (
+        <span key={cell} className="skeleton" />
+      ))}
+    </li>
+  )
+}
