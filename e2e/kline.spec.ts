@@ -35,6 +35,7 @@ test('each width has its bars, and drawings can be removed', async ({ page }) =>
     await page.getByRole('tab', { name: width, exact: true }).click()
     await expect(page.getByRole('tab', { name: width, exact: true, selected: true })).toBeVisible()
     await expect(chart(page)).toBeVisible()
+    await expect(volume).not.toHaveText('Vol –')
     seen.add(await volume.innerText())
   }
   expect(seen.size).toBe(3)

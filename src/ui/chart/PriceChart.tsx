@@ -160,7 +160,7 @@ interface Plot extends BarsPlot {
 
 for (const template of drawingTemplates) registerOverlay(template)
 
-function openPlot(element: HTMLElement, feed: ChartFeed, onBar: (bar: KLineData) => void): Plot {
+function openPlot(element: HTMLElement, feed: ChartFeed, onBar: (bar: KLineData | undefined) => void): Plot {
   const { styles, colours } = chartTheme(element)
   for (const template of indicatorTemplates(colours)) registerIndicator(template)
   registerIndicator(priceLine(colours.text))
@@ -204,6 +204,7 @@ function openPlot(element: HTMLElement, feed: ChartFeed, onBar: (bar: KLineData)
     feed,
     show: (loaded, bucketSize) => {
       bars = loaded.map(toData)
+      onBar(undefined)
       chart.setPeriod({ type: 'minute', span: bucketSize / 60 })
     },
     add: bar => add(toData(bar)),
