@@ -1,4 +1,5 @@
 import type { MarketStats } from '@domain/market/marketStats'
+import { Pending } from '@ui/Pending'
 import { changeFigure } from './marketPrice'
 
 interface ChangeProps {
@@ -13,7 +14,7 @@ export function Change({ stats, plus = false }: ChangeProps) {
   const change = stats?.change ?? '0.00'
   return (
     <span className={`change chip ${Number(change) < 0 ? 'down' : ''}`}>
-      <span className={stats ? '' : 'skeleton'}>{changeFigure(change, plus)}</span>
+      <Pending when={!stats}>{changeFigure(change, plus)}</Pending>
     </span>
   )
 }

@@ -1,5 +1,6 @@
 import { replaceName } from '@domain/money/assetName'
 import type { ExchangeMarketEntry } from '@domain/services/ZorbDexMethod'
+import { Pending } from '@ui/Pending'
 import { Change } from './Change'
 import styles from './HotMarkets.module.css'
 import { exchangingDecimals, marketPrice, priceFigure, referencePrice } from './marketPrice'
@@ -36,7 +37,7 @@ function HotMarket({ market }: { market: ExchangeMarketEntry }) {
         {replaceName(market.leftCoin).name}/{replaceName(market.rightCoin).name}
       </p>
       <strong className="amount">
-        <span className={stats ? '' : 'skeleton'}>{priceFigure(price ?? 0, exchangingDecimals)}</span>
+        <Pending when={!stats}>{priceFigure(price ?? 0, exchangingDecimals)}</Pending>
       </strong>
       <Change stats={stats} plus />
     </li>

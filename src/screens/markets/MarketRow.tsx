@@ -1,6 +1,7 @@
 import { CoinIcon } from '@domain/live/CoinIcon'
 import type { MarketPair } from '@domain/money/market'
 import type { ExchangeMarketEntry } from '@domain/services/ZorbDexMethod'
+import { Pending } from '@ui/Pending'
 import { memo, type ReactNode } from 'react'
 import { Link } from 'react-router'
 import { Change } from './Change'
@@ -41,9 +42,9 @@ export const MarketRow = memo(function MarketRow({ market, look }: MarketRowProp
           {pair && look.name(pair)}
         </span>
         <span className="amount">
-          <span className={stats ? '' : `skeleton ${styles['waiting']}`}>
+          <Pending when={!stats} className={styles['waiting']}>
             {pair && priceFigure(price ?? Number.NaN, look.decimals(pair))}
-          </span>{' '}
+          </Pending>{' '}
           <small>{pair && look.unit?.(pair)}</small>
         </span>
         <Change stats={stats} plus={look.plus} />

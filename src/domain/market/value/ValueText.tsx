@@ -1,6 +1,7 @@
 import type { Answer } from '@chainlib/chain/objects'
 import { FormattedAsset } from '@domain/live/FormattedAsset'
 import { useAsset } from '@domain/live/useChainObject'
+import { Pending } from '@ui/Pending'
 import type { ReactNode } from 'react'
 
 interface Props {
@@ -27,5 +28,5 @@ export function ValueText({ value, unit, wholeUnits, noPrefix = false, hide_asse
       hide_asset={hide_asset}
     />
   )
-  return value === undefined ? <span className="skeleton">{text}</span> : text
+  return <Pending when={value === undefined}>{text}</Pending>
 }
