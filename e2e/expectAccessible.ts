@@ -9,7 +9,9 @@ const unfit = ['meta-viewport', 'html-lang-valid', 'scrollable-region-focusable'
 
 /** Fails for anything on the page that a keyboard, a screen reader or weak eyes cannot use. */
 export async function expectAccessible(page: Page): Promise<void> {
-  const { violations } = await new AxeBuilder({ page }).disableRules(unfit).analyze()
+  // Skeletons cover their text with a colour that changes all the time.
+  const axe = new AxeBuilder({ page }).disableRules(unfit).exclude('.skeleton')
+  const { violations } = await axe.analyze()
   const faults = violations.flatMap(({ id, help, nodes }) => nodes.map(({ target }) => `${id}: ${help} (${target})`))
   expect(faults).toEqual([])
 }
