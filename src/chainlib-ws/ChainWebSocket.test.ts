@@ -119,6 +119,20 @@ test('keeps callbacks here and ends the older of two equal subscriptions, when t
   expect(heard.mock.calls).toEqual([['before the reply'], [['a', 'b']]])
 })
 
+test('a refused subscription is gone: the next unsubscribe ends the one after it', async () => {
+  const { client, node } = openSocket()
+  const heard = vi.fn()
+  const refused = client.call([2, 'subscribe_to_market', [heard, '1.3.0', '1.3.1']])
+  node.receive({ id: 1, error: { message: 'busy' } })
+  await expect(refused).rejects.toThrow('busy')
+  client.call([2, 'subscribe_to_market', [heard, '1.3.0', '1.3.1']])
+  client.call([2, 'unsubscribe_from_market', [heard, '1.3.0', '1.3.1']])
+  node.receive({ id: 2, result: null })
+  node.receive({ id: 3, result: null })
+  node.receive({ method: 'notice', params: [2, 'late'] })
+  expect(heard).not.toHaveBeenCalled()
+})
+
 test('a notice whose callback throws is logged and harms nothing', async () => {
   const { client, node } = openSocket()
   const subscribed = client.call([2, 'set_subscribe_callback', [() => breakDown(), false]])
