@@ -32,6 +32,8 @@ export abstract class BaseStore<State extends object> {
   /** Logs a listener that throws, and still calls the others. */
   readonly #tell = (): void => {
     for (const listener of [...this.#listeners]) {
+      // An earlier one may have removed it.
+      if (!this.#listeners.has(listener)) continue
       try {
         listener(this.#state)
       } catch (error) {

@@ -73,6 +73,16 @@ test('the others are called after a listener that throws', () => {
   log.mockRestore()
 })
 
+test('a listener that another one has removed is not called any more', () => {
+  const { Counter } = twoCounters()
+  const store = new Counter('only')
+  const removed = vi.fn()
+  store.listen(() => stop())
+  const stop = store.listen(removed)
+  store.reset()
+  expect(removed).not.toHaveBeenCalled()
+})
+
 test("a handler's error reaches the caller, and the next action works", () => {
   const { add, Counter } = twoCounters()
   const sound = new Counter('sound')
