@@ -13,18 +13,19 @@ let choices = 0
 
 /** Loads the texts, retrying while they are wanted. Settles after `TIMEOUT_MS` at the latest. */
 async function speak(code: Locale, isWanted: () => boolean): Promise<void> {
-  const attempt = async (): Promise<void> => {
-    if (!isWanted()) return
-    try {
-      const loaded = await loadTexts(code)
-      if (isWanted()) textsLoaded(loaded)
-    } catch (error) {
-      console.warn(error)
-      await new Promise(resolve => setTimeout(resolve, RETRY_MS))
-      await attempt()
+  const load = async (): Promise<void> => {
+    while (isWanted()) {
+      try {
+        const loaded = await loadTexts(code)
+        if (isWanted()) textsLoaded(loaded)
+        return
+      } catch (error) {
+        console.warn(error)
+        await new Promise(resolve => setTimeout(resolve, RETRY_MS))
+      }
     }
   }
-  await withTimeout(attempt(), TIMEOUT_MS, new Error(`The texts in "${code}" are late.`)).catch(console.warn)
+  await withTimeout(load(), TIMEOUT_MS, new Error(`The texts in "${code}" are late.`)).catch(console.warn)
 }
 
 export const IntlActions = {

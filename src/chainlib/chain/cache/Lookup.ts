@@ -52,12 +52,6 @@ export class Lookup<T> {
     return this.#snapshot
   }
 
-  clear(): void {
-    this.#asked.clear()
-    this.#answers.clear()
-    this.#snapshot = undefined
-  }
-
   #ask(key: string): void {
     const request = this.#read(key)
     this.#asked.set(key, request)
