@@ -26,12 +26,21 @@ const asset = (id: string, symbol: string) => {
   return { id, symbol, precision: 5, issuer: '1.2.3', options: { core_exchange_rate } }
 }
 const balances = places.map(place => ({
-  ...{ id: `2.5.${place}`, owner: '1.2.5', asset_type: `1.3.${place}`, balance: 100_000 },
+  id: `2.5.${place}`,
+  owner: '1.2.5',
+  asset_type: `1.3.${place}`,
+  balance: 100_000,
 }))
 const account = {
   account: { id: '1.2.5', name: 'alice' },
   statistics: { id: '2.6.5' },
-  ...{ votes: [], balances, vesting_balances: [], limit_orders: [], call_orders: [], proposals: [], assets: [] },
+  votes: [],
+  balances,
+  vesting_balances: [],
+  limit_orders: [],
+  call_orders: [],
+  proposals: [],
+  assets: [],
 }
 const node = new ScriptedNode(
   [
@@ -47,8 +56,13 @@ const node = new ScriptedNode(
     get_fill_order_history: () => [],
     get_market_history: (base: string, quote: string) => [
       {
-        ...{ key: { base, quote, open: now }, open_base: 2, open_quote: 1, close_base: 2, close_quote: 1 },
-        ...{ base_volume: 0, quote_volume: 0 },
+        key: { base, quote, open: now },
+        open_base: 2,
+        open_quote: 1,
+        close_base: 2,
+        close_quote: 1,
+        base_volume: 0,
+        quote_volume: 0,
       },
     ],
   },

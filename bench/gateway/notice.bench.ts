@@ -29,12 +29,21 @@ vi.mock(import('@domain/money/assetName'), async original => {
 
 const places = Array.from({ length: 60 }, (_, place) => place + 1)
 const balances = places.map(place => ({
-  ...{ id: `2.5.${place}`, owner: '1.2.5', asset_type: `1.3.${place}`, balance: 100_000 },
+  id: `2.5.${place}`,
+  owner: '1.2.5',
+  asset_type: `1.3.${place}`,
+  balance: 100_000,
 }))
 const account = {
   account: { id: '1.2.5', name: 'alice' },
   statistics: { id: '2.6.5' },
-  ...{ votes: [], balances, vesting_balances: [], limit_orders: [], call_orders: [], proposals: [], assets: [] },
+  votes: [],
+  balances,
+  vesting_balances: [],
+  limit_orders: [],
+  call_orders: [],
+  proposals: [],
+  assets: [],
 }
 const node = new ScriptedNode(
   [
@@ -51,8 +60,15 @@ const node = new ScriptedNode(
   { get_full_accounts: () => [['alice', account]], get_account_history: () => [] },
 )
 const pairs = places.map(place => ({
-  ...{ coinType: `coin${place}`, tradePairId: place, openRecharge: 1, openWithdraw: 1 },
-  ...{ rechargeMinAmount: 1, withdrawMinAmount: 1, gatewayAccount: 'gate', gateFee: 1, gateFeeType: 0 },
+  coinType: `coin${place}`,
+  tradePairId: place,
+  openRecharge: 1,
+  openWithdraw: 1,
+  rechargeMinAmount: 1,
+  withdrawMinAmount: 1,
+  gatewayAccount: 'gate',
+  gateFee: 1,
+  gateFeeType: 0,
 }))
 
 let notices = 0
