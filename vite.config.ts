@@ -15,7 +15,7 @@ export default defineConfig({
     manifest: true,
     rolldownOptions: {
       output: {
-        // The scripts of the start come in two files. Libraries keep theirs over a new version of the app.
+        // Two files for the start: the libraries stay in the browser's cache when the app changes.
         codeSplitting: {
           groups: [
             { name: 'libraries', tags: ['$initial'], test: /node_modules/, priority: 1 },

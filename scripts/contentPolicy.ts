@@ -1,6 +1,6 @@
 import type { BuildSettings } from '@core/config'
 
-/** The host page's content policy: scripts from the app itself, everything else also from the addresses of the build. */
+/** Returns the host page's content policy. It allows only the app's own scripts, and the addresses in the settings. */
 export function contentPolicy(settings: BuildSettings, ...inlineScripts: ["'unsafe-inline'"] | []): string {
   const { VITE_SUPPORT_CHAT: chat, ...others } = settings
   // Invitation posters come from the services.
@@ -23,7 +23,7 @@ export function contentPolicy(settings: BuildSettings, ...inlineScripts: ["'unsa
     .join('; ')
 }
 
-/** Nothing for a path on the page's own origin, and for a setting that is no address. */
+/** Returns the origin of an address in a list, which is empty for a path or a setting that is not an address. */
 function originOf(address: string): string[] {
   return /^(https?|wss?):\/\//.test(address.trim()) ? [new URL(address.trim()).origin] : []
 }

@@ -21,10 +21,10 @@ const wrong: string[] = []
 let passed = 0
 let failed = 0
 
-// The server that runs this script has set a mode. Each step has its own: a build made in another would be too large.
+// Vite has set NODE_ENV to run this script. In that mode the build would be too large.
 const { NODE_ENV: _mode, ...environment } = process.env
 
-/** Runs a command, and prints what it says when it has ended: others run at the same time. Returns whether it succeeded. */
+/** Runs a command and returns whether it succeeded. Prints its output at the end, because commands run in parallel. */
 function step(title: string, command: string, settings: Readonly<Record<string, string>> = {}): Promise<boolean> {
   const start = Date.now()
   const child = spawn(command, { shell: true, env: { ...environment, ...settings } })
@@ -89,7 +89,7 @@ await Promise.all([checkCode().then(testUnits), testBuild()])
 rmSync(reports, { recursive: true })
 
 if (wrong.length > 0) {
-  console.error(`\nNot in order: ${wrong.join(', ')}`)
+  console.error(`\nFailed: ${wrong.join(', ')}`)
   process.exitCode = 1
 }
 console.log(`\n${passed} passed, ${failed} failed`)

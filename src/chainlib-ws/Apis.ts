@@ -12,11 +12,11 @@ import {
 import { ChainWebSocket, type SocketStatus } from './ChainWebSocket'
 import { isAllowedNodeUrl } from './isAllowedNodeUrl'
 
-/** "reconnect": a connection is ready that is not the first one. What earlier ones subscribed to is gone. */
+/** "reconnect": a connection after the first one is ready. The subscriptions of earlier ones have ended. */
 export type ConnectionStatus = SocketStatus | 'reconnect'
 type StatusCallback = (status: ConnectionStatus) => void
 
-/** The known network that the node serves, if it is one, and two of the node's APIs. */
+/** The network of the node, undefined if it is unknown, and two of the node's APIs. */
 export type Connected = readonly [
   network: ReturnType<typeof ChainConfig.setChainId>,
   network_broadcast: NodeApi<BroadcastMethods>,
@@ -27,18 +27,18 @@ type ApiName = 'database' | 'network_broadcast' | 'history'
 
 let wasConnected = false
 
-/** One connection to a node, from its attempt to its end. */
+/** One connection to a node. It does not reconnect. */
 export class ApisInstance implements ChainNode {
-  /** Empty when there has been no attempt. */
+  /** Empty if this instance never connects. */
   readonly url: string
   chain_id: string | undefined
-  /** Settles when the connection is ready or has failed. Undefined when there has been no attempt. */
+  /** Settles when the connection is ready or has failed. Undefined before `connect`. */
   init_promise: Promise<Connected> | undefined
-  /** Run when the connection is lost, not when the app closes it. */
+  /** Called when the connection is lost, but not when the app closes it. */
   on_lost: (() => void) | undefined
 
   #ws_rpc: ChainWebSocket | undefined
-  /** Given out by the node, to each socket its own. */
+  /** Assigned by the node for each socket. */
   readonly #ids: Record<ApiName, number> = { database: 0, network_broadcast: 0, history: 0 }
   readonly #db: NodeApi<DatabaseMethods> = { exec: (method, params) => this.#exec('database', method, params) }
   readonly #net: NodeApi<BroadcastMethods> = {
@@ -50,7 +50,7 @@ export class ApisInstance implements ChainNode {
     this.url = url
   }
 
-  /** To be called once. */
+  /** Must be called at most once. */
   connect(connectTimeout: number, statusCb: StatusCallback): Promise<Connected> {
     const keepAlive = () => {
       this.#db.exec('get_objects', [['2.1.0']]).catch(() => undefined)
@@ -109,7 +109,7 @@ export class ApisInstance implements ChainNode {
   }
 
   async #exec<Result>(api: ApiName, method: string, params: readonly unknown[]): Promise<Result> {
-    // A failed start has closed the socket, which says so below.
+    // If the login fails, the socket is closed and `call` rejects below.
     await this.init_promise?.catch(() => undefined)
     if (!this.#ws_rpc) throw new UnsentError('websocket state error:3')
     return this.#ws_rpc.call([this.#ids[api], method, params])
@@ -129,7 +129,7 @@ export interface Attempt {
 }
 
 /**
- * Ends the previous connection and begins a new one. Calls the status callback in a microtask, because it may call
+ * Closes the current connection and opens a new one. Calls the status callback in a microtask, because it may call
  * `connect` itself.
  */
 export function connect(url: string, connectTimeout = 4000): Attempt {
@@ -151,7 +151,7 @@ export interface Turn {
 }
 let turn: Turn = { over: true }
 
-/** Called by everything that connects or closes. Ends a running fallback, which then makes no further attempt. */
+/** Stops a running fallback after its current attempt. Everything that connects or closes calls this. */
 export function takeTurn(): Turn {
   turn.over = true
   turn = { over: false }
@@ -160,7 +160,7 @@ export function takeTurn(): Turn {
 
 /** The app's one connection to a node. */
 export const Apis = {
-  /** Returns the current connection, which may have ended, or a new one with `connectNow`. */
+  /** Returns the current connection, which may be closed. With `connectNow`, opens a new one. */
   instance(url = '', connectNow = false, connectTimeout?: number): ApisInstance {
     if (connectNow) {
       const { instance } = connect(url, connectTimeout)
@@ -187,7 +187,7 @@ export const Apis = {
     return Apis.instance().chain_id
   },
 
-  /** Applies to connections that are made afterwards. */
+  /** Only affects connections that are opened afterwards. */
   setRpcConnectionStatusCallback(callback: StatusCallback | undefined): void {
     statusCallback = callback
   },

@@ -1,28 +1,30 @@
 import { ConnectionError, NodeError, UnsentError } from '@chainlib/chain/ChainNode'
 
 const keep_alive_interval = 5000
-/** Both are counted in ticks of the interval. */
+/** Both limits are numbers of intervals. */
 const max_send_life = 5
 const max_recv_life = 2 * max_send_life
 
-/** Their first argument is a callback. The node gets the id of the call in its place and names it in every notice. */
+/**
+ * Methods whose first argument is a callback. The node gets the id of the call instead, and sends it with each notice.
+ */
 const subscribing = new Set([
   'set_subscribe_callback',
   'subscribe_to_market',
   'broadcast_transaction_with_callback',
   'set_pending_transaction_callback',
 ])
-/** Their first argument is the callback of the subscription to end. It stays here. */
+/** Methods whose first argument is the callback of the subscription to end. It is not sent. */
 const unsubscribing = new Set(['unsubscribe_from_market', 'unsubscribe_from_accounts'])
 
-/** Stands for the opening of the socket among the waiting calls, whose ids begin with 1. */
+/** Key of the promise for the open socket in the map of waiting calls, whose ids start at 1. */
 const opening = 0
 
 export type SocketStatus = 'open' | 'error' | 'closed'
 
 type Callback = (data: unknown) => void
 
-/** Methods, not function fields: each call waits for an answer of its own type. */
+/** Declared as methods, which accept promises of any result type. */
 interface Waiting {
   resolve(result: unknown): void
   reject(reason: Error): void
@@ -50,11 +52,11 @@ function toNodeError(error: unknown): NodeError {
   return new NodeError(String(error.message), code, 'data' in error ? error.data : undefined)
 }
 
-/** JSON-RPC over one websocket, from its opening to its end. It never opens again. */
+/** JSON-RPC over one websocket. It does not reconnect. */
 export class ChainWebSocket {
   readonly url: string
   closed = false
-  /** Run last when the socket has closed. */
+  /** Called after everything else when the socket has closed. */
   on_close: (() => void) | undefined
 
   readonly #statusCb: ((status: SocketStatus) => void) | undefined
@@ -68,16 +70,16 @@ export class ChainWebSocket {
 
   #cbId = 0
   readonly #cbs = new Map<number, Waiting>()
-  /** By the id of the call that subscribed. */
+  /** Callbacks by the id of the call that subscribed them. */
   readonly #subs = new Map<number, Callback>()
-  /** From an unsubscribing call to the subscription that ends with its reply. */
+  /** By the id of an unsubscribing call: id of the subscription to remove when its reply arrives. */
   readonly #unsub = new Map<number, number>()
 
   constructor(
     url: string,
     statusCb?: (status: SocketStatus) => void,
     connectTimeout = 5000,
-    /** Run when nothing has been sent for a while. */
+    /** Called when nothing has been sent for 25 s. */
     keepAliveCb?: () => void,
   ) {
     this.url = url
@@ -107,8 +109,8 @@ export class ChainWebSocket {
   }
 
   /**
-   * Fails with a `NodeError` when the node refuses the call, and with an `UnsentError` when nothing was sent. After any
-   * other failure the node may have carried it out.
+   * Rejects with a `NodeError` if the node replies with an error, and with an `UnsentError` if nothing was sent. After
+   * any other error the node may have executed the call.
    */
   call<Result>([api, method, args]: readonly [api: number, method: string, args: readonly unknown[]]): Promise<Result> {
     const state = this.closed ? 3 : this.#socket?.readyState
@@ -135,7 +137,7 @@ export class ChainWebSocket {
     return reply
   }
 
-  /** Does not wait for the platform, which may take long to notice the end of a lost connection. */
+  /** Does not wait for the socket's close event, which may come late if the connection is lost. */
   async close(): Promise<void> {
     this.#end()
   }

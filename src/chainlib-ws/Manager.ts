@@ -17,13 +17,15 @@ interface ManagerOptions {
   readonly autoFallback?: boolean
 }
 
-/** Milliseconds for all that a login takes. A node that opens its socket and then stays silent must not hold up the others. */
+/**
+ * Timeout in ms for a login in the latency check, and for connecting. Some nodes accept the socket and never answer.
+ */
 const latencyLimit = 5000
 const connectLimit = 15_000
 
-/** Connects to the preferred node or, when that fails, to the first other one that answers. */
+/** Connects to the preferred node, or to the first other one that answers if this fails. */
 export class Manager {
-  /** Tried first. The node that last connected takes this place. */
+  /** Tried first. Replaced by the node of each successful connection. */
   url: string
   /** Tried next, in this order. */
   urls: readonly string[]
@@ -47,14 +49,14 @@ export class Manager {
     return this.#connected !== undefined && this.#connected === chainNode()
   }
 
-  /** One attempt. */
+  /** Connects to one node, without a fallback. */
   async connect(url = this.url): Promise<Connected> {
     const attempt = connect(url)
     takeTurn()
     return this.#follow(attempt)
   }
 
-  /** Joins a fallback of this manager that is under way. */
+  /** Tries one node after the other. A call during a running fallback returns the promise of that one. */
   connectWithFallback(): Promise<Connected> {
     if (!this.#fallback || this.#fallback.turn.over) {
       const turn = takeTurn()
@@ -64,9 +66,9 @@ export class Manager {
   }
 
   /**
-   * The milliseconds that each node takes to log in, the fastest first. Those that fail are not in the answer and leave
-   * the lists, unless all have failed: then it is rather this device that is offline. `onLogin` is called for each node
-   * that logs in, while the others are still measured.
+   * Returns the milliseconds that each node takes to log in, the fastest first. Leaves out nodes that fail, and removes
+   * them from the lists, unless all fail: then this device is probably offline. Calls `onLogin` as soon as a node has
+   * logged in.
    */
   async checkConnections(
     rpc_user = '',
@@ -128,7 +130,7 @@ export class Manager {
     this.url = instance.url
     this.#connected = instance
     instance.on_lost = () => {
-      // What comes of it shows in the connection's status.
+      // The status callback reports the outcome.
       if (this.autoFallback) this.connectWithFallback().catch(() => undefined)
     }
     return connected

@@ -1,8 +1,8 @@
 const loopback = /^(localhost|.+\.localhost|127(\.\d+){3}|\[::1\])$/
 
 /**
- * Whether the app may connect to this address. Sockets must be encrypted. Only a page that was not loaded over https
- * may also open plain ones, to its own machine and to the host that served it. Without a page every address is allowed.
+ * Whether the app may connect to this address. It must begin with wss://. A page that was not loaded over https may
+ * also use ws:// for this device and for the host of the page. Without a page every address is allowed.
  */
 export function isAllowedNodeUrl(url: string): boolean {
   const page: Location | undefined = globalThis.location

@@ -11,7 +11,7 @@ type Entry = boolean | string | string[] | KeyPair
 interface Credentials {
   readonly accountName: string
   readonly password: string
-  /** By role: entries that begin with a public key, as in the authorities of an account. */
+  /** The `key_auths` of the account by role: each entry begins with a public key. */
   readonly auths: Readonly<Record<string, readonly (readonly [key: string, ...rest: unknown[]])[]>>
 }
 
@@ -21,7 +21,7 @@ interface Signable {
 
 const isKeyPair = (entry: Entry | undefined): entry is KeyPair => typeof entry === 'object' && 'priv' in entry
 
-/** Signs for an account with its name and password alone: each role's key follows from name, role and password. */
+/** Signs for an account with keys that are derived from its name, the role and the password. */
 export class AccountLogin {
   readonly subs: (() => void)[] = []
   /** `loggedIn`, `roles`, `name` and the key pair of each role that matched. */
@@ -30,7 +30,7 @@ export class AccountLogin {
     ['roles', ['active', 'owner', 'memo']],
   ])
 
-  /** The empty text stands for everything that is missing, false or empty. */
+  /** Returns '' for an entry that is missing, false or empty. */
   get(entry: string): Entry {
     return this.#state.get(entry) || ''
   }
@@ -66,7 +66,7 @@ export class AccountLogin {
     }
   }
 
-  /** Whether any key of the account follows from the password. Keys of an earlier check are forgotten in any case. */
+  /** Derives the keys and returns whether any belongs to the account. Removes the keys of an earlier check first. */
   checkKeys({ accountName, password, auths }: Credentials): boolean {
     this.#forget()
     if (!accountName || !password || !auths) throw new Error('checkKeys: Missing inputs')

@@ -4,7 +4,7 @@ interface Network {
   readonly chain_id: string
 }
 
-/** The networks this app knows. A chain id is matched in this order. */
+/** The known networks. Chain ids are looked up in this order. */
 const networks: Readonly<Record<string, Network>> = {
   Main: {
     core_asset: 'BTS',
@@ -30,7 +30,7 @@ const networks: Readonly<Record<string, Network>> = {
 
 interface ChainSettings {
   core_asset: string
-  /** Of public keys and addresses in text form. */
+  /** Prefix of public keys and addresses in text form. */
   address_prefix: string
   /** Lifetime of a transaction, in seconds from its base time. */
   expire_in_secs: number
@@ -53,7 +53,7 @@ export const ChainConfig: ChainSettings = {
   networks,
   network_name: undefined,
 
-  /** An unknown chain id changes nothing. */
+  /** Returns the network with this chain id and uses its prefix. An unknown chain id changes nothing. */
   setChainId(chain_id) {
     const found = Object.entries(networks).find(([, network]) => network.chain_id === chain_id)
     if (!found) {

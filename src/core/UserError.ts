@@ -7,8 +7,8 @@ export class UserError extends Error {
 }
 
 /**
- * The message of a `UserError`, or what to do without a chain node. Any other thrown value goes to the console, and a general
- * sentence takes its place.
+ * Returns the message of a `UserError`, or advice if the chain node cannot be reached. Logs any other thrown value, and
+ * returns a general sentence.
  */
 export function messageOf(thrown: unknown): string {
   if (thrown instanceof UserError) return thrown.message

@@ -5,7 +5,7 @@ import { UserError } from './UserError'
 export function askWorker<Question, Answer>(worker: Worker, question: Question): Promise<Answer> {
   return new Promise<Answer>((resolve, reject) => {
     worker.onmessage = ({ data }) => resolve(data)
-    // Without a message its script could not be loaded.
+    // An event without a message means that the script could not be loaded.
     worker.onerror = ({ message }) => reject(message ? new Error(message) : new UserError(text('app.load_failed')))
     worker.postMessage(question)
   }).finally(() => worker.terminate())

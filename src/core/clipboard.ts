@@ -8,12 +8,12 @@ export async function copyText(text: string): Promise<boolean> {
   }
 }
 
-/** For web views without the clipboard or without the right to it. */
+/** Fallback for web views that lack the clipboard API or forbid its use. */
 function copySelection(text: string): boolean {
   const field = document.createElement('textarea')
   field.value = text
   field.readOnly = true
-  // Invisible, but with a font size at which no phone zooms in on it.
+  // Invisible. Phones zoom in on fields with a smaller font.
   field.style.cssText = 'position: fixed; opacity: 0; font-size: 16px'
   const focused = document.activeElement
   // Nothing outside the topmost modal dialog can be selected.

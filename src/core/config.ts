@@ -28,13 +28,13 @@ export interface BuildSettings {
    * node.
    */
   readonly VITE_NODES?: string
-  /** No address: the public key that secure service requests are encrypted to. */
+  /** The public key that secure service requests are encrypted to. */
   readonly VITE_SERVICE_MEMO_KEY?: string
-  /** No address: the time zone in which the maker's services write times, such as "+08:00". */
+  /** The time zone of the times that the maker's services send, such as "+08:00". */
   readonly VITE_SERVICE_UTC_OFFSET?: string
-  /** No address: how the symbols of test assets begin. */
+  /** Prefix of the symbols of test assets. */
   readonly VITE_TEST_PREFIX?: string
-  /** No address: the account of the developers' page for encrypted memos, and its memo key. Empty: none. */
+  /** The account of the developers' page for encrypted memos, and its memo key. Empty: none. */
   readonly VITE_TEST_ACCOUNT?: string
   readonly VITE_TEST_ACCOUNT_MEMO_KEY?: string
 }
@@ -56,7 +56,7 @@ function absolute(address: string, base = origin): string {
   return address.startsWith('/') ? base + address : address
 }
 
-/** What updates are compared with. */
+/** The version that the services' latest one is compared with. */
 export const appVersion = env.VITE_VERSION ?? ''
 
 /** Also the root of the coins' pictures. */
@@ -168,16 +168,16 @@ export const serviceMemoPublicKey = env.VITE_SERVICE_MEMO_KEY ?? 'BTS5nfWKdyCDXs
 export const serviceUtcOffset = env.VITE_SERVICE_UTC_OFFSET ?? '+08:00'
 
 export const testPrefix = env.VITE_TEST_PREFIX ?? 'SANDBOX.'
-/** A build for other services than the sandbox has none unless its settings name one. */
+/** Only builds for the sandbox have a default. */
 export const testAccount = {
   name: env.VITE_TEST_ACCOUNT ?? (env.VITE_SERVICE_ROOT || env.VITE_WEB_SITE ? '' : 'harbor-7'),
   memoPublicKey: env.VITE_TEST_ACCOUNT_MEMO_KEY ?? 'BTS6k9BL5hbhjwrvEJXkw9EjXBcQ1dD9ZsAzQmXzxdTc9uyN8Wdco',
 } as const
 
 interface NodeRow {
-  /** Its name in the list that the app measures and falls back on. Without one it is only connected to when chosen. */
+  /** Name in the list of nodes that the app chooses from. It uses a node without one only if the user selects it. */
   readonly text?: string
-  /** Its name in the list that the user chooses from, beside the flag of a language. */
+  /** Name in the list that the user chooses from, beside the flag of a language. */
   readonly label: string
   readonly flag: Locale
 }

@@ -1,9 +1,9 @@
-/** iPhones, iPads and iPods, by what their web view says of itself. */
+/** Whether the user agent is that of an iPhone, iPad or iPod. */
 export function isIOS(): boolean {
   return /\(i[^;]+;( U;)? CPU.+Mac OS X/.test(navigator.userAgent)
 }
 
-/** With rounded corners and a notch, which older web views do not report. */
+/** Whether this is an iPhone with a notch. Older web views do not report the safe area. */
 export function isTallIPhone(): boolean {
   return isIOS() && screen.height >= 812
 }

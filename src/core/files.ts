@@ -1,7 +1,7 @@
 import { text } from './i18n/text'
 import { UserError } from './UserError'
 
-/** The shell's file system: each step answers by one of two callbacks, and a failure is a number. */
+/** The callbacks that each file system function of the phone's shell takes. */
 type Answered<Result> = [done: (result: Result) => void, failed: (failure: { readonly code: number }) => void]
 
 interface ShellWriter {
@@ -35,9 +35,9 @@ const PERSISTENT = 1
 
 let picker: HTMLInputElement | undefined
 
-/** Asks for one file, of any type or of one like "image/*". Nothing happens when the user picks none. */
+/** Opens the file picker. `accept` restricts the type, as in "image/*". Does not call back if the user cancels. */
 export function pickFile(onPicked: (file: File) => void, accept = ''): void {
-  // Not every web view has an event for a cancelled choice.
+  // The input of a cancelled choice is still there: not every web view has an event for it.
   picker?.remove()
   const input = document.createElement('input')
   picker = input
@@ -52,7 +52,7 @@ export function pickFile(onPicked: (file: File) => void, accept = ''): void {
   input.click()
 }
 
-/** Saves a file, and returns where it is; undefined if the browser has downloaded it. */
+/** Saves a file and returns its URL, or undefined if the browser has downloaded it. */
 export async function saveFile(name: string, contents: Uint8Array<ArrayBuffer>): Promise<string | undefined> {
   const blob = new Blob([contents], { type: 'application/octet-stream' })
   if (globalThis.requestFileSystem) return saveInShell(globalThis.requestFileSystem, name, blob)

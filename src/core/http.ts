@@ -53,8 +53,8 @@ export async function sendForm(url: string, form: FormData): Promise<unknown> {
 }
 
 /**
- * Rethrows the failure of a request that changes something: without a readable answer the server may have acted on it all
- * the same, and a second one could pay twice.
+ * Rethrows the failure of a request that changes something, with a message that says so: the server may have executed
+ * the request although its answer was lost, and a second one could pay twice.
  */
 export function answerLost(cause: unknown): never {
   throw new UserError(text('app.answer_lost'), { cause })

@@ -1,4 +1,4 @@
-/** Longest time in ms for which the page is blocked. A phone takes several times as long for each item. */
+/** Time in ms after which the page gets a pause. */
 const SLICE_MS = 12
 
 /** Maps a long list in slices, so that the page can react in between. */

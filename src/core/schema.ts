@@ -5,7 +5,7 @@ import { UserError } from './UserError'
 /** Turns any value into an `Output`, or refuses it. */
 export type Schema<Output> = v.GenericSchema<unknown, Output>
 
-/** Returns a value from outside as its schema reads it, or throws a `UserError`. `source` names the value in the console. */
+/** Returns a value from outside as its schema reads it, or throws a `UserError`. `source` is for the log. */
 export function checked<Output>(schema: Schema<Output>, value: unknown, source: string): Output {
   const result = v.safeParse(schema, value)
   if (result.success) return result.output

@@ -35,8 +35,8 @@ function parsed(json: string | null | undefined): unknown {
 /** Small records that survive a restart, kept as JSON. */
 export const storage = {
   /**
-   * Returns a record as its schema reads it. The fallback stands for a record that is missing or does not match, and for
-   * false, 0, "" and null.
+   * Returns a record as its schema reads it, or the fallback if the record is missing, does not match or is false, 0,
+   * "" or null.
    */
   get<Value, Fallback = Value>(name: string, schema: Schema<Value>, fallback: Fallback): Value | Fallback {
     const record = parsed(platformStorage()?.getItem(STORAGE_KEY + name))

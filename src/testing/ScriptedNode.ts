@@ -3,7 +3,7 @@ import type { ChainObject } from '@chainlib/chain/objects'
 
 type Handler = (...params: never[]) => unknown
 
-/** A node for tests: holds some objects, answers other calls as the test says, and remembers them all. */
+/** A chain node for tests. Returns the given objects, answers other calls by the handlers, and records all calls. */
 export class ScriptedNode implements ChainNode {
   chain_id: string | undefined = '4018d7844c78f6a6c41c6a552b898022310fc5dec06da467ee7905a8dad512c8'
   readonly objects = new Map<string, ChainObject>()
@@ -22,12 +22,12 @@ export class ScriptedNode implements ChainNode {
     }
   }
 
-  /** Tells the subscriber of changed records and of the ids of removed ones. */
+  /** Sends a notice with changed records and ids of removed ones. */
   notice(...entries: readonly (ChainObject | string)[]): void {
     this.#notify?.(copy([entries]))
   }
 
-  /** The parameters of each call of a method. */
+  /** Returns the parameters of each call of a method. */
   asked(method: string): readonly (readonly unknown[])[] {
     return this.calls.flatMap(([called, ...params]) => (called === method ? [params] : []))
   }
@@ -54,7 +54,7 @@ export class ScriptedNode implements ChainNode {
   }
 }
 
-/** As fresh as from a socket. */
+/** Returns new objects, as `JSON.parse` of a reply does. */
 function copy(value: unknown) {
   return value === undefined ? null : JSON.parse(JSON.stringify(value))
 }

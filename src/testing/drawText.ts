@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { flushSync } from 'react-dom'
 import { createRoot, type Root } from 'react-dom/client'
 
-/** What React asks of a page in order to draw elements and texts. */
+/** The part of the DOM that React needs to render elements and texts. */
 class PageNode {
   readonly nodeType: number
   readonly ownerDocument: PageNode | null
@@ -39,7 +39,7 @@ class PageNode {
     return new PageNode(1, this)
   }
 
-  /** Pictures, which hold no text. */
+  /** Creates the elements of an SVG. */
   createElementNS(): PageNode {
     return this.createElement()
   }
@@ -68,13 +68,13 @@ class PageNode {
 }
 
 interface Drawing {
-  /** All that can be read. */
+  /** Returns the rendered text. */
   text(): string
   draw(node: ReactNode): void
   remove(): void
 }
 
-/** Draws components where there is no page: in unit tests and benchmarks. */
+/** Renders components without a DOM, for unit tests and benchmarks. */
 export function drawText(node: ReactNode): Drawing {
   const page = new PageNode(9, null)
   Object.assign(globalThis, { window: globalThis, document: page, HTMLIFrameElement: PageNode })

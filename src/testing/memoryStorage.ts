@@ -1,4 +1,4 @@
-/** For tests: stands in for the phone's storage. They read and fill it through the map. */
+/** For tests: a replacement for local storage that keeps its records in the map. */
 export function memoryStorage(records: Map<string, string>) {
   return {
     getItem: (key: string) => records.get(key) ?? null,

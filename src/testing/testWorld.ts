@@ -4,7 +4,7 @@ import { vi } from 'vitest'
 import { LocalSocket } from '../../sandbox/chain/LocalSocket'
 import { World } from '../../sandbox/world'
 
-/** For tests: a sandbox world of their own, with the app's connection and cache in it, and a silent console. */
+/** For tests: creates a sandbox world, connects the app to it, and silences the console. */
 export async function joinWorld(seed: string): Promise<World> {
   for (const level of ['info', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue()
   const world = new World(seed)

@@ -13,7 +13,7 @@ import type {
   VestingBalance,
 } from './objects'
 
-/** What `get_full_accounts` tells of one account. */
+/** Result of `get_full_accounts` for one account. */
 export interface FullAccount {
   readonly account: ChainObject & { readonly name: string }
   readonly statistics: ChainObject
@@ -29,14 +29,14 @@ export interface FullAccount {
   readonly assets?: readonly string[]
 }
 
-/** In the JSON form of the chain. */
+/** A transaction in the JSON form of the chain. */
 export type WireTransaction = Readonly<Record<string, unknown>>
 export type WireOperation = readonly [number, Readonly<Record<string, unknown>>]
 
-/** One fee; of a proposal its own fee and those of the operations in it. */
+/** The fee of an operation. For a proposal: its own fee and those of the operations in it. */
 export type RequiredFee = AssetAmount | readonly [AssetAmount, readonly RequiredFee[]]
 
-/** Tells that a transaction stands in a block. */
+/** A transaction that has been included in a block. */
 export interface IncludedTransaction {
   readonly id: string
   readonly block_num: number
@@ -45,7 +45,7 @@ export interface IncludedTransaction {
 }
 export type InclusionNotice = readonly [IncludedTransaction, ...IncludedTransaction[]]
 
-/** What has happened in a market: the id of an order or position that came, changed or went, or an operation with its result. */
+/** A change in a market: the id of an order or position that was changed, or an operation with its result. */
 export type MarketNews = string | readonly [operation: WireOperation, result: unknown]
 type MarketNotice = Notice<readonly (readonly MarketNews[])[]>
 
@@ -53,14 +53,14 @@ interface Method<Params extends readonly unknown[], Result> {
   readonly params: Params
   readonly result: Result
 }
-/** The data of each notice go to the callback that stands among the parameters. */
+/** Callback parameter that receives the data of each notice. */
 type Notice<T> = (data: T) => void
 
-/** The node's methods, each with what it takes and what it answers. A new call of the app gets its line here. */
+/** Parameters and results of the node's methods. Add a line here to call another one. */
 export interface DatabaseMethods {
   get_chain_id: Method<[], string>
   get_objects: Method<[ids: readonly string[]], readonly (ChainObject | null)[]>
-  /** Notices: lists of changed records and of the ids of removed ones. */
+  /** Each notice contains lists of changed records and of ids of removed ones. */
   set_subscribe_callback: Method<
     [notice: Notice<readonly (readonly (ChainObject | string)[])[]>, all: boolean],
     unknown
@@ -85,9 +85,9 @@ export interface DatabaseMethods {
   get_required_signatures: Method<[transaction: WireTransaction, keys: readonly string[]], readonly string[]>
   lookup_accounts: Method<[start: string, limit: number], readonly (readonly [name: string, id: string])[]>
   subscribe_to_market: Method<[notice: MarketNotice, base: string, quote: string], unknown>
-  /** Takes the notice that the subscription was made with. */
+  /** Takes the callback of the subscription. */
   unsubscribe_from_market: Method<[notice: MarketNotice, quote: string, base: string], unknown>
-  /** So many of each side, the best price first. */
+  /** Returns up to `limit` orders of each side, the best price first. */
   get_limit_orders: Method<[base: string, quote: string, limit: number], readonly LimitOrderObject[]>
   /** Margin positions of a market-issued asset, those nearest to a margin call first. */
   get_call_orders: Method<[asset: string, limit: number], readonly CallOrderObject[]>
@@ -97,14 +97,14 @@ export interface DatabaseMethods {
 export interface HistoryMethods {
   /** Newest first, newer than `stop`. */
   get_account_history: Method<[account: string, stop: string, limit: number, start: string], readonly HistoryEntry[]>
-  /** Oldest first, at most 200: of more the newest are missing. Times are UTC without a zone letter. */
+  /** Oldest first, at most 200: if there are more, the newest are missing. Times are in UTC without a "Z". */
   get_market_history: Method<
     [base: string, quote: string, seconds: number, from: string, to: string],
     readonly MarketBucket[]
   >
-  /** The widths in seconds that the node keeps. */
+  /** Returns the bucket sizes that the node has, in seconds. */
   get_market_history_buckets: Method<[], readonly number[]>
-  /** Newest first. Each trade stands there twice: as its maker and as its taker saw it. */
+  /** Newest first. Each trade has two entries, one for its maker and one for its taker. */
   get_fill_order_history: Method<[base: string, quote: string, limit: number], readonly MarketFill[]>
 }
 
@@ -118,11 +118,13 @@ type MethodTable<Methods> = {
 }
 
 export interface NodeApi<Methods extends MethodTable<Methods>> {
-  /** Waits for the login. Fails with a `NodeError` when the node refuses, with "connection closed" when the line is lost. */
+  /**
+   * Waits for the login. Rejects with a `NodeError` if the node replies with an error, else with a `ConnectionError`.
+   */
   exec<Name extends keyof Methods>(method: Name, params: Methods[Name]['params']): Promise<Methods[Name]['result']>
 }
 
-/** What the library needs of a connection to the chain. The connection hands itself over; tests may hand in another. */
+/** The connection to a node as the library uses it. Set by `setChainNode`. */
 export interface ChainNode {
   readonly chain_id: string | undefined
   db_api(): NodeApi<DatabaseMethods>
@@ -136,18 +138,18 @@ export function setChainNode(next: ChainNode | undefined): void {
   node = next
 }
 
-/** Undefined while there is no connection. */
+/** Returns undefined if there is no connection. */
 export function chainNode(): ChainNode | undefined {
   return node
 }
 
-/** For calls that make no sense without a connection. */
+/** Returns the connection, or throws if there is none. */
 export function requireNode(): ChainNode {
   if (!node) throw new UnsentError('No connection to a chain node')
   return node
 }
 
-/** There is no connection to the node, or it was lost before the node answered. */
+/** There is no connection to the node, or it was lost before the reply. */
 export class ConnectionError extends Error {
   override readonly name: string = 'ConnectionError'
 }
@@ -157,7 +159,7 @@ export class UnsentError extends ConnectionError {
   override readonly name = 'UnsentError'
 }
 
-/** The node's own refusal, in its words. */
+/** An error that the node replied, with its message. */
 export class NodeError extends Error {
   override readonly name = 'NodeError'
   readonly code: number | undefined
@@ -170,5 +172,5 @@ export class NodeError extends Error {
   }
 }
 
-/** An amount in smallest units, in any of the forms that the chain uses. */
+/** An amount in smallest units, as the node sends it or as a bigint. */
 export type ChainAmount = NodeAmount | bigint

@@ -17,7 +17,7 @@ const symbolRules: readonly (readonly [broken: (symbol: string) => boolean, endi
   [symbol => /[^A-Z0-9.]/.test(symbol), 'contain only letters numbers and perhaps a dot.'],
 ]
 
-/** Texts that users type and callers pass. The checks that end in "error" answer what is wrong, in words. */
+/** Checks of user input and arguments. Those that end in "error" return a message, or undefined for a valid text. */
 export const ChainValidation = {
   is_empty(value: unknown): boolean {
     if (value === undefined || value === null || value === '') return true
@@ -39,7 +39,7 @@ export const ChainValidation = {
     return typeof value === 'string' && parseObjectId(value) !== undefined
   },
 
-  /** Unlike `is_account_name_error`, this lets a segment be shorter than three characters: old accounts have such names. */
+  /** Accepts segments of one or two characters, unlike `is_account_name_error`: old accounts have such names. */
   is_account_name(value: string | null | undefined, allow_too_short = false): boolean {
     if (!value || value.length > 63 || (value.length < 3 && !allow_too_short)) return false
     return value.split('.').every(segment => /^[a-z](-?[a-z0-9])*$/.test(segment))
@@ -58,7 +58,7 @@ export const ChainValidation = {
     return undefined
   },
 
-  /** Names without a digit, a dash or a missing vowel cost a premium. */
+  /** Whether the name contains a digit or a dash, or no vowel. Registering other names costs a premium. */
   is_cheap_name(account_name: string): boolean {
     return /[0-9-]/.test(account_name) || !/[aeiouy]/.test(account_name)
   },

@@ -1,41 +1,41 @@
 const MAX_SAMPLES = 10
-/** A head block that is older means that the node stands still or that the phone's clock runs fast. */
+/** If the head block is older than this, the node has stopped or the phone's clock is fast. */
 const MAX_LAG_SECONDS = 30
 
 let head: { readonly time: string; readonly seenAt: number } | undefined
 /** Local time minus chain time, in ms, oldest first. */
 const samples: number[] = []
 
-/** The chain's time, as far as its head block tells. One clock for the cache and all transactions. */
+/** Estimates the chain's time from its head block. The cache and all transactions share this clock. */
 export const chainClock = {
   headSeen(time: string): void {
     head = { time, seenAt: Date.now() }
   },
 
-  /** To be called when the app leaves a chain. */
+  /** Must be called when the app disconnects from a chain. */
   forgetHead(): void {
     head = undefined
   },
 
-  /** As last read; the epoch before that. */
+  /** Returns the time of the last head block that was read, or the epoch before the first. */
   headDate(): Date {
     return timeStringToDate(head?.time)
   },
 
-  /** Compares the local clock with the head block just received. Called by the cache alone, at regular intervals. */
+  /** Compares the local clock with a new head block. Only the cache calls this, when the block arrives. */
   sampleOffset(): void {
     samples.push(Date.now() - chainClock.headDate().getTime())
     if (samples.length > MAX_SAMPLES) samples.shift()
   },
 
-  /** How far the local clock is ahead of the chain, in ms: the median of the newest samples. */
+  /** Returns local time minus chain time, in ms: the median of the newest samples. */
   offset(): number {
     return [...samples].sort((a, b) => a - b)[Math.floor((samples.length - 1) / 2)] ?? 0
   },
 
   /**
-   * Returns the time from which expiries count, in whole seconds. With a slow local clock alone, new transactions would
-   * have expired already.
+   * Returns the current time in whole seconds, to which expiration times are added. Uses the chain's time if the local
+   * clock is slow: new transactions would already be expired.
    */
   baseSeconds(): number {
     const now = Math.ceil(Date.now() / 1000)
@@ -46,7 +46,7 @@ export const chainClock = {
   },
 }
 
-/** The node writes UTC without a zone letter. Without a text, the epoch. */
+/** Parses a time of the node, which is in UTC without a "Z". Returns the epoch if there is none. */
 export function timeStringToDate(time: string | undefined): Date {
   if (!time) return new Date(0)
   return new Date(time.endsWith('Z') ? time : `${time}Z`)

@@ -1,10 +1,10 @@
 import type { CallOrderObject, ChainAsset, SettleOrderRecord } from './objects'
 
-/** What the cache announces on the market's behalf, each with its payload. */
+/** Events of the cache for the market screens, with their payloads. */
 export interface ChainEvents {
-  /** Ids of limit orders that are gone, in the order of their notice. */
+  /** Ids of removed limit orders, in the order of their notice. */
   'cancel-order': readonly string[]
-  /** The same for call orders. */
+  /** Ids of removed call orders, in the order of their notice. */
   'close-call': readonly string[]
   'call-order-update': CallOrderObject
   /** The asset with its new feed. */
@@ -44,7 +44,7 @@ const emitter = {
   },
 }
 
-/** The one emitter of the library. */
+/** Returns the library's only emitter. */
 export function EmitterInstance(): typeof emitter {
   return emitter
 }

@@ -1,7 +1,7 @@
-/** The object; null if the chain has none; undefined while that is not known yet. */
+/** The object, null if it does not exist, or undefined while that is not known. */
 export type Answer<T> = T | null | undefined
 
-/** An amount as the node sends it: whole number, or decimal text where it is large. */
+/** An amount as the node sends it: a whole number, or decimal text if it is large. */
 export type NodeAmount = number | string
 
 export interface AssetAmount {
@@ -25,11 +25,11 @@ export interface MemoData {
   readonly from: string
   readonly to: string
   readonly nonce: string | number
-  /** Hex. */
+  /** The encrypted text in hex. */
   readonly message: string
 }
 
-/** Whatever the cache holds. The kind follows from the id; the narrower types below name the members that the app reads. */
+/** Any object of the cache. The types below declare the members that the app reads. */
 export interface ChainObject {
   readonly id: string
   readonly [member: string]: unknown
@@ -38,9 +38,9 @@ export interface ChainObject {
 /** One entry of an account's history. */
 export interface HistoryEntry {
   readonly id: string
-  /** Operation id and its fields. */
+  /** Id and fields of the operation. */
   readonly op: readonly [number, Readonly<Record<string, unknown>>]
-  /** Kind and value of what the operation brought about. */
+  /** Type and value of the operation's result. */
   readonly result?: readonly [number, unknown]
   readonly block_num: number
   readonly trx_in_block: number
@@ -48,7 +48,7 @@ export interface HistoryEntry {
   readonly virtual_op: number
 }
 
-/** An account with all that hangs on it. */
+/** An account with its balances, orders and proposals. */
 export interface ChainAccount extends ChainObject {
   readonly name: string
   readonly owner: Authority
@@ -66,7 +66,7 @@ export interface ChainAccount extends ChainObject {
   readonly lifetime_referrer: string
   readonly membership_expiration_date: string
   readonly statistics: string
-  /** Asset id to the id of the account's balance object. */
+  /** Ids of the account's balance objects by asset id. */
   readonly balances: Readonly<Record<string, string>>
   readonly orders: ReadonlySet<string>
   readonly call_orders: ReadonlySet<string>
@@ -77,7 +77,7 @@ export interface ChainAccount extends ChainObject {
   readonly referrer_name: string
   readonly registrar_name: string
   readonly lifetime_referrer_name: string
-  /** Newest first. Missing until the first part of it has been read. */
+  /** Newest first. Undefined until the first read. */
   readonly history?: readonly HistoryEntry[]
 }
 
@@ -88,7 +88,7 @@ export interface PriceFeed {
   readonly core_exchange_rate: PriceRatio
 }
 
-/** Of a market-issued asset. */
+/** Price feed data of a market-issued asset. */
 export interface BitassetData extends ChainObject {
   readonly asset_id: string
   readonly current_feed: PriceFeed
@@ -118,7 +118,7 @@ export interface ChainAsset extends ChainObject {
   }
   readonly dynamic_asset_data_id: string
   readonly bitasset_data_id?: string
-  /** Of a market-issued asset: what the cache knows of its feed. */
+  /** Price feed data that the cache adds to a market-issued asset. */
   readonly bitasset?: BitassetData
 }
 
@@ -137,7 +137,7 @@ export interface AccountBalance extends ChainObject {
 
 export interface LimitOrderObject extends ChainObject {
   readonly seller: string
-  /** In the smallest unit of the asset that is sold, `sell_price.base`. */
+  /** In the smallest unit of the sold asset, `sell_price.base`. */
   readonly for_sale: NodeAmount
   readonly sell_price: PriceRatio
   readonly expiration: string
@@ -151,7 +151,7 @@ export interface CallOrderObject extends ChainObject {
   readonly call_price: PriceRatio
 }
 
-/** A settlement as a notice tells of it: without an id. */
+/** A settlement order in a notice, which has no id. */
 export interface SettleOrderRecord {
   readonly owner: string
   readonly balance: AssetAmount
@@ -170,7 +170,7 @@ export interface VestingBalance extends ChainObject {
   readonly policy: readonly [number, Readonly<Record<string, unknown>>]
 }
 
-/** A balance from before accounts existed, behind an address. */
+/** A balance that belongs to an address instead of an account. */
 export interface BalanceObject extends ChainObject {
   readonly owner: string
   readonly balance: AssetAmount
@@ -190,16 +190,16 @@ export interface FillOperation {
   readonly is_maker?: boolean
 }
 
-/** A fill as the history of its market tells of it. */
+/** An entry of a market's trade history. */
 export interface MarketFill {
   readonly id: string
   readonly time: string
   readonly op: FillOperation
 }
 
-/** What a market traded in one span of time. Spans without a trade have none. */
+/** The trades of a market in one interval. Intervals without trades have no bucket. */
 export interface MarketBucket {
-  /** `base` is the asset with the lower number. All amounts belong to the two assets that stand here. */
+  /** `base` is the asset with the lower id. The amounts below are in these two assets. */
   readonly key: { readonly base: string; readonly quote: string; readonly open: string }
   readonly open_base: NodeAmount
   readonly open_quote: NodeAmount
@@ -213,7 +213,7 @@ export interface MarketBucket {
   readonly quote_volume: NodeAmount
 }
 
-/** "2.1.0" */
+/** The object "2.1.0". */
 export interface DynamicGlobalProperties extends ChainObject {
   readonly time: string
   readonly head_block_number: number
@@ -223,13 +223,13 @@ export interface DynamicGlobalProperties extends ChainObject {
   readonly participation?: number
 }
 
-/** "2.0.0" */
+/** The object "2.0.0". */
 export interface GlobalProperties extends ChainObject {
   readonly parameters: {
     readonly current_fees: {
       /** By operation id. */
       readonly parameters: readonly (readonly [number, Readonly<Record<string, NodeAmount>>])[]
-      /** 10,000 is one. */
+      /** 10,000 means 1. */
       readonly scale: number
     }
     readonly block_interval: number
@@ -239,7 +239,7 @@ export interface GlobalProperties extends ChainObject {
   }
 }
 
-/** What an id stands for, where its text tells. */
+/** Type of the object with this id, if the id tells it. */
 export type ObjectOf<Id extends string> = Id extends '2.0.0'
   ? GlobalProperties
   : Id extends '2.1.0'

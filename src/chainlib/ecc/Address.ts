@@ -13,7 +13,7 @@ export class Address {
     this.addy = addy
   }
 
-  /** The short address of a key, given the key's bytes. */
+  /** Returns the address of a serialized public key. */
   static fromBuffer(key: Uint8Array): Address {
     return new Address(hash.ripemd160(hash.sha512(key)))
   }
@@ -22,7 +22,7 @@ export class Address {
     return new Address(checkedBase58.decode(text, hash.ripemd160, prefix))
   }
 
-  /** The legacy addresses, under which balances from before the chain's first block are kept. */
+  /** Returns a legacy address. Balances from before the chain's first block belong to such addresses. */
   static fromPublic(key: PublicKey, compressed = true, version = 56): Address {
     const body = concatBytes(Uint8Array.of(version), hash.ripemd160(hash.sha256(key.toBuffer(compressed))))
     const check = hash.sha256(hash.sha256(body)).subarray(0, 4)

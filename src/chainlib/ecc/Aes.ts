@@ -28,15 +28,15 @@ function fromCipherHex(cipher: string): Uint8Array {
 
 const checksum = (message: Uint8Array) => hash.sha256(message).subarray(0, 4)
 
-/** Returns the cipher between two key holders. Each nonce gives another one. */
+/** Returns the cipher for messages between two keys. Each nonce gives another cipher. */
 function betweenKeys(private_key: PrivateKey, public_key: PublicKey | string, nonce: Nonce, legacy: boolean): Aes {
   const digits = typeof nonce === 'number' ? BigInt(nonce) : (nonce ?? '')
   return Aes.fromSeed(`${digits}${bytesToHex(private_key.get_shared_secret(public_key, legacy))}`)
 }
 
 /**
- * AES-256-CBC with key and initialisation vector from one secret seed.
- * Text in place of bytes has one character a byte; other text is refused, so encode it as UTF-8 first.
+ * AES-256-CBC with key and initialisation vector from one secret seed. Methods that take text instead of bytes expect
+ * one character for each byte, and throw for characters above 255: encode these as UTF-8 first.
  */
 export class Aes {
   #iv: Uint8Array | undefined
@@ -65,7 +65,7 @@ export class Aes {
     return new Aes(digest.slice(32, 48), digest.slice(0, 32))
   }
 
-  /** As the chain stores memos: the wallets of sender and recipient read this. */
+  /** Encrypts a message in the format of the chain's memos, which sender and recipient can decrypt. */
   static encrypt_with_checksum(
     private_key: PrivateKey,
     public_key: PublicKey | string,
@@ -76,7 +76,7 @@ export class Aes {
     return betweenKeys(private_key, public_key, nonce, false).encrypt(concatBytes(checksum(bytes), bytes))
   }
 
-  /** A message given as text is hex. What fails may be an old memo: try it again with `legacy`. */
+  /** Decrypts a memo, given as bytes or hex. If this fails, it may be an old memo: try again with `legacy`. */
   static decrypt_with_checksum(
     private_key: PrivateKey,
     public_key: PublicKey | string,
@@ -134,7 +134,7 @@ export class Aes {
     return decoders[encoding](this.decryptHexToBuffer(cipher))
   }
 
-  /** Erases the secret. Nothing can be encrypted or decrypted with this object afterwards. */
+  /** Removes the secret. Afterwards this cipher throws. */
   clear(): void {
     this.#iv = undefined
     this.#key = undefined

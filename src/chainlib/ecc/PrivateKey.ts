@@ -10,11 +10,11 @@ import { type CurvePoint, PublicKey } from './PublicKey'
 const wifVersion = 128
 const wifDigest = (data: Uint8Array) => hash.sha256(hash.sha256(data))
 
-/** Keeps its secrets in private fields, so that a key in a log or a JSON text shows nothing. */
+/** A private key. Its secrets are in private fields, so that logs and JSON do not contain them. */
 export class PrivateKey {
   readonly #d: bigint
   #public_key: PublicKey | undefined
-  /** The x coordinates shared with each partner, by the partner's key in hex and by the texts that named it. */
+  /** Cached x coordinates of the points shared with other keys, by their hex form and by prefix and text form. */
   readonly #shared = new Map<string, Uint8Array>()
 
   constructor(d: bigint) {
@@ -78,8 +78,8 @@ export class PrivateKey {
   }
 
   /**
-   * The secret that only this key and the partner's can compute.
-   * Old wallets hashed the coordinate without its leading zero bytes; `legacy` reads what they wrote.
+   * Returns the secret that only the owners of these two keys can compute. `legacy` returns that of old wallets, which
+   * hashed the coordinate without its leading zero bytes.
    */
   get_shared_secret(public_key: PublicKey | string, legacy = false): Uint8Array {
     const x = this.#sharedX(public_key)
@@ -96,7 +96,7 @@ export class PrivateKey {
   }
 
   #sharedX(partner: PublicKey | string): Uint8Array {
-    // A text is a valid key under the current prefix only.
+    // The text form is only valid for the current prefix.
     const name = typeof partner === 'string' ? `${ChainConfig.address_prefix} ${partner}` : partner.toHex()
     const known = this.#shared.get(name)
     if (known) return known

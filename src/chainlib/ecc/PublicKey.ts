@@ -10,7 +10,7 @@ import { latin1 } from './latin1'
 
 export type CurvePoint = WeierstrassPoint<bigint>
 
-/** A point on the curve in all its forms. Without a point it is the null key, which the chain writes as 33 zero bytes. */
+/** A point on the curve. Without a point it is the null key, which is serialized as 33 zero bytes. */
 export class PublicKey {
   readonly Q: CurvePoint | undefined
   readonly #compressed: boolean
@@ -20,7 +20,7 @@ export class PublicKey {
     this.#compressed = compressed
   }
 
-  /** Decoding proves that the point lies on the curve: a foreign key that does not could draw out a private key. */
+  /** Throws if the point is not on the curve. A shared secret with such a point would reveal the private key. */
   static fromBuffer(bytes: Uint8Array): PublicKey {
     if (bytes.length === 33 && bytes.every(byte => byte === 0)) return new PublicKey()
     return new PublicKey(secp256k1.Point.fromBytes(bytes), bytes.length === 33)
@@ -58,7 +58,7 @@ export class PublicKey {
     }
   }
 
-  /** Wherever a key may come as an object or as its text. */
+  /** Returns the key of a text, or the key itself. */
   static toPublic(key: PublicKey | string): PublicKey {
     return typeof key === 'string' ? PublicKey.fromStringOrThrow(key) : key
   }
@@ -75,7 +75,7 @@ export class PublicKey {
     return new PublicKey(this.#point(), false)
   }
 
-  /** Public keys are ordered by these 20 bytes. */
+  /** Returns the 20 bytes by which public keys are sorted. */
   toBlockchainAddress(): Uint8Array {
     return Address.fromBuffer(this.toBuffer()).toBuffer()
   }
@@ -97,7 +97,7 @@ export class PublicKey {
     return checkedBase58.encode(body, data => hash.sha256(hash.sha256(data)), '')
   }
 
-  /** The public half of what `child` of the private key gives. */
+  /** Returns the public key of the private key's `child` for the same offset. */
   child(offset: Uint8Array): PublicKey {
     if (!(offset instanceof Uint8Array)) throw new Error('Uint8Array required: offset')
     if (offset.length !== 32) throw new Error('offset length')

@@ -5,10 +5,10 @@ import { hash } from './hash'
 import type { PrivateKey } from './PrivateKey'
 import { PublicKey } from './PublicKey'
 
-/** The chain takes only signatures whose r and s both fill exactly 32 bytes as signed integers. */
+/** The chain accepts only signatures whose r and s both take exactly 32 bytes as signed integers. */
 const isCanonical = (part: bigint) => part >= 1n << 247n && part < 1n << 255n
 
-/** A signature of 65 bytes that tells who signed. */
+/** A signature from which the signer's public key can be recovered. Takes 65 bytes. */
 export class Signature {
   readonly r: bigint
   readonly s: bigint

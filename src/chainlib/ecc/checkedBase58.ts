@@ -3,7 +3,7 @@ import { base58 } from '@scure/base'
 
 type Digest = (data: Uint8Array) => Uint8Array
 
-/** Base58 of a payload and the first four bytes of its digest, behind a prefix that is not encoded. */
+/** A plain prefix, followed by the base58 form of a payload and the first four bytes of its digest. */
 export const checkedBase58 = {
   encode(payload: Uint8Array, digest: Digest, prefix: string): string {
     return prefix + base58.encode(concatBytes(payload, digest(payload).subarray(0, 4)))

@@ -15,8 +15,8 @@ export interface RecoverableSignature {
 }
 
 /**
- * The nonce of RFC 6979 for a digest and a key. Each attempt above 0 gives another nonce for the same digest.
- * Unlike the RFC, the chain's wallets do not reduce the digest.
+ * Returns the nonce of RFC 6979 for a digest and a key. Each attempt above 0 gives another nonce for the same digest.
+ * Differs from the RFC for digests beyond the group order: the chain's wallets do not reduce them.
  */
 function nonce(digest: Uint8Array, d: bigint, attempt: number): bigint {
   const h = attempt > 0 ? sha256(concatBytes(digest, new Uint8Array(attempt))) : digest
@@ -36,7 +36,7 @@ function nonce(digest: Uint8Array, d: bigint, attempt: number): bigint {
   }
 }
 
-/** The signature of one attempt, with s in the low half; `undefined` when r or s is not `accepted`. */
+/** Returns the signature of one attempt, with a low s, or undefined if r or s is not `accepted`. */
 export function sign(
   digest: Uint8Array,
   d: bigint,
@@ -47,19 +47,19 @@ export function sign(
   const R = BASE.multiply(k).toAffine()
   const r = Fn.create(R.x)
   if (!accepted(r)) return undefined
-  // Inverting a random multiple of the nonce keeps the nonce out of the inversion's running time.
+  // Inverts a random multiple of the nonce, so that the time of the inversion reveals nothing about the nonce.
   const blind = Fn.fromBytes(secp256k1.utils.randomSecretKey())
   const e = Fn.create(bytesToNumberBE(digest))
   const s = Fn.mul(Fn.inv(Fn.mul(blind, k)), Fn.add(Fn.mul(blind, e), Fn.mul(Fn.mul(blind, d), r)))
   const high = s > Fn.ORDER >> 1n
   const low = high ? Fn.neg(s) : s
   if (!accepted(low)) return undefined
-  // With -s the nonce point is the mirrored one.
+  // Negating s negates the y coordinate of the nonce point.
   const odd = (R.y & 1n) === 1n
   return { r, s: low, recovery: (R.x === r ? 0 : 2) + (odd === high ? 0 : 1) }
 }
 
-/** A high s is as good as a low one. */
+/** Accepts signatures with a high s too. */
 export function verify(digest: Uint8Array, r: bigint, s: bigint, Q: CurvePoint): boolean {
   if (!Fn.isValidNot0(r) || !Fn.isValidNot0(s)) return false
   const signature = new secp256k1.Signature(r, s).toBytes()

@@ -5,7 +5,7 @@ import { bytesToHex } from '@noble/hashes/utils.js'
 import { base64 } from '@scure/base'
 import { latin1 } from './latin1'
 
-/** Text counts as its UTF-8 bytes. */
+/** Text is hashed as UTF-8. */
 type Data = Uint8Array | string
 
 const encoders = { hex: bytesToHex, binary: latin1.toText, base64: (bytes: Uint8Array) => base64.encode(bytes) }

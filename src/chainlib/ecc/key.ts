@@ -8,7 +8,7 @@ import { latin1 } from './latin1'
 import { PrivateKey } from './PrivateKey'
 import { PublicKey } from './PublicKey'
 
-/** How long passwords and entropy are hashed, in milliseconds: what a guess costs on a device of the same speed. */
+/** Time for hashing a password, in milliseconds. An attacker needs as long for each guess on an equal device. */
 const HASH_POWER_MILLS = 250
 const DICTIONARY_WORDS = 49744
 
@@ -29,7 +29,7 @@ function normalize_brainKey(text: string): string {
   return normal
 }
 
-/** Collects what the platform reveals of itself; a worker has less of it. It only adds to the secure random source. */
+/** Returns data about the device and the page. It is only mixed into bytes of the secure random source. */
 function browserEntropy(): string {
   const host: Partial<Pick<typeof globalThis, 'screen' | 'navigator' | 'location' | 'history'>> = globalThis
   const { screen, navigator, location, history } = host
@@ -58,7 +58,7 @@ export const key = {
     return PrivateKey.fromBuffer(random32ByteBuffer(entropy))
   },
 
-  /** Sixteen words of a dictionary whose entries are separated by commas. */
+  /** Returns sixteen random words of a dictionary, which is a text with commas between the words. */
   suggest_brain_key(dictionary = ',', entropy?: string): string {
     const random = random32ByteBuffer(entropy)
     const words = dictionary.split(',')
@@ -73,13 +73,13 @@ export const key = {
     return normalize_brainKey(chosen.join(' '))
   },
 
-  /** A brain key stands for a sequence of keys. */
+  /** Returns one of the private keys that are derived from a brain key. */
   get_brainPrivateKey(text: string, sequence = 0): PrivateKey {
     if (sequence < 0) throw new Error('invalid sequence')
     return PrivateKey.fromBuffer(hash.sha256(hash.sha512(`${normalize_brainKey(text)} ${sequence}`)))
   },
 
-  /** A cipher that only the password opens again, and the text that `aes_private` needs besides the password. */
+  /** Returns a new cipher for a password, and the checksum with which `aes_private` creates the same cipher again. */
   aes_checksum(password: string): { aes_private: Aes; checksum: string } {
     if (typeof password !== 'string') throw new Error('password string required')
     const salt = bytesToHex(randomBytes(4))
@@ -95,7 +95,7 @@ export const key = {
     return Aes.fromSeed(digest)
   },
 
-  /** Every address under which the chain may keep a balance for this key. */
+  /** Returns all addresses of a public key that may have a balance on the chain. */
   addresses(pubkey: string, prefix = ChainConfig.address_prefix): string[] {
     const public_key = PublicKey.fromStringOrThrow(pubkey, prefix)
     return [

@@ -1,4 +1,4 @@
-/** Text of which each character stands for one byte. */
+/** Converts between bytes and text with one character for each byte. */
 export const latin1 = {
   toBytes(text: string): Uint8Array {
     const bytes = new Uint8Array(text.length)

@@ -1,11 +1,11 @@
 import { hex } from '@scure/base'
 
-/** Growable bytes with one position for reading and for writing. Little-endian, as all of the chain's numbers are. */
+/** Growable bytes with one position for reading and writing. All numbers are little-endian. */
 export class ByteBuffer {
   position = 0
   #bytes: Uint8Array<ArrayBuffer>
   #view: DataView
-  /** Where the data end; the room behind is for growth. */
+  /** End of the data. The buffer may be longer, so that not every write allocates. */
   #end: number
 
   constructor(bytes: Uint8Array = new Uint8Array()) {
@@ -40,13 +40,13 @@ export class ByteBuffer {
     return this.#view.getBigInt64(this.#take(8), true)
   }
 
-  /** Signed and unsigned values alike: their low 64 bits. */
+  /** Writes the low 64 bits, of signed and unsigned values alike. */
   writeInt64(value: bigint): void {
     const at = this.#make(8)
     this.#view.setBigInt64(at, value, true)
   }
 
-  /** Base 128, low digits first: 0 to 2^32 − 1 in one to five bytes. */
+  /** Reads 0 to 2^32 − 1 from one to five bytes of 7 bits, the low ones first. */
   readVarint(): number {
     let value = 0
     for (let shift = 0; shift < 35; shift += 7) {
@@ -84,17 +84,17 @@ export class ByteBuffer {
     this.#take(count)
   }
 
-  /** A buffer of its own with these bytes, at position 0. */
+  /** Returns a new buffer with these bytes, at position 0. */
   copy(from: number, to: number): ByteBuffer {
     return new ByteBuffer(this.#bytes.subarray(from, Math.min(to, this.#end)))
   }
 
-  /** From the position to the end. */
+  /** Returns the bytes from the position to the end. */
   toBytes(): Uint8Array<ArrayBuffer> {
     return this.#bytes.slice(this.position, this.#end)
   }
 
-  /** From the position to the end, in lower case. */
+  /** Returns the bytes from the position to the end, in lower case. */
   toHex(): string {
     return hex.encode(this.toBytes())
   }

@@ -1,6 +1,4 @@
-/** The names behind the chain's numbers: the n-th name of a list is the name of number n. */
-
-/** Ids and order of all operations; the fee schedule has the same order. */
+/** Names of all operations by their id. The fee schedule has the same order. */
 export const operationNames = [
   'transfer',
   'limit_order_create',
@@ -54,7 +52,7 @@ export const operationNames = [
 ] as const
 export type OperationName = (typeof operationNames)[number]
 
-/** Kinds of protocol objects, 1.n.x. */
+/** Types of protocol objects by their number n in 1.n.x. */
 const objectTypes = [
   'null',
   'base',
@@ -74,7 +72,7 @@ const objectTypes = [
   'balance',
 ] as const
 
-/** Kinds of implementation objects, 2.n.x. */
+/** Types of implementation objects by their number n in 2.n.x. */
 const implementationTypes = [
   'global_property',
   'dynamic_global_property',
@@ -92,6 +90,7 @@ const implementationTypes = [
   'budget_record',
 ] as const
 
+/** Maps numbers to names: the name at index n belongs to the number n. */
 class NameTable<Name extends string> {
   readonly names: readonly Name[]
   readonly #numbers: ReadonlyMap<string, number>
@@ -101,14 +100,14 @@ class NameTable<Name extends string> {
     this.#numbers = new Map(names.map((name, number) => [name, number]))
   }
 
-  /** Undefined for a name that the table lacks. */
+  /** Returns undefined for an unknown name. */
   number(name: Name): number
   number(name: string): number | undefined
   number(name: string): number | undefined {
     return this.#numbers.get(name)
   }
 
-  /** Undefined past the end. */
+  /** Returns undefined for an unknown number. */
   name(number: number): Name | undefined {
     return this.names[number]
   }

@@ -1,7 +1,7 @@
 import { PublicKey } from '../ecc/PublicKey'
 import type { ByteBuffer } from './ByteBuffer'
 
-/** Copies or appends `len` bytes; what is missing of them are zeros, what is too much is cut. */
+/** Reads or writes `len` bytes. Shorter data is padded with zeros, longer data is cut. */
 function fixed_data(b: ByteBuffer, len: number): Uint8Array
 function fixed_data(b: ByteBuffer, len: number, bytes: Uint8Array): void
 function fixed_data(b: ByteBuffer, len: number, bytes?: Uint8Array): Uint8Array | undefined {
@@ -15,7 +15,7 @@ function public_key(b: ByteBuffer): PublicKey
 function public_key(b: ByteBuffer, key: PublicKey): void
 function public_key(b: ByteBuffer, key?: PublicKey): PublicKey | undefined {
   if (!key) return PublicKey.fromBuffer(b.readBytes(33))
-  // The chain knows keys in their compressed form alone.
+  // The chain accepts only compressed keys.
   b.writeBytes(key.toBuffer(true))
   return undefined
 }
@@ -28,7 +28,7 @@ function ripemd160(b: ByteBuffer, value?: Uint8Array): Uint8Array | undefined {
   return undefined
 }
 
-/** Written from milliseconds or a date, rounded up to whole seconds. */
+/** Writes a date or milliseconds, rounded up to whole seconds. */
 function time_point_sec(b: ByteBuffer): Date
 function time_point_sec(b: ByteBuffer, time: number | Date): void
 function time_point_sec(b: ByteBuffer, time?: number | Date): Date | undefined {
@@ -37,5 +37,5 @@ function time_point_sec(b: ByteBuffer, time?: number | Date): Date | undefined {
   return undefined
 }
 
-/** Fields of fixed size. Each function writes the value that it is given, and reads one when it is given none. */
+/** Fields of fixed size. Each function writes its last argument, or reads a value if that is missing. */
 export const fp = { fixed_data, public_key, ripemd160, time_point_sec }

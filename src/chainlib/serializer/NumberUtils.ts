@@ -1,5 +1,5 @@
 export const NumberUtils = {
-  /** "12.34" with 3 implied places is "12340". Digits are never rounded away. */
+  /** Returns "12340" for "12.34" with precision 3. Throws if the number has more decimals than that. */
   toImpliedDecimal(number: number | string | bigint, precision: number): string {
     if (typeof number === 'number' && !(number <= Number.MAX_SAFE_INTEGER)) throw new Error('overflow')
     if (number === undefined || number === null) {

@@ -9,7 +9,7 @@ export interface ObjectIdParts {
   readonly instance: number
 }
 
-/** "1.2.17" is instance 17 of type 2 in space 1. Undefined for any other text, and for numbers that no id can hold. */
+/** Parses "1.2.17" as instance 17 of type 2 in space 1. Returns undefined if the text is not an object id. */
 export function parseObjectId(text: string): ObjectIdParts | undefined {
   const match = /^(0|[1-9]\d*)\.(0|[1-9]\d*)\.(0|[1-9]\d*)$/.exec(text)
   if (!match) return undefined
@@ -25,7 +25,7 @@ function isUint(value: number, max: number): boolean {
   return Number.isInteger(value) && value >= 0 && value <= max
 }
 
-/** The id of an object of any kind. Packed into 64 bits: space in the top byte, then type, then 48 bits of instance. */
+/** Id of an object of any type. It fits into 64 bits: 8 for the space, 8 for the type, 48 for the instance. */
 export class ObjectId implements ObjectIdParts {
   readonly space: number
   readonly type: number

@@ -3,15 +3,15 @@ import { ByteBuffer } from './ByteBuffer'
 import { SerializerValidation } from './SerializerValidation'
 
 export interface ToObjectOptions {
-  /** An absent value gives the type's default. */
+  /** Returns the default of the type for undefined. */
   readonly use_default?: boolean
-  /** Marks what may be left out. */
+  /** Marks optional values. */
   readonly annotate?: boolean
 }
 
 /**
  * Converts one kind of chain data between its three forms: bytes, JSON and the internal value between the two.
- * `Json` is what `fromObject` takes. Whatever comes in is checked, so the other members take anything.
+ * `Json` is the parameter of `fromObject`. The other methods take unknown values and check them.
  * Writers accept the JSON form as well as the internal value.
  */
 export interface SerializerType<Json = unknown> {
@@ -19,9 +19,9 @@ export interface SerializerType<Json = unknown> {
   appendByteBuffer(b: ByteBuffer, value: unknown): void
   fromObject(json: Json): unknown
   toObject(value?: unknown, options?: ToObjectOptions): unknown
-  /** The order in which lists, sets and maps keep values of this type. */
+  /** The order of these values in lists, sets and maps. */
   compare?(a: unknown, b: unknown): number
-  /** Lists keep the order in which they were made. */
+  /** Lists of these values are not sorted. */
   readonly nosort?: true
 }
 export type JsonOf<Type> = Type extends SerializerType<infer Json> ? Json : never
@@ -29,12 +29,12 @@ export type JsonOf<Type> = Type extends SerializerType<infer Json> ? Json : neve
 export type Fields = Readonly<Record<string, SerializerType>>
 
 type OptionalField<F extends Fields> = { [Name in keyof F]: undefined extends JsonOf<F[Name]> ? Name : never }[keyof F]
-/** The JSON form that a list of fields takes. Fields whose type accepts an absent value may be left out. */
+/** The JSON form of a list of fields. Those whose type accepts undefined are optional. */
 export type JsonOfFields<F extends Fields> = {
   readonly [Name in Exclude<keyof F, OptionalField<F>>]: JsonOf<F[Name]>
 } & { readonly [Name in OptionalField<F>]?: JsonOf<F[Name]> }
 
-/** A named list of fields. Their order is the order of the bytes. */
+/** Record with named fields, which are serialized in their order. */
 export class Serializer<F extends Fields = Fields> implements SerializerType<JsonOfFields<F>> {
   readonly operation_name: string
   readonly types: F
@@ -70,7 +70,7 @@ export class Serializer<F extends Fields = Fields> implements SerializerType<Jso
     return this.#convert((type, name) => type.toObject(member(value, name), options))
   }
 
-  /** By the first field alone. */
+  /** Compares only the first field. */
   compare(a: unknown, b: unknown): number {
     const [first] = this.#fields
     if (!first) return 0
@@ -78,7 +78,7 @@ export class Serializer<F extends Fields = Fields> implements SerializerType<Jso
     return compareValues(type, member(a, name), member(b, name))
   }
 
-  /** Bytes behind the record are ignored, here and in `fromBuffer`. */
+  /** Ignores bytes after the record, as `fromBuffer` does. */
   fromHex(text: string): Record<string, unknown> {
     return this.fromByteBuffer(ByteBuffer.fromHex(text))
   }
@@ -121,7 +121,7 @@ export class Serializer<F extends Fields = Fields> implements SerializerType<Jso
   }
 }
 
-/** By the type's own order if it has one, else numbers as numbers, and all else by its text. */
+/** Compares by `type.compare` if there is one, else numbers by value and everything else by its text. */
 export function compareValues(type: SerializerType, a: unknown, b: unknown): number {
   if (type.compare) return type.compare(a, b)
   if (typeof a === 'number' && typeof b === 'number') return a - b
@@ -133,12 +133,12 @@ export function compareValues(type: SerializerType, a: unknown, b: unknown): num
 
 function orderText(value: unknown): string {
   if (value instanceof Uint8Array) return hex.encode(value)
-  // An operation or another variant value, [index, record]: the record has no say.
+  // Value of a variant, such as an operation: sorted by its index only.
   if (Array.isArray(value)) return `${value[0]},`
   return String(value)
 }
 
-/** Of a record in either form; undefined where there is none. */
+/** Returns a member of an object, or undefined if the value is not an object. */
 export function member(object: unknown, name: string): unknown {
   return typeof object === 'object' && object !== null ? Reflect.get(object, name) : undefined
 }
@@ -151,7 +151,7 @@ function jsonText(value: unknown): string {
   }
 }
 
-/** Numbers that JSON lacks, bytes, and keys and ids as the texts that they print. */
+/** Replacer for `JSON.stringify`: bytes as hex, and 64-bit integers, keys and ids as text. */
 function readable(_name: string, value: unknown): unknown {
   if (value instanceof Uint8Array) return hex.encode(value)
   if (typeof value === 'bigint') return String(value)

@@ -3,7 +3,7 @@ import { ChainTypes } from './ChainTypes'
 const { MAX_SAFE_INTEGER, MIN_SAFE_INTEGER } = Number
 const objectId = /^([0-9]+)\.([0-9]+)\.([0-9]+)$/
 
-/** What remains of a value's type when only its empty values get through. */
+/** The null and undefined part of a type. */
 type Empty<T> = T & (null | undefined)
 
 function is_empty<T>(value: T): value is Empty<T> {
@@ -52,7 +52,7 @@ function is_digits(value: unknown): boolean {
   return !is_empty(value) && /^[0-9]+$/.test(String(value))
 }
 
-/** Of a text the whole number at its start, not-a-number without one. */
+/** Parses the whole number at the start of a text, like `parseInt`. */
 function to_number<T>(value: T, field_name = ''): number | Empty<T> {
   if (is_empty(value)) return value
   no_overflow53(value, field_name)
@@ -86,7 +86,7 @@ function require_object_id<T>(value: T, field_name = ''): RegExpMatchArray | Emp
   return require_match(objectId, value, field_name)
 }
 
-/** The value itself. A text that is no number is never out of range. */
+/** Returns the value unchanged. A text that is not a number counts as in range. */
 function require_range<T>(min: number, max: number, value: T, field_name = ''): T {
   if (is_empty(value)) return value
   to_number(value)
@@ -127,7 +127,7 @@ function get_protocol_type_name(value: unknown, field_name = ''): string | null 
   return is_empty(kind) ? kind : ChainTypes.object_type.name(kind)
 }
 
-/** The two checks of ids in one space. */
+/** Returns the two checks for ids of one space. */
 function ofSpace(space: number) {
   return {
     type: <T>(type: string, value: T, field_name = ''): T => require_object_type(space, type, value, field_name),
@@ -164,7 +164,7 @@ function read64(value: unknown, field_name: string, unsigned: boolean): bigint {
   return whole
 }
 
-/** Without zeros that say nothing: "0042.00" is "42". */
+/** Removes leading and trailing zeros: "0042.00" becomes "42". */
 function plainDecimal(text: string): string {
   const whole = text.replace(/^0+/, '')
   return (whole.includes('.') ? whole.replace(/0+$/, '').replace(/\.$/, '') : whole) || '0'
@@ -182,7 +182,7 @@ function unmatched(regex: RegExp, value: unknown, field_name: string): Error {
   return new Error(`unmatched ${regex} ${field_name} ${value}`)
 }
 
-/** Checks and conversions of single values. All but `required` let an empty value through. */
+/** Checks and conversions of single values. Most return null and undefined unchanged. */
 export const SerializerValidation = {
   is_empty,
   required,

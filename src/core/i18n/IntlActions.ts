@@ -5,14 +5,14 @@ import type { Locale } from './locales'
 import { isComplete, loadTexts } from './tablesInUse'
 import { text } from './text'
 
-/** After this time the app goes on in Chinese, and changes when the texts arrive. */
+/** After this timeout the app starts in Chinese, and changes the language when the texts arrive. */
 const TIMEOUT_MS = 3_000
 const RETRY_MS = 5_000
 
 let choices = 0
 
-/** Loads the texts, retrying while they are wanted. Settles after `TIMEOUT_MS` at the latest. */
-async function speak(code: Locale, isWanted: () => boolean): Promise<void> {
+/** Loads the texts of a language and uses them. Retries while they are wanted, but returns after `TIMEOUT_MS`. */
+async function applyTexts(code: Locale, isWanted: () => boolean): Promise<void> {
   const load = async (): Promise<void> => {
     while (isWanted()) {
       try {
@@ -29,7 +29,7 @@ async function speak(code: Locale, isWanted: () => boolean): Promise<void> {
 }
 
 export const IntlActions = {
-  /** The user's choice. Of several quick ones the last one wins. If its texts cannot be loaded, nothing changes. */
+  /** Switches to the language that the user chose last. Throws if its texts cannot be loaded. */
   async switchLocale(code: Locale): Promise<void> {
     choices += 1
     const choice = choices
@@ -41,22 +41,22 @@ export const IntlActions = {
     }
   },
 
-  /** The choice of an earlier visit. */
+  /** Switches to the language that the user chose on an earlier visit. */
   async resumeLocale(code: Locale): Promise<void> {
     choices += 1
     const choice = choices
-    await speak(code, () => choice === choices)
+    await applyTexts(code, () => choice === choices)
   },
 
-  /** The services' default. It counts while the user has chosen nothing. */
+  /** Switches to the services' default language, unless the user has chosen one. */
   async suggestLocale(code: Locale): Promise<void> {
-    await speak(code, () => choices === 0)
+    await applyTexts(code, () => choices === 0)
   },
 
   /** Loads the tables that have been added since the language was loaded. */
   async completeTexts(): Promise<void> {
     const { code } = IntlStore.getState().loaded
-    await speak(code, () => {
+    await applyTexts(code, () => {
       const { loaded } = IntlStore.getState()
       return loaded.code === code && !isComplete(loaded)
     })

@@ -5,7 +5,7 @@ import { locales } from './locales'
 import { chineseText, type LoadedTexts } from './tablesInUse'
 import { textReader } from './textReader'
 
-function speak(loaded: LoadedTexts) {
+function stateOf(loaded: LoadedTexts) {
   const find = (key: string) => loaded.texts.get(key) ?? chineseText(key)
   return {
     currentLocale: loaded.code,
@@ -18,15 +18,15 @@ function speak(loaded: LoadedTexts) {
 /** Called when the texts of a language have arrived. */
 export const textsLoaded = altObj.action<LoadedTexts>()
 
-class LanguageStore extends BaseStore<ReturnType<typeof speak>> {
+class LanguageStore extends BaseStore<ReturnType<typeof stateOf>> {
   constructor() {
-    super(speak({ code: 'zh', texts: new Map(), tables: 0 }))
+    super(stateOf({ code: 'zh', texts: new Map(), tables: 0 }))
     this.follow(textsLoaded, loaded => {
-      this.setState(speak(loaded))
+      this.setState(stateOf(loaded))
       if (typeof document !== 'undefined') document.documentElement.lang = locales[loaded.code].pageTag
     })
   }
 }
 
-/** The language that the app speaks: Chinese until another one has been loaded. */
+/** The current language and its texts. Chinese until another language has been loaded. */
 export const IntlStore = new LanguageStore()

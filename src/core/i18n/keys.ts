@@ -26,6 +26,6 @@ export type ReadText<Chinese extends Texts> = <Key extends keyof Chinese & strin
   ...values: keyof Chinese extends Key ? readonly TextValues[] : Values<Chinese[Key]>
 ) => string
 
-/** Keys that need no values, for titles and labels that stand in tables: of the common texts and of those of `Tables`. */
+/** Keys of texts without placeholders, from the common table and `Tables`. The type of titles and labels in lists. */
 export type PlainKey<Tables extends readonly TextTable[] = []> = PlainKeyOf<TextsOf<Tables>>
 type PlainKeyOf<Chinese> = { [Key in keyof Chinese]: Values<Chinese[Key]> extends [] ? Key : never }[keyof Chinese]

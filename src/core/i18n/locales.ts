@@ -1,7 +1,7 @@
 interface Language {
-  /** What the platform calls the language: for dates, fonts and speech. */
+  /** Language tag for the platform's date and list formats. */
   readonly tag: string
-  /** What the host page calls it. Others may read these tags, so they stay as they are. */
+  /** The `lang` attribute of the host page. Other programs may read it, so do not change these values. */
   readonly pageTag: string
 }
 
@@ -17,7 +17,7 @@ export const locales = {
 
 export type Locale = keyof typeof locales
 
-/** For codes from storage and services: any other is none. */
+/** Whether a code from storage or a service is a language of the app. */
 export function isLocale(code: unknown): code is Locale {
   return typeof code === 'string' && Object.hasOwn(locales, code)
 }

@@ -1,6 +1,6 @@
 import type { Texts, TextTable } from './textTable'
 
-/** Returns the keys of a long text in their order: `beginning` followed by 1, 2 and so on, as far as the table has them. */
+/** Returns the keys of a long text in order: those in the table that consist of `beginning` and a number from 1. */
 export function numberedKeys<Chinese extends Texts>(
   { chinese }: TextTable<Chinese>,
   beginning: string,

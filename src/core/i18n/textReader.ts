@@ -2,7 +2,7 @@ const PLACEHOLDER = /\{([^{}]+)\}|%\(([^()]+)\)s/g
 
 export type TextValues = Readonly<Record<string, string | number>>
 
-/** Puts the values into the texts that `find` returns. `show` is how they appear. */
+/** Returns a function that replaces the placeholders of a text with values. `show` formats each value. */
 export function textReader(find: (key: string) => string, show: (value: string | number) => string) {
   return (key: string, ...values: readonly TextValues[]): string => {
     const given = new Map(values.flatMap(record => Object.entries(record)))

@@ -2,7 +2,7 @@ import type { Locale } from './locales'
 
 export type Texts = Readonly<Record<string, string>>
 
-/** The texts of one subject. Chinese comes with the code that uses them, another language loads when the app speaks it. */
+/** The texts of one subject. Chinese is part of the code that uses them; other languages are loaded when needed. */
 export interface TextTable<Chinese extends Texts = Texts> {
   readonly chinese: Chinese
   readonly load: (code: Locale) => Promise<Texts>

@@ -8,7 +8,7 @@ type BridgeRecord = Readonly<Record<string, unknown>>
 
 /** The channel to the phone's shell, which puts it into the page when it is ready. */
 export interface NativeBridge {
-  /** Answers the shell's requests of that name. */
+  /** Registers the handler for the shell's requests with this name. */
   registerHandler(name: string, handler: (data: BridgeRecord, respond: (reply: BridgeReply) => void) => void): void
   /** Sends a request to the shell. */
   callHandler(name: string, data: BridgeRecord, onResponse: (response: unknown) => void): void
@@ -22,7 +22,7 @@ declare global {
   var bridgeCallbackQueue: BridgeCallback[] | undefined
 }
 
-/** Hands over the bridge: at once, or when the shell has brought it. In a plain browser that never happens. */
+/** Calls back with the bridge as soon as the shell has created it. In a browser that never happens. */
 export function setupNativeBridge(callback: BridgeCallback): void {
   if (globalThis.NativeBridge) {
     callback(globalThis.NativeBridge)

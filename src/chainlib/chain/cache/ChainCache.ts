@@ -7,46 +7,46 @@ import { readAccountReferences, readBalanceObjects, readKeyReferences } from './
 import { removeObject, updateObject } from './updateObject'
 
 export interface CacheOwner {
-  /** Whether the node reports changes of what is read from now on. */
+  /** Whether the node sends notices for objects that are read from now on. */
   readonly subscribed: boolean
   notifySubscribers(): void
 }
 
 /**
- * Everything that is known until the next clearing. Answers that arrive after it are stored in the old object, which is
+ * The cached data. `ChainStore` clears it by creating a new `ChainCache`; late answers then go to the old one, which is
  * no longer read.
  */
 export class ChainCache {
   readonly owner: CacheOwner
   readonly objects: Lookup<ChainObject>
-  /** By name. Null: the name is free. */
+  /** Account ids by name. Null if the name is free. */
   readonly accountIds = new Map<string, string | null>()
-  /** By symbol. */
+  /** Asset ids by symbol. */
   readonly assetIds: Lookup<string>
   readonly accountsOfKey: Lookup<ReadonlySet<string>>
   readonly accountsOfAccount: Lookup<ReadonlySet<string>>
-  /** By address. */
+  /** Ids of balance objects by address. */
   readonly balanceObjects: Lookup<ReadonlySet<string>>
-  /** By account. */
+  /** Witness ids by account id. */
   readonly witnessIds: Lookup<string>
   readonly committeeIds: Lookup<string>
-  /** What a vote is for. */
+  /** Ids of witnesses, committee members and workers by vote id. */
   readonly voteTargets: Lookup<string>
-  /** Accounts whose objects are kept, although they were not requested one by one. */
+  /** Accounts, witnesses and committee members whose notices are stored without a request. */
   readonly followed = {
     accounts: new Set<string>(),
     witnesses: new Set<string>(),
     committee: new Set<string>(),
   }
-  /** Accounts that the node has been asked to report on. */
+  /** Accounts that the node sends notices for. */
   readonly reported = new Set<string>()
   readonly fullReads = { out: new Set<string>(), sentAt: new Map<string, number>() }
   readonly historyReads = new Map<string, { again: boolean; result: Promise<ChainAccount | undefined> }>()
-  /** Market-issued assets by the id of their feed's data, which may lack the way back. */
+  /** Ids of market-issued assets by the id of their feed data, which may not name the asset. */
   readonly assetOfData = new Map<string, string>()
-  /** For each read in flight, the objects that notices have named since it was sent. */
+  /** For each pending read: ids of the objects that notices have changed since it was sent. */
   readonly #noticed = new Set<Set<string>>()
-  /** Reads an object again, only so that the node reports its changes. */
+  /** Reads an object again, so that the node sends notices for it. */
   readonly follow: (id: string) => void
 
   constructor(owner: CacheOwner) {
@@ -65,20 +65,20 @@ export class ChainCache {
     this.follow = id => void readAgain(id).catch(() => undefined)
   }
 
-  /** One that has been read with all that hangs on it. */
+  /** Returns an account that was read with its balances, orders and proposals. */
   account(id: string): ChainAccount | undefined {
     const account = this.objects.held(id)
     return account && isFullAccount(account) ? account : undefined
   }
 
-  /** To be called for each object of a notice. */
+  /** Must be called for each object of a notice. */
   notice(id: string): void {
     for (const noticed of this.#noticed) noticed.add(id)
   }
 
   /**
-   * Waits for the answer to a read and stores the objects that `entriesOf` finds in it: records, and ids of objects that the
-   * chain does not have any more. An object that a notice has changed since the read was sent keeps its newer state.
+   * Waits for an answer and stores what `entriesOf` returns for it: records, and ids of objects that do not exist any
+   * more. Skips objects that a notice has changed since the request: their cached state is newer.
    */
   async take<Result>(
     answer: Promise<Result>,
@@ -117,7 +117,7 @@ export class ChainCache {
     const answer = ask('Error: ', node => node.db_api().exec('lookup_asset_symbols', [[symbol]]))
     const [record] = await this.take(answer, records => records)
     if (!record) return null
-    // The node reports changes of what is read by id.
+    // The node sends notices only for objects that are read by id.
     this.follow(record.id)
     return record.id
   }

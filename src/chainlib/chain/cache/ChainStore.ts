@@ -16,7 +16,7 @@ const HEAD = '2.1.0'
 const FRESH_MS = 60_000
 const RETRY_MS = 1000
 const STALE_READINGS = 5
-/** For each call of a start. A node that keeps back one answer must not hold up the others. */
+/** Timeout of each call to the node during a start. */
 const TIMEOUT_MS = 4000
 
 interface Waiter {
@@ -25,29 +25,29 @@ interface Waiter {
 }
 
 /**
- * The cache of chain objects. Getters return at once: the value, null if the chain has none, undefined while that is
- * not known. They request what is missing; call them again when the subscribers are notified.
+ * The cache of chain objects. Getters return at once: the object, null if it does not exist, undefined while that is
+ * unknown. They request missing objects; call them again when the subscribers are notified.
  */
 class ObjectStore {
-  /** The node reports changes to this cache. */
+  /** Whether the node sends notices to this cache. */
   subscribed = false
-  /** Why the last start failed. */
+  /** Error of the last start, if it failed. */
   subError: unknown
   dispatchFrequency = 40
   readonly #subscribers = new Set<() => void>()
   #dispatch: ReturnType<typeof setTimeout> | undefined
   #cache = new ChainCache(this)
-  /** Each start ends those before it; their callers wait for the newest. */
+  /** Number of the latest start. It replaces earlier ones, whose callers then wait for it. */
   #start = 0
   #waiting: Waiter[] = []
 
-  /** Subscribes to the node's notices, of all new objects too unless told otherwise. */
+  /** Subscribes to the node's notices, by default also for all new objects. */
   init(subscribe_to_new = true): Promise<void> {
     if (this.subscribed) return Promise.resolve()
     return this.#waitFor(() => this.#waiting.length > 1 || this.#begin(subscribe_to_new))
   }
 
-  /** For a new connection or another chain. `retries`: how often a head block that is missing or too old is read again. */
+  /** Starts again on a new connection. `retries`: how often to read a head block again that is missing or too old. */
   resetCache(subscribe_to_new = true, retries = STALE_READINGS): Promise<void> {
     this.subscribed = false
     this.subError = undefined
@@ -117,7 +117,7 @@ class ObjectStore {
     console.info('synced and subscribed, chainstore ready')
     this.subscribed = true
     this.subError = undefined
-    // Of what was read until now the node reports nothing yet.
+    // The node sends notices only for objects that are read after the subscription.
     const known = [...this.#cache.objects.all()].flatMap(([id, object]) => (object ? [id] : []))
     if (known.length > 0) this.#cache.refresh(known).catch(() => undefined)
     this.notifySubscribers()
@@ -127,7 +127,7 @@ class ObjectStore {
     this.dispatchFrequency = freq
   }
 
-  /** The callback is called once after a burst of changes. The result unsubscribes it. */
+  /** Calls the callback once after several quick changes. Returns a function that unsubscribes it. */
   subscribe(callback: () => void): () => void {
     if (this.#subscribers.has(callback)) console.error('Subscribe callback already exists', callback)
     this.#subscribers.add(callback)
@@ -151,7 +151,7 @@ class ObjectStore {
     }, this.dispatchFrequency)
   }
 
-  /** A notice of the node: changed records, and the ids of removed ones. */
+  /** Handles a notice of the node: changed records, and ids of removed ones. */
   onUpdate(updated_objects: readonly (readonly (ChainObject | string)[])[]): void {
     const removed = { 'cancel-order': [] as string[], 'close-call': [] as string[] }
     for (const entry of updated_objects.flat()) {
@@ -174,14 +174,14 @@ class ObjectStore {
     this.notifySubscribers()
   }
 
-  /** Takes in what another read brought. */
+  /** Stores a record that was read elsewhere. */
   _updateObject(object: ChainObject, notify_subscribers = false, emit = true): ChainObject {
     const stored = updateObject(this.#cache, object, emit)
     if (notify_subscribers) this.notifySubscribers()
     return stored
   }
 
-  /** `force` sends the request even before the cache has subscribed. */
+  /** `force` requests a missing object even before the cache has subscribed. */
   getObject<Id extends string>(
     id: Id,
     force?: boolean,
@@ -198,7 +198,7 @@ class ObjectStore {
     return isWhole ? getAccount(this.#cache, id, autosubscribe) : this.#cache.objects.get(id)
   }
 
-  /** `getObject` for one id, or for each of a list. */
+  /** Calls `getObject` for one id or for each id of a list. */
   fetchObject(id: string, force?: boolean, autosubscribe?: boolean, no_full_account?: boolean): Answer<ChainObject>
   fetchObject(
     ids: readonly string[],
@@ -210,12 +210,12 @@ class ObjectStore {
     return typeof id === 'string' ? this.getObject(id, ...flags) : id.map(one => this.getObject(one, ...flags))
   }
 
-  /** Returns an account with all that hangs on it, by name or id. */
+  /** The same as `getAccount`. */
   fetchFullAccount(name_or_id: string, autosubscribe = true): Answer<ChainAccount> {
     return this.getAccount(name_or_id, autosubscribe)
   }
 
-  /** Keeps what notices tell of this account, witness or committee member. */
+  /** Stores notices for this account, witness or committee member from now on. */
   _subTo(type: keyof ChainCache['followed'], id: string): void {
     this.#cache.followed[type].add(id)
   }
@@ -229,24 +229,24 @@ class ObjectStore {
     this.clearObjectCache(id)
   }
 
-  /** The next ask reads the object again. */
+  /** Removes an object, so that the next getter reads it again. */
   clearObjectCache(id: string): void {
     this.#cache.objects.forget(id)
   }
 
-  /** Fully read accounts only. `autosubscribe` keeps them current. */
+  /** Returns an account with its balances, orders and proposals. `autosubscribe` keeps it up to date. */
   getAccount(account: string | { readonly id: string } | null | undefined, autosubscribe = true): Answer<ChainAccount> {
     if (!account) return null
     return getAccount(this.#cache, typeof account === 'string' ? account : account.id, autosubscribe)
   }
 
-  /** Costs less than the account with all that hangs on it. */
+  /** Reads only the account object, which is cheaper than `getAccount`. */
   getAccountName(id: string): Answer<string> {
     const account = this.getObject(id, false, false, true)
     return account && (typeof account['name'] === 'string' ? account['name'] : null)
   }
 
-  /** A market-issued asset is held back until its price feed is there. */
+  /** Returns a market-issued asset only when its price feed is known. */
   getAsset(id_or_symbol: string): Answer<ChainAsset> {
     if (!id_or_symbol) return null
     const id = ChainValidation.is_object_id(id_or_symbol) ? id_or_symbol : this.#cache.assetIds.get(id_or_symbol)
@@ -258,7 +258,7 @@ class ObjectStore {
     return waits ? undefined : asset
   }
 
-  /** Puts the newest operations before those held; the result is the account with them. */
+  /** Adds new operations to the account's history, and returns the account. */
   fetchRecentHistory(account: string | { readonly id: string }, limit = 100): Promise<ChainAccount | undefined> {
     return fetchRecentHistory(this.#cache, typeof account === 'string' ? account : account.id, limit)
   }
@@ -271,22 +271,22 @@ class ObjectStore {
     return accountBalance(this.#cache, account, asset_type)
   }
 
-  /** Ids of the accounts that a public key may sign for. */
+  /** Returns ids of the accounts that a public key may sign for. */
   getAccountRefsOfKey(key: string): Answer<ReadonlySet<string>> {
     return this.#cache.accountsOfKey.get(key)
   }
 
-  /** All answers of `getAccountRefsOfKey`; a new map after each change. */
+  /** All known results of `getAccountRefsOfKey`. Each change creates a new map. */
   get account_ids_by_key(): ReadonlyMap<string, ReadonlySet<string> | null> {
     return this.#cache.accountsOfKey.all()
   }
 
-  /** Ids of the accounts that an account may sign for. */
+  /** Returns ids of the accounts that an account may sign for. */
   getAccountRefsOfAccount(account_id: string): Answer<ReadonlySet<string>> {
     return this.#cache.accountsOfAccount.get(account_id)
   }
 
-  /** Ids of the balance objects that an address may claim. */
+  /** Returns ids of the balance objects that an address may claim. */
   getBalanceObjects(address: string): Answer<ReadonlySet<string>> {
     return this.#cache.balanceObjects.get(address)
   }
@@ -313,12 +313,12 @@ class ObjectStore {
     return workers
   }
 
-  /** The witnesses, committee members and workers that votes are for. */
+  /** Returns the witness, committee member or worker of each vote id. */
   getObjectsByVoteIds(vote_ids: readonly string[]): readonly Answer<ChainObject>[] {
     return vote_ids.map(vote => this.#objectBehind(this.#cache.voteTargets.get(vote)))
   }
 
-  /** Asks for nothing. */
+  /** Sends no request for an unknown vote id. */
   getObjectByVoteID(vote_id: string): Answer<ChainObject> {
     return this.#objectBehind(this.#cache.voteTargets.held(vote_id))
   }
@@ -327,7 +327,7 @@ class ObjectStore {
     return chainClock.headDate()
   }
 
-  /** How far the local clock is ahead of the chain, in ms. */
+  /** Returns local time minus chain time, in ms. */
   getEstimatedChainTimeOffset(): number {
     return chainClock.offset()
   }

@@ -1,4 +1,4 @@
-/** The newest block of the node is old by this device's clock: one of the two is wrong. */
+/** The node's newest block is too old: either the node has stopped or the clock of this device is wrong. */
 export class ClockError extends Error {
   override readonly name = 'ClockError'
 }

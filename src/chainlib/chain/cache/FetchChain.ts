@@ -4,7 +4,7 @@ import { ChainStore } from './ChainStore'
 
 const DEFAULT_TIMEOUT_MS = 3000
 
-/** What each getter finds. */
+/** The result type of each getter. */
 interface Found<Id extends string> {
   getObject: ObjectOf<Id>
   getAccount: ChainAccount
@@ -19,7 +19,7 @@ interface Found<Id extends string> {
 }
 type GetterName = keyof Found<string>
 
-/** `follow`: whether the node shall report changes of what is read. */
+/** `follow`: whether to subscribe to changes of the object. */
 const getters: Readonly<Record<GetterName, (id: string, follow: boolean | undefined) => unknown>> = {
   getObject: (id, follow) => ChainStore.getObject(id, false, follow),
   getAccount: (id, follow) => ChainStore.getAccount(id, follow),
@@ -36,8 +36,8 @@ const getters: Readonly<Record<GetterName, (id: string, follow: boolean | undefi
 type FollowById = Readonly<Record<string, boolean>>
 
 /**
- * Waits for what a getter of the cache cannot answer yet. A list of ids gives the list of answers; null is an answer too.
- * Without a time limit (0) it waits for good.
+ * Calls a getter of `ChainStore` until the object is known, or those of all ids in a list. The result for an object
+ * that does not exist is null. A timeout of 0 means none.
  */
 export function FetchChain<Name extends GetterName, Id extends string>(
   methodName: Name,
@@ -61,7 +61,7 @@ export function FetchChain(
   return answers(methodName, [objectIds], timeout, subMap).then(([answer]) => answer)
 }
 
-/** Like `FetchChain`, but takes the getter itself, such as `ChainStore.getAccount`. */
+/** `FetchChain` for a getter function, such as `ChainStore.getAccount`. */
 export function FetchChainObjects<T>(
   method: (id: string) => Answer<T>,
   object_ids: readonly string[],

@@ -1,9 +1,6 @@
 import type { Answer } from '../objects'
 
-/**
- * Answers by key, each requested once. After a failure, the next call requests it again. `read` must log its own
- * failures.
- */
+/** Values by key. `get` requests a missing one, also after a failure. `read` must log its own failures. */
 export class Lookup<T> {
   readonly #read: (key: string) => Promise<T | null>
   readonly #changed: () => void
@@ -11,7 +8,7 @@ export class Lookup<T> {
   readonly #asked = new Map<string, Promise<unknown>>()
   #snapshot: ReadonlyMap<string, T | null> | undefined
 
-  /** `changed` is called after each answer. */
+  /** Calls `changed` after each answer. */
   constructor(read: (key: string) => Promise<T | null>, changed: () => void) {
     this.#read = read
     this.#changed = changed
@@ -23,17 +20,17 @@ export class Lookup<T> {
     return held
   }
 
-  /** Without asking. */
+  /** Returns a known value without requesting a missing one. */
   held(key: string): Answer<T> {
     return this.#answers.get(key)
   }
 
-  /** Held, known to be absent, or on its way. */
+  /** Whether the value is known or has been requested. */
   knows(key: string): boolean {
     return this.#answers.has(key) || this.#asked.has(key)
   }
 
-  /** Stores what another read or a notice brings. It takes precedence over a request that is still running. */
+  /** Stores a value from another source. A pending request for this key will not replace it. */
   set(key: string, value: T | null): void {
     this.#asked.delete(key)
     if (this.#answers.get(key) === value) return
@@ -46,7 +43,7 @@ export class Lookup<T> {
     if (this.#answers.delete(key)) this.#snapshot = undefined
   }
 
-  /** All answers; a new map after each change. */
+  /** Returns all known values. Each change creates a new map. */
   all(): ReadonlyMap<string, T | null> {
     this.#snapshot ??= new Map(this.#answers)
     return this.#snapshot

@@ -5,12 +5,12 @@ import type { Answer, ChainAccount, ChainObject, NodeAmount } from '../objects'
 import type { ChainCache } from './ChainCache'
 import { fetchRecentHistory } from './history'
 
-/** The interval between failed reads of the same account. */
+/** Wait between failed reads of the same account. */
 const PAUSE_MS = 5000
-/** An account that changes while it is read is read again, at most so many times in all. */
+/** Maximum number of reads of an account that changes while it is read. */
 const MAX_READS = 3
 
-/** An account with all that hangs on it. `follow` also asks the node to report its changes. */
+/** Returns an account with its balances, orders and proposals. `follow` subscribes to its changes. */
 export function getAccount(cache: ChainCache, nameOrId: string, follow: boolean): Answer<ChainAccount> {
   if (ChainValidation.is_object_id(nameOrId)) return accountById(cache, nameOrId, follow)
   if (!ChainValidation.is_account_name(nameOrId, true)) return null
@@ -24,7 +24,7 @@ export function getAccount(cache: ChainCache, nameOrId: string, follow: boolean)
 function accountById(cache: ChainCache, id: string, follow: boolean): Answer<ChainAccount> {
   if (!id.startsWith('1.2.') || cache.objects.held(id) === null) return null
   const account = cache.account(id)
-  // One that was read before the node reported changes may be out of date by now.
+  // An account that was read before the subscription may be out of date.
   const isCurrent = cache.reported.has(id) || !cache.owner.subscribed
   if (account && (isCurrent || !follow)) return account
   void readFullAccount(cache, id, follow)
@@ -47,7 +47,7 @@ async function readFullAccount(cache: ChainCache, key: string, follow: boolean):
     if (full) keepFullAccount(cache, full, isReported)
     else keepAbsence(cache, key)
   } catch (error) {
-    // The next connection is asked at once.
+    // Allows a read at once on the next connection.
     if (error instanceof ConnectionError) sentAt.delete(key)
     if (error instanceof NodeError && error.message === 'Assert Exception: account: no such account') {
       keepAbsence(cache, key)
@@ -65,7 +65,7 @@ function keepAbsence(cache: ChainCache, key: string): void {
   cache.owner.notifySubscribers()
 }
 
-/** Reads an account and stores all its objects. Undefined if there is none. */
+/** Reads an account and stores all its objects. Returns undefined if it does not exist. */
 async function readCurrent(
   cache: ChainCache,
   key: string,
@@ -77,7 +77,7 @@ async function readCurrent(
     const answer = node.db_api().exec('get_full_accounts', [[key], follow])
     const [entry] = await cache.take(answer, ([entry], noticed) => {
       if (!entry) return []
-      // The statistics change with each operation of the account.
+      // The statistics change with each operation: after a notice of them this answer is out of date.
       isCurrent = reads === MAX_READS || !noticed.has(entry[1].statistics.id)
       return isCurrent ? recordsOf(cache, entry[1]) : []
     })
@@ -89,7 +89,7 @@ async function readCurrent(
 function recordsOf(cache: ChainCache, full: FullAccount): readonly ChainObject[] {
   const { statistics, vesting_balances, votes, balances, limit_orders, call_orders, proposals } = full
   cache.followed.accounts.add(full.account.id)
-  // Those that a notice has removed meanwhile are left out.
+  // Leaves out objects that a notice has removed since the request.
   const idsOf = (objects: readonly ChainObject[]): ReadonlySet<string> =>
     new Set(objects.map(({ id }) => id).filter(id => cache.objects.held(id) !== null))
   const account = {
@@ -120,7 +120,7 @@ function keepFullAccount(cache: ChainCache, full: FullAccount, isReported: boole
 
 export type MemberStatus = 'lifetime' | 'annual' | 'basic' | 'unknown'
 
-/** Undefined while that is not known. */
+/** Returns undefined while the account is not known. */
 export function memberStatus(account: Answer<ChainAccount>): MemberStatus | undefined {
   if (!account) return account === null ? 'unknown' : undefined
   if (account.lifetime_referrer === account.id) return 'lifetime'

@@ -1,6 +1,6 @@
 import { type ChainNode, requireNode } from '../ChainNode'
 
-/** A read whose failure is logged under the label and passed on. Having no connection is no failure worth a line. */
+/** Runs a read, and logs its failure with the label before it rethrows. Does not log a missing connection. */
 export async function ask<T>(label: string, read: (node: ChainNode) => Promise<T>): Promise<T> {
   const node = requireNode()
   try {

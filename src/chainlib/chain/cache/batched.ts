@@ -1,4 +1,4 @@
-/** A read of single keys that sends all keys of one moment in one request. */
+/** Returns a function that reads one key. Calls within the same microtask are sent as one request. */
 export function batched<T>(read: (keys: readonly string[]) => Promise<readonly T[]>) {
   let open: { readonly keys: string[]; readonly answers: Promise<readonly T[]> } | undefined
 

@@ -8,7 +8,7 @@ const seats = {
 } as const
 export type Seat = keyof typeof seats
 
-/** The witness or committee member that an account is. */
+/** Reads the witness or committee member object of an account. */
 export async function readSeat(cache: ChainCache, seat: Seat, account: string): Promise<ChainObject | null> {
   const answer = ask(seats[seat], node => node.db_api().exec(seats[seat], [account]))
   const record = await cache.take(answer, record => [record])
@@ -22,7 +22,7 @@ export function readWorkers(cache: ChainCache): Promise<readonly ChainObject[]> 
   return cache.take(answer, workers => workers)
 }
 
-/** What each vote is for: a witness, a committee member or a worker. */
+/** Reads the witness, committee member or worker of each vote id. */
 export async function readVotes(cache: ChainCache, votes: readonly string[]): Promise<readonly (ChainObject | null)[]> {
   const answer = ask('Error looking up vote ids: ', node => node.db_api().exec('lookup_vote_ids', [votes]))
   const records = await cache.take(answer, records => records)

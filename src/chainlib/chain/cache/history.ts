@@ -2,12 +2,12 @@ import type { ChainAccount } from '../objects'
 import { ask } from './ask'
 import type { ChainCache } from './ChainCache'
 
-/** Stands for both ends of the history: as a start it means the newest entry. */
+/** Means no limit: as `stop` the oldest entry, as `start` the newest. */
 const ANY_ENTRY = '1.11.0'
 
 /**
- * Puts the operations newer than the newest held one before the others. Calls while a read is out share its result and
- * bring one more read. The result is the account as cached, also after a failure.
+ * Adds new operations to the account's history. Calls during a read share its result and cause one more read. Returns
+ * the cached account, also after a failure.
  */
 export function fetchRecentHistory(cache: ChainCache, account: string, limit = 100): Promise<ChainAccount | undefined> {
   const out = cache.historyReads.get(account)
@@ -43,7 +43,7 @@ async function readNewer(cache: ChainCache, account: string, limit: number): Pro
   )
   const current = cache.account(account)
   if (!current || (held && newer.length === 0)) return
-  // Behind a full page there may be more, and the list must not have a hole.
+  // After a full page there may be a gap before the older entries, so it replaces them.
   const history = newer.length < limit ? [...newer, ...(held ?? [])] : newer
   cache.objects.set(account, { ...current, history })
   cache.owner.notifySubscribers()

@@ -5,25 +5,25 @@ import type { CallOrderObject, ChainAsset, ChainObject } from '../objects'
 import type { ChainCache } from './ChainCache'
 import { fetchRecentHistory } from './history'
 
-/** What the cache does with the objects of one kind. */
+/** How the cache handles objects of one type. */
 export interface Kind {
-  /** Member that names the account of an object. Notices of followed accounts' objects are stored. */
+  /** Member with the id of the owner. Notices are stored if the owner is a followed account. */
   readonly owner?: string
-  /** Notices of followed ones are stored. */
+  /** Notices are stored if the object is in this set. */
   readonly followed?: 'witnesses' | 'committee'
-  /** Whether an object was asked for in another way than by its id. */
+  /** Whether the object was requested in another way than by its id. */
   readonly isAskedFor?: (record: ChainObject, cache: ChainCache) => boolean
-  /** The cache hangs members of its own on these, which must outlive an update. All others are replaced. */
+  /** Updates are merged, because the cache adds its own members to these objects. Other objects are replaced. */
   readonly merged?: true
-  /** Members that an update replaces whole in a merged object: an authority without a key must lose it. */
+  /** Members of a merged object that are replaced, so that a removed key does not stay in an authority. */
   readonly whole?: readonly string[]
-  /** The owner's set that lists them. */
+  /** Set of the owner that contains the id of the object. */
   readonly listedIn?: 'orders' | 'call_orders'
   readonly removedEvent?: 'cancel-order' | 'close-call'
-  /** Completes a record before it is stored. */
+  /** Returns the record with computed members, before it is stored. */
   readonly complete?: (record: ChainObject, cache: ChainCache) => ChainObject
   readonly announce?: (record: ChainObject) => void
-  /** What else follows from an object that has been stored. */
+  /** Updates other objects after this one has been stored. */
   readonly after?: (cache: ChainCache, stored: ChainObject, prior: ChainObject | undefined) => void
 }
 
@@ -127,7 +127,7 @@ const kinds: Readonly<Partial<Record<KindName, Kind>>> = {
       const { bitasset_data_id } = asset
       if (!bitasset_data_id || asset.bitasset) return
       cache.assetOfData.set(bitasset_data_id, asset.id)
-      // Asks for the data; when they come, they find the asset.
+      // Requests the feed data. When it arrives, `linkFeed` adds it to the asset.
       const data = cache.objects.get(bitasset_data_id)
       if (data) linkFeed(cache, { ...data, asset_id: asset.id })
     },
@@ -143,7 +143,7 @@ const kinds: Readonly<Partial<Record<KindName, Kind>>> = {
   },
 }
 
-/** Kinds by the first two numbers of their ids. */
+/** Kinds by the first two numbers of an id, such as "1.2". */
 const byPrefix: ReadonlyMap<string, Kind> = new Map(
   [ChainTypes.object_type, ChainTypes.impl_object_type].flatMap(({ names }, table) =>
     names.map((name, type) => [`${table + 1}.${type}`, kinds[name] ?? plain] as const),
@@ -170,7 +170,7 @@ function linkFeed(cache: ChainCache, data: ChainObject): void {
   cache.objects.set(asset.id, linked)
 }
 
-/** The accounts that a proposal waits for. */
+/** Returns the accounts that have to approve a proposal. */
 function approvalsOf({ required_active_approvals, required_owner_approvals }: ChainObject): readonly string[] {
   return [required_active_approvals, required_owner_approvals].flat().map(text)
 }
@@ -181,7 +181,7 @@ function addProposal(cache: ChainCache, approval: string, id: string): void {
   cache.objects.set(account.id, { ...account, proposals: new Set([...account.proposals, id]) })
 }
 
-/** Of the last 128 places for a block, the share that holds one, in percent. */
+/** Returns the percentage of the last 128 block slots that were filled. */
 function participation(slots: unknown): number | undefined {
   if (typeof slots !== 'string' || !/^\d+$/.test(slots)) return undefined
   return (100 * BigInt(slots).toString(2).replaceAll('0', '').length) / 128

@@ -1,8 +1,8 @@
 type PlainRecord = Readonly<Record<string, unknown>>
 
 /**
- * Returns `next`, with each part that equals the held one replaced by it, so that a comparison by identity finds
- * exactly what has changed. Both must consist of JSON values and sets of texts.
+ * Returns `next` with its unchanged parts taken from `held`, so that `===` tells which parts have changed. Both must
+ * consist of JSON values and sets of strings.
  */
 export function reuse<T>(held: unknown, next: T): T
 export function reuse(held: unknown, next: unknown): unknown {
@@ -13,8 +13,8 @@ export function reuse(held: unknown, next: unknown): unknown {
 }
 
 /**
- * The held record with the members of a newer one. Records in both are merged the same way, unless their name is in
- * `whole`; everything else is replaced. What did not change keeps its identity.
+ * Returns `held` with the members of `newer`. Merges nested records too, unless their name is in `whole`, and replaces
+ * everything else. Unchanged parts keep their identity.
  */
 export function merge<T extends object>(held: object, newer: T, whole?: readonly string[]): T
 export function merge(held: object, newer: object, whole: readonly string[] = []): object {
@@ -37,7 +37,7 @@ function isRecord(value: unknown): value is PlainRecord {
   return typeof value === 'object' && value !== null && !Array.isArray(value) && !(value instanceof Set)
 }
 
-/** Runs for every object of every notice: `for in` creates no list of keys, and neither side has inherited ones. */
+/** Runs for every object of every notice. `for in` is fast because it creates no list of keys. */
 function reuseRecord(held: PlainRecord, next: PlainRecord): PlainRecord {
   let same = true
   let members = 0

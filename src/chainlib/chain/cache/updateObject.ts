@@ -4,7 +4,7 @@ import type { ChainCache } from './ChainCache'
 import { type Kind, kindOf } from './kinds'
 import { merge, reuse } from './reuse'
 
-/** Stores an object of a notice, if it was asked for or belongs to what is followed: notices name objects of all accounts. */
+/** Stores an object of a notice if it was requested or belongs to a followed account. Notices cover all accounts. */
 export function noticeObject(cache: ChainCache, record: ChainObject): void {
   if (record.id) {
     if (isWanted(cache, kindOf(record.id), record)) updateObject(cache, record)
@@ -14,7 +14,7 @@ export function noticeObject(cache: ChainCache, record: ChainObject): void {
   if (isSettleOrder(record)) EmitterInstance().emit('settle-order-update', record)
 }
 
-/** Stores an object and what follows from it. Returns the stored object. */
+/** Stores an object and updates the objects that refer to it. Returns the stored object. */
 export function updateObject(cache: ChainCache, record: ChainObject, emit = true): ChainObject {
   const { id } = record
   const kind = kindOf(id)
@@ -29,7 +29,7 @@ export function updateObject(cache: ChainCache, record: ChainObject, emit = true
   return cache.objects.held(id) ?? stored
 }
 
-/** What the node reports as gone. Answers the event that tells of it. */
+/** Removes an object that the chain has deleted. Returns the event to emit for it, if there is one. */
 export function removeObject(cache: ChainCache, id: string): Kind['removedEvent'] {
   const kind = kindOf(id)
   const prior = cache.objects.held(id)

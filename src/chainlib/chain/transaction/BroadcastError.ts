@@ -1,16 +1,16 @@
 import { NodeError, UnsentError } from '../ChainNode'
 
 /**
- * - refused: the node said no; nothing has been paid.
- * - unsent: the transaction never left.
- * - unknown: the connection ended before the node answered, so the payment may be on its way. Never call it failed.
+ * - refused: the node replied with an error. Nothing has been paid.
+ * - unsent: the transaction was not sent.
+ * - unknown: the connection was lost before the reply, so the payment may still succeed. Never call it failed.
  */
 export type Fate = 'refused' | 'unsent' | 'unknown'
 
-/** A transaction was refused or not sent, or its fate is unknown. Sending the same bytes again pays at most once. */
+/** The transaction was refused or not sent, or that is unknown. Sending the same bytes again pays at most once. */
 export class BroadcastError extends Error {
   override readonly name = 'BroadcastError'
-  /** The node's own words; there exactly when the node refused. */
+  /** The node's message, if the node refused the transaction. */
   readonly nodeMessage?: string
   readonly fate: Fate
 

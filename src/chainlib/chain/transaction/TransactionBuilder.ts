@@ -17,12 +17,12 @@ import { toWire } from './toWire'
 
 type ProposalOptions = Omit<OperationInput<'proposal_create'>, 'proposed_ops'>
 
-/** A wallet that knows its chain. */
+/** A wallet with the id of its chain. */
 interface ChainWallet extends SigningWallet {
   readonly wallet: { readonly wallet_object: { readonly chain_id: string } }
 }
 
-/** One transaction, from its operations to its block. Once it is finalized, nothing that is signed can change any more. */
+/** Builds, signs and sends one transaction. After `finalize` its operations and expiration cannot change. */
 export class TransactionBuilder {
   ref_block_num = 0
   ref_block_prefix = 0
@@ -31,7 +31,7 @@ export class TransactionBuilder {
   operations: readonly OperationPair[] = []
   signatures: readonly Uint8Array[] = []
   signer_private_keys: readonly (readonly [key: PrivateKey, public_key: PublicKey | null])[] = []
-  /** The bytes that are signed. There once the transaction is finalized. */
+  /** The bytes to sign. Undefined until the transaction is finalized. */
   tr_buffer: Uint8Array | undefined
   signed = false
 
@@ -39,15 +39,15 @@ export class TransactionBuilder {
   #sending: Promise<InclusionNotice> | undefined
   #isAccepted = false
   #onAccepted: (() => void)[] = []
-  /** The connection was lost before the node answered an earlier attempt, which may have succeeded. */
+  /** Whether an earlier attempt may have succeeded, because the connection was lost before the reply. */
   #isFateOpen = false
 
-  /** A missing fee counts as none, which `set_required_fees` fills in. */
+  /** Adds an operation. `set_required_fees` sets a missing fee. */
   add_type_operation<Name extends OperationName>(name: Name, operation: OperationInput<Name>): void {
     this.add_operation(this.get_type_operation(name, operation))
   }
 
-  /** What `add_type_operation` would add. */
+  /** Returns the operation that `add_type_operation` would add. */
   get_type_operation<Name extends OperationName>(name: Name, operation: OperationInput<Name>): OperationPair {
     this.#requireOpen()
     if (!name) throw new Error('name')
@@ -68,7 +68,7 @@ export class TransactionBuilder {
     this.operations = [...this.operations, operation]
   }
 
-  /** Expiries and reviews that are set before `finalize` count from what this reads. */
+  /** Reads the chain's time and the committee's review period, which expiration times depend on. */
   async update_head_block(): Promise<void> {
     const db = requireNode().db_api()
     const [[properties], [head]] = await Promise.all([
@@ -86,7 +86,7 @@ export class TransactionBuilder {
     return this.expiration
   }
 
-  /** Asks the node for the fee of each operation that has none. The asset of the fee itself decides, not `_asset_id`. */
+  /** Sets missing fees to those that the node requires. The asset is that of each fee, not `_asset_id`. */
   set_required_fees(_asset_id?: string, removeDuplicates = false): Promise<void> {
     this.#requireOpen()
     if (this.operations.length === 0) throw new Error('add operations first')
@@ -101,7 +101,7 @@ export class TransactionBuilder {
     this.operations = this.operations.map(operation => priced[asked.indexOf(operation)] ?? operation)
   }
 
-  /** Refers to the current head block and fixes the bytes of the transaction. */
+  /** Reads the head block that the transaction refers to, and serializes the transaction. */
   finalize(): Promise<void> {
     this.#finalizing ??= this.#finalize().finally(() => {
       this.#finalizing = undefined
@@ -127,7 +127,7 @@ export class TransactionBuilder {
     Object.assign(this, fixed, { tr_buffer })
   }
 
-  /** The same before and after signing. */
+  /** Returns the transaction id, which does not depend on the signatures. */
   id(): string {
     return hash.sha256(this.#finalBytes(), 'hex').slice(0, 40)
   }
@@ -141,7 +141,7 @@ export class TransactionBuilder {
     return this.toObject()
   }
 
-  /** All keys and addresses that could sign for the accounts that act. */
+  /** Returns all keys and addresses that could sign this transaction. */
   async get_potential_signatures(): Promise<{ pubkeys: readonly string[]; addys: readonly string[] }> {
     const db = requireNode().db_api()
     const json = this.toObject()
@@ -169,7 +169,7 @@ export class TransactionBuilder {
     this.signer_private_keys = [...this.signer_private_keys, [private_key, publicKey]]
   }
 
-  /** Afterwards the transaction holds no private keys any more. */
+  /** Signs with the added keys, and removes them. */
   sign(chain_id: string | undefined = chainNode()?.chain_id): void {
     const bytes = this.#finalBytes()
     if (this.signed) throw new Error('already signed')
@@ -184,9 +184,9 @@ export class TransactionBuilder {
   }
 
   /**
-   * Sends the transaction and waits for its block, without a limit. `was_broadcast_callback` is called when the node has
-   * accepted it. The transaction goes out once: a further call joins the first, and one after a failure sends the same
-   * bytes again. Failures of the sending itself are a `BroadcastError`.
+   * Sends the transaction and waits until it is included in a block, without a timeout. Calls `was_broadcast_callback`
+   * when the node has accepted it. Further calls return the same promise, or send the same bytes again after a failure.
+   * Rejects with a `BroadcastError` if sending fails.
    */
   broadcast(was_broadcast_callback?: () => void): Promise<InclusionNotice> {
     if (was_broadcast_callback) {
@@ -229,7 +229,7 @@ export class TransactionBuilder {
       try {
         callback()
       } catch (error) {
-        // The node has the transaction: an error in a callback must not fail it.
+        // The node has accepted the transaction, so an error in a callback must not reject the promise.
         console.error('was_broadcast_callback', error)
       }
     }
@@ -245,7 +245,7 @@ export class TransactionBuilder {
     return failure
   }
 
-  /** Turns the operations into one proposal of them. Signers that were added before are dropped. */
+  /** Replaces the operations by one proposal that contains them. Removes the signers. */
   propose(proposal_create_options: ProposalOptions): this {
     this.#requireOpen()
     if (this.operations.length === 0) throw new Error('add operation first')
@@ -263,7 +263,7 @@ export class TransactionBuilder {
     return this.operations.some(([, fields]) => 'proposed_ops' in fields)
   }
 
-  /** Fees, signers and, if wanted, the broadcast in one go. Without it, the result is the unsigned transaction. */
+  /** Sets the fees and adds the signers. Then sends the transaction, or returns it unsigned if `broadcast` is false. */
   async process_transaction(
     cwallet: ChainWallet,
     signer_pubkeys?: readonly string[],

@@ -7,7 +7,7 @@ import { requireNode, type WireTransaction } from '../ChainNode'
 let unique_nonce_entropy: number | undefined
 
 export const TransactionHelper = {
-  /** For each memo another one: the time in milliseconds, then a byte that counts on from a random start. */
+  /** Returns a new nonce for a memo: the time in milliseconds, then a byte that counts up from a random start. */
   unique_nonce_uint64(): string {
     unique_nonce_entropy =
       unique_nonce_entropy === undefined
@@ -16,7 +16,7 @@ export const TransactionHelper = {
     return String((BigInt(Date.now()) << 8n) | BigInt(unique_nonce_entropy))
   },
 
-  /** With `broadcast` the transaction is sent, and the result is the node's answer, which says nothing of a block. */
+  /** Returns the JSON form. With `broadcast`, sends it and returns the reply, which comes before the inclusion. */
   to_json(tr: object, broadcast = false): WireTransaction | Promise<unknown> {
     const json = ops.signed_transaction.toObject(tr)
     if (!broadcast) return json
@@ -24,7 +24,7 @@ export const TransactionHelper = {
     return requireNode().network_api().exec('broadcast_transaction', [json])
   },
 
-  /** Signs the bytes alone, without the chain id that the chain itself asks for. */
+  /** Signs the bytes without a chain id. The chain does not accept such signatures. */
   signed_tr_json(tr: object, private_keys: readonly PrivateKey[]): WireTransaction {
     const bytes = ops.transaction.toBuffer(tr)
     const signatures = private_keys.map(key => Signature.signBuffer(bytes, key).toHex())
@@ -39,7 +39,7 @@ export const TransactionHelper = {
     return Math.round(Date.now() / 1000) + timeout_sec
   },
 
-  /** The JSON form of a record, made of defaults and marked where something may be left out. */
+  /** Returns the JSON form of a record with defaults, and with marks on optional values. */
   template(name: string, { use_default = true, annotate = true }: ToObjectOptions = {}): unknown {
     return recordOf(name).toObject(undefined, { use_default, annotate })
   },
@@ -61,7 +61,7 @@ function recordOf(name: string): SerializerType {
   return record
 }
 
-/** The default of a set that must stay empty is a list of nothing. */
+/** Removes undefined elements: the default of an `extensions` set contains one. */
 function withoutGaps(json: unknown): unknown {
   if (Array.isArray(json)) return json.filter(element => element !== undefined).map(withoutGaps)
   if (typeof json !== 'object' || json === null) return json

@@ -11,7 +11,7 @@ import { isPair } from './toWire'
 const DAY = 24 * 60 * 60
 const HOUR = 60 * 60
 
-/** Who acts in a proposed operation. Proposals in which the committee acts need a review. */
+/** Field with the account that executes an operation. If it is the committee, the proposal needs a review. */
 const actingField: Readonly<Partial<Record<OperationName, string>>> = {
   transfer: 'from',
   account_update: 'account',
@@ -30,14 +30,14 @@ const actingField: Readonly<Partial<Record<OperationName, string>>> = {
   proposal_delete: 'fee_paying_account',
 }
 
-/** The chain's shortest review of a committee proposal, in seconds. */
+/** Minimum review period of a committee proposal, in seconds. */
 let committee_min_review: number | undefined
 
 export function setCommitteeReview(seconds: number): void {
   committee_min_review = seconds
 }
 
-/** A proposal with its end and, where the committee must agree, its review period. */
+/** Returns the proposal with its expiration time, and with its review period if it needs one. */
 export function completeProposal(proposal: object): object {
   const proposed = proposedIn(proposal)
   const base = chainClock.baseSeconds()
@@ -50,12 +50,12 @@ export function completeProposal(proposal: object): object {
   }
   const extra = changesParameters ? 13 * DAY : 0
   const review_period_seconds = extra + Math.max(committee_min_review, DAY)
-  // A proposal that expires during its review can never be executed.
+  // A proposal that expires during its review is never executed.
   const expiration_time = Math.max(end + HOUR + extra, base + review_period_seconds + HOUR)
   return { ...proposal, review_period_seconds, expiration_time }
 }
 
-/** The operations that a proposal carries; none in any other operation. */
+/** Returns the operations in a proposal, and an empty list for any other operation. */
 export function proposedIn(fields: object): readonly WireOperation[] {
   const wrappers = member(fields, 'proposed_ops')
   if (!Array.isArray(wrappers)) return []
@@ -65,7 +65,7 @@ export function proposedIn(fields: object): readonly WireOperation[] {
 function isByCommittee([id, fields]: OperationPair): boolean {
   const name = operationNames[id]
   const acting = name && actingField[name]
-  // As id text or as bare instance number.
+  // The committee is account 1.2.0, written as id or as instance number.
   return acting !== undefined && /^(1\.2\.)?0$/.test(String(member(fields, acting)))
 }
 

@@ -9,10 +9,10 @@ import { toWire } from './toWire'
 
 const CORE = '1.3.0'
 
-/** By asset: what each request costs in it. */
+/** The fees of all requested operations, by asset. */
 type FeeSets = ReadonlyMap<string, readonly RequiredFee[]>
 
-/** What one operation costs: in the core asset and in the one that it wants to pay in, if the node could tell. */
+/** The fee of one operation in the core asset, and in the asset that it names if the node has a price for it. */
 interface Priced {
   readonly asset: string
   readonly core: AssetAmount
@@ -20,8 +20,8 @@ interface Priced {
 }
 
 /**
- * The operations with the fees that the node asks; a fee that is there already stays. `alikeOnce` asks only once for
- * transfers that cost the same.
+ * Returns the operations with the fees that the node requires. Keeps fees that are already set. With `alikeOnce`,
+ * requests only one fee for transfers that cost the same.
  */
 export async function withRequiredFees(
   operations: readonly OperationPair[],
@@ -125,7 +125,7 @@ function isFree(fields: object): boolean {
   return !fee || String(member(fee, 'amount')) === '0'
 }
 
-/** Transfers of one asset with memos of one length cost the same. Nothing else is compared. */
+/** Returns the same key for transfers of one asset with memos of equal length, and undefined for other operations. */
 function costKey([id, fields]: WireOperation): string | undefined {
   if (operationNames[id] !== 'transfer') return undefined
   const memo = member(fields['memo'], 'message')

@@ -3,17 +3,17 @@ import type { TransactionBuilder } from './TransactionBuilder'
 
 /** Gives access to private keys. */
 export interface SigningWallet {
-  /** Those of the given public keys, and those behind the given addresses, whose private key is there. */
+  /** Returns those of the public keys, and of the keys of the addresses, whose private key the wallet has. */
   getPubkeys_having_PrivateKey(pubkeys: readonly string[], addys?: readonly string[]): readonly string[]
   getPrivateKey(pubkey: string): PrivateKey | null | undefined
 }
 
-/** The wallet does not hold a private key that must sign. */
+/** The wallet does not have a private key that is needed to sign. */
 export class MissingKeyError extends Error {
   override readonly name = 'MissingKeyError'
 }
 
-/** Adds the keys that the transaction needs, and the extra ones that the node cannot find by itself. */
+/** Adds the keys that the node requires as signers, and `extraKeys`, which the node does not know about. */
 export async function addWalletSigners(
   tr: TransactionBuilder,
   wallet: SigningWallet,

@@ -1,7 +1,7 @@
 import { type OperationPair, operation } from '../../serializer/records/operations'
 import type { WireOperation } from '../ChainNode'
 
-/** An operation in the JSON form that the node takes. */
+/** Returns the JSON form of an operation. */
 export function toWire(pair: OperationPair): WireOperation {
   const json = operation.toObject(pair)
   if (!isPair(json)) throw new Error(`not an operation: ${pair}`)

@@ -66,7 +66,7 @@ export const feeRecords = records({
   asset_update_issuer_operation_fee_parameters: flat,
 } satisfies Record<`${OperationName}_operation_fee_parameters`, Fields>)
 
-/** By operation id. */
+/** The fee parameters by operation id. */
 const fee_parameters = static_variant(
   operationNames.map(name => feeRecords[`${name}_operation_fee_parameters` as const]),
 )

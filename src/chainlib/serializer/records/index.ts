@@ -13,7 +13,7 @@ import {
   void_result,
 } from './transactions'
 
-/** Every record by its name, and the variant that holds any operation. */
+/** All records by name, and `operation`, the variant of all operations. */
 export const ops = {
   asset: shared.asset,
   price: shared.price,
@@ -50,9 +50,9 @@ export const ops = {
   void_result,
 }
 
-/** What the transaction builder fills in where it is missing: every fee, and when a proposal ends. */
+/** Fields that the transaction builder fills in if they are missing: fees, and the expiration of a proposal. */
 type Supplied = 'fee' | 'expiration_time'
 
-/** The fields of an operation as a caller gives them. */
+/** The fields of an operation that a caller passes. */
 export type OperationInput<Name extends OperationName> = Omit<JsonOf<(typeof ops)[Name]>, Supplied> &
   Partial<Pick<JsonOf<(typeof ops)[Name]>, Supplied & keyof JsonOf<(typeof ops)[Name]>>>

@@ -23,10 +23,10 @@ import {
   worker_initializer,
 } from './shared'
 
-/** An operation's id and its fields. Typed by hand, because a proposal holds operations itself. */
+/** Id and fields of an operation. The type cannot be inferred, because a proposal contains operations. */
 export type OperationPair = readonly [id: number, fields: object]
 
-/** Its alternatives are set below, because some of their records contain it. */
+/** Its types are set at the end of the file, because some of them contain it. */
 const emptyVariant: VariantType<unknown> = static_variant([])
 export const operation: SerializerType<OperationPair> = emptyVariant
 

@@ -1,6 +1,6 @@
 import { type Fields, Serializer } from '../Serializer'
 
-/** A record of each list of fields, under the same name. */
+/** Returns a `Serializer` for each list of fields, under the same name. */
 export function records<Tables extends Readonly<Record<string, Fields>>>(
   tables: Tables,
 ): { readonly [Name in keyof Tables]: Serializer<Tables[Name]> }

@@ -4,7 +4,7 @@ import { address, protocol_id_type, public_key, vote_id } from '../types/identif
 import { bytes, int64, nothing, string, time_point_sec, uint8, uint16, uint32, uint64 } from '../types/scalars'
 
 export const account = protocol_id_type('account')
-/** Kept free for the chain's future; always empty. */
+/** Reserved by the chain, always empty. */
 export const extensions = set(nothing)
 
 export const asset = new Serializer('asset', {

@@ -5,7 +5,7 @@ import { bytes, time_point_sec, uint16, uint32 } from '../types/scalars'
 import { operation } from './operations'
 import { asset, extensions } from './shared'
 
-/** What is signed. */
+/** The signed part of a transaction. */
 export const transaction = new Serializer('transaction', {
   ref_block_num: uint16,
   ref_block_prefix: uint32,

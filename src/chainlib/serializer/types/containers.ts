@@ -10,7 +10,7 @@ function sortOperation(list: readonly unknown[], type: SerializerType): readonly
   return [...list].sort((a, b) => compareValues(type, orderKey(a), orderKey(b)))
 }
 
-/** A pair of a map is ordered by its key. */
+/** Returns the value to sort by: the key of a map entry, else the element itself. */
 function orderKey(element: unknown): unknown {
   return Array.isArray(element) ? element[0] : element
 }
@@ -20,7 +20,7 @@ function refuseDuplicates(keys: readonly unknown[], container: string): void {
   if (new Set(texts).size !== texts.length) throw new Error(`duplicate (${container})`)
 }
 
-/** Read one by one, so that a wrong count fails at the end of the data before it fills the memory. */
+/** Reads element by element. A wrong count then fails at the end of the data, before it allocates much memory. */
 function readList<T>(count: number, read: () => T): readonly T[] {
   const list: T[] = []
   while (list.length < count) list.push(read())
@@ -62,7 +62,7 @@ export function set<Json>(element: SerializerType<Json>): ValidatingType<readonl
     refuseDuplicates(elements, 'set')
     return sortOperation(elements, type)
   }
-  /** Ids in JSON stand in another order than their numbers in the bytes, so that order comes after the conversion. */
+  /** Sorts after the conversion: ids as text have another order than as numbers. */
   const fromObject = (json: unknown) => validate(require_array(json ?? []).map(value => type.fromObject(value)))
   return {
     validate,
@@ -104,7 +104,7 @@ export function fixed_array<Json>(count: number, element: SerializerType<Json>):
   }
 }
 
-/** Marks in a template what may be left out. */
+/** Marks a value of a template as optional. */
 function annotated(value: unknown): unknown {
   if (Array.isArray(value)) return value
   const __optional = 'parent is optional'
@@ -129,12 +129,12 @@ export function optional<Json>(element: SerializerType<Json>): SerializerType<Js
 }
 
 export interface VariantType<Json> extends SerializerType<Json> {
-  /** By index. May be filled later, for a variant that holds itself. */
+  /** The types by index. A variant that contains itself sets them after its creation. */
   st_operations: readonly SerializerType[]
   readonly nosort: true
 }
 
-/** [index, value] of each of the listed types; of any of them where the list has no fixed length. */
+/** [index, value of the type at that index]. For a list without a fixed length: any index and a value of any type. */
 export type VariantJson<Types extends readonly SerializerType[]> = number extends Types['length']
   ? readonly [index: number, value: JsonOf<Types[number]>]
   : {
@@ -143,7 +143,7 @@ export type VariantJson<Types extends readonly SerializerType[]> = number extend
         : never
     }[number]
 
-/** A value of one of several types, with the type's index in front. */
+/** A value of one of several types, after the index of its type. */
 export function static_variant<const Types extends readonly SerializerType[]>(
   types: Types,
 ): VariantType<VariantJson<Types>> {
@@ -225,7 +225,7 @@ export type ExtensionJson<Definitions extends readonly ExtensionField[]> = {
   readonly [Definition in Definitions[number] as Definition['name']]?: JsonOf<Definition['type']> | undefined
 }
 
-/** Fields that may each be missing: their count, then index and value of those that are there. */
+/** Optional fields: the number of those present, then index and value of each. */
 export function extension<const Definitions extends readonly ExtensionField[]>(
   definitions: Definitions,
 ): SerializerType<ExtensionJson<Definitions> | undefined> {

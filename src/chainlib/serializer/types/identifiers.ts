@@ -10,7 +10,7 @@ import { SerializerValidation } from '../SerializerValidation'
 
 const { get_protocol_instance, is_digits, required, require_range, require_test, to_number } = SerializerValidation
 
-/** The id of an object of one kind: in the bytes its instance alone. */
+/** Id of an object of one type. Only its instance number is serialized. */
 export function protocol_id_type(name: string): SerializerType<string | number> {
   required(name, 'name')
   const kind = ChainTypes.object_type.number(name)
@@ -27,7 +27,7 @@ export function protocol_id_type(name: string): SerializerType<string | number> 
     fromObject: instance,
     toObject(value, { use_default } = {}) {
       const number = use_default && value === undefined ? 0 : instance(value)
-      // A kind without a number has no id text.
+      // Types without a number, such as fba_accumulator, have no id text.
       return kind === undefined ? number : `1.${kind}.${number}`
     },
   }
@@ -60,9 +60,9 @@ function toVote(value: unknown): Vote {
   }
 }
 
-/** "1:5", or its parts. */
+/** Vote id: the text "1:5", or its type and id. */
 export const vote_id = {
-  /** Where the parts lie in the 32 bits. */
+  /** Bit masks of the two parts. */
   TYPE: 0x000000ff,
   ID: 0xffffff00,
   fromByteBuffer(b) {
@@ -78,7 +78,7 @@ export const vote_id = {
     const { type, id } = use_default && value === undefined ? { type: 0, id: 0 } : toVote(value)
     return `${type}:${id}`
   },
-  /** By the id alone. */
+  /** Compares the ids and ignores the types. */
   compare: (a, b) => toVote(a).id - toVote(b).id,
 } as const satisfies SerializerType<string | Vote> & { TYPE: number; ID: number }
 

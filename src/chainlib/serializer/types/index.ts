@@ -2,7 +2,7 @@ import { array, extension, fixed_array, map, optional, set, static_variant } fro
 import { address, object_id_type, protocol_id_type, public_key, vote_id } from './identifiers'
 import { bool, bytes, int64, nothing, string, time_point_sec, uint8, uint16, uint32, uint64, varint32 } from './scalars'
 
-/** Every type that a field can have. */
+/** All field types. */
 export const types = {
   uint8,
   uint16,

@@ -15,7 +15,7 @@ interface IntegerFormat {
 }
 
 function integer({ min, max, label, read, write }: IntegerFormat): SerializerType<number | string> {
-  /** Decimal text becomes a number. An empty value gets through. */
+  /** Converts decimal text to a number. Returns null and undefined unchanged. */
   function toNumber(given: unknown): unknown {
     const value = require_range(min, max, given, `${label} ${given}`)
     if (typeof value !== 'string') return value
@@ -53,7 +53,7 @@ export const uint8 = fixedUint(1)
 export const uint16 = fixedUint(2)
 export const uint32 = fixedUint(4)
 
-/** Signed: a negative number takes five bytes. */
+/** Signed 32-bit integer. A negative one takes five bytes. */
 export const varint32 = integer({
   min: -(2 ** 31),
   max: 2 ** 31 - 1,
@@ -94,7 +94,7 @@ function textBytes(value: unknown): Uint8Array {
   return new TextEncoder().encode(given)
 }
 
-/** Held as UTF-8; the count in front counts bytes. */
+/** Text as UTF-8, after the number of its bytes. */
 export const string: SerializerType<string | Uint8Array> = {
   fromByteBuffer: b => b.readBytes(b.readVarint()),
   appendByteBuffer(b, value) {
@@ -109,7 +109,7 @@ export const string: SerializerType<string | Uint8Array> = {
   },
 }
 
-/** Exactly `size` bytes; without a size any number of them with their count in front. */
+/** Exactly `size` bytes. Without a size: any number of bytes, after their count. */
 export function bytes(size?: number): SerializerType<string | Uint8Array> {
   function read(value: unknown): Uint8Array {
     const given = required(value)
@@ -152,7 +152,7 @@ function refuse(): never {
   throw new Error('(void) undefined type')
 }
 
-/** Has no value: what the chain may put into `extensions` one day. */
+/** Type without values. Reserved `extensions` are sets of it, so that they stay empty. */
 export const nothing: SerializerType<never> = {
   fromByteBuffer: refuse,
   appendByteBuffer: refuse,
@@ -162,14 +162,14 @@ export const nothing: SerializerType<never> = {
 
 const isoTime = /^(\d{4}-\d\d-\d\d)T\d\d:\d\d(:\d\d(\.\d+)?)?(Z|[+-]\d\d:\d\d)?$/
 
-/** Seconds since 1970. A text without a zone is in UTC. */
+/** Returns seconds since 1970. A text without a time zone is in UTC. */
 function seconds(value: unknown): number {
   const given = required(value)
   if (typeof given === 'number') return wholeSeconds(given)
   if (given instanceof Date) return wholeSeconds(Math.floor(given.getTime() / 1000))
   if (typeof given !== 'string') throw new Error(`Unknown date type: ${value}`)
   const [, day, , , zone] = isoTime.exec(given) ?? []
-  // The platform reads "02-30" as a day in March.
+  // `Date` reads "02-30" as a day in March.
   if (!day || !new Date(`${day}T00:00:00Z`).toJSON()?.startsWith(day)) throw new Error(`Unknown date: ${given}`)
   return wholeSeconds(Math.floor(Date.parse(zone ? given : `${given}Z`) / 1000))
 }
