@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { contentPolicy } from './contentPolicy.ts'
 
-test('without addresses the page speaks to its own origin only', () => {
+test('without settings the page can only connect to its own origin', () => {
   const policy = contentPolicy({ VITE_SERVICE_ROOT: '/gateway', VITE_TEST_PREFIX: 'TEST.' })
   expect(policy).toContain("script-src 'self' 'wasm-unsafe-eval'; ")
   expect(policy).toContain("connect-src 'self'; ")

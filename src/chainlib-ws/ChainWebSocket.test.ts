@@ -63,7 +63,7 @@ function openSocket(keepAlive?: () => void) {
   return { client, node, status }
 }
 
-test('logs in with the first call, once the socket is open', async () => {
+test('logs in as soon as the socket is open', async () => {
   const client = new ChainWebSocket(url)
   const login = client.login('', '')
   await expect(client.call([1, 'database', []])).rejects.toThrow('websocket state error:0')
@@ -74,7 +74,7 @@ test('logs in with the first call, once the socket is open', async () => {
   expect(await login).toBe(true)
 })
 
-test('matches replies by id, in any order, and passes on what the node refuses', async () => {
+test('matches replies to calls by their ids, and rejects with the errors of the node', async () => {
   const { client, node } = openSocket()
   const first = client.call([2, 'get_objects', [['1.2.3']]])
   const second = client.call([2, 'get_objects', [['1.2.4']]])
@@ -96,7 +96,7 @@ test('matches replies by id, in any order, and passes on what the node refuses',
   expect(console.warn).toHaveBeenCalledWith('Warning: unknown websocket response: ', { id: 2, result: 'again' })
 })
 
-test('keeps callbacks here and ends the older of two equal subscriptions, when the node has replied', async () => {
+test('an unsubscribing call ends the older of two equal subscriptions when the node has replied', async () => {
   const { client, node } = openSocket()
   const heard = vi.fn()
   client.call([2, 'subscribe_to_market', [heard, '1.3.0', '1.3.1']])
@@ -119,7 +119,7 @@ test('keeps callbacks here and ends the older of two equal subscriptions, when t
   expect(heard.mock.calls).toEqual([['before the reply'], [['a', 'b']]])
 })
 
-test('a refused subscription is gone: the next unsubscribe ends the one after it', async () => {
+test('a refused subscription is removed, so that the next unsubscribe ends the one after it', async () => {
   const { client, node } = openSocket()
   const heard = vi.fn()
   const refused = client.call([2, 'subscribe_to_market', [heard, '1.3.0', '1.3.1']])
@@ -133,7 +133,7 @@ test('a refused subscription is gone: the next unsubscribe ends the one after it
   expect(heard).not.toHaveBeenCalled()
 })
 
-test('a notice whose callback throws is logged and harms nothing', async () => {
+test('an error in the callback of a notice is logged', async () => {
   const { client, node } = openSocket()
   const subscribed = client.call([2, 'set_subscribe_callback', [() => breakDown(), false]])
   node.receive({ method: 'notice', params: [1, []] })
@@ -146,7 +146,7 @@ function breakDown(): never {
   throw new Error('subscriber')
 }
 
-test('fails what is waiting at once when it closes, and is deaf from then on', async () => {
+test('close rejects the waiting calls and ends all callbacks', async () => {
   const { client, node, status } = openSocket()
   const heard = vi.fn()
   const waiting = client.call([2, 'set_subscribe_callback', [heard, false]])
@@ -161,7 +161,7 @@ test('fails what is waiting at once when it closes, and is deaf from then on', a
   expect(vi.getTimerCount()).toBe(0)
 })
 
-test('asks for a sign of life after 25 s without a call, and gives up after 50 s without a message', () => {
+test('calls keepAlive after 25 s without a call, and closes after 50 s without a message', () => {
   const keepAlive = vi.fn()
   const { client, node } = openSocket(keepAlive)
   vi.advanceTimersByTime(4 * tick)
@@ -190,7 +190,7 @@ test.each([
   expect(vi.getTimerCount()).toBe(0)
 })
 
-test('an address that is none counts as closed from the start', async () => {
+test('a socket with an invalid address is closed from the start', async () => {
   const status = vi.fn()
   const client = new ChainWebSocket('node', status)
   await expect(client.login('', '')).rejects.toThrow('Invalid url')

@@ -34,7 +34,7 @@ afterEach(async () => {
   vi.restoreAllMocks()
 })
 
-test('logs in, learns the API ids and the chain, and hands itself to the library', async () => {
+test('logs in, reads the API ids and the chain id, and becomes the node of the library', async () => {
   const { Apis, ChainConfig, chain, chainNode, statuses } = app
   expect(Apis.instance().init_promise).toBeUndefined()
   expect(chainNode()).toBeUndefined()
@@ -59,7 +59,7 @@ test('logs in, learns the API ids and the chain, and hands itself to the library
   expect(statuses()).toEqual(['open'])
 })
 
-test('a new connection ends the previous one first and says that subscriptions are gone', async () => {
+test('a new connection closes the previous one and reports "reconnect"', async () => {
   const { Apis, chain, chainNode, sockets, statuses } = app
   const previous = Apis.instance(a, true)
   await previous.init_promise
@@ -81,7 +81,7 @@ test('a new connection ends the previous one first and says that subscriptions a
   await vi.waitFor(() => expect(statuses()).toEqual(['open', 'closed', 'open', 'reconnect']))
 })
 
-test('what was not sent fails otherwise than what was', async () => {
+test('calls that were not sent reject with an UnsentError', async () => {
   const { Apis, chain } = app
   await expect(Apis.instance().db_api().exec('get_all_workers', [])).rejects.toThrow('websocket state error:3')
 
@@ -94,7 +94,7 @@ test('what was not sent fails otherwise than what was', async () => {
   expect(console.error).toHaveBeenCalledWith(a, 'Failed to initialize with error', 'history: not here')
 })
 
-test('asks the node for its head block when the app has nothing to ask', async () => {
+test('reads the head block to keep an idle connection alive', async () => {
   const { Apis, chain, statuses } = app
   await Apis.instance(a, true).init_promise
   await vi.advanceTimersByTimeAsync(120_000)
@@ -102,7 +102,7 @@ test('asks the node for its head block when the app has nothing to ask', async (
   expect(statuses()).toEqual(['open'])
 })
 
-test('a page that came over https speaks to no open socket', async () => {
+test('a page that was loaded over https opens no unencrypted socket', async () => {
   const { Apis, sockets } = app
   vi.stubGlobal('location', new URL('https://app.example/'))
   expect(() => Apis.instance(a, true)).toThrow('Secure domains require wss connection')
@@ -110,7 +110,7 @@ test('a page that came over https speaks to no open socket', async () => {
   expect(sockets.count().attempts).toEqual({})
 })
 
-test('reset and close leave no connection behind', async () => {
+test('reset and close close the connection', async () => {
   const { Apis, chainNode, sockets } = app
   const first = await Apis.reset(a, true)
   await first.init_promise
@@ -123,7 +123,7 @@ test('reset and close leave no connection behind', async () => {
   await vi.waitFor(() => expect(sockets.count().open).toEqual({}))
 })
 
-test('a listener may connect again as soon as the connection has ended', async () => {
+test('the status callback may connect again', async () => {
   const { Apis, sockets, status } = app
   await Apis.instance(a, true).init_promise
   status.mockImplementationOnce(() => Apis.instance(b, true))
@@ -146,7 +146,7 @@ test('tries the preferred node, then the others, and keeps the one that answers'
   expect(manager.isConnected).toBe(false)
 })
 
-test('gives up soon on a node that opens and never answers', async () => {
+test('tries the next node after a timeout if a node accepts the socket and never answers', async () => {
   const { Manager, chain, sockets } = app
   chain.calls.disturb({ method: 'login', do: 'hang', times: 1 })
   const manager = new Manager({ url: a, urls: [b] })
@@ -158,7 +158,7 @@ test('gives up soon on a node that opens and never answers', async () => {
   expect(sockets.count()).toMatchObject({ open: { '/ws/2': 1 }, mostWaiting: 1 })
 })
 
-test('names all addresses when none has answered', async () => {
+test('lists all addresses in the error if none has answered', async () => {
   const { Manager, disturbances } = app
   disturbances.add({ path: '/ws/*', do: 'refuse' })
   await expect(new Manager({ url: a, urls: [b, c] }).connectWithFallback()).rejects.toThrow(
@@ -169,7 +169,7 @@ test('names all addresses when none has answered', async () => {
   )
 })
 
-test('when the node is lost, the next one takes over, in one attempt at a time', async () => {
+test('connects to the next node when the connection is lost, with one attempt at a time', async () => {
   const { Apis, Manager, disturbances, sockets, statuses } = app
   const manager = new Manager({ url: a, urls: [b, c], autoFallback: true })
   await manager.connectWithFallback()
@@ -211,7 +211,7 @@ test.each<[string, (app: App) => unknown, object]>([
   expect(sockets.count().open).toEqual(open)
 })
 
-test('does not reconnect after a close that the app asked for', async () => {
+test('does not reconnect after the app has closed the connection', async () => {
   const { Apis, Manager, sockets } = app
   await new Manager({ url: a, urls: [b], autoFallback: true }).connectWithFallback()
   await Apis.close()
@@ -219,7 +219,7 @@ test('does not reconnect after a close that the app asked for', async () => {
   expect(sockets.count()).toMatchObject({ attempts: { '/ws/1': 1 }, open: {} })
 })
 
-test('measures all nodes and drops the failed ones', async () => {
+test('measures all nodes and removes those that fail', async () => {
   const { Manager, disturbances, sockets, statuses } = app
   disturbances.add({ path: '/ws/1', do: 'refuse' })
   disturbances.add({ path: '/ws/2', do: 'delay', ms: 120 })

@@ -25,6 +25,6 @@ test.each([
   expect(isAllowedNodeUrl(node)).toBe(allowed)
 })
 
-test('without a page any address will do', () => {
+test('without a page any address is allowed', () => {
   expect(isAllowedNodeUrl('ws://node.example')).toBe(true)
 })

@@ -42,7 +42,7 @@ function balanceOf(name: string): number {
   return Number(ChainStore.getAccountBalance(account, '1.3.0'))
 }
 
-test('a payment with a memo reaches its block, and the balances change by themselves', async () => {
+test('a payment with a memo is included in a block, and the cached balances change', async () => {
   const { tr, memo } = await payment(100_000)
   const [before, paidFrom] = [balanceOf('marble-21'), balanceOf('harbor-7')]
   const accepted = vi.fn()
@@ -63,7 +63,7 @@ test('a payment with a memo reaches its block, and the balances change by themse
   }
 })
 
-test('what the node refuses comes back in its words, and nothing has moved', async () => {
+test('a refused payment rejects with the message of the node, and changes no balance', async () => {
   const { tr } = await payment(Number.MAX_SAFE_INTEGER)
   const before = balanceOf('marble-21')
   const error: unknown = await tr.broadcast().catch(error => error)

@@ -12,7 +12,7 @@ function signers(login: AccountLogin): string[] {
   return found
 }
 
-it('signs with the keys that follow from name, role and password', () => {
+it('signs with the keys derived from name, role and password', () => {
   vi.spyOn(console, 'info').mockImplementation(() => {})
   const login = new AccountLogin()
   expect(login.get('loggedIn')).toBe('')
@@ -36,7 +36,7 @@ it.each([
   expect(() => signers(login)).toThrow('You do not have any private keys')
 })
 
-it('makes the keys of the roles asked for', () => {
+it('generates the keys of the given roles', () => {
   const login = new AccountLogin()
   expect(Object.keys(login.generateKeys('harbor-7', password).pubKeys)).toEqual(['active', 'owner', 'memo'])
   expect(login.generateKeys('harbor-7', `${password} `, ['active'], 'BTS').pubKeys).toEqual({

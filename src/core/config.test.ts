@@ -6,7 +6,7 @@ afterEach(() => {
   vi.resetModules()
 })
 
-test('without settings everything lies on the page that was opened', async () => {
+test('without settings all addresses are on the origin of the page', async () => {
   vi.stubGlobal('location', { origin: 'https://wallet.example' })
   const { apiConfig, baseUrl, DravoGatewayAPIs, nodes } = await import('./config')
   expect([apiConfig.BASE, baseUrl, DravoGatewayAPIs.BASE]).toEqual([
@@ -17,7 +17,7 @@ test('without settings everything lies on the page that was opened', async () =>
   expect(nodes.map(({ url }) => url)).toEqual([1, 2, 3, 4, 5, 6, 7].map(place => `wss://wallet.example/ws/${place}`))
 })
 
-test('a build names its own nodes and leaves rows out', async () => {
+test('VITE_NODES sets the addresses of the nodes, and an empty entry removes its node', async () => {
   vi.stubEnv('VITE_NODES', 'wss://one.example, ,wss://three.example/ws')
   const { nodes } = await import('./config')
   expect(nodes.map(({ url, label }) => [label, url])).toEqual([

@@ -19,7 +19,7 @@ function twoCounters() {
   return { add, Counter }
 }
 
-test('an action has reached every store when it returns, and listeners find all of them up to date', () => {
+test('all stores handle an action before the first listener is called', () => {
   const { add, Counter } = twoCounters()
   const first = new Counter('first')
   const second = new Counter('second')
@@ -47,7 +47,7 @@ test('a store that did not change keeps its state and notifies no listener', () 
   expect(store.getState()).toBe(before)
 })
 
-test('a change outside an action is told at once', () => {
+test('a change outside an action notifies listeners at once', () => {
   const { Counter } = twoCounters()
   const store = new Counter('only')
   const listener = vi.fn()
@@ -97,7 +97,7 @@ test("a handler's error reaches the caller, and the next action works", () => {
   expect(sound.getState().total).toBe(3)
 })
 
-test('a handler cannot call an action, but defer one', async () => {
+test('a handler cannot call an action, but can defer it', async () => {
   const { add, Counter } = twoCounters()
   const other = altObj.action<string>()
   const heard = vi.fn()
@@ -110,7 +110,7 @@ test('a handler cannot call an action, but defer one', async () => {
   expect(heard).toHaveBeenCalledExactlyOnceWith('later')
 })
 
-test('an action with work of its own dispatches when it is ready, or never', async () => {
+test('an asynchronous action dispatches later or never', async () => {
   const fetched = altObj.asyncAction(async (dispatch: Dispatch<string>, name: string) => {
     await Promise.resolve()
     if (name !== '') dispatch(`hello ${name}`)

@@ -15,9 +15,9 @@ test.each([
     serviceUrl('/partner', ['/api/exchange/getAddress', 'a/../b?c#d', 'KVQ']),
     '/partner/api/exchange/getAddress/a%2F..%2Fb%3Fc%23d/KVQ',
   ],
-])('an address from %s', (_, made, expected) => expect(made).toBe(expected))
+])('the URL of %s', (_, made, expected) => expect(made).toBe(expected))
 
-test.each(['.', '..'])('the segment "%s" would lead elsewhere and is refused', segment => {
+test.each(['.', '..'])('the segment "%s" is refused, because browsers resolve it', segment => {
   expect(() => serviceUrl('/partner', ['/api/exchange', segment])).toThrow(`“${segment}”`)
 })
 
@@ -32,19 +32,19 @@ async function serve(answer: RequestListener): Promise<string> {
   return `http://127.0.0.1:${port}`
 }
 
-test('the body counts, whatever the status', async () => {
+test('returns the body, whatever the status', async () => {
   const url = await serve((_, response) => response.writeHead(500).end('{"code":"0","msg":"busy"}'))
   expect(await requestJson(url)).toEqual({ code: '0', msg: 'busy' })
 })
 
-test('a body that is no JSON and a cut connection are told apart', async () => {
+test('a body that is not JSON and a lost connection have different messages', async () => {
   const page = await serve((_, response) => response.end('<html>'))
   await expect(requestJson(page)).rejects.toThrow('服务器的答复无法识别')
   const cut = await serve(request => request.socket.destroy())
   await expect(requestJson(cut)).rejects.toThrow('无法连接到服务器')
 })
 
-test('a request that its caller gives up ends as given up', async () => {
+test('a request that its caller aborts rejects with an AbortError', async () => {
   const url = await serve(() => {})
   const given = new AbortController()
   const request = requestJson(url, { signal: given.signal })
@@ -52,12 +52,12 @@ test('a request that its caller gives up ends as given up', async () => {
   await expect(request).rejects.toHaveProperty('name', 'AbortError')
 })
 
-test('a service that does not answer within the timeout counts as unreachable', async () => {
+test('a timeout has the same message as an unreachable service', async () => {
   const url = await serve(() => {})
   await expect(requestJson(url, { signal: AbortSignal.timeout(20) })).rejects.toThrow('无法连接到服务器')
 })
 
-test('a form is answered in JSON, and an error status says so', async () => {
+test('posts a form and returns the JSON reply, or throws with the error status', async () => {
   const form = new FormData()
   form.set('kind', 'passport')
   const url = await serve((request, response) => {

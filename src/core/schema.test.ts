@@ -40,7 +40,7 @@ test.each<[string, Schema<unknown>, unknown]>([
   expect(() => checked(schema, value, 'test')).toThrow('无法识别')
 })
 
-test('the console names the odd field, not its value', () => {
+test('the log names the invalid field, but not its value', () => {
   expect(() => checked(v.object({ pin: v.number() }), { pin: 'secret 1234' }, '/api/card')).toThrow()
   expect(warn.mock.calls).toEqual([['/api/card: expected number at "pin"']])
 })

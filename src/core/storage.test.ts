@@ -28,7 +28,7 @@ beforeEach(() => {
 })
 afterEach(() => vi.unstubAllGlobals())
 
-test('a record is JSON under the common beginning and its name', () => {
+test('a record is stored as JSON under the prefix and its name', () => {
   storage.set('settings_v3', { unit: 'ZORB.USDT' })
   expect([...platform.items]).toEqual([['_vantrix_wallet__settings_v3', '{"unit":"ZORB.USDT"}']])
   expect(storage.get('settings_v3', v.object({ unit: v.string() }), undefined)).toEqual({ unit: 'ZORB.USDT' })
@@ -36,7 +36,7 @@ test('a record is JSON under the common beginning and its name', () => {
   expect(storage.has('settings_v3')).toBe(false)
 })
 
-test('a shared record is bare text under its bare name, and is cleared with all others', () => {
+test('a shared record is stored as plain text without the prefix, and is cleared with all others', () => {
   storage.share('account_name', 'harbor-7')
   expect([...platform.items]).toEqual([['account_name', 'harbor-7']])
   storage.share('account_name', undefined)
@@ -68,14 +68,14 @@ test('a record of another shape reads as the fallback', () => {
   expect(storage.get('lang', v.string(), 'zh_CN')).toBe('zh_CN')
 })
 
-test('a full store says what to do, and keeps the older record', () => {
+test('set throws if the storage is full, and keeps the older record', () => {
   storage.set('lang', 'en_US')
   platform.room = 3
   expect(() => storage.set('lang', 'zh_CN')).toThrow('存储空间不足')
   expect(storage.get('lang', v.string(), '')).toBe('en_US')
 })
 
-test('without a store the app reads fallbacks, and only writing fails', () => {
+test('without local storage get returns the fallback, and set throws', () => {
   vi.stubGlobal('localStorage', undefined)
   expect(storage.get('lang', v.string(), 'zh_CN')).toBe('zh_CN')
   expect(storage.has('lang')).toBe(false)

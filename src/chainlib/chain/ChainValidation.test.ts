@@ -22,7 +22,7 @@ test.each([
   expect(is_account_name(name)).toBe(valid)
 })
 
-test('a short name passes where it is allowed', () => {
+test('a short name is valid with allow_too_short', () => {
   expect(is_account_name('ab', true)).toBe(true)
   expect(is_account_name('a'.repeat(64), true)).toBe(false)
 })
@@ -80,7 +80,7 @@ test.each([
   expect(is_valid_symbol_error(symbol)).toBe(message)
 })
 
-test('a required value is there, or the error names its field', () => {
+test('a missing required value throws an error with its field', () => {
   expect(required(0, 'amount')).toBe(0)
   expect(() => required('', 'registrar')).toThrow('value required for registrar: ')
   expect(() => required([], 'votes')).toThrow('value required for votes: ')

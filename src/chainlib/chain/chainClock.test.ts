@@ -21,11 +21,11 @@ test.each([
   expect(chainClock.baseSeconds()).toBe(seconds(base))
 })
 
-test('without a head block the local clock counts', () => {
+test('without a head block the local clock is used', () => {
   expect(chainClock.baseSeconds()).toBe(now / 1000)
 })
 
-test('a head block that was read long ago has moved on since', () => {
+test('the time since the head block was read is added', () => {
   chainClock.headSeen('2024-01-01T00:01:10')
   vi.advanceTimersByTime(3_600_000)
   expect(chainClock.baseSeconds()).toBe(seconds('2024-01-01T01:01:10Z'))
@@ -42,7 +42,7 @@ test('the offset is the lower median of the newest ten samples', () => {
   expect(chainClock.offset()).toBe(30)
 })
 
-test('node times are UTC, with or without the letter', () => {
+test('node times are in UTC, with or without a "Z"', () => {
   expect(timeStringToDate('2018-01-01T00:00:00')).toEqual(new Date('2018-01-01T00:00:00Z'))
   expect(timeStringToDate('2018-01-01T00:00:00Z')).toEqual(new Date('2018-01-01T00:00:00Z'))
   expect(timeStringToDate('')).toEqual(new Date(0))

@@ -12,7 +12,7 @@ describe('messages between two keys', () => {
   const service = PrivateKey.fromSeed('sandbox service memo key')
   const harbor = PrivateKey.fromSeed('harbor-7activequiet-lantern-19')
 
-  it('are those of the services', () => {
+  it('use the keys of the sandbox services', () => {
     expect(service.toPublicKey().toString('BTS')).toBe('BTS5nfWKdyCDXsibPW6GZPCegSH6pG6Fyk8bGpJ6wAYUeV1hCsqpL')
     expect(harbor.toPublicKey().toString('BTS')).toBe('BTS6k9BL5hbhjwrvEJXkw9EjXBcQ1dD9ZsAzQmXzxdTc9uyN8Wdco')
   })
@@ -31,7 +31,7 @@ describe('messages between two keys', () => {
     expect(new TextDecoder().decode(read)).toBe(text)
   })
 
-  it('open for sender and recipient, and for no other key', () => {
+  it('can only be decrypted by sender and recipient', () => {
     const cipher = Aes.encrypt_with_checksum(sender, recipient.toPublicKey(), 7, 'hello')
     expect(Aes.decrypt_with_checksum(sender, recipient.toPublicKey(), '7', cipher)).toEqual(utf8('hello'))
     expect(Aes.decrypt_with_checksum(recipient, sender.toPublicKey(), 7n, cipher)).toEqual(utf8('hello'))
@@ -40,7 +40,7 @@ describe('messages between two keys', () => {
     expect(() => Aes.decrypt_with_checksum(recipient, sender.toPublicKey(), 7, '')).toThrow('Missing cipher text')
   })
 
-  it('of old wallets open only in the older form, new ones never', () => {
+  it('of old wallets need the legacy form, new ones the current form', () => {
     const seed = `7${toHex(sender.get_shared_secret(recipient.toPublicKey(), true))}`
     const old = Aes.fromSeed(seed).encrypt(Buffer.concat([hash.sha256('old').subarray(0, 4), utf8('old')]))
     const read = (cipher: Uint8Array, legacy: boolean) =>
@@ -50,7 +50,7 @@ describe('messages between two keys', () => {
     expect(() => read(Aes.encrypt_with_checksum(sender, recipient.toPublicKey(), 7, 'new'), true)).toThrow()
   })
 
-  it('may be empty, and go without a nonce', () => {
+  it('may be empty, and may have no nonce', () => {
     const cipher = Aes.encrypt_with_checksum(sender, recipient.toPublicKey(), undefined, '')
     expect(cipher).toHaveLength(16)
     expect(Aes.encrypt_with_checksum(sender, recipient.toPublicKey(), '', '')).toEqual(cipher)
@@ -83,13 +83,13 @@ describe('the cipher', () => {
     [0, 16],
     [15, 16],
     [16, 32],
-  ])('makes of %i bytes %i and gives them back', (plain, cipher) => {
+  ])('encrypts %i bytes to %i and decrypts them', (plain, cipher) => {
     const bytes = new Uint8Array(plain).fill(7)
     expect(aes.encrypt(bytes)).toHaveLength(cipher)
     expect(aes.decrypt(aes.encrypt(bytes))).toEqual(bytes)
   })
 
-  it('takes one character for one byte, and no text that does not fit', () => {
+  it('takes text with one byte for each character, and refuses other text', () => {
     expect(aes.encrypt('é')).toEqual(aes.encrypt(Uint8Array.of(0xe9)))
     expect(aes.decryptHexToText(aes.encryptToHex('é'))).toBe('é')
     expect(aes.decryptHexToText(aes.encryptHex(toHex(utf8('晓'))), 'utf8')).toBe('晓')
@@ -105,7 +105,7 @@ describe('the cipher', () => {
     expect(run).toThrow(message)
   })
 
-  it('is of no use once cleared', () => {
+  it('throws after clear', () => {
     const cleared = Aes.fromSeed('seed')
     const cipher = cleared.encryptToHex('text')
     cleared.clear()

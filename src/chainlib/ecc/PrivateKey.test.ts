@@ -28,21 +28,21 @@ describe('a private key', () => {
     ['without bytes', () => PrivateKey.fromHex(''), 'Empty buffer'],
     ['with a compression flag', () => PrivateKey.fromWif(wifOf(128, ...Buffer.from(`${hex}01`, 'hex'))), 'got 33'],
     ['of another version', () => PrivateKey.fromWif(`1${wif}`), 'Expected version 128, instead got 0'],
-    ['with a slip of the pen', () => PrivateKey.fromWif(wif.replace('Hue', 'HuE')), 'Checksum did not match'],
+    ['with a typo', () => PrivateKey.fromWif(wif.replace('Hue', 'HuE')), 'Checksum did not match'],
     ['as an empty text', () => PrivateKey.fromWif(''), 'Expected version 128'],
   ])('is refused %s', (_, make, message) => {
     vi.spyOn(console, 'warn').mockImplementation(() => {})
     expect(make).toThrow(message)
   })
 
-  it('may have fewer bytes, with a warning that does not tell them', () => {
+  it('may have fewer bytes, with a warning that does not contain them', () => {
     const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})
     expect(PrivateKey.fromHex(hex.slice(2)).toHex()).toBe(`00${hex.slice(2)}`)
     expect(warn.mock.lastCall?.[0]).toBe('WARN: Expecting 32 bytes, instead got 31, stack trace:')
     expect(String(warn.mock.lastCall)).not.toContain(hex.slice(2, 10))
   })
 
-  it('shows nothing in logs, JSON texts and errors', () => {
+  it('does not appear in logs, JSON and errors', () => {
     const key = PrivateKey.fromHex(hex)
     key.get_shared_secret(key.toPublicKey())
     const cipher = Aes.fromSeed('secret')
@@ -57,7 +57,7 @@ describe('a shared secret', () => {
   // The x coordinate that these two share begins with a zero byte.
   const recipient = PrivateKey.fromSeed('recipient 106')
 
-  it('is the same on both sides, in both forms', () => {
+  it('is the same for both keys, in both forms', () => {
     for (const legacy of [false, true]) {
       expect(sender.get_shared_secret(recipient.toPublicKey(), legacy)).toEqual(
         recipient.get_shared_secret(sender.toPublicKey().toString(), legacy),
@@ -65,14 +65,14 @@ describe('a shared secret', () => {
     }
   })
 
-  it('of the older form leaves out leading zero bytes', () => {
+  it('of the legacy form leaves out leading zero bytes', () => {
     const x = recipient.toPublicKey().Q?.multiply(sender.d).toBytes().subarray(1) ?? new Uint8Array()
     expect(x[0]).toBe(0)
     expect(sender.get_shared_secret(recipient.toPublicKey())).toEqual(hash.sha512(x))
     expect(sender.get_shared_secret(recipient.toPublicKey(), true)).toEqual(hash.sha512(x.subarray(1)))
   })
 
-  it('needs the text of the present network, also when the partner is known', () => {
+  it('requires the current prefix, also for a cached key', () => {
     const text = recipient.toPublicKey().toString()
     sender.get_shared_secret(text)
     ChainConfig.setPrefix('BTS')

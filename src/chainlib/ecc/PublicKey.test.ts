@@ -10,21 +10,21 @@ const nullText = `GPH${'1'.repeat(33)}4T1Anm`
 afterEach(() => ChainConfig.setPrefix())
 
 describe('the text of a public key', () => {
-  it('gives the key back, also as hex of its characters', () => {
+  it('is parsed, also as hex of its characters', () => {
     const text = alice.toString()
     expect(text).toMatch(/^GPH.{50}$/)
     expect(PublicKey.fromStringOrThrow(text).toHex()).toBe(alice.toHex())
     expect(PublicKey.fromPublicKeyStringHex(Buffer.from(text).toString('hex'))?.toHex()).toBe(alice.toHex())
   })
 
-  it('follows the prefix of the network', () => {
+  it('begins with the prefix of the network', () => {
     const old = alice.toString()
     ChainConfig.setPrefix('BTS')
     expect(alice.toString()).toBe(old.replace('GPH', 'BTS'))
     expect(() => PublicKey.fromStringOrThrow(old)).toThrow('Expecting key to begin with BTS, instead got GPH')
   })
 
-  it('knows the null key', () => {
+  it('exists for the null key', () => {
     const none = PublicKey.fromBuffer(new Uint8Array(33))
     expect(none.toString()).toBe(nullText)
     expect(PublicKey.fromStringOrThrow(nullText).Q).toBeUndefined()
@@ -52,7 +52,7 @@ function offCurve(): Uint8Array {
   return bytes
 }
 
-it('keeps the form in which a key was decoded', () => {
+it('serializes a key in the form from which it was parsed', () => {
   const long = PublicKey.fromBuffer(alice.toBuffer(false))
   expect(long.toBuffer()).toHaveLength(65)
   expect(long.toBuffer(true)).toEqual(alice.toBuffer())
@@ -66,7 +66,7 @@ it('derives the same child as the private key', () => {
 })
 
 describe('addresses', () => {
-  it('of one key are five, the last one the short address', () => {
+  it('are five for each key, the last one the short address', () => {
     const addresses = key.addresses(alice.toString('BTS'), 'BTS')
     expect(new Set(addresses).size).toBe(5)
     expect(addresses[4]).toBe(Address.fromBuffer(alice.toBuffer()).toString('BTS'))
@@ -74,13 +74,13 @@ describe('addresses', () => {
     expect(() => key.addresses(alice.toString('GPH'), 'BTS')).toThrow('Expecting key to begin with BTS')
   })
 
-  it('are read back, and nothing else is taken for one', () => {
+  it('are parsed, but not public keys', () => {
     const text = alice.toAddressString()
     expect(Address.fromString(text).toBuffer()).toEqual(alice.toBlockchainAddress())
     expect(() => Address.fromString(alice.toString())).toThrow('Expecting an address of 20 bytes, instead got 33')
   })
 
-  it('of the older kind are those of Base58Check', () => {
+  it('of the legacy kind are derived from Base58Check addresses', () => {
     // Published values: the public key of the private key 1, and its address of version 0.
     const one = PublicKey.fromPoint(secp256k1.Point.BASE)
     const known = checkedBase58.decode('1BgGZ9tcN4rm9KBzDn7KprQz87SZ26SAMH', data => hash.sha256(hash.sha256(data)), '')

@@ -7,13 +7,13 @@ const alice = PrivateKey.fromSeed('sender')
 const any = () => true
 
 describe('one signing attempt', () => {
-  it('is that of RFC 6979', () => {
+  it('uses the nonce of RFC 6979', () => {
     const signed = sign(hash.sha256('Satoshi Nakamoto'), 1n, 0, any)
     expect(signed?.r.toString(16)).toBe('934b1ea10a4b3c1757e2b0c017d0b6143ce3c9a7e6a4a49860d7a6ab210ee3d8')
     expect(signed?.s.toString(16)).toBe('2442ce9d2b916064108014783e923ec36b49743e2ffa1c4496f01a512aafd9e5')
   })
 
-  it('takes a digest beyond the group order as it is, where the RFC reduces it', () => {
+  it('does not reduce a digest beyond the group order, unlike the RFC', () => {
     const digest = new Uint8Array(32).fill(255)
     const reduced = secp256k1.sign(digest, alice.toBuffer(), { prehash: false })
     const signed = sign(digest, alice.d, 0, any)
@@ -21,7 +21,7 @@ describe('one signing attempt', () => {
     expect(signed && new Signature(signed.r, signed.s, 31).verifyHash(digest, alice.toPublicKey())).toBe(true)
   })
 
-  it('above the first takes the nonce of the lengthened digest, and still signs the digest', () => {
+  it('after the first uses the nonce of a longer digest, but signs the digest', () => {
     const digest = hash.sha256('pay')
     const signed = sign(digest, alice.d, 2, any)
     const other = secp256k1.sign(hash.sha256(Buffer.concat([digest, Buffer.alloc(2)])), alice.toBuffer(), {
@@ -33,7 +33,7 @@ describe('one signing attempt', () => {
 })
 
 describe('a signature', () => {
-  it('is canonical, always the same, and tells who signed', () => {
+  it('is canonical and deterministic, and the public key can be recovered', () => {
     for (let i = 0; i < 40; i++) {
       const digest = hash.sha256(`transaction ${i}`)
       const signature = Signature.signBufferSha256(digest, alice)
@@ -49,14 +49,14 @@ describe('a signature', () => {
     }
   })
 
-  it('is read back byte for byte, whatever its flag for compressed keys', () => {
+  it('is parsed with and without the flag for compressed keys', () => {
     const bytes = Signature.sign('ß', alice).toBuffer()
     expect(Signature.fromBuffer(bytes).toBuffer()).toEqual(bytes)
     const flagless = Signature.fromBuffer(Uint8Array.of((bytes[0] ?? 0) - 4, ...bytes.subarray(1)))
     expect(flagless.recoverPublicKeyFromBuffer(new TextEncoder().encode('ß')).toHex()).toBe(alice.toPublicKey().toHex())
   })
 
-  it('warns when it was long in coming', () => {
+  it('logs a warning after ten attempts', () => {
     const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})
     Signature.sign('text 1404', alice)
     expect(warn.mock.calls).toEqual([['WARN: 10 attempts to find canonical signature']])
@@ -77,7 +77,7 @@ describe('a signature', () => {
     expect(run).toThrow(message)
   })
 
-  it('with r = 0 proves nothing', () => {
+  it('with r = 0 is invalid', () => {
     expect(zero.verifyHash(new Uint8Array(32), alice.toPublicKey())).toBe(false)
   })
 })

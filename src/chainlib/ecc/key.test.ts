@@ -10,7 +10,7 @@ describe('a brain key', () => {
     expect(() => key.normalize_brainKey('  ')).toThrow('empty brain key')
   })
 
-  it('stands for a sequence of keys, however it is spaced', () => {
+  it('gives a sequence of keys, which does not depend on its spaces', () => {
     const first = key.get_brainPrivateKey('one two')
     expect(first.toBuffer()).toEqual(hash.sha256(hash.sha512('one two 0')))
     expect(key.get_brainPrivateKey(' one \n two', 0).toHex()).toBe(first.toHex())
@@ -18,20 +18,20 @@ describe('a brain key', () => {
     expect(() => key.get_brainPrivateKey('', -1)).toThrow('invalid sequence')
   })
 
-  it('is suggested from a whole dictionary only', () => {
+  it('is suggested only from a complete dictionary', () => {
     const dictionary = Array.from({ length: 49744 }, (_, i) => `w${i}`).join(',')
     expect(key.suggest_brain_key(dictionary, entropy)).toMatch(/^(w\d+ ){15}w\d+$/)
     expect(() => key.suggest_brain_key(undefined, entropy)).toThrow('expecting 49744 but got 2 dictionary words')
   })
 })
 
-it('makes other random bytes each time, and gathers entropy by itself', () => {
+it('generates different random bytes each time', () => {
   expect(key.random32ByteBuffer(entropy)).not.toEqual(key.random32ByteBuffer(entropy))
   expect(key.get_random_key().toBuffer()).toHaveLength(32)
   expect(() => key.random32ByteBuffer(entropy.slice(1))).toThrow('expecting at least 32 bytes of entropy')
 })
 
-it('finds the cipher of a password again', () => {
+it('creates the same cipher again from a password and its checksum', () => {
   const { aes_private, checksum } = key.aes_checksum('correct horse')
   expect(checksum).toMatch(/^\d+,[0-9a-f]{8},[0-9a-f]{8}$/)
   expect(key.aes_private('correct horse', checksum).key).toEqual(aes_private.key)

@@ -3,7 +3,7 @@ import { parseObjectId } from './ObjectId'
 import { SerializerValidation as check } from './SerializerValidation'
 import { toBigInt } from './toBigInt'
 
-describe('values that pass', () => {
+describe('valid values', () => {
   it.each([
     [() => check.required(0), 0],
     [() => check.required(''), ''],
@@ -32,7 +32,7 @@ describe('values that pass', () => {
   })
 })
 
-describe('values that fail', () => {
+describe('invalid values', () => {
   it.each([
     [() => check.required(null, 'transaction'), 'value required transaction null'],
     [() => check.require_range(0, 255, 256, 'size'), 'out of range 256 size 256'],
@@ -59,7 +59,7 @@ describe('values that fail', () => {
   })
 })
 
-it('takes a text as an object id only if it is nothing else', () => {
+it('parses nothing but object ids', () => {
   expect(parseObjectId('1.2.345')).toEqual({ space: 1, type: 2, instance: 345 })
   const others = [
     '1.2',

@@ -4,7 +4,7 @@ import { NumberUtils } from './NumberUtils'
 
 afterEach(() => vi.restoreAllMocks())
 
-it('prints a record for reading and for copying', () => {
+it('prints a record indented and in one line', () => {
   const log = vi.spyOn(console, 'error').mockImplementation(() => undefined)
   template(ops.asset)
   expect(log.mock.calls).toEqual([

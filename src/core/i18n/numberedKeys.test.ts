@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { numberedKeys } from './numberedKeys'
 import { textTable } from './textTable'
 
-test('the paragraphs of a long text come in their order, without gaps', () => {
+test('returns the keys of numbered paragraphs in order', () => {
   const texts = Object.fromEntries([10, 9, 8, 7, 6, 5, 4, 3, 2, 1].map(number => [`rules.${number}`, `${number}`]))
   const table = textTable({ 'rules.title': 'Rules', ...texts }, {})
   expect(

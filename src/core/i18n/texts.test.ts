@@ -47,14 +47,14 @@ const chineseFiles = [...files].filter(([path]) => path.startsWith('./texts/zh/'
 const chineseKeys = chineseFiles.flatMap(([, texts]) => Object.keys(texts))
 const placeholders = (text: string) => (text.match(/\{[^{}]+\}|%\([^()]+\)s/g) ?? []).sort().join()
 
-test('every key stands in the file of its beginning', () => {
+test('every key is in the file of its prefix', () => {
   const misplaced = chineseFiles.flatMap(([path, texts]) =>
     path.endsWith('/titles.ts') ? [] : Object.keys(texts).filter(key => !path.endsWith(`/${familyOf(key)}.ts`)),
   )
   expect(misplaced).toEqual([])
 })
 
-test('no key stands in two files', () => {
+test('no key is in two files', () => {
   expect(chineseKeys.filter((key, index) => chineseKeys.indexOf(key) !== index)).toEqual([])
 })
 
@@ -69,7 +69,7 @@ test.each(Object.keys(locales))('%s has every file, with the placeholders of the
   expect(different).toEqual([])
 })
 
-test.each(['en', 'id', 'vn'])('no Chinese character stands in a text of "%s"', code => {
+test.each(['en', 'id', 'vn'])('the texts of "%s" contain no Chinese characters', code => {
   const left = [...files]
     .filter(([path]) => path.startsWith(`./texts/${code}/`))
     .flatMap(([, texts]) => Object.entries(texts))
@@ -77,7 +77,7 @@ test.each(['en', 'id', 'vn'])('no Chinese character stands in a text of "%s"', c
   expect(left).toEqual([])
 })
 
-test.each(['zh', 'hant', 'jp', 'ko'])('no English sentence stands in a text of "%s"', code => {
+test.each(['zh', 'hant', 'jp', 'ko'])('the texts of "%s" contain no English sentences', code => {
   const left = [...files]
     .filter(([path]) => path.startsWith(`./texts/${code}/`))
     .flatMap(([, texts]) => Object.entries(texts))

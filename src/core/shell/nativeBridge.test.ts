@@ -8,7 +8,7 @@ afterEach(() => {
   globalThis.bridgeCallbackQueue = undefined
 })
 
-test('a bridge that is there is handed over at once', () => {
+test('calls back at once if there is a bridge', () => {
   globalThis.NativeBridge = bridge
   const callback = vi.fn()
   setupNativeBridge(callback)
@@ -16,7 +16,7 @@ test('a bridge that is there is handed over at once', () => {
   expect(globalThis.bridgeCallbackQueue).toBeUndefined()
 })
 
-test('before that, callbacks wait for the shell in the order of their calls', () => {
+test('queues callbacks until the shell has created the bridge', () => {
   const callbacks = [vi.fn(), vi.fn(), vi.fn()]
   for (const callback of callbacks) setupNativeBridge(callback)
   expect(globalThis.bridgeCallbackQueue).toEqual(callbacks)

@@ -67,7 +67,7 @@ afterEach(async () => {
 })
 
 describe('start', () => {
-  test('without a connection all answers are undefined, and none is remembered', async () => {
+  test('without a connection all getters return undefined, and read later', async () => {
     await expect(ChainStore.init()).rejects.toThrow('Api not found, please initialize the api instance')
     const ask = () => [
       ChainStore.getObject('1.3.1'),
@@ -88,7 +88,7 @@ describe('start', () => {
     expect(await found).toMatchObject([{ name: 'alice' }, { symbol: 'GOLD' }])
   })
 
-  test('all callers share one start; a reset replaces it, and they get the new outcome', async () => {
+  test('all callers share one start, also when a reset replaces it', async () => {
     const node = new ScriptedNode([head], {
       get_objects: vi
         .fn()
@@ -104,7 +104,7 @@ describe('start', () => {
     expect(node.asked('set_subscribe_callback')).toHaveLength(1)
   })
 
-  test('a chain that stands still is read six times, then the clock is blamed', async () => {
+  test('an old head block is read six times, then the start fails with a ClockError', async () => {
     const node = new ScriptedNode([{ ...head, time: '2023-12-31T23:58:00' }])
     setChainNode(node)
     const start = ChainStore.resetCache()
@@ -116,7 +116,7 @@ describe('start', () => {
     expect(ChainStore.subError).toBeInstanceOf(Error)
   })
 
-  test('what was read before the node reports changes is read again', async () => {
+  test('objects that were read before the subscription are read again', async () => {
     const node = new ScriptedNode([head, gold])
     setChainNode(node)
     ChainStore.getObject('1.3.1', true)
@@ -129,7 +129,7 @@ describe('start', () => {
 })
 
 describe('objects', () => {
-  test('one request serves every redraw; a failed one is sent again', async () => {
+  test('an object is requested once, and again after a failure', async () => {
     const read = vi.fn().mockReturnValueOnce([head]).mockRejectedValueOnce(new Error('broken')).mockReturnValue([gold])
     const node = await connect(new ScriptedNode([], { get_objects: read }))
     for (let redraw = 0; redraw < 3; redraw++) expect(ChainStore.getObject('1.3.1')).toBeUndefined()
@@ -141,7 +141,7 @@ describe('objects', () => {
     expect(node.calls).toHaveLength(2)
   })
 
-  test('what the chain does not have is null, and is not asked for again', async () => {
+  test('an object that does not exist is null, and is not requested again', async () => {
     const node = await connect(new ScriptedNode([head], { ...accounts, lookup_asset_symbols: () => [null] }))
     const ask = () => [ChainStore.getObject('1.3.9'), ChainStore.getAsset('NONE'), ChainStore.getAccount('nobody')]
     expect(ask()).toEqual([undefined, undefined, undefined])
@@ -156,7 +156,7 @@ describe('objects', () => {
     expect(() => ChainStore.getObject('abc')).toThrow('argument is not an object id: "abc"')
   })
 
-  test('a name that was free may be taken later', async () => {
+  test('a free name can be registered later', async () => {
     const node = await connect(new ScriptedNode([head], accounts))
     ChainStore.getAccount('bob')
     await settle()
@@ -165,7 +165,7 @@ describe('objects', () => {
     expect(ChainStore.getAccount('bob')).toBeUndefined()
   })
 
-  test('a burst of changes calls each subscriber once, whatever the others do', async () => {
+  test('several quick changes call each subscriber once, even if another one throws', async () => {
     const node = await connect(new ScriptedNode([head]))
     const calls: string[] = []
     const unsubscribe = [
@@ -200,7 +200,7 @@ describe('objects', () => {
     )
   })
 
-  test('a market-issued asset waits for its feed, also after a failed read', async () => {
+  test('a market-issued asset is undefined until its feed is known, also after a failed read', async () => {
     const read = vi
       .fn((ids: readonly string[]) => ids.map((id): ChainObject | undefined => (id === '2.4.0' ? feed : dollar)))
       .mockReturnValueOnce([head])
@@ -223,7 +223,7 @@ describe('objects', () => {
     expect(ChainStore.getAsset('USD')?.bitasset?.current_feed).toEqual({ settlement_price: 2 })
   })
 
-  test('removed orders are announced and leave their account', async () => {
+  test('removed orders are emitted and removed from their account', async () => {
     const node = await connect(new ScriptedNode([head, order], accounts))
     ChainStore.getAccount('alice')
     await settle()
@@ -265,7 +265,7 @@ describe('objects', () => {
 })
 
 describe('accounts', () => {
-  test('one read brings all that hangs on an account, and notices keep it current', async () => {
+  test('one request reads an account with its objects, and notices update them', async () => {
     const node = await connect(new ScriptedNode([head, balance, order], accounts))
     for (let redraw = 0; redraw < 3; redraw++) expect(ChainStore.getAccount('alice')).toBeUndefined()
     await settle()
@@ -281,7 +281,7 @@ describe('accounts', () => {
     expect(changed && ['1.3.0', '1.3.1'].map(asset => ChainStore.getAccountBalance(changed, asset))).toEqual(['70', 3])
   })
 
-  test('an authority that lost a key has lost it', async () => {
+  test('a key that was removed from an authority is gone', async () => {
     const node = await connect(new ScriptedNode([head], accounts))
     ChainStore.getAccount('alice')
     await settle()
@@ -292,7 +292,7 @@ describe('accounts', () => {
     })
   })
 
-  test('an account that was read without notices is read again for them', async () => {
+  test('an account that was read without a subscription is read again to subscribe', async () => {
     const node = await connect(new ScriptedNode([head], accounts))
     ChainStore.getAccount('alice', false)
     await settle()
@@ -306,7 +306,7 @@ describe('accounts', () => {
     ])
   })
 
-  test('a failed read takes nothing away and is tried again after five seconds', async () => {
+  test('a failed read of an account is repeated after five seconds at the earliest', async () => {
     const read = vi.fn(accounts.get_full_accounts).mockImplementationOnce(() => {
       throw new Error('broken')
     })
@@ -321,7 +321,7 @@ describe('accounts', () => {
     expect(ChainStore.getAccount('alice')?.name).toBe('alice')
   })
 
-  test('the node may say in an error that there is no such account', async () => {
+  test('the error "no such account" means that the account does not exist', async () => {
     const get_full_accounts = () => {
       throw new NodeError('Assert Exception: account: no such account')
     }
@@ -331,7 +331,7 @@ describe('accounts', () => {
     expect(ChainStore.getAccount('nobody')).toBeNull()
   })
 
-  test('history has no hole: a full page replaces it', async () => {
+  test('a full page of new history replaces the older entries, which may not follow it', async () => {
     const pages = [[entry(2), entry(1)], [entry(3)], [entry(99), entry(98)]]
     const node = await connect(new ScriptedNode([head], { ...accounts, get_account_history: () => pages.shift() }))
     ChainStore.getAccount('alice')
@@ -345,7 +345,7 @@ describe('accounts', () => {
     expect(ids()).toEqual(['1.11.99', '1.11.98'])
   })
 
-  test('the key references are one value until they change', async () => {
+  test('account_ids_by_key is the same map until it changes', async () => {
     await connect(new ScriptedNode([head], { get_key_references: () => [['1.2.5', '1.2.6']] }))
     const before = ChainStore.account_ids_by_key
     ChainStore.getAccountRefsOfKey('key')
@@ -370,8 +370,8 @@ describe('accounts', () => {
   })
 })
 
-describe('answers and notices that cross', () => {
-  test('an order that ended while its account was read is not kept', async () => {
+describe('notices that arrive before an answer', () => {
+  test('an order that was removed while its account was read is removed', async () => {
     // The node still names the order in the account, but has no such object any more.
     await connect(new ScriptedNode([head, balance], accounts))
     ChainStore.getAccount('alice')
@@ -380,7 +380,7 @@ describe('answers and notices that cross', () => {
     expect(ChainStore.getObject('1.7.1')).toBeNull()
   })
 
-  test('a late answer replaces neither a newer balance nor brings a removed order back', async () => {
+  test('a late answer replaces neither a newer balance nor a removed order', async () => {
     const node = await connect(new ScriptedNode([head, balance, order], accounts))
     ChainStore.getAccount('alice')
     await settle()
@@ -423,7 +423,7 @@ describe('answers and notices that cross', () => {
     expect(node.asked('get_full_accounts')).toHaveLength(2)
   })
 
-  test('an odd entry leaves the others of its notice alone', async () => {
+  test('an invalid entry does not affect the others of its notice', async () => {
     const node = await connect(new ScriptedNode([head, gold]))
     ChainStore.getObject(gold.id)
     await settle()
@@ -432,14 +432,14 @@ describe('answers and notices that cross', () => {
     expect(console.error).toHaveBeenCalledOnce()
   })
 
-  test('the node reports changes of an asset that was found by its symbol', async () => {
+  test('an asset that was found by its symbol is read by id to subscribe to it', async () => {
     const node = await connect(new ScriptedNode([head, gold], { lookup_asset_symbols: () => [gold] }))
     ChainStore.getAsset('GOLD')
     await settle()
     expect(node.asked('get_objects')).toEqual([[[gold.id]]])
   })
 
-  test('an account is asked for again as soon as another node is there', async () => {
+  test('an account is requested again at once on a new connection', async () => {
     const get_full_accounts = () => {
       throw new ConnectionError('connection closed')
     }
@@ -454,7 +454,7 @@ describe('answers and notices that cross', () => {
 })
 
 describe('FetchChain', () => {
-  test('a list gives a list; null is an answer', async () => {
+  test('returns a list for a list, with null for an object that does not exist', async () => {
     await connect(new ScriptedNode([head], accounts))
     const found = FetchChain('getAccount', ['alice', 'nobody'])
     await settle()
@@ -462,7 +462,7 @@ describe('FetchChain', () => {
     expect(await FetchChain('getAccount', [])).toEqual([])
   })
 
-  test('it gives up after its time', async () => {
+  test('rejects after the timeout', async () => {
     const get_objects = vi
       .fn()
       .mockReturnValueOnce([head])
@@ -475,7 +475,7 @@ describe('FetchChain', () => {
     await outcome
   })
 
-  test('a name that no getter has is refused at once', () => {
+  test('throws for an unknown getter', () => {
     const name: string = 'constructor'
     expect(() => Reflect.apply(FetchChain, undefined, [name, '1.2.5'])).toThrow(
       'ChainStore does not have method constructor',

@@ -3,11 +3,11 @@ import { merge, reuse } from './reuse'
 
 const held = { id: '1', price: { base: [1], quote: [2] }, list: [{ a: 1 }, { a: 2 }], set: new Set(['x']) }
 
-test('what is equal throughout is the held value itself', () => {
+test('an equal value is replaced by the held one', () => {
   expect(reuse(held, structuredClone(held))).toBe(held)
 })
 
-test('of what differs, the equal parts are the held ones', () => {
+test('equal parts of a changed value are replaced by the held ones', () => {
   const next = reuse(held, { ...structuredClone(held), price: { base: [1], quote: [3] }, set: new Set(['y']) })
   expect(next).toEqual({ ...held, price: { base: [1], quote: [3] }, set: new Set(['y']) })
   expect([next.price.base, next.list]).toEqual([held.price.base, held.list])

@@ -63,8 +63,8 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-describe('a payment goes out once', () => {
-  test('calls beside the first join it, and so do calls after the inclusion', async () => {
+describe('a payment is sent once', () => {
+  test('further calls return the result of the first, also after the inclusion', async () => {
     const { sent } = broadcaster()
     const tr = payment()
     const told: string[] = []
@@ -85,7 +85,7 @@ describe('a payment goes out once', () => {
     expect(sent).toHaveLength(1)
   })
 
-  test('a listener that fails does not fail the payment', async () => {
+  test('an error in a callback does not fail the payment', async () => {
     const { sent } = broadcaster()
     const result = payment().broadcast(() => {
       throw new Error('in a component')
@@ -97,7 +97,7 @@ describe('a payment goes out once', () => {
     expect(await result).toEqual(included)
   })
 
-  test('a refusal carries the words of the node; the next call sends the same bytes', async () => {
+  test('a refusal contains the message of the node, and the next call sends the same bytes', async () => {
     const { sent } = broadcaster()
     const tr = payment()
     const result = tr.broadcast().catch(error => error)
@@ -119,7 +119,7 @@ describe('a payment goes out once', () => {
     expect(await second).toEqual(included)
   })
 
-  test('after a line that was cut, no later failure proves that nothing was paid', async () => {
+  test('after a lost connection the fate stays unknown, whatever later attempts return', async () => {
     const { sent } = broadcaster()
     const tr = payment()
     const failures = [
@@ -141,7 +141,7 @@ describe('a payment goes out once', () => {
     ])
   })
 
-  test('without a line nothing was sent', async () => {
+  test('without a connection the fate is "unsent"', async () => {
     const { sent } = broadcaster()
     const tr = payment()
     await tr.finalize()
@@ -151,7 +151,7 @@ describe('a payment goes out once', () => {
     expect(sent).toEqual([])
   })
 
-  test('without a signer it is finalized but not sent, and can still be signed', async () => {
+  test('without a signer it is not sent, and can still be signed', async () => {
     const { sent, node } = broadcaster()
     const tr = new TransactionBuilder()
     tr.add_type_operation('transfer', transfer)
@@ -165,7 +165,7 @@ describe('a payment goes out once', () => {
 })
 
 describe('finalize', () => {
-  test('names the head block and an expiry', async () => {
+  test('sets the reference block and the expiration', async () => {
     broadcaster()
     const tr = payment()
     await tr.finalize()
@@ -180,7 +180,7 @@ describe('finalize', () => {
     expect(tr.id()).toBe(id)
   })
 
-  test('two calls are one; afterwards nothing can change', async () => {
+  test('two calls at once finalize once, and nothing can be changed afterwards', async () => {
     const { node } = broadcaster()
     const tr = payment()
     expect(tr.set_expire_seconds(900)).toBe(now / 1000 + 900)
@@ -197,7 +197,7 @@ describe('finalize', () => {
     for (const change of changes) expect(change).toThrow('already finalized')
   })
 
-  test('a failed one leaves no trace', async () => {
+  test('changes nothing if it fails', async () => {
     broadcaster()
     const tr = new TransactionBuilder()
     tr.add_operation([0, { from: '1.2.17' }])
@@ -207,7 +207,7 @@ describe('finalize', () => {
 })
 
 describe('signatures', () => {
-  test('cover the chain id and the bytes; the keys are gone afterwards', async () => {
+  test('cover the chain id and the bytes, and remove the keys', async () => {
     const { node } = broadcaster()
     const tr = payment()
     const other = PrivateKey.fromSeed('other')
@@ -235,7 +235,7 @@ describe('operations', () => {
     expect(() => add('transfer', { from: '1.2.17' })).toThrow('transfer.to')
   })
 
-  test('the objects of the caller stay as they are', () => {
+  test('objects of the caller are not changed', () => {
     const tr = new TransactionBuilder()
     const given = Object.freeze({ ...transfer })
     tr.add_type_operation('transfer', given)
@@ -259,11 +259,11 @@ describe('operations', () => {
   })
 })
 
-describe('a proposal in the name of the committee', () => {
+describe('a proposal for the committee', () => {
   const byCommittee = { ...transfer, from: '1.2.0' }
   const day = 86_400
 
-  test('needs to know the review period', () => {
+  test('requires the review period', () => {
     const tr = new TransactionBuilder()
     tr.add_type_operation('transfer', byCommittee)
     expect(() => tr.propose({ fee_paying_account: '1.2.17' })).toThrow('update_head_block')
@@ -348,13 +348,13 @@ describe('required fees', () => {
     expect(feesOf(tr)).toEqual(expected)
   })
 
-  test('the core asset alone takes one request', async () => {
+  test('fees in the core asset take one request', async () => {
     const node = pricing(0)
     await transfers(fee('1.3.0'), fee('1.3.0')).set_required_fees()
     expect(node.calls).toHaveLength(1)
   })
 
-  test('an asset without a rate gives way to the core asset; without a core price the call fails', async () => {
+  test('without a price in its asset a fee is in the core asset, and without that price the call fails', async () => {
     pricing(100, '1.3.5')
     const tr = transfers(fee('1.3.5'))
     await tr.set_required_fees()
@@ -364,7 +364,7 @@ describe('required fees', () => {
     expect(() => new TransactionBuilder().set_required_fees()).toThrow('add operations first')
   })
 
-  test('a proposal pays for itself, and its operations get theirs', async () => {
+  test('a proposal and the operations in it get their fees', async () => {
     pricing(100)
     const tr = transfers(fee('1.3.5', 3), fee('1.3.0'))
     tr.propose({ fee_paying_account: '1.2.17' })

@@ -10,7 +10,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-test('a nonce is the time and a byte that counts on', () => {
+test('a nonce is the time and a byte that counts up', () => {
   const nonces = Array.from({ length: 257 }, () => BigInt(TransactionHelper.unique_nonce_uint64()))
   expect(new Set(nonces.map(nonce => nonce >> 8n))).toEqual(new Set([1_500_000_000_500n]))
   const bytes = nonces.map(nonce => Number(nonce & 255n))
@@ -27,7 +27,7 @@ test('the instance of an id', () => {
   expect(TransactionHelper.instance('1.11.345')).toBe('345')
 })
 
-test('the signatures of a plain transaction are in the order of the keys', () => {
+test('signatures are in the order of the keys', () => {
   const keys = ['a', 'b'].map(PrivateKey.fromSeed)
   const tr = { ref_block_num: 1, ref_block_prefix: 2, expiration: 3, operations: [] }
   const { signatures } = TransactionHelper.signed_tr_json(tr, keys)

@@ -19,7 +19,7 @@ const authority = {
 }
 const options = { memo_key: key, voting_account: '1.2.5', num_witness: 0, num_committee: 0, votes: [] }
 
-describe('records are the bytes of their fields', () => {
+describe('records are serialized as their fields in order', () => {
   const cases: readonly (readonly [name: string, record: Serializer, json: object, hex: string])[] = [
     ['amount', ops.asset, { amount: 1000, asset_id: '1.3.0' }, 'e80300000000000000'],
     ['authority', ops.authority, authority, `010000000001${key.toHex()}010000`],
@@ -107,7 +107,7 @@ describe('records are the bytes of their fields', () => {
   })
 })
 
-describe('proposed operations stand in the order of their ids as texts', () => {
+describe('proposed operations are sorted by their ids as text', () => {
   const propose = (...proposed: readonly (readonly [number, object])[]) =>
     ops.proposal_create.fromObject({
       fee,
@@ -128,7 +128,7 @@ describe('proposed operations stand in the order of their ids as texts', () => {
     expect(idsOf(propose(...templates))).toEqual(kept)
   })
 
-  it('and equal ones as they were given', () => {
+  it('keeps the order of equal ones', () => {
     const proposal = propose([0, transfer], [2, cancel], [0, { ...transfer, from: '1.2.9' }])
     const texts = JSON.stringify(ops.proposal_create.toObject(proposal)).match(/"from":"[^"]*"/g)
     expect(texts).toEqual(['"from":"1.2.17"', '"from":"1.2.9"'])
@@ -183,7 +183,7 @@ function sample(name: OperationName): object {
   return JSON.parse(text.replaceAll('[null]', '[]'))
 }
 
-describe('an operation that was written, read and written again has the same bytes', () => {
+describe('an operation has the same bytes after reading and writing it', () => {
   it.each(operationNames)('%s', name => {
     const record: Serializer = ops[name]
     expect(record.operation_name).toBe(name)
@@ -204,7 +204,7 @@ describe('an operation that was written, read and written again has the same byt
   })
 })
 
-it('infers from the field tables what an operation takes', () => {
+it('infers the input type of an operation from its fields', () => {
   expectTypeOf({ from: '1.2.1', to: 5, amount: { amount: '7', asset_id: 0 } }).toExtend<OperationInput<'transfer'>>()
   expectTypeOf({ from: '1.2.1', amount: fee }).not.toExtend<OperationInput<'transfer'>>()
   expectTypeOf({ ...transfer, memo: 'hello' }).not.toExtend<OperationInput<'transfer'>>()
@@ -215,7 +215,7 @@ it('infers from the field tables what an operation takes', () => {
   expect(ops.transfer.fromObject({ fee, ...misspelt })).not.toHaveProperty('mem')
 })
 
-it('names where a value stands that cannot be written', () => {
+it('throws an error with the path of an invalid value', () => {
   const memo = { from: key, to: key, nonce: 1n, message: Uint8Array.of(255) }
   const broken = { operations: [[0, { ...transfer, memo, amount: { amount: 'abc', asset_id: 0 } }]] }
   const write = () => ops.transaction.toBuffer({ ref_block_num: 0, ref_block_prefix: 0, expiration: 0, ...broken })
@@ -233,7 +233,7 @@ it('names where a value stands that cannot be written', () => {
   expect(paths[3]).toBe('overflow  abc')
 })
 
-it('has 128 records and the operation variant, each under its own name', () => {
+it('has 128 records under their names, and the operation variant', () => {
   const { operation, ...records } = ops
   const named: readonly (readonly [string, Serializer])[] = Object.entries(records)
   expect(named.map(([, record]) => record.operation_name)).toEqual(named.map(([name]) => name))

@@ -17,7 +17,7 @@ function write(type: SerializerType, value: unknown): string {
   return b.toHex()
 }
 
-describe('a value has one byte form and one JSON form', () => {
+describe('values are converted between JSON and bytes', () => {
   const ratio = extension([{ name: 'target_collateral_ratio', type: uint16 }])
   const cases: readonly (readonly [name: string, type: SerializerType, given: unknown, hex: string, json?: unknown])[] =
     [
@@ -110,7 +110,7 @@ describe('a value has one byte form and one JSON form', () => {
   }
 })
 
-it('orders keys by their digests, not by their texts', () => {
+it('sorts public keys by their digests', () => {
   const keys = ['a', 'b', 'c', 'd'].map(seed => PrivateKey.fromSeed(seed).toPublicKey())
   const digests = keys.map(key => [bytesToHex(key.toBlockchainAddress()), key.toHex()] as const)
   const ordered = [...digests].sort(([a], [b]) => (a < b ? -1 : 1)).map(([, key]) => key)
@@ -119,7 +119,7 @@ it('orders keys by their digests, not by their texts', () => {
   expect(write(set(types.public_key), keys.map(String))).toBe(`04${ordered.join('')}`)
 })
 
-describe('what is no value of a type is refused when it is read from JSON', () => {
+describe('fromObject refuses invalid values', () => {
   const cases: readonly (readonly [name: string, type: SerializerType, given: unknown, reason: string])[] = [
     ['uint8', types.uint8, 256, 'out of range 256 uint8 256 256'],
     ['uint8', types.uint8, '12a', 'whole number required'],
@@ -188,7 +188,7 @@ describe('what is no value of a type is refused when it is read from JSON', () =
   })
 })
 
-describe('bytes that say nothing are refused', () => {
+describe('fromByteBuffer refuses invalid bytes', () => {
   const ratio = extension([{ name: 'target_collateral_ratio', type: uint16 }])
   const cases: readonly (readonly [name: string, type: SerializerType, hex: string, reason: string])[] = [
     ['a cut number', types.uint32, '010000', '4 bytes wanted, 3 left'],
@@ -220,7 +220,7 @@ it('writes and reads fields of fixed size', () => {
   expect(fp.time_point_sec(b)).toEqual(new Date(-1000))
 })
 
-it('leaves the given list as it was', () => {
+it('does not change the given list', () => {
   const votes = ['1:10', '0:3']
   write(set(types.vote_id), votes)
   expect(votes).toEqual(['1:10', '0:3'])
