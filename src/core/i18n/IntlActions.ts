@@ -9,6 +9,7 @@ import { text } from './text'
 const TIMEOUT_MS = 3_000
 const RETRY_MS = 5_000
 
+/** Number of the user's latest choice. 0: none. */
 let choices = 0
 
 /** Loads the texts of a language and uses them. Retries while they are wanted, but returns after `TIMEOUT_MS`. */
@@ -37,6 +38,8 @@ export const IntlActions = {
       const loaded = await loadTexts(code)
       if (choice === choices) textsLoaded(loaded)
     } catch (cause) {
+      // The previous choice, or the services' default, is wanted again.
+      if (choice === choices) choices -= 1
       throw new UserError(text('app.language_unavailable'), { cause })
     }
   },

@@ -38,13 +38,13 @@ function hold() {
   return { answer, release: () => release() }
 }
 
-test('values go into a text as they are, and escaped into markup', async () => {
+test('values are inserted into a text unchanged, and into markup escaped', async () => {
   const { text, markup } = await freshStart()
   expect(text('app.bad_address_part', first)).toBe('“<b>{part} & $&</b>”不能作为名称使用，请检查您的输入。')
   expect(markup('app.bad_address_part', first)).toContain('“&lt;b&gt;{part} &amp; $&amp;&lt;/b&gt;”')
 })
 
-test('both notations of a placeholder take the value of that name', () => {
+test('both notations of a placeholder are replaced', () => {
   const read = textReader(() => '%(part)s, {part}, {other}', asMarkup)
   expect(read('any', { part: '7 & 8' })).toBe('7 &amp; 8, 7 &amp; 8, {other}')
 })
@@ -65,7 +65,7 @@ test('a wrong key, a key of a table that is not named, a missing value and a wro
   expect(mistakes).toBeTypeOf('function')
 })
 
-test('the language changes at once everywhere, the page included', async () => {
+test('switching the language changes texts, dates and the lang attribute', async () => {
   const documentElement = { lang: 'zh-CN' }
   vi.stubGlobal('document', { documentElement })
   const { IntlActions, IntlStore, text, dateText } = await freshStart()
@@ -78,7 +78,7 @@ test('the language changes at once everywhere, the page included', async () => {
   expect(dateText(new Date(2024, 5, 9, 14, 5, 6), 'full')).toBe('2024年6月9日 14:05:06')
 })
 
-test('a screen opens with its texts in the current language, and follows the next choice', async () => {
+test('a screen opens in the current language, and changes when another one is chosen', async () => {
   const { IntlActions } = await freshStart()
   await IntlActions.switchLocale('en')
   const text = await (await openScreen()).open()
@@ -118,7 +118,7 @@ test('the start does not wait for a language that does not arrive', async () => 
   await vi.waitFor(() => expect(text('btn_cancel')).toBe('Late'))
 })
 
-test('of several quick choices the last one wins, however long the others take', async () => {
+test('the last of several quick choices is used, however long the others take', async () => {
   const { IntlActions, IntlStore, common } = await freshStart()
   const { answer, release } = hold()
   vi.spyOn(common, 'load').mockReturnValueOnce(answer)
@@ -129,7 +129,7 @@ test('of several quick choices the last one wins, however long the others take',
   expect(IntlStore.getState().currentLocale).toBe('ko')
 })
 
-test("the services' default counts until the user has chosen", async () => {
+test("the services' default is used until the user has chosen", async () => {
   const { IntlActions, IntlStore } = await freshStart()
   await IntlActions.suggestLocale('id')
   expect(IntlStore.getState().currentLocale).toBe('id')
@@ -138,11 +138,13 @@ test("the services' default counts until the user has chosen", async () => {
   expect(IntlStore.getState().currentLocale).toBe('vn')
 })
 
-test('a choice that cannot be loaded leaves the old language, and says what to do', async () => {
+test('a language that cannot be loaded changes nothing', async () => {
   const { IntlActions, IntlStore, common } = await freshStart()
-  vi.spyOn(common, 'load').mockRejectedValue(new TypeError('Failed to fetch'))
+  vi.spyOn(common, 'load').mockRejectedValueOnce(new TypeError('Failed to fetch'))
   await expect(IntlActions.switchLocale('vn')).rejects.toThrow('无法加载该语言，请检查网络后重试。')
   expect(IntlStore.getState().currentLocale).toBe('zh')
+  await IntlActions.suggestLocale('id')
+  expect(IntlStore.getState().currentLocale).toBe('id')
 })
 
 test('only the seven codes are languages', () => {
