@@ -4,6 +4,7 @@ import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
 import { inEveryLanguage } from './language'
 import { harbor, logIn, sendLogin } from './logIn'
+import { openScreen } from './openScreen'
 
 test.use({ locale: 'en-US' })
 
@@ -123,7 +124,7 @@ test('the dividend pages and their dialogs fit a phone 320 px wide in every lang
       ['zdvFinalRecord', 'li'],
       ['buyDividend', 'article'],
     ] as const) {
-      await page.goto(`/#/account/${screen}`)
+      await openScreen(page, `account/${screen}`)
       await expect(page.locator(`main ${ready}`).first()).toBeVisible()
       expect(await cutOff(page.locator('main, main :not([role=tablist])'))).toEqual([])
     }

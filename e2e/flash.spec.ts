@@ -5,6 +5,7 @@ import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
 import { inEveryLanguage } from './language'
 import { logIn } from './logIn'
+import { openScreen } from './openScreen'
 
 test.use({ locale: 'en-US' })
 
@@ -71,7 +72,7 @@ test('the pages of the flash exchange fit a narrow phone in every language', asy
   await logIn(page)
   await inEveryLanguage(page, async () => {
     for (const path of ['flashExchange', 'flash-financial-record', 'flash-withdraw']) {
-      await page.goto(`/#/account/${path}`)
+      await openScreen(page, `account/${path}`)
       await expect(page.locator('main .amount, main li').first()).toBeVisible()
       expect(await cutOff(page.locator('header, main').locator(':not(.for-screen-readers)'))).toEqual([])
     }

@@ -4,6 +4,7 @@ import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
 import { inEveryLanguage } from './language'
 import { logIn } from './logIn'
+import { openScreen } from './openScreen'
 
 test.use({ locale: 'en-US' })
 
@@ -239,7 +240,7 @@ test('the fund pages and their dialog fit a phone 320 px wide in every language'
       ['account/pledge', 'li'],
       ['account/myIncome', 'li'],
     ] as const) {
-      await page.goto(`/#/${screen}`)
+      await openScreen(page, screen)
       await expect(page.locator(`main ${ready}`).first()).toBeVisible()
       expect(await cutOff(page.locator('main, main :not([role=tablist])'))).toEqual([])
     }

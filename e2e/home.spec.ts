@@ -3,6 +3,7 @@ import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
 import { inEveryLanguage, speak } from './language'
+import { openScreen } from './openScreen'
 
 test.beforeEach(({ page }) => speak(page, 'en'))
 
@@ -100,7 +101,7 @@ test('a new user reads about the wallet, and is back at the registration', async
   await page.getByRole('button', { name: 'Close' }).click()
   await expect(page).toHaveURL(/register$/)
   for (const address of pagesToRead) {
-    await page.goto(`/#/${address}`)
+    await openScreen(page, address)
     await expect(page.locator('main p').first()).toBeVisible()
     await expectAccessible(page)
   }
@@ -121,7 +122,7 @@ test('the home page and what it leads to fit a phone 320 px wide in every langua
       'c2c',
       ...pagesToRead,
     ]) {
-      await page.goto(`/#/${address}`)
+      await openScreen(page, address)
       await expect(page.locator('main :is(tbody, time, section, article)').first()).toBeVisible()
       expect(await cutOff(page.locator('main, main :not(.for-screen-readers)'))).toEqual([])
     }

@@ -8,6 +8,7 @@ import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
 import { inEveryLanguage } from './language'
 import { harbor, logIn } from './logIn'
+import { openScreen } from './openScreen'
 import { ShellFiles } from './shellFiles'
 import { storedRecords } from './storedRecords'
 
@@ -337,8 +338,14 @@ test('the wallet screens fit a phone 320 px wide in every language', async ({ pa
   await page.setViewportSize({ width: 320, height: 568 })
   await logIn(page)
   await inEveryLanguage(page, async () => {
-    for (const screen of ['wallet-manage', 'import-key', 'backup', 'import-backup', '../create-account']) {
-      await page.goto(`/#/${screen.startsWith('../') ? screen.slice(3) : `settings/${screen}`}`)
+    for (const address of [
+      'settings/wallet-manage',
+      'settings/import-key',
+      'settings/backup',
+      'settings/import-backup',
+      'create-account',
+    ]) {
+      await openScreen(page, address)
       await expect(page.locator('main').getByRole('button').or(page.locator('main p')).first()).toBeVisible()
       expect(await cutOff(page.locator('header, main, main :not(input)'))).toEqual([])
     }
