@@ -177,34 +177,30 @@ test('neither hasty fingers nor a lost answer pay twice', async ({ page, world }
 })
 
 test('a key that is held down, and taps meant for the form, confirm no payment', async ({ page, world }) => {
+  await page.clock.install()
   const { send } = await open(page, '?asset=ZORB.USDT&amount=100&to=marble-21')
   const sent = () => world.control('chain.calls', { method: 'broadcast_transaction_with_callback' })
   const confirm = dialog(page).getByRole('button', { name: 'confirm' })
   await expect(send).toBeEnabled()
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000))
+
   await send.focus()
-  // Browsers repeat a held key about so often.
-  for (let repeats = 0; repeats < 50; repeats += 1) {
-    await page.keyboard.down('Enter')
-    await page.waitForTimeout(40)
-  }
-  await page.keyboard.up('Enter')
+  // Without `up` in between, these are repeats of one press.
+  const holdEnter = () => page.keyboard.down('Enter')
+  await holdEnter()
+  await expect(confirm).toBeVisible()
+  await holdEnter()
+  await page.clock.runFor(500)
   await expect(confirm).toBeEnabled()
+  await holdEnter()
+  await page.keyboard.up('Enter')
   await dialog(page).getByRole('button', { name: 'cancel' }).click()
 
-  const taps = page.evaluate(
-    () =>
-      new Promise<void>(resolve => {
-        new MutationObserver((_, observer) => {
-          const button = document.querySelector<HTMLButtonElement>('dialog [type=submit]')
-          if (!button) return
-          observer.disconnect()
-          button.click()
-          setTimeout(() => resolve(button.click()), 400)
-        }).observe(document.body, { childList: true, subtree: true })
-      }),
-  )
   await send.click()
-  await taps
+  await confirm.dispatchEvent('click')
+  await page.clock.runFor(499)
+  await confirm.dispatchEvent('click')
+  await page.clock.runFor(1)
   await expect(confirm).toBeEnabled()
   expect(await sent()).toHaveLength(0)
   await confirm.click()
