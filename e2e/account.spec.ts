@@ -78,6 +78,8 @@ test('the invitation link opens the registration with the code of the user', asy
   await copyLink.click()
   await expect(page.getByText('Copied')).toBeVisible()
   await expectAccessible(page)
+  await page.getByRole('button', { name: 'Close' }).click()
+  await expect(page.getByText('Copied')).toHaveCount(0)
 
   await page.evaluate(() => {
     navigator.clipboard.writeText = () => Promise.reject(new Error('Not allowed'))
@@ -85,7 +87,7 @@ test('the invitation link opens the registration with the code of the user', asy
   })
   await page.getByRole('button', { name: 'Copy', exact: true }).click()
   await expect(page.getByText('It could not be copied')).toBeVisible()
-  await expect(page.getByText('Copied')).toHaveCount(1)
+  await expect(page.getByText('Copied')).toHaveCount(0)
 
   const link = await page.evaluate(() => navigator.clipboard.readText())
   await page.goto(link)

@@ -26,6 +26,7 @@ test('amounts, orders, values and the total follow the chain without a reload', 
   await expect(cells(page, 'SHALLOWPOOL').last()).toHaveText(/^4\./)
   await expectAccessible(page)
 
+  await expect(page.locator('main .skeleton')).toHaveCount(0)
   const before = await values(page)
   const total = before.pop() ?? 0
   const listed = before.reduce((sum, value) => sum + value)

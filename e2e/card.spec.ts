@@ -117,6 +117,7 @@ test('the services get the application as the screen shows it, each photo in its
   const submit = page.getByRole('button', { name: 'Submit' })
   await submit.dblclick()
   const application = (await sent).postDataJSON()
+  await expect(submit).toHaveAttribute('aria-busy', 'true')
   expect(application).toMatchObject({
     firstName: 'Ana',
     certificateNumber: 'G1234567',
@@ -128,7 +129,6 @@ test('the services get the application as the screen shows it, each photo in its
   const looks = { passportImage: '#f00', addressImage: '#0f0', holdCertificateImage: '#fff' }
   for (const [name, colour] of Object.entries(looks))
     expect(await lookOf(page, application[name])).toBe(`200 400 ${colour} #00f`)
-  await expect(submit).toHaveAttribute('aria-busy', 'true')
   await expect(page).toHaveURL(/creditCard$/)
   await expect(page.getByRole('button', { name: 'Application under review' })).toBeDisabled()
 

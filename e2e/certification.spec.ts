@@ -120,7 +120,10 @@ test('a user binds a mobile number and an email address', async ({ page, world }
   await expectAccessible(page)
   await code.fill(await newestCode(world, '+12685550142'))
   await submit.click()
-  await expect(page.getByText('Linked to your account.')).toBeVisible()
+  const success = page.getByText('Linked to your account.')
+  await expect(success).toBeVisible()
+  await page.getByRole('button', { name: 'Close' }).click()
+  await expect(success).toHaveCount(0)
   await expect(page).toHaveURL(/certification$/)
   await expect(page.getByRole('button', { name: 'Mobile number' })).toContainText('Change number')
 
@@ -131,7 +134,7 @@ test('a user binds a mobile number and an email address', async ({ page, world }
   await expect(page.getByText('s until you can get a new code')).toBeVisible()
   await code.fill(await newestCode(world, address))
   await submit.click()
-  await expect(page.getByText('Linked to your account.')).toHaveCount(2)
+  await expect(success).toBeVisible()
   await page.goto('/#/accountInfo')
   await expect(page.getByText('685****0142')).toBeVisible()
   // The timer of the previous page must not navigate.

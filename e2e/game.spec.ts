@@ -39,9 +39,11 @@ test.describe('on a phone with a wrong clock in another time zone', () => {
     // The services run with this machine's clock. Second 57 shows 2, 59 shows 60.
     const bar = page.getByRole('progressbar')
     await expect(bar).not.toHaveAttribute('value', '0')
-    const countdown = Number(await bar.getAttribute('value'))
-    const late = (Date.now() - 2500) / 1000 + countdown + 1
-    expect(Math.abs(((late + 30) % 60) - 30)).toBeLessThan(2)
+    await expect(async () => {
+      const countdown = Number(await bar.getAttribute('value'))
+      const late = (Date.now() - 2500) / 1000 + countdown + 1
+      expect(Math.abs(((late + 30) % 60) - 30)).toBeLessThan(2)
+    }).toPass()
     await awaitCalm(page, world)
     await expectAccessible(page)
 
@@ -128,12 +130,13 @@ test('a visitor watches the game; after leaving it no timer, request or price su
   page,
   world,
 }) => {
+  await page.clock.install()
   await page.goto('/#/game')
   await expect(page.getByText(/^[\d,]+\.\d\d$/).first()).toBeVisible()
   await expect(page.getByRole('button', { name: /^Up/ })).toBeDisabled()
   await expect(page.getByRole('button', { name: /^Up Return: \d/ })).toBeVisible()
   const prices = async () => (await world.control('sockets.count')).open['/quotes/stream'] ?? 0
-  expect(await prices()).toBe(1)
+  await expect.poll(prices).toBe(1)
   await world.control('sockets.cut', { address: '/quotes/stream' })
   await expect.poll(prices).toBe(1)
 
@@ -141,7 +144,6 @@ test('a visitor watches the game; after leaving it no timer, request or price su
   await expect.poll(prices).toBe(0)
   const late: string[] = []
   page.on('request', request => /game|quotes/.test(request.url()) && late.push(request.url()))
-  await page.clock.install()
   await page.clock.runFor(10_000)
   expect(late).toEqual([])
 })

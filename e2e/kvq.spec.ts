@@ -85,6 +85,8 @@ test('KVQ goes to the account of the coin that the memo names, however quickly t
   await choose('KVQ withdrawals')
   await expect(page.getByRole('heading', { name: 'KVQ withdrawals' })).toBeVisible()
   await expect(page.getByRole('row').nth(1)).toContainText('50.5')
+  const late = page.waitForResponse(/support\/latelyWithdraw/)
   await world.control('endpoint.calm')
+  await (await late).finished()
   await expect(page.getByRole('heading', { name: 'KVQ withdrawals' })).toBeVisible()
 })

@@ -85,7 +85,12 @@ test('leaving the page while the services check the login ends it, and no code i
   await checked
   await page.getByRole('link', { name: 'Close' }).click()
   await expect(page).toHaveURL(/#\/$/)
+  const answered = page.waitForResponse(/loginCheck/)
   await world.control('endpoint.calm')
+  await answered
+  // A dialog would cover the tabs.
+  await page.getByRole('navigation').getByText('Account').click()
+  await expect(page.getByRole('link', { name: 'Log in' })).toBeVisible()
   await expect(page.getByRole('dialog')).toHaveCount(0)
   expect(await user(page)).toBeNull()
 })

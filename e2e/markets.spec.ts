@@ -23,7 +23,7 @@ test('each tab lists its own markets with price and change, and a row opens the 
 
   await world.control('chain.trade', { as: 'harbor-7', sells: [3, 'NORATE'], wants: [6, 'ZORB.USDT'] })
   await world.control('chain.trade', { as: 'harbor-7', sells: [6, 'ZORB.USDT'], wants: [3, 'NORATE'] })
-  await expect(row(page, 'NORATE')).toHaveText('NORATE/USDT2 USDT0.00%', { timeout: 12_000 })
+  await expect(row(page, 'NORATE')).toHaveText('NORATE/USDT2 USDT0.00%')
   await row(page, 'NORATE').click()
   await expect(page).toHaveURL(/\/deal\/NORATE_ZORB.USDT\/buy$/)
 })

@@ -53,6 +53,7 @@ test('a purchase at the price of a row is filled, with the same amounts everywhe
   await row('Sell1').click()
   await expect(amount).toHaveValue('')
   await amount.fill('100')
+  await expect(total).not.toHaveValue('')
   const [atPrice, paid] = [await price.inputValue(), await total.inputValue()]
   await send.click()
   await expect(figure('Buy price')).toHaveText(new RegExp(`^${atPrice}`))
@@ -210,6 +211,7 @@ test('the views of the older page have addresses, and it names fee and balance',
   // The second row holds everything down to it.
   const offers = page.locator('section button')
   await offers.nth(4).click()
+  await expect(page.getByLabel('amount ZTK')).not.toHaveValue('')
   const amount = Number(await page.getByLabel('amount ZTK').inputValue())
   const shown = async (place: number) => Number((await offers.nth(place).innerText()).split('\n')[1]?.replace(',', ''))
   expect(amount).toBeCloseTo((await shown(4)) + (await shown(5)), 3)
