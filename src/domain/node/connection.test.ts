@@ -197,6 +197,23 @@ test('a head block that is too old is told apart; the next search prefers anothe
   expect(page.settings().activeNode).not.toBe(activeNode)
 })
 
+test('the only node is asked again although its head block was too old', async () => {
+  world.disturbances.add({ path: '/ws/*', do: 'refuse' })
+  world.disturbances.add({ path: '/ws/2', do: 'delay', ms: 0 })
+  world.chain.lagBehind(120_000)
+  const page = await loadPage()
+  const phaseAfter = async (search: Promise<void>) => {
+    await vi.advanceTimersByTimeAsync(10_000)
+    await search
+    return page.phase()
+  }
+  expect(await phaseAfter(page.willTransitionTo())).toBe('clock')
+  for (const _ of [1, 2]) expect(await phaseAfter(page.reconnect())).toBe('clock')
+  expect(page.notices).toEqual([expect.stringContaining('时间')])
+  world.chain.lagBehind(0)
+  expect(await phaseAfter(page.reconnect())).toBe('ready')
+})
+
 test('a failed step leaves out its part of the app, no more', async () => {
   wallet.openWalletOfNode.mockRejectedValue(new Error('no database'))
   vi.stubGlobal('localStorage', undefined)

@@ -90,7 +90,11 @@ async function findNode(): Promise<void> {
   BlockchainActions.updatePhase('connecting')
   try {
     const urls = await rankNodes()
-    const phase = await connectToOneOf(urls.filter(url => url !== frozenNode))
+    const isFrozen = (url: string) => url === frozenNode
+    const phase = await connectToOneOf(
+      urls.filter(url => !isFrozen(url)),
+      urls.filter(isFrozen),
+    )
     BlockchainActions.updatePhase(phase)
     if (phase === 'ready') told = undefined
   } catch (error) {

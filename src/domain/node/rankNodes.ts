@@ -49,7 +49,7 @@ function firstToAnswer(
   [url = '', ...urls]: readonly string[],
   preferred: readonly string[],
 ): Promise<string | undefined> {
-  return new Promise(resolve => {
+  return new Promise((resolve, reject) => {
     const onLogin = (url: string) => {
       if (preferred.includes(url)) resolve(url)
     }
@@ -57,7 +57,7 @@ function firstToAnswer(
     measured.then(latencies => {
       attempt(() => SettingsActions.updateLatencies(latencies))
       resolve(Object.keys(latencies)[0])
-    }, console.error)
+    }, reject)
   })
 }
 
