@@ -86,8 +86,9 @@ class Keyring extends BaseStore<State> {
     const earlier = login?.account === before.login?.account ? before.login?.keys : undefined
     const keys = new Map([...(earlier ?? []), ...(login?.keys ?? [])])
     if (login) this.#known = { account: login.account, keys: new Set(keys.keys()) }
-    this.#hold({ login: login ? { ...login, keys } : before.login, wallet: wallet ?? before.wallet })
+    // `#hold` notifies listeners, which look up keys: the new deadline must count by then.
     this.#startTime()
+    this.#hold({ login: login ? { ...login, keys } : before.login, wallet: wallet ?? before.wallet })
   }
 
   /** For another wallet. */

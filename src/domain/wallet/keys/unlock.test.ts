@@ -213,6 +213,15 @@ describe('open keys', () => {
     expect(keyring.isOpen()).toBe(true)
   })
 
+  it('are usable when the listeners are notified', () => {
+    const seen: boolean[] = []
+    const stop = keyring.listen(() => seen.push(keyring.isOpen(ofAlice)))
+    vi.setSystemTime(Date.now() + 600_000)
+    keyring.open(validatePassword('alice password', ofAlice) ?? {})
+    stop()
+    expect(seen).toEqual([true])
+  })
+
   it('are asked for again when the dialog had opened them, but not after a log-out', async () => {
     void requestUnlock(ofAlice)
     openWith('alice password')
