@@ -33,3 +33,10 @@ test('old balances are found by the keys, and an address without one is asked ab
   expect(exec).not.toHaveBeenCalled()
   expect(BalanceClaimActiveStore.getState().balances).toEqual([])
 })
+
+test('a failed search is repeated for the same keys', async () => {
+  exec.mockRejectedValueOnce(new Error('The connection is lost'))
+  await expect(BalanceClaimActiveStore.setPubkeys(['old'])).rejects.toThrow('lost')
+  await BalanceClaimActiveStore.setPubkeys(['old'])
+  expect(BalanceClaimActiveStore.getState().balances).toHaveLength(2)
+})

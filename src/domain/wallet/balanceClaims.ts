@@ -21,13 +21,19 @@ class Store extends BaseStore<State> {
     super({ pubkeys: [], balances: undefined })
   }
 
-  /** Looks for what these keys can claim. A newer list takes the place of an older one. */
+  /** Looks up what these keys can claim. The result of an earlier call is dropped. After a failure, the next call retries. */
   async setPubkeys(pubkeys: readonly string[]): Promise<void> {
     if (pubkeys.join() === this.getState().pubkeys.join()) return
     this.setState({ pubkeys, balances: undefined })
     if (pubkeys.length === 0) return
-    const balances = await findBalances(pubkeys)
-    if (this.getState().pubkeys === pubkeys) this.setState({ balances })
+    const isCurrent = () => this.getState().pubkeys === pubkeys
+    try {
+      const balances = await findBalances(pubkeys)
+      if (isCurrent()) this.setState({ balances })
+    } catch (error) {
+      if (isCurrent()) this.setState({ pubkeys: [] })
+      throw error
+    }
   }
 }
 export const BalanceClaimActiveStore = new Store()
