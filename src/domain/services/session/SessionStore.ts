@@ -47,8 +47,10 @@ class Store extends BaseStore<State> {
   readonly hold = (token: string | undefined): void => {
     this.#token = token
     AccountActions.setToken(token)
-    // What waited for a login is read again.
-    if (token) void queryClient.invalidateQueries({ queryKey: ['services'] })
+    if (!token) return
+    this.#declined = undefined
+    // Reads that were refused without a login are sent again.
+    void queryClient.invalidateQueries({ queryKey: ['services'] })
   }
 
   /** Opens the code dialog, until it is answered or the login has ended. */

@@ -277,6 +277,16 @@ test('closing the code dialog logs out, but not the owner of a local wallet with
   }
 })
 
+test('a login ends what a closed code dialog has declined', async () => {
+  AccountActions.linkAccount('harbor-7')
+  SessionStore.decline('harbor-7')
+  expect(await signIn('harbor-7', 'quiet-lantern-19', onScreen)).toBe('open')
+  world.services.office.sessions.end('harbor-7')
+  expect(await contacts()).toEqual({ kind: 'session', isOver: true })
+  await unlock('quiet-lantern-19')
+  expect(session()).toEqual(loggedIn)
+})
+
 test('unclean input and a dismissed prompt send nothing', async () => {
   await startAs('harbor-7')
   expect(await FetchUtil.get(at('/api/records', 'a<b'))).toEqual({ kind: 'cancelled' })
