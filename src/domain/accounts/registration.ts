@@ -45,8 +45,7 @@ const OWN_VOTE = '1.2.5'
 
 /**
  * Creates an account with keys of the open wallet. A registrar pays on the chain and is the referrer, at 0 percent;
- * without one the faucet creates the account. The new account is linked, and becomes the current one only if it is the
- * only one.
+ * without one the faucet creates the account. The new account is linked, and becomes the current one if there is none.
  */
 export async function createAccount(name: string, registrar?: string): Promise<Outcome> {
   if (!(await requestUnlock('wallet'))) return 'cancelled'

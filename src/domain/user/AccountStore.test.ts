@@ -45,6 +45,10 @@ test('a new account becomes the current one only where there is none', () => {
   expect(state().currentAccount).toBe('fern-5')
   AccountActions.unlinkAccount('fern-5')
   expect(state().currentAccount).toBeUndefined()
+  // The chain may name the account of a new key before the registration has ended.
+  AccountActions.setLinkedAccounts(new Set(['fern-7']))
+  AccountActions.addAccount('fern-7')
+  expect(state().currentAccount).toBe('fern-7')
 })
 
 test('a name that no account can have is refused and changes nothing', () => {

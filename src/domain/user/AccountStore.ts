@@ -44,9 +44,8 @@ class Store extends BaseStore<State> {
       this.#identify({ linkedAccounts, ...(linkedAccounts.size === 0 && { currentAccount: undefined }) })
     })
     this.follow(AccountActions.addAccount, name => {
-      const { currentAccount = name, linkedAccounts } = this.getState()
-      if (linkedAccounts.has(name)) return
       assertName(name, false)
+      const { currentAccount = name, linkedAccounts } = this.getState()
       this.#identify({ currentAccount, linkedAccounts: new Set([...linkedAccounts, name]) })
     })
     this.follow(AccountActions.setLinkedAccounts, linkedAccounts => this.setState({ linkedAccounts }))
