@@ -3,6 +3,7 @@ import { text } from '@core/i18n/text'
 import { checked, listOf, numeric, recordOf, type Schema, textual } from '@core/schema'
 import { storage } from '@core/storage'
 import { UserError } from '@core/UserError'
+import { AccountStore } from '@domain/user/AccountStore'
 import { queryOptions } from '@tanstack/react-query'
 import * as v from 'valibot'
 import { askOpenly } from './requests/askOpenly'
@@ -91,7 +92,7 @@ export const ZorbDexMethod = {
 
   /** Throws also if the services refuse and nothing is stored. */
   async getifTrade(): Promise<readonly GatewayTradePair[]> {
-    const btsAccount = storage.get('currentAccount', v.string(), '')
+    const { currentAccount: btsAccount = '' } = AccountStore.getState()
     // The services want this very text, not that of the session.
     const outcome = await askOpenly(walletAsset, { btsAccount, token: 'token' })
     // Here success may be the number 1, which other services never say.
