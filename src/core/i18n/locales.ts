@@ -3,16 +3,18 @@ interface Language {
   readonly tag: string
   /** The `lang` attribute of the host page. Other programs may read it, so do not change these values. */
   readonly pageTag: string
+  /** What the services call it. */
+  readonly serviceTag: string
 }
 
 export const locales = {
-  zh: { tag: 'zh-CN', pageTag: 'zh-CN' },
-  en: { tag: 'en-US', pageTag: 'en-US' },
-  hant: { tag: 'zh-HK', pageTag: 'hant-zn' },
-  ko: { tag: 'ko-KR', pageTag: 'ko-KR' },
-  jp: { tag: 'ja-JP', pageTag: 'jp' },
-  id: { tag: 'id-ID', pageTag: 'id' },
-  vn: { tag: 'vi-VN', pageTag: 'vn' },
+  zh: { tag: 'zh-CN', pageTag: 'zh-CN', serviceTag: 'zh_CN' },
+  en: { tag: 'en-US', pageTag: 'en-US', serviceTag: 'en_US' },
+  hant: { tag: 'zh-HK', pageTag: 'hant-zn', serviceTag: 'zh_TW' },
+  ko: { tag: 'ko-KR', pageTag: 'ko-KR', serviceTag: 'ko_KR' },
+  jp: { tag: 'ja-JP', pageTag: 'jp', serviceTag: 'zh_JP' },
+  id: { tag: 'id-ID', pageTag: 'id', serviceTag: 'zh_ID' },
+  vn: { tag: 'vi-VN', pageTag: 'vn', serviceTag: 'vi_VN' },
 } as const satisfies Record<string, Language>
 
 export type Locale = keyof typeof locales

@@ -14,15 +14,14 @@ import { flags } from './flags'
 
 const { useText } = textsOf(account)
 
-/** `service`: the code that requests to the services carry. Theirs, however odd. */
-const languages: readonly { value: Locale; name: PlainKey<[typeof account]>; service: string }[] = [
-  { value: 'zh', name: 'webapp.account.language.cn', service: 'zh_CN' },
-  { value: 'en', name: 'webapp.account.language.en', service: 'en_US' },
-  { value: 'hant', name: 'webapp.account.language.hk', service: 'zh_TW' },
-  { value: 'jp', name: 'webapp.account.language.jp', service: 'zh_JP' },
-  { value: 'ko', name: 'webapp.account.language.ko', service: 'ko_KR' },
-  { value: 'id', name: 'webapp.account.language.id', service: 'zh_ID' },
-  { value: 'vn', name: 'webapp.account.language.vn', service: 'vi_VN' },
+const languages: readonly { value: Locale; name: PlainKey<[typeof account]> }[] = [
+  { value: 'zh', name: 'webapp.account.language.cn' },
+  { value: 'en', name: 'webapp.account.language.en' },
+  { value: 'hant', name: 'webapp.account.language.hk' },
+  { value: 'jp', name: 'webapp.account.language.jp' },
+  { value: 'ko', name: 'webapp.account.language.ko' },
+  { value: 'id', name: 'webapp.account.language.id' },
+  { value: 'vn', name: 'webapp.account.language.vn' },
 ]
 
 async function choose(locale: Locale) {
@@ -31,7 +30,7 @@ async function choose(locale: Locale) {
     // The user has chosen another language since.
     if (IntlStore.getState().currentLocale !== locale) return
     SettingsActions.changeSetting({ setting: 'locale', value: locale })
-    storage.set('lang', languages.find(({ value }) => value === locale)?.service)
+    storage.set('lang', locales[locale].serviceTag)
   } catch (error) {
     notifyError(error)
   }

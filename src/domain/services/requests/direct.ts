@@ -1,6 +1,8 @@
 import { asError } from '@core/asError'
 import { apiConfig } from '@core/config'
 import { answerLost, type Query, requestJson, type ServicePath, serviceUrl } from '@core/http'
+import { IntlStore } from '@core/i18n/IntlStore'
+import { locales } from '@core/i18n/locales'
 import { storage } from '@core/storage'
 import { AccountStore } from '@domain/user/AccountStore'
 import * as v from 'valibot'
@@ -94,7 +96,7 @@ function headersOf({ account, token }: Sender) {
   return { Accept: 'application/json', btsAccount: account ?? 'null', token: token ?? 'null' }
 }
 
-/** The language that the services answer in, by their own names. */
+/** Returns what the services call the language that the user has chosen, else the one that the app shows. */
 export function serviceLanguage(): string {
-  return storage.get('lang', v.string(), 'zh_CN')
+  return storage.get('lang', v.string(), locales[IntlStore.getState().currentLocale].serviceTag)
 }
