@@ -20,7 +20,10 @@ export function PriceText({ price = Number.NaN, quote, base, preFormattedPrice }
   const [int, dec, trailing] = looksOf(parts.full)
   return (
     <>
-      <span className={styles[int]}>{parts.int}.</span>
+      <span className={styles[int]}>
+        {parts.int}
+        {parts.text.includes('.') && '.'}
+      </span>
       {parts.dec && <span className={styles[dec]}>{parts.dec}</span>}
       {parts.trailing && <span className={styles[trailing]}>{parts.trailing}</span>}
     </>

@@ -71,14 +71,14 @@ function usePasswordLabel(need: UnlockNeed): string {
 
 /** Opens the login screen. What waits is answered by the login, or when the user leaves that screen. */
 function WayToLogin() {
-  const { pathname } = useLocation()
+  const { pathname, search } = useLocation()
   const navigate = useNavigate()
   const hasArrived = useRef(false)
   useEffect(() => {
     if (pathname === LOGIN) hasArrived.current = true
     else if (hasArrived.current) SessionStore.answerLogin(false)
     // The login leads back.
-    else void navigate(LOGIN, { state: pathname })
-  }, [pathname, navigate])
+    else void navigate(LOGIN, { state: pathname + search })
+  }, [pathname, search, navigate])
   return null
 }
