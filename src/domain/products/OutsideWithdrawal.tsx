@@ -7,6 +7,7 @@ import { shownAmount } from '@domain/paying/amountField'
 import { useAmountEdits } from '@domain/paying/useAmountEdits'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { isDone } from '@domain/services/requests/judgeReply'
+import { notifyRefusal } from '@domain/services/requests/notifyRefusal'
 import { useIsWriting, useServiceWrite } from '@domain/services/requests/useServiceWrite'
 import { AlertDialog } from '@ui/dialogs/AlertDialog'
 import { Field } from '@ui/fields/Field'
@@ -59,7 +60,7 @@ export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
   const send = async () => {
     setStep(undefined)
     const outcome = await withdrawal.send({ amount: readAmount(amount), address, token: 'token' })
-    if (!isDone(outcome)) return
+    if (!isDone(outcome)) return notifyRefusal(outcome)
     NotificationActions.success(text('webapp.account.flash.success'))
     setStep('done')
     onDone()

@@ -38,7 +38,9 @@ export default needsAccount(function CreditVerified() {
   const change = (changes: Partial<ApplicationForm>) => setForm(current => ({ ...current, ...changes }))
   const submit = async () => {
     const outcome = await send(cardApplication(form))
-    if (outcome.kind === 'ok') openMessage(outcome.msg || text('app.service_refused'), ANSWER_MS)
+    // A success without a text needs none: the next screen shows the application.
+    if (outcome.kind === 'ok')
+      openMessage(outcome.msg || (isDone(outcome) ? '' : text('app.service_refused')), ANSWER_MS)
     if (!isDone(outcome)) return
     setSent(true)
     navigateLater('/account/creditCard', ANSWER_MS)

@@ -1,11 +1,11 @@
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { FetchUtil } from '@domain/services/requests/FetchUtil'
 import { isDone } from '@domain/services/requests/judgeReply'
+import { notifyRefusal } from '@domain/services/requests/notifyRefusal'
 import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { useDelayedNavigation } from '@ui/useDelayedNavigation'
 import { useState } from 'react'
-import { notifyRefusal } from './notifyRefusal'
 
 interface SecurityParams {
   readonly answer: string

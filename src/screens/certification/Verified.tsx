@@ -52,7 +52,9 @@ export default needsAccount(function Verified({ account }) {
       sex: accountSex,
       token: 'token',
     })
-    if (outcome.kind === 'ok') openMessage(outcome.msg, ANSWER_MS)
+    // A success without a text needs none: the next screen shows the application.
+    if (outcome.kind === 'ok')
+      openMessage(outcome.msg || (isDone(outcome) ? '' : text('app.service_refused')), ANSWER_MS)
     if (!isDone(outcome)) return
     setSent(true)
     navigateLater('/account/certification', ANSWER_MS)

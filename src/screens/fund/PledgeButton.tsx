@@ -2,6 +2,7 @@ import { asMarkup } from '@core/i18n/asMarkup'
 import type { Params } from '@domain/services/requests/direct'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { isDone } from '@domain/services/requests/judgeReply'
+import { notifyRefusal } from '@domain/services/requests/notifyRefusal'
 import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
 import { Button } from '@ui/Button'
 import { AlertDialog } from '@ui/dialogs/AlertDialog'
@@ -25,7 +26,7 @@ export function PledgeButton({ label, question, endpoint, params, onDone }: Prop
   const application = useServiceWrite(endpoint)
   const apply = async () => {
     const outcome = await application.send({ ...params, token: 'token' })
-    if (!isDone(outcome)) return
+    if (!isDone(outcome)) return notifyRefusal(outcome)
     setAsking(false)
     // Short, because it covers the tabs.
     NotificationActions.success({ message: asMarkup(outcome.data), autoDismiss: 3 })

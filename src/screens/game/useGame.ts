@@ -1,5 +1,6 @@
 import { useStore } from '@core/useStore'
 import { isDone } from '@domain/services/requests/judgeReply'
+import { notifyRefusal } from '@domain/services/requests/notifyRefusal'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
 import { AccountStore } from '@domain/user/AccountStore'
@@ -45,7 +46,7 @@ export function useGame() {
       token: 'token',
     })
     if (isDone(outcome)) NotificationActions.success(text('webapp.game.tips'))
-    else if (outcome.kind === 'ok') NotificationActions.warning(outcome.msg || text('app.service_refused'))
+    else notifyRefusal(outcome)
     if (outcome.kind === 'refused' && outcome.code === CLOSED) setClosed(true)
     // An order whose answer is lost may have been placed.
     if (isDone(outcome) || outcome.kind === 'failed')

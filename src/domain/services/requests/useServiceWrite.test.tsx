@@ -5,6 +5,7 @@ import * as v from 'valibot'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Endpoint } from './Endpoint'
 import { FetchUtil } from './FetchUtil'
+import { notifyRefusal } from './notifyRefusal'
 import { type ServiceWrite, useServiceWrite } from './useServiceWrite'
 
 const service = vi.fn<() => Promise<Response>>()
@@ -41,4 +42,14 @@ test('after a lost answer the user reads that it may have taken effect', async (
   service.mockRejectedValueOnce(new TypeError('Failed to fetch'))
   expect(await write.send({ id: 1 })).toMatchObject({ kind: 'failed' })
   expect(notice()).toContain('是否已经生效')
+})
+
+test.each([
+  [{ code: '2', msg: 'Sold out' }, 'Sold out'],
+  [{ code: '2' }, '服务拒绝了此请求'],
+  [{ code: '0', msg: 'Closed' }, 'Closed'],
+])('the answer %j shows "%s"', async (reply, shown) => {
+  service.mockResolvedValueOnce(Response.json(reply))
+  notifyRefusal(await write.send({ id: 1 }))
+  expect(JSON.stringify(notice() ?? '')).toContain(shown)
 })

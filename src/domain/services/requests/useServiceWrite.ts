@@ -16,8 +16,9 @@ export interface ServiceWrite<Data> {
 }
 
 /**
- * Sends one request at a time: a further `send` returns the result of the running one. Notices show every refusal and
- * failure: screens go on if `isDone(outcome)`. The parameters are forgotten on unmount.
+ * Sends one request at a time: a further `send` returns the result of the running one. Notices show refusals and failures,
+ * except code "2", for which the caller has a text of its own or calls `notifyRefusal`. The parameters are forgotten on
+ * unmount.
  */
 export function useServiceWrite<Data>(
   endpoint: Endpoint<Data>,

@@ -1,8 +1,8 @@
-import type { ServiceOutcome } from '@domain/services/requests/judgeReply'
+import { text } from '@core/i18n/text'
 import { NotificationActions } from '@ui/messages/NotificationActions'
-import { text } from './text'
+import type { ServiceOutcome } from './judgeReply'
 
-/** Shows a refusal with code "2". The service client shows all others. */
+/** Shows why a request was answered with code "2". The calls themselves show all other refusals. */
 export function notifyRefusal(outcome: ServiceOutcome<unknown>): void {
   if (outcome.kind === 'ok' && outcome.code === '2')
     NotificationActions.warning(outcome.msg || text('app.service_refused'))
