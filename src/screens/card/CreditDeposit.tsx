@@ -2,11 +2,10 @@ import { defaultFundDepositAsset } from '@core/config'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { type AmountRule, atLeast } from '@domain/money/amountRules'
 import { replaceName } from '@domain/money/assetName'
-import { MoneyForm } from '@domain/products/MoneyForm'
+import { MoneyDialog } from '@domain/products/MoneyDialog'
 import { PaymentMemoCode } from '@domain/products/PaymentMemoCode'
 import { useDeposit } from '@domain/products/useDeposit'
 import { useFundAccounts } from '@domain/products/useFundAccounts'
-import { Dialog } from '@ui/dialogs/Dialog'
 import { useText } from './text'
 
 const [asset] = defaultFundDepositAsset
@@ -26,23 +25,17 @@ export function CreditDeposit({ open, onClose }: Props) {
   const rules = [atLeast(100, text('webapp.home.newComer.fundDeposit2'), ' ZTK'), holdsAny]
   const entry = useDeposit({ open, onClose, asset, memo: PaymentMemoCode.card, rules })
   return (
-    <Dialog
+    <MoneyDialog
       open={open}
       title={text('webapp.account.creditVerify.upCoin')}
       onClose={onClose}
-      onSubmit={entry.send}
-      busy={entry.busy}
-    >
-      <MoneyForm
-        entry={entry}
-        from={{
-          balance: <ServiceAmount amount={entry.balance} asset={assetSymbol} />,
-          choices: [{ value: asset, label: replaceName(assetSymbol).name ?? assetSymbol }],
-        }}
-        to={{ choices: [{ value: 'card', label: text('webapp.account.creditCard') }] }}
-        send={text('zorbFunds.topUpRightNow')}
-        onCancel={onClose}
-      />
-    </Dialog>
+      entry={entry}
+      from={{
+        balance: <ServiceAmount amount={entry.balance} asset={assetSymbol} />,
+        choices: [{ value: asset, label: replaceName(assetSymbol).name ?? assetSymbol }],
+      }}
+      to={{ choices: [{ value: 'card', label: text('webapp.account.creditCard') }] }}
+      send={text('zorbFunds.topUpRightNow')}
+    />
   )
 }

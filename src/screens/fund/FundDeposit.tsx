@@ -1,12 +1,11 @@
 import { defaultFundDepositAsset } from '@core/config'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { replaceName } from '@domain/money/assetName'
-import { MoneyForm } from '@domain/products/MoneyForm'
+import { MoneyDialog } from '@domain/products/MoneyDialog'
 import { PaymentMemoCode } from '@domain/products/PaymentMemoCode'
 import { useDeposit } from '@domain/products/useDeposit'
 import type { FundAccount } from '@domain/products/useFundAccounts'
 import { useHeldLockAssets } from '@domain/products/useHeldLockAssets'
-import { Dialog } from '@ui/dialogs/Dialog'
 import { useState } from 'react'
 import { fundHoldings } from './fundHoldings'
 import { useText } from './text'
@@ -38,28 +37,22 @@ export function FundDeposit({ open, account, onClose }: Props) {
   const chosen = offers.find(({ value }) => value === asset) ?? { holding: free, name: free.symbol }
 
   return (
-    <Dialog
+    <MoneyDialog
       open={open}
       title={text('webapp.home.newComer.btn1')}
       onClose={close}
-      onSubmit={entry.send}
-      busy={entry.busy}
-    >
-      <MoneyForm
-        entry={entry}
-        from={{
-          balance: <ServiceAmount amount={entry.balance} asset={chosen.name} />,
-          choices: offers.map(({ value, name }) => ({ value, label: replaceName(name).name ?? name })),
-          chosen: asset,
-          onChoose: choose,
-        }}
-        to={{
-          balance: <ServiceAmount amount={chosen.holding.balance} asset={chosen.name} />,
-          choices: [{ value: 'fund', label: text('webapp.account.income.fundsAccount') }],
-        }}
-        send={text('zorbFunds.topUpRightNow')}
-        onCancel={close}
-      />
-    </Dialog>
+      entry={entry}
+      from={{
+        balance: <ServiceAmount amount={entry.balance} asset={chosen.name} />,
+        choices: offers.map(({ value, name }) => ({ value, label: replaceName(name).name ?? name })),
+        chosen: asset,
+        onChoose: choose,
+      }}
+      to={{
+        balance: <ServiceAmount amount={chosen.holding.balance} asset={chosen.name} />,
+        choices: [{ value: 'fund', label: text('webapp.account.income.fundsAccount') }],
+      }}
+      send={text('zorbFunds.topUpRightNow')}
+    />
   )
 }

@@ -1,11 +1,10 @@
 import { apiConfig } from '@core/config'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { replaceName } from '@domain/money/assetName'
-import { MoneyForm } from '@domain/products/MoneyForm'
+import { MoneyDialog } from '@domain/products/MoneyDialog'
 import type { FundAccount } from '@domain/products/useFundAccounts'
 import { useWithdrawal } from '@domain/products/useWithdrawal'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { Dialog } from '@ui/dialogs/Dialog'
 import * as v from 'valibot'
 import { useText } from './text'
 
@@ -31,23 +30,17 @@ export function FundWithdraw({ open, account, onClose }: Props) {
     failure: text('webapp.home.newComer.withdrawfail'),
   })
   return (
-    <Dialog
+    <MoneyDialog
       open={open}
       title={text('webapp.home.newComer.btn2')}
       onClose={onClose}
-      onSubmit={entry.send}
-      busy={entry.busy}
-    >
-      <MoneyForm
-        entry={entry}
-        from={{
-          balance: <ServiceAmount amount={balance} asset={assetSymbol} />,
-          choices: balance ? [{ value: assetSymbol, label: name }] : [],
-        }}
-        to={{ choices: [{ value: 'wallet', label: text('zorbFunds.coinAcount') }] }}
-        send={text('webapp.home.newComer.btn2')}
-        onCancel={onClose}
-      />
-    </Dialog>
+      entry={entry}
+      from={{
+        balance: <ServiceAmount amount={balance} asset={assetSymbol} />,
+        choices: balance ? [{ value: assetSymbol, label: name }] : [],
+      }}
+      to={{ choices: [{ value: 'wallet', label: text('zorbFunds.coinAcount') }] }}
+      send={text('webapp.home.newComer.btn2')}
+    />
   )
 }

@@ -2,11 +2,10 @@ import { defaultFundDepositAsset } from '@core/config'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { replaceName } from '@domain/money/assetName'
 import { plainDecimal } from '@domain/products/amountRefusal'
-import { MoneyForm } from '@domain/products/MoneyForm'
+import { MoneyDialog } from '@domain/products/MoneyDialog'
 import { PaymentMemoCode } from '@domain/products/PaymentMemoCode'
 import { useDeposit } from '@domain/products/useDeposit'
 import { useHeldLockAssets } from '@domain/products/useHeldLockAssets'
-import { Dialog } from '@ui/dialogs/Dialog'
 import { useState } from 'react'
 import { useText } from '../text'
 import type { FlashBalance } from '../useFlashBalances'
@@ -37,28 +36,22 @@ export function ZdvDeposit({ open, wallet, onClose }: Props) {
   ].flatMap(({ symbol, balance }) => (symbol ? [{ symbol, balance: balance ?? undefined }] : []))
   const balance = offers.find(({ symbol }) => symbol === asset)?.balance
   return (
-    <Dialog
+    <MoneyDialog
       open={open}
       title={text('webapp.zdvDividend.deposit')}
       onClose={close}
-      onSubmit={entry.send}
-      busy={entry.busy}
-    >
-      <MoneyForm
-        entry={entry}
-        from={{
-          balance: <ServiceAmount amount={entry.balance} asset={asset} />,
-          choices: offers.map(({ symbol }) => ({ value: symbol, label: replaceName(symbol).name ?? symbol })),
-          chosen: asset,
-          onChoose: choose,
-        }}
-        to={{
-          balance: balance === undefined ? undefined : <ServiceAmount amount={balance} asset={asset} />,
-          choices: [{ value: 'wallet', label: text('webapp.zdvDividend.from') }],
-        }}
-        send={text('webapp.zdvDividend.deposit')}
-        onCancel={close}
-      />
-    </Dialog>
+      entry={entry}
+      from={{
+        balance: <ServiceAmount amount={entry.balance} asset={asset} />,
+        choices: offers.map(({ symbol }) => ({ value: symbol, label: replaceName(symbol).name ?? symbol })),
+        chosen: asset,
+        onChoose: choose,
+      }}
+      to={{
+        balance: balance === undefined ? undefined : <ServiceAmount amount={balance} asset={asset} />,
+        choices: [{ value: 'wallet', label: text('webapp.zdvDividend.from') }],
+      }}
+      send={text('webapp.zdvDividend.deposit')}
+    />
   )
 }

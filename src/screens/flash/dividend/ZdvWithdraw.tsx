@@ -1,10 +1,9 @@
 import { apiConfig } from '@core/config'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { plainDecimal } from '@domain/products/amountRefusal'
-import { MoneyForm } from '@domain/products/MoneyForm'
+import { MoneyDialog } from '@domain/products/MoneyDialog'
 import { useWithdrawal } from '@domain/products/useWithdrawal'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { Dialog } from '@ui/dialogs/Dialog'
 import * as v from 'valibot'
 import { useText } from '../text'
 import type { FlashBalance } from '../useFlashBalances'
@@ -34,23 +33,17 @@ export function ZdvWithdraw({ open, wallet, account, onClose }: Props) {
     failure: text('webapp.zdvDividend.withdrawfail'),
   })
   return (
-    <Dialog
+    <MoneyDialog
       open={open}
       title={text('webapp.zdvDividend.withdraw')}
       onClose={onClose}
-      onSubmit={entry.send}
-      busy={entry.busy}
-    >
-      <MoneyForm
-        entry={entry}
-        from={{
-          balance: wallet && <ServiceAmount amount={wallet.balance} asset={wallet.assetSymbol} />,
-          choices: wallet?.balance ? [{ value: wallet.assetSymbol, label: text('webapp.zdvDividend.from') }] : [],
-        }}
-        to={{ choices: [{ value: 'wallet', label: text('zorbFunds.coinAcount') }] }}
-        send={text('webapp.zdvDividend.withdraw')}
-        onCancel={onClose}
-      />
-    </Dialog>
+      entry={entry}
+      from={{
+        balance: wallet && <ServiceAmount amount={wallet.balance} asset={wallet.assetSymbol} />,
+        choices: wallet?.balance ? [{ value: wallet.assetSymbol, label: text('webapp.zdvDividend.from') }] : [],
+      }}
+      to={{ choices: [{ value: 'wallet', label: text('zorbFunds.coinAcount') }] }}
+      send={text('webapp.zdvDividend.withdraw')}
+    />
   )
 }
