@@ -122,13 +122,13 @@ test('the dividend pages and their dialogs fit a phone 320 px wide in every lang
     for (const [screen, ready] of [
       ['zdvOrder', 'li'],
       ['zdvFinalRecord', 'li'],
-      ['buyDividend', 'article'],
+      ['buyDividend', 'li'],
     ] as const) {
       await openScreen(page, `account/${screen}`)
       await expect(page.locator(`main ${ready}`).first()).toBeVisible()
       expect(await cutOff(page.locator('main, main :not([role=tablist])'))).toEqual([])
     }
-    await page.locator('article a').first().click()
+    await page.locator('main li a').first().click()
     await expect(page.locator('main [type=submit]')).toBeVisible()
     expect(await cutOff(page.locator('main, main :not([role=tablist], input, select, option)'))).toEqual([])
     await page.goto('/#/account/zdvDividend')

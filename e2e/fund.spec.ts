@@ -138,7 +138,7 @@ test('the ledger loads ten rows at a time; loading, failed and loaded look diffe
 test('a product is bought once, for a multiple of 100, and the balance is read again', async ({ page, world }) => {
   await openFund(page)
   await page.getByRole('link', { name: 'Buy funds' }).click()
-  await page.locator('article', { hasText: '3.2%' }).getByRole('link', { name: 'Buy' }).click()
+  await page.locator('main li', { hasText: '3.2%' }).getByRole('link', { name: 'Buy' }).click()
   const [paid, submit] = [page.getByRole('textbox', { name: 'Amount' }), page.getByRole('button', { name: 'Submit' })]
   await expect(paid).toHaveAttribute('placeholder', 'Balance 12480.5')
   await submit.click()
@@ -169,7 +169,7 @@ test('a visitor reads the products; buying leads to the login', async ({ page })
 test('an order is bought, pledged, taken back and redeemed', async ({ page, world }) => {
   await openFund(page)
   await page.goto('/#/home/novice/buyMining')
-  await page.locator('article', { hasText: '0.08%' }).getByRole('link', { name: 'Buy' }).click()
+  await page.locator('main li', { hasText: '0.08%' }).getByRole('link', { name: 'Buy' }).click()
   await page.getByRole('checkbox').check()
   await page.getByRole('textbox', { name: 'Amount' }).fill('300')
   await page.getByRole('button', { name: 'Submit' }).click()
@@ -235,7 +235,7 @@ test('the fund pages and their dialog fit a phone 320 px wide in every language'
   await inEveryLanguage(page, async () => {
     for (const [screen, ready] of [
       ['home/novice', 'nav'],
-      ['home/novice/buyMining', 'article'],
+      ['home/novice/buyMining', 'li'],
       ['home/novice/miningOrder', 'li'],
       ['account/pledge', 'li'],
       ['account/myIncome', 'li'],

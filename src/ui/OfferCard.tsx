@@ -11,10 +11,10 @@ interface OfferCardProps {
   children: ReactNode
 }
 
-/** A product on sale, with its leading figure and its terms. */
+/** A product on sale, as an `<li>` with its leading figure and its terms. */
 export function OfferCard({ label, figure, kind, terms, children }: OfferCardProps) {
   return (
-    <article className={styles['offer']}>
+    <li className={styles['offer']}>
       <p className={styles['lead']}>
         {label}
         <span className="amount hero">{figure}</span>
@@ -28,6 +28,6 @@ export function OfferCard({ label, figure, kind, terms, children }: OfferCardPro
         ))}
       </p>
       {children}
-    </article>
+    </li>
   )
 }

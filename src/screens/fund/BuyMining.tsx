@@ -3,13 +3,11 @@ import { listOf } from '@core/schema'
 import { useStore } from '@core/useStore'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { percentText } from '@domain/money/percentText'
+import { ServiceList } from '@domain/products/ServiceList'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { AccountStore } from '@domain/user/AccountStore'
 import { ButtonLink } from '@ui/ButtonLink'
-import { Empty } from '@ui/Empty'
-import { LoadAgain } from '@ui/LoadAgain'
-import { Loading } from '@ui/Loading'
 import { OfferCard } from '@ui/OfferCard'
 import { Screen } from '@ui/Screen'
 import { type FundProduct, fundProduct } from './fundProduct'
@@ -20,15 +18,10 @@ const fundProducts: Endpoint<readonly FundProduct[]> = { path: apiConfig.FUND_PR
 
 /** The fund products. Buying one needs an account. */
 export default function BuyMining() {
-  const { data, loading, reload } = useServiceRead(fundProducts)
-  if (loading) return <Loading />
+  const read = useServiceRead(fundProducts)
   return (
     <Screen flush>
-      {!data && <LoadAgain onRetry={reload} />}
-      {data?.length === 0 && <Empty>{''}</Empty>}
-      {data?.map(product => (
-        <Offer key={product.id} product={product} />
-      ))}
+      <ServiceList read={read}>{product => <Offer key={product.id} product={product} />}</ServiceList>
     </Screen>
   )
 }

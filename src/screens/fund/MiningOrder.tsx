@@ -1,5 +1,5 @@
 import { ServiceAmount } from '@domain/live/ServiceAmount'
-import { OrderList } from '@domain/products/OrderList'
+import { ServiceList } from '@domain/products/ServiceList'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { Screen } from '@ui/Screen'
@@ -29,15 +29,15 @@ export default function MiningOrder() {
         onOpen={setTab}
       >
         {tab === 0 ? (
-          <OrderList read={current}>
+          <ServiceList read={current}>
             {order => (
               <FundOrderRow key={order.buyId} order={order}>
                 <RedeemButton order={order} btsAccount={btsAccount} onRedeemed={reload} />
               </FundOrderRow>
             )}
-          </OrderList>
+          </ServiceList>
         ) : (
-          <OrderList read={past}>
+          <ServiceList read={past}>
             {order => (
               <FundOrderRow key={order.buyId} order={order}>
                 <span>
@@ -46,7 +46,7 @@ export default function MiningOrder() {
                 </span>
               </FundOrderRow>
             )}
-          </OrderList>
+          </ServiceList>
         )}
       </SwipeTabs>
     </Screen>

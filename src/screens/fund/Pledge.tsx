@@ -1,6 +1,6 @@
 import { apiConfig } from '@core/config'
 import { textual } from '@core/schema'
-import { OrderList } from '@domain/products/OrderList'
+import { ServiceList } from '@domain/products/ServiceList'
 import type { Params } from '@domain/services/requests/direct'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
@@ -63,7 +63,7 @@ export default function Pledge() {
         open={open}
         onOpen={index => (index === open ? read.reload() : setOpen(index === 0 ? 0 : 1))}
       >
-        <OrderList read={read} emptyText={text(nothing)}>
+        <ServiceList read={read} emptyText={text(nothing)}>
           {order => {
             const { label, isOpen } = state(order)
             return (
@@ -82,7 +82,7 @@ export default function Pledge() {
               </FundOrderRow>
             )
           }}
-        </OrderList>
+        </ServiceList>
       </SwipeTabs>
     </Screen>
   )

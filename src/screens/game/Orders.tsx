@@ -42,7 +42,7 @@ export function Orders({ game: { clock, tick, waiting, running } }: { game: Game
       onOpen={open}
     >
       {tab === 0 ? (
-        <OrderList
+        <ServiceList
           read={waiting}
           heading={text('webapp.game.matchingOrder')}
           emptyText={text('webapp.game.noOrders')}
@@ -50,7 +50,7 @@ export function Orders({ game: { clock, tick, waiting, running } }: { game: Game
           total={orders => `${text('webapp.game.totalInvestment')}: ${stakeTotal(orders)}`}
         />
       ) : (
-        <OrderList
+        <ServiceList
           read={running}
           heading={text('webapp.game.position')}
           emptyText={text('webapp.game.noPositions')}
@@ -66,7 +66,7 @@ export function Orders({ game: { clock, tick, waiting, running } }: { game: Game
   )
 }
 
-interface OrderListProps {
+interface ServiceListProps {
   read: ServiceRead<readonly GameOrder[]>
   heading: string
   emptyText: string
@@ -74,7 +74,7 @@ interface OrderListProps {
   total(orders: readonly GameOrder[]): ReactNode
 }
 
-function OrderList({ read: { data, outcome, loading, reload }, heading, emptyText, row, total }: OrderListProps) {
+function ServiceList({ read: { data, outcome, loading, reload }, heading, emptyText, row, total }: ServiceListProps) {
   if (loading) return <RowsLoading />
   if (outcome && !data) return <LoadAgain onRetry={reload} />
   if (!data?.length)

@@ -2,14 +2,12 @@ import { apiConfig } from '@core/config'
 import { listOf } from '@core/schema'
 import { useStore } from '@core/useStore'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
+import { ServiceList } from '@domain/products/ServiceList'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { AccountStore } from '@domain/user/AccountStore'
 import { Button } from '@ui/Button'
 import { ButtonLink } from '@ui/ButtonLink'
-import { Empty } from '@ui/Empty'
-import { LoadAgain } from '@ui/LoadAgain'
-import { Loading } from '@ui/Loading'
 import { OfferCard } from '@ui/OfferCard'
 import { Screen } from '@ui/Screen'
 import { useText } from '../text'
@@ -23,15 +21,10 @@ const dividendProducts: Endpoint<readonly DividendProduct[]> = {
 
 /** The dividend products. Buying one needs an account. */
 export default function BuyDividend() {
-  const { data, loading, reload } = useServiceRead(dividendProducts)
-  if (loading) return <Loading />
+  const read = useServiceRead(dividendProducts)
   return (
     <Screen flush>
-      {!data && <LoadAgain onRetry={reload} />}
-      {data?.length === 0 && <Empty>{''}</Empty>}
-      {data?.map(product => (
-        <Offer key={product.id} product={product} />
-      ))}
+      <ServiceList read={read}>{product => <Offer key={product.id} product={product} />}</ServiceList>
     </Screen>
   )
 }

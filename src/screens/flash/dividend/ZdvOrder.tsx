@@ -1,5 +1,5 @@
 import { ServiceAmount } from '@domain/live/ServiceAmount'
-import { OrderList } from '@domain/products/OrderList'
+import { ServiceList } from '@domain/products/ServiceList'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { SafeHtml } from '@ui/messages/SafeHtml'
@@ -36,7 +36,7 @@ export default function ZdvOrder() {
         open={open}
         onOpen={setOpen}
       >
-        <OrderList read={read}>{order => <OrderRow key={order.orderId} cells={cellsOf(order)} />}</OrderList>
+        <ServiceList read={read}>{order => <OrderRow key={order.orderId} cells={cellsOf(order)} />}</ServiceList>
       </SwipeTabs>
     </Screen>
   )

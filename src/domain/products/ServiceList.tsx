@@ -4,16 +4,16 @@ import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
 import type { ReactNode } from 'react'
 
-interface OrderListProps<Order> {
-  read: ServiceRead<readonly Order[]>
+interface ServiceListProps<Entry> {
+  read: ServiceRead<readonly Entry[]>
   /** Says that there is nothing. Without it, only a picture does. */
   emptyText?: string
-  /** Draws an order as an `<li>`. */
-  children(order: Order): ReactNode
+  /** Returns an entry as an `<li>`. */
+  children(entry: Entry): ReactNode
 }
 
-/** The orders of a read, and what stands in their place while there are none. */
-export function OrderList<Order>({ read: { data, loading, reload }, emptyText, children }: OrderListProps<Order>) {
+/** The products or orders that a read returns, and what stands in their place while there are none. */
+export function ServiceList<Entry>({ read: { data, loading, reload }, emptyText, children }: ServiceListProps<Entry>) {
   if (loading) return <Loading />
   if (!data) return <LoadAgain onRetry={reload} />
   if (data.length === 0) return <Empty>{emptyText ? <p>{emptyText}</p> : ''}</Empty>
