@@ -36,15 +36,7 @@ test('ZDV are paid in and out again; the wallet shows the new balance', async ({
   await deposit.dblclick()
   await expect(dialog(page).locator('.hero')).toHaveText(/5.5\sZDV/)
   await dialog(page).getByRole('button', { name: 'confirm' }).click()
-  await expect(dialog(page)).toHaveCount(0)
-
-  // The wallet is read again at each visit.
-  await expect(async () => {
-    await page.goto('/#/account/zdvOrder')
-    await expect(orders(page).first()).toBeVisible()
-    await page.goto('/#/account/zdvDividend')
-    await expect(page.locator('.hero')).toHaveText('1646 ZDV', { timeout: 1000 })
-  }).toPass({ timeout: 30_000 })
+  await expect(page.locator('main .hero')).toHaveText('1646 ZDV')
   await page.getByRole('button', { name: 'Withdraw' }).click()
   const withdraw = dialog(page).getByRole('button', { name: /Withdraw|Submitting/ })
   await amount(page).fill('1.123456')

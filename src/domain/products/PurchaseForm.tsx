@@ -2,7 +2,10 @@ import { listParts } from '@core/i18n/format'
 import { replaceName } from '@domain/money/assetName'
 import { shownAmount } from '@domain/paying/amountField'
 import { useAmountEdits } from '@domain/paying/useAmountEdits'
-import type { ServiceOutcome } from '@domain/services/requests/judgeReply'
+import type { Params } from '@domain/services/requests/direct'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { refetchReads } from '@domain/services/requests/refetchReads'
+import { useIsWriting, useServiceWrite } from '@domain/services/requests/useServiceWrite'
 import { Button } from '@ui/Button'
 import { Checkbox } from '@ui/fields/Checkbox'
 import { Field } from '@ui/fields/Field'
@@ -27,14 +30,14 @@ interface PurchaseFormProps {
   placeholder: string
   /** Titles and addresses of what the user must have read. */
   links: readonly { readonly label: string; readonly to: string }[]
-  /** Whether a purchase is being sent, also one from before the user left the page. */
-  isBuying: boolean
-  /** Gets a multiple of 100. Shows refusals and failures itself, as `useServiceWrite` does. */
-  buy(amount: string): Promise<ServiceOutcome<unknown>>
+  endpoint: Endpoint<unknown>
+  /** Gets a multiple of 100. `token` is added. */
+  params(amount: string): Params
 }
 
 /** Buys a product of the maker for an amount in hundreds. */
-export function PurchaseForm({ terms, assets, asset, onAsset, placeholder, links, isBuying, buy }: PurchaseFormProps) {
+export function PurchaseForm(props: PurchaseFormProps) {
+  const { terms, assets, asset, onAsset, placeholder, links, endpoint, params } = props
   const text = useText()
   const navigate = useNavigate()
   const id = useId()
@@ -43,11 +46,16 @@ export function PurchaseForm({ terms, assets, asset, onAsset, placeholder, links
   const [isRead, setRead] = useState(false)
   const edits = useAmountEdits(typed ?? '', setTyped)
   const amount = purchaseAmount(typed ?? '')
+  const purchase = useServiceWrite(endpoint)
+  // Also one that the user has sent before leaving the page.
+  const isBuying = useIsWriting(endpoint)
   const buying = useTask(async () => {
     if (!isRead) return openMessage(text('webapp.home.newComer.tips2'))
     setTyped(typed ?? '')
-    const outcome = amount === undefined ? undefined : await buy(amount)
-    if (outcome?.kind !== 'ok') return
+    if (amount === undefined) return
+    const outcome = await purchase.send({ ...params(amount), token: 'token' })
+    refetchReads()
+    if (outcome.kind !== 'ok') return
     const otherwise = outcome.code === '1' ? text('webapp.home.newComer.buySuccess') : text('app.service_refused')
     openMessage(outcome.msg || otherwise)
   })

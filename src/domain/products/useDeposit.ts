@@ -2,6 +2,7 @@ import { gatewayAccount } from '@core/config'
 import { UserError } from '@core/UserError'
 import { useBalance } from '@domain/live/useBalance'
 import { toChainAmount } from '@domain/money/decimal'
+import { refetchReads } from '@domain/services/requests/refetchReads'
 import { findAsset } from '@domain/transactions/findOnChain'
 import type { AppendParams } from '@domain/transactions/operations'
 import { sendTransfer } from '@domain/transactions/sendTransfer'
@@ -17,7 +18,10 @@ interface DepositOptions extends MoneyOptions {
   readonly appendParams?: AppendParams | undefined
 }
 
-/** Pays from the current account into a product. The dialog closes when the confirm dialog opens. */
+/**
+ * Pays from the current account into a product. The dialog closes when the confirm dialog opens. Once the payment is
+ * included, the balances on the screen are read again.
+ */
 export function useDeposit({
   asset,
   memo,
@@ -35,7 +39,7 @@ export function useDeposit({
       const { id, precision } = await findAsset(asset ?? '')
       const units = toChainAmount(amount, precision)
       if (!units) throw new UserError(missing)
-      await sendTransfer(
+      const outcome = await sendTransfer(
         {
           from_account: currentAccount,
           to_account: gatewayAccount.id,
@@ -46,6 +50,7 @@ export function useDeposit({
         },
         close,
       )
+      if (outcome === 'included') refetchReads()
     },
   })
   return { ...entry, balance }

@@ -6,7 +6,6 @@ import { plainNumber } from '@domain/money/plainNumber'
 import { PurchaseForm } from '@domain/products/PurchaseForm'
 import { useFundAccounts } from '@domain/products/useFundAccounts'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { useIsWriting, useServiceWrite } from '@domain/services/requests/useServiceWrite'
 import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { Screen } from '@ui/Screen'
 import { TextLoading } from '@ui/TextLoading'
@@ -28,22 +27,13 @@ export default function FinancialMining() {
 function Purchase({ product }: { product: FundProduct }) {
   const text = useText()
   const btsAccount = useRequiredAccount('/home/novice')
-  const { data, loading, reload } = useFundAccounts()
-  const purchase = useServiceWrite(buyFund)
-  const isBuying = useIsWriting(buyFund)
+  const { data, loading } = useFundAccounts()
   const [chosen, choose] = useState<string>()
   const account = data?.[0]
   const assets = payableAssets(product, account)
   const asset = assets.find(symbol => symbol === chosen) ?? assets[0]
   const minimum = minimumOf(product, account, asset)
   const { period, term } = settleType(product.settleType)
-
-  const buy = async (amount: string) => {
-    const params = { btsAccount, fundId: product.id, amount, assetSymbol: asset ?? 'ZORB.ZTK', token: 'token' }
-    const outcome = await purchase.send(params)
-    reload()
-    return outcome
-  }
   return (
     <Screen>
       <PurchaseForm
@@ -67,8 +57,8 @@ function Purchase({ product }: { product: FundProduct }) {
           { label: text('webapp.home.newComer.fundsAgreement'), to: '/riskTip' },
           { label: text('zorbFunds.assetsAgreement'), to: '/agreement' },
         ]}
-        isBuying={isBuying}
-        buy={buy}
+        endpoint={buyFund}
+        params={amount => ({ btsAccount, fundId: product.id, amount, assetSymbol: asset ?? 'ZORB.ZTK' })}
       />
     </Screen>
   )

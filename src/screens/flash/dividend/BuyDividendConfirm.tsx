@@ -4,7 +4,6 @@ import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { plainNumber } from '@domain/money/plainNumber'
 import { PurchaseForm } from '@domain/products/PurchaseForm'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { useIsWriting, useServiceWrite } from '@domain/services/requests/useServiceWrite'
 import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { Screen } from '@ui/Screen'
 import { TextLoading } from '@ui/TextLoading'
@@ -26,17 +25,9 @@ export default function BuyDividendConfirm() {
 function Purchase({ product }: { product: DividendProduct }) {
   const text = useText()
   const accountName = useRequiredAccount('/account/zdvDividend')
-  const { data, loading, reload } = useFlashBalances(accountName)
-  const purchase = useServiceWrite(purchases)
-  const isBuying = useIsWriting(purchases)
+  const { data, loading } = useFlashBalances(accountName)
   const wallet = data?.[0]
 
-  const buy = async (investValue: string) => {
-    const params = { accountName, prdId: product.id, investValue, investType: 'ZDV', token: 'token' }
-    const outcome = await purchase.send(params)
-    reload()
-    return outcome
-  }
   return (
     <Screen>
       <PurchaseForm
@@ -64,8 +55,8 @@ function Purchase({ product }: { product: DividendProduct }) {
           { label: text('webapp.zdvDividend.fundsAgreement'), to: '/account/zdvRiskTip' },
           { label: text('zorbFunds.assetsAgreement'), to: '/account/zdvAgreement' },
         ]}
-        isBuying={isBuying}
-        buy={buy}
+        endpoint={purchases}
+        params={investValue => ({ accountName, prdId: product.id, investValue, investType: 'ZDV' })}
       />
     </Screen>
   )
