@@ -68,6 +68,16 @@ test('a failed card can be loaded again, and the next user sees nothing of it', 
   await expect(page.getByRole('link', { name: 'Activate card' })).toBeVisible()
 })
 
+test('a status that the app does not know is named, and can be read again', async ({ page, world }) => {
+  await logIn(page)
+  await world.control('services.setCard', { account: harbor.account, card: '05' })
+  await page.goto(home)
+  await expect(page.getByText("does not know your card's status")).toBeVisible()
+  await world.control('services.setCard', { account: harbor.account, card: '04' })
+  await page.getByRole('button', { name: 'Load again' }).click()
+  await expect(page.getByText('Card balance')).toBeVisible()
+})
+
 test('the services get the application as the screen shows it, each photo in its place', async ({ page, world }) => {
   await logIn(page, tide)
   await page.goto(home)

@@ -2,11 +2,11 @@ import { apiConfig } from '@core/config'
 import { textual } from '@core/schema'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import type { ServiceOutcome } from '@domain/services/requests/judgeReply'
+import { refetchReads } from '@domain/services/requests/refetchReads'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { needsAccount } from '@domain/user/needsAccount'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
-import { Screen } from '@ui/Screen'
 import { useEffect, useId, useMemo } from 'react'
 import * as v from 'valibot'
 import { CardApply } from './CardApply'
@@ -41,7 +41,8 @@ export default needsAccount(function CreditCard({ account }) {
   if (application.loading) return <Loading />
   if (application.data === undefined) return failure(application)
   const state = cardState(application.data, card.outcome)
-  if (state === 'none') return <Screen />
+  if (state === 'unknown')
+    return <LoadAgain onRetry={refetchReads}>{text('webapp.account.creditVerify.unknownStatus')}</LoadAgain>
   if (state === 'apply' || state === 'applying')
     return <CardApply account={account} isApplying={state === 'applying'} />
   return <CardStage state={state} card={card.data} remembered={remembered} failure={failure(card)} />

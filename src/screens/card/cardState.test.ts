@@ -16,7 +16,7 @@ test.each<[application: string, card: ServiceOutcome<CardInfo> | undefined, stat
   ['', undefined, 'apply'],
   ['01', active, 'applying'],
   ['06', undefined, 'applying'],
-  ['03', active, 'none'],
+  ['03', active, 'unknown'],
   ['02', undefined, 'loading'],
   ['02', { ...answered, code: '2', data: undefined }, 'failed'],
   ['02', { ...answered, code: '2', data: active.kind === 'ok' ? active.data : undefined }, 'failed'],
@@ -25,13 +25,13 @@ test.each<[application: string, card: ServiceOutcome<CardInfo> | undefined, stat
   ['02', { kind: 'failed', error: new Error(), wasSent: false }, 'failed'],
   ['02', card('01', '04'), 'checking'],
   ['02', card('04'), 'refused'],
-  ['02', card('02', '04'), 'none'],
+  ['02', card('02', '04'), 'unknown'],
   ['02', card('03', null), 'making'],
   ['02', card('03', ''), 'making'],
   ['02', card('03', '02'), 'activate'],
   ['02', card('03', '03'), 'activating'],
   ['02', active, 'active'],
-  ['02', card('03', '05'), 'none'],
+  ['02', card('03', '05'), 'unknown'],
 ])('application "%s", card %j: %s', (application, outcome, state) => {
   expect(cardState(application, outcome)).toBe(state)
 })

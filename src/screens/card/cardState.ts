@@ -27,7 +27,7 @@ export type CardState =
   | 'activate'
   | 'active'
   | 'activating'
-  | 'none'
+  | 'unknown'
 
 /** Before the review of the documents has begun. "02" means that the card's record decides. */
 const applications: Readonly<Record<string, CardState>> = { '': 'apply', '01': 'applying', '06': 'applying' }
@@ -39,11 +39,11 @@ const cards: Readonly<Record<string, CardState>> = {
   '04': 'active',
 }
 
-/** Returns 'none' for codes that are not known. `application`: its status. `card`: undefined while the record loads. */
+/** Returns 'unknown' for codes that are not in these tables. `application`: its status. `card`: undefined while the record loads. */
 export function cardState(application: string, card: ServiceOutcome<CardInfo> | undefined): CardState {
-  if (application !== '02') return applications[application] ?? 'none'
+  if (application !== '02') return applications[application] ?? 'unknown'
   if (!card) return 'loading'
   if (!isDone(card)) return 'failed'
   const { cardHolderStatus, status } = card.data
-  return (cardHolderStatus === '03' ? cards[status] : holders[cardHolderStatus]) ?? 'none'
+  return (cardHolderStatus === '03' ? cards[status] : holders[cardHolderStatus]) ?? 'unknown'
 }

@@ -56,6 +56,8 @@ export const card = {
   'webapp.account.creditVerify.tip7': 'The two PINs differ',
   'webapp.account.creditVerify.tip8': 'The PIN must have six digits',
   'webapp.account.creditVerify.type': 'Type',
+  'webapp.account.creditVerify.unknownStatus':
+    "This version of the app does not know your card's status. Please update it.",
   'webapp.account.creditVerify.upCoin': 'Deposit',
   'webapp.account.creditVerify.upload1': 'Your passport',
   'webapp.account.creditVerify.upload2': 'The page with your photo, with all four corners and every word readable.',

@@ -55,6 +55,7 @@ export const card = {
   'webapp.account.creditVerify.tip7': '兩次輸入的密碼不一致',
   'webapp.account.creditVerify.tip8': '密碼須為 6 位數字',
   'webapp.account.creditVerify.type': '類型',
+  'webapp.account.creditVerify.unknownStatus': '目前版本無法識別卡片狀態，請更新應用程式。',
   'webapp.account.creditVerify.upCoin': '充值',
   'webapp.account.creditVerify.upload1': '護照照片',
   'webapp.account.creditVerify.upload2': '拍攝護照個人資料頁，四角完整、文字清晰。',

@@ -55,6 +55,8 @@ export const card = {
   'webapp.account.creditVerify.tip7': 'Kedua PIN berbeda',
   'webapp.account.creditVerify.tip8': 'PIN harus enam angka',
   'webapp.account.creditVerify.type': 'Jenis',
+  'webapp.account.creditVerify.unknownStatus':
+    'Versi aplikasi ini tidak mengenali status kartu Anda. Perbarui aplikasi.',
   'webapp.account.creditVerify.upCoin': 'Deposit',
   'webapp.account.creditVerify.upload1': 'Paspor Anda',
   'webapp.account.creditVerify.upload2': 'Halaman berfoto, keempat sudut terlihat dan semua tulisan terbaca.',

@@ -55,6 +55,8 @@ export const card = {
   'webapp.account.creditVerify.tip7': '暗証番号が一致しません',
   'webapp.account.creditVerify.tip8': '暗証番号は6桁の数字です',
   'webapp.account.creditVerify.type': '種類',
+  'webapp.account.creditVerify.unknownStatus':
+    'このバージョンではカードの状態を確認できません。アプリを更新してください。',
   'webapp.account.creditVerify.upCoin': '入金',
   'webapp.account.creditVerify.upload1': 'パスポート',
   'webapp.account.creditVerify.upload2': '顔写真のページを、四隅まで文字が読めるように撮影してください。',

@@ -55,6 +55,8 @@ export const card = {
   'webapp.account.creditVerify.tip7': '두 비밀번호가 다릅니다',
   'webapp.account.creditVerify.tip8': '비밀번호는 숫자 6자리여야 합니다',
   'webapp.account.creditVerify.type': '종류',
+  'webapp.account.creditVerify.unknownStatus':
+    '현재 버전에서는 카드 상태를 확인할 수 없습니다. 앱을 업데이트해 주세요.',
   'webapp.account.creditVerify.upCoin': '입금',
   'webapp.account.creditVerify.upload1': '여권',
   'webapp.account.creditVerify.upload2': '사진이 있는 면을 네 모서리와 글자가 모두 보이게 촬영하세요.',

@@ -55,6 +55,8 @@ export const card = {
   'webapp.account.creditVerify.tip7': 'Hai mã PIN không giống nhau',
   'webapp.account.creditVerify.tip8': 'Mã PIN phải có sáu chữ số',
   'webapp.account.creditVerify.type': 'Loại',
+  'webapp.account.creditVerify.unknownStatus':
+    'Phiên bản này không nhận biết được trạng thái thẻ của bạn. Hãy cập nhật ứng dụng.',
   'webapp.account.creditVerify.upCoin': 'Nạp tiền',
   'webapp.account.creditVerify.upload1': 'Hộ chiếu của bạn',
   'webapp.account.creditVerify.upload2': 'Trang có ảnh, thấy đủ bốn góc và đọc được mọi chữ.',

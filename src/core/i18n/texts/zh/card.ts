@@ -53,6 +53,7 @@ export const card = {
   'webapp.account.creditVerify.tip7': '两次输入的密码不一致',
   'webapp.account.creditVerify.tip8': '密码须为 6 位数字',
   'webapp.account.creditVerify.type': '类型',
+  'webapp.account.creditVerify.unknownStatus': '当前版本无法识别卡片状态，请更新应用。',
   'webapp.account.creditVerify.upCoin': '充值',
   'webapp.account.creditVerify.upload1': '护照照片',
   'webapp.account.creditVerify.upload2': '拍摄护照个人信息页，四角完整、文字清晰。',
