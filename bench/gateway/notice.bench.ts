@@ -20,10 +20,12 @@ vi.mock(import('@domain/money/formatNumber'), async original => {
 })
 vi.mock(import('@domain/money/assetName'), async original => {
   const module = await original()
-  const replaceName: typeof module.replaceName = (...args) => {
-    drawn.names += 1
-    return module.replaceName(...args)
-  }
+  const replaceName = new Proxy(module.replaceName, {
+    apply(target, self, args) {
+      drawn.names += 1
+      return Reflect.apply(target, self, args)
+    },
+  })
   return { ...module, replaceName }
 })
 

@@ -17,7 +17,7 @@ interface CoinHeadProps {
 /** Names the coin of a withdrawal and how much of it there is. */
 export function CoinHead({ symbol, balance }: CoinHeadProps) {
   const text = useText()
-  const { name = symbol } = replaceName(symbol)
+  const { name } = replaceName(symbol)
   return (
     <Head className={`${styles['pair']} ${name.length > 8 ? styles['long'] : ''}`}>
       <div>

@@ -18,6 +18,8 @@ interface AssetNameParts {
  * Returns the display name of a symbol. A prefix is cut at the start only, or a foreign asset could pass for a known
  * one. An amount may stand before the symbol, as in "100 ZORB.USDT".
  */
+export function replaceName(symbol: string, isBitAsset?: boolean): AssetNameParts & { readonly name: string }
+export function replaceName(symbol: string | undefined, isBitAsset?: boolean): AssetNameParts
 export function replaceName(symbol: string | undefined, isBitAsset = false): AssetNameParts {
   if (symbol === undefined) return { name: undefined, prefix: 'ZORB' }
   // Symbols begin with a letter.

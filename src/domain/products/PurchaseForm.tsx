@@ -59,7 +59,7 @@ export function PurchaseForm(props: PurchaseFormProps) {
     const otherwise = outcome.code === '1' ? text('webapp.home.newComer.buySuccess') : text('app.service_refused')
     openMessage(outcome.msg || otherwise)
   })
-  const nameOf = (symbol: string) => replaceName(symbol).name ?? symbol
+  const nameOf = (symbol: string) => replaceName(symbol).name
   return (
     <Form busy={isBuying || buying.busy} className="" onSubmit={buying.run}>
       <dl>

@@ -32,7 +32,7 @@ export function CreditDeposit({ open, onClose }: Props) {
       entry={entry}
       from={{
         balance: <ServiceAmount amount={entry.balance} asset={assetSymbol} />,
-        choices: [{ value: asset, label: replaceName(assetSymbol).name ?? assetSymbol }],
+        choices: [{ value: asset, label: replaceName(assetSymbol).name }],
       }}
       to={{ choices: [{ value: 'card', label: text('webapp.account.creditCard') }] }}
       send={text('zorbFunds.topUpRightNow')}

@@ -27,7 +27,7 @@ export const FinancialItem = memo(function FinancialItem({ isEmpty = false, ...r
   const text = useText()
   const navigate = useNavigate()
   const { symbol, balance } = row
-  const name = balance ? (replaceName(symbol).name ?? symbol) : symbol
+  const name = balance ? replaceName(symbol).name : symbol
   const go = (way: Way) => {
     if ('refusal' in way) return openMessage(text(way.refusal))
     if (way.kvqTab) storage.share('KvqTabs', way.kvqTab)

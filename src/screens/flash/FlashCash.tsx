@@ -69,18 +69,18 @@ export function FlashCash({ symbol: atFirst, onClose }: Props) {
         entry={{ ...entry, busy: entry.busy || loading || !swapAsset }}
         from={{
           label: `${text('webapp.account.flash.cash')} · ${text('webapp.account.flash.bz')}`,
-          choices: symbols.map(value => ({ value, label: nameOf(value) })),
+          choices: symbols.map(value => ({ value, label: replaceName(value).name })),
           chosen: symbol,
           onChoose: setSymbol,
         }}
         to={{
           label: `${text('webapp.account.flash.pay')} · ${text('webapp.account.flash.bz')}`,
           balance: option ? <ServiceAmount amount={entry.balance} asset={option.payAsset} /> : '0',
-          choices: [none, ...options.map(({ id, payAsset }) => ({ value: id, label: nameOf(payAsset) }))],
+          choices: [none, ...options.map(({ id, payAsset }) => ({ value: id, label: replaceName(payAsset).name }))],
           chosen: option?.id ?? '',
           onChoose: id => id && period && choose({ period: period.id, option: id }),
         }}
-        unit={option ? nameOf(option.payAsset) : ''}
+        unit={option ? replaceName(option.payAsset).name : ''}
         send={text('webapp.account.flash.confirm')}
         onCancel={onClose}
       >
@@ -93,8 +93,4 @@ export function FlashCash({ symbol: atFirst, onClose }: Props) {
       </MoneyForm>
     </Dialog>
   )
-}
-
-function nameOf(symbol: string): string {
-  return replaceName(symbol).name ?? symbol
 }

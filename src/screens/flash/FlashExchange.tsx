@@ -52,7 +52,7 @@ export default function FlashExchange() {
           <span>{text('webapp.account.flash.blType')}:</span>
           <Select
             label={text('webapp.account.flash.blType')}
-            options={symbols.map(value => ({ value, label: nameOf(value) }))}
+            options={symbols.map(value => ({ value, label: replaceName(value).name }))}
             value={symbol}
             onChoose={setSymbol}
           />
@@ -95,7 +95,7 @@ export default function FlashExchange() {
 }
 
 function Rate({ option, symbol }: { option: SwapPayOption; symbol: string }) {
-  return `100 ${nameOf(option.payAsset)} = ${new Big(option.swapRate).times(100).toFixed()} ${nameOf(symbol)}`
+  return `100 ${replaceName(option.payAsset).name} = ${new Big(option.swapRate).times(100).toFixed()} ${replaceName(symbol).name}`
 }
 
 const BalanceRow = memo(function BalanceRow({ row }: { row: FlashBalance }) {
@@ -112,7 +112,7 @@ const BalanceRow = memo(function BalanceRow({ row }: { row: FlashBalance }) {
       <CoinIcon symbol={symbol} />
       <div className="holding">
         <p className="name">
-          {nameOf(symbol)} <span className="label">{text('webapp.account.flash.amounts')}</span>
+          {replaceName(symbol).name} <span className="label">{text('webapp.account.flash.amounts')}</span>
         </p>
         <ServiceAmount amount={new Big(balance).plus(lockBalance).toFixed()} />
       </div>
@@ -121,7 +121,7 @@ const BalanceRow = memo(function BalanceRow({ row }: { row: FlashBalance }) {
           <Button
             key={path}
             look="soft"
-            aria-label={`${label} ${nameOf(symbol)}`}
+            aria-label={`${label} ${replaceName(symbol).name}`}
             onClick={() => navigate(path, { state: symbol })}
           >
             {label}
@@ -131,7 +131,3 @@ const BalanceRow = memo(function BalanceRow({ row }: { row: FlashBalance }) {
     </li>
   )
 })
-
-function nameOf(symbol: string): string {
-  return replaceName(symbol).name ?? symbol
-}

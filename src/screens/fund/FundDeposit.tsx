@@ -44,7 +44,7 @@ export function FundDeposit({ open, account, onClose }: Props) {
       entry={entry}
       from={{
         balance: <ServiceAmount amount={entry.balance} asset={chosen.name} />,
-        choices: offers.map(({ value, name }) => ({ value, label: replaceName(name).name ?? name })),
+        choices: offers.map(({ value, name }) => ({ value, label: replaceName(name).name })),
         chosen: asset,
         onChoose: choose,
       }}

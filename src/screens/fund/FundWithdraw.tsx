@@ -19,7 +19,7 @@ const endpoint: Endpoint<unknown> = { path: apiConfig.FUND_WITHDRAW, data: v.unk
 export function FundWithdraw({ open, account, onClose }: Props) {
   const text = useText()
   const { id, balance, assetSymbol } = account
-  const { name = assetSymbol } = replaceName(assetSymbol)
+  const { name } = replaceName(assetSymbol)
   const entry = useWithdrawal({
     open,
     onClose,

@@ -39,7 +39,7 @@ export const earnings: readonly Earnings[] = [
       ({ miningEarnTime, miningEarn, miningAsset }) => [
         ['webapp.account.income.amount', miningEarn],
         ['webapp.account.income.time', miningEarnTime],
-        ['webapp.account.income.kind', nameOf(miningAsset)],
+        ['webapp.account.income.kind', replaceName(miningAsset).name],
       ],
     ),
   },
@@ -52,7 +52,7 @@ export const earnings: readonly Earnings[] = [
       ({ earnDate, holdEarn, earnAsset }) => [
         ['webapp.account.income.amount', withEightDecimals(holdEarn)],
         ['webapp.account.income.time', earnDate],
-        ['webapp.account.income.kind', nameOf(earnAsset)],
+        ['webapp.account.income.kind', replaceName(earnAsset).name],
       ],
     ),
   },
@@ -67,7 +67,7 @@ export const earnings: readonly Earnings[] = [
         ['webapp.account.income.accountName', customerName],
         ['webapp.account.income.accountEarn', customerEarn],
         ['webapp.account.income.time', miningTime],
-        ['webapp.account.income.kind', nameOf(miningAsset)],
+        ['webapp.account.income.kind', replaceName(miningAsset).name],
       ],
     ),
   },
@@ -99,10 +99,6 @@ export const earnings: readonly Earnings[] = [
     ),
   },
 ]
-
-function nameOf(symbol: string): string {
-  return replaceName(symbol).name ?? symbol
-}
 
 function withEightDecimals(value: string): string {
   return value && !Number.isNaN(Number(value)) ? new Big(value).toFixed(8) : value

@@ -12,7 +12,7 @@ import { useText } from './text'
 export const CoinItem = memo(function CoinItem(row: CoinRow) {
   const text = useText()
   const navigate = useNavigate()
-  const { name = row.symbol } = replaceName(row.symbol)
+  const { name } = replaceName(row.symbol)
   const go = (way: ReturnType<typeof depositWay>) => {
     if ('path' in way) navigate(way.path)
     else openMessage(text(way.refusal))

@@ -35,7 +35,7 @@ export default function DepositPage() {
 function Deposit({ pair, account }: { pair: GatewayTradePair; account: string }) {
   const text = useText()
   const symbol = pair.coinType.toUpperCase()
-  const { name: coinType = symbol } = replaceName(symbol)
+  const { name: coinType } = replaceName(symbol)
   // Paid straight to the account.
   const isCore = isCoreCoin(symbol)
   const { data, loading, reload } = useServiceRead(

@@ -7,8 +7,7 @@ import { markup, useText } from './text'
 /** What to know before coins leave the chain. */
 export function WithdrawNotes({ pair }: { pair: GatewayTradePair }) {
   const text = useText()
-  const symbol = pair.coinType.toUpperCase()
-  const { name: available_symbol = symbol } = replaceName(symbol)
+  const { name: available_symbol } = replaceName(pair.coinType.toUpperCase())
   const withdrawMinAmount = decimalText(pair.withdrawMinAmount)
   return (
     <div className="notes">

@@ -16,7 +16,7 @@ const look: MarketLook = {
   plus: true,
   path: marketID => `/deal/${marketID}/buy`,
   name({ quote, base }) {
-    const { name = '' } = replaceName(quote.symbol)
+    const { name } = replaceName(quote.symbol)
     return (
       <span className={name.length > LONG_NAME ? styles['long-name'] : ''}>
         {name}

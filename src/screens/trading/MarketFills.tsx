@@ -15,11 +15,11 @@ export const MarketFills = memo(function MarketFills({ market }: { market: Marke
   const { base, quote } = market
   const columns: readonly FillColumn[] = [
     {
-      head: text('webapp.order.price', { base: replaceName(base.symbol).name ?? '' }),
+      head: text('webapp.order.price', { base: replaceName(base.symbol).name }),
       cell: fill => price_text(fill.getPrice(), quote, base),
     },
     {
-      head: text('webapp.order.amount', { quote: replaceName(quote.symbol).name ?? '' }),
+      head: text('webapp.order.amount', { quote: replaceName(quote.symbol).name }),
       cell: ({ receives }) => format_number(receives.getAmount({ real: true }), quote.precision, false),
     },
   ]

@@ -43,7 +43,7 @@ export function ZdvDeposit({ open, wallet, onClose }: Props) {
       entry={entry}
       from={{
         balance: <ServiceAmount amount={entry.balance} asset={asset} />,
-        choices: offers.map(({ symbol }) => ({ value: symbol, label: replaceName(symbol).name ?? symbol })),
+        choices: offers.map(({ symbol }) => ({ value: symbol, label: replaceName(symbol).name })),
         chosen: asset,
         onChoose: choose,
       }}
