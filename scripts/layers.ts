@@ -22,16 +22,16 @@ const IMPORT = /(?:\bfrom|\bimport|\bimport\(|new URL\()\s*'([^'\n]+)'/g
 const isTest = (file: string) => /\.test\.tsx?$/.test(file) || file.startsWith('testing/')
 
 /** "domain/money/Asset.ts" is in "domain/money", "ui/Button.tsx" in "ui". */
-function roomOf(file: string): string {
+function folderOf(file: string): string {
   const [layer = '', folder = ''] = file.split('/')
   return layer === 'domain' ? `domain/${folder}` : layer
 }
 
-function heightOf(room: string): number {
-  const [layer = '', folder] = room.split('/')
+function levelOf(folderPath: string): number {
+  const [layer = '', folder] = folderPath.split('/')
   if (folder === undefined) return LAYERS.indexOf(layer)
   const index = DOMAIN.indexOf(folder)
-  if (index < 0) throw new Error(`Give src/${room} a place in scripts/layers.ts.`)
+  if (index < 0) throw new Error(`Give src/${folderPath} a place in scripts/layers.ts.`)
   return LAYERS.indexOf(layer) + index / DOMAIN.length
 }
 
@@ -40,13 +40,13 @@ function refusal(file: string, specifier: string): string | undefined {
   const isRelative = specifier.startsWith('.')
   const target = isRelative ? posix.join(dirname(file), specifier) : specifier.replace(/^@/, '')
   if (target.startsWith('..')) return isTest(file) ? undefined : 'only tests import from outside src'
-  const [from, to] = [roomOf(file), roomOf(target)]
+  const [from, to] = [folderOf(file), folderOf(target)]
   if (from === to || !(isRelative || LAYERS.includes(target.split('/')[0] ?? '') || target.startsWith('testing/')))
     return
   if (isRelative) return `import across folders by alias: @${target}`
   if (isTest(file)) return to === 'app' ? 'tests import the code under test, not the app' : undefined
   if (to === 'testing') return 'only tests import from testing'
-  return heightOf(from) < heightOf(to) ? undefined : `${from} may not know ${to}`
+  return levelOf(from) < levelOf(to) ? undefined : `${from} is not above ${to}`
 }
 
 const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).map(file => file.replaceAll('\\', '/'))

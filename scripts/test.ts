@@ -17,7 +17,7 @@ interface BrowserReport {
 const reports = join(tmpdir(), `zorb-tessel-${process.pid}`)
 const unitFile = join(reports, 'unit.json')
 const browserFile = join(reports, 'browser.json')
-const wrong: string[] = []
+const failedSteps: string[] = []
 let passed = 0
 let failed = 0
 
@@ -33,18 +33,16 @@ function step(title: string, command: string, settings: Readonly<Record<string, 
   return new Promise(resolve => {
     child.on('close', status => {
       console.log(`\n── ${title}, ${((Date.now() - start) / 1000).toFixed(1)} s\n${Buffer.concat(output)}`)
-      if (status !== 0) wrong.push(title)
+      if (status !== 0) failedSteps.push(title)
       resolve(status === 0)
     })
   })
 }
 
-/**
- * Adds up the results of a run. Reports leave out files that fail to load, so a failed run counts at least one failure.
- */
-function count(fine: boolean, good: number, bad: number): void {
-  passed += good
-  failed += fine ? bad : Math.max(bad, 1)
+/** Adds the results of a run. A failed run counts as one failure at least: reports leave out files that fail to load. */
+function count(succeeded: boolean, passedTests: number, failedTests: number): void {
+  passed += passedTests
+  failed += succeeded ? failedTests : Math.max(failedTests, 1)
 }
 
 async function checkCode(): Promise<void> {
@@ -55,22 +53,25 @@ async function checkCode(): Promise<void> {
 }
 
 async function testUnits(): Promise<void> {
-  const fine = await step('Unit tests', `vitest run --reporter=default --reporter=json --outputFile.json="${unitFile}"`)
+  const succeeded = await step(
+    'Unit tests',
+    `vitest run --reporter=default --reporter=json --outputFile.json="${unitFile}"`,
+  )
   const report: UnitReport = read(unitFile) ?? { numPassedTests: 0, numFailedTests: 0 }
-  count(fine, report.numPassedTests, report.numFailedTests)
+  count(succeeded, report.numPassedTests, report.numFailedTests)
 }
 
 async function testInBrowser(): Promise<void> {
   if (!(findBrowser() ?? installBrowser())) {
     console.error('\nNo Chromium was found, and none could be installed. Install one, or name yours in CHROMIUM_PATH.')
-    wrong.push('Browser tests')
+    failedSteps.push('Browser tests')
     count(false, 0, 0)
     return
   }
   const settings = { PLAYWRIGHT_JSON_OUTPUT_FILE: browserFile }
-  const fine = await step('Browser tests', 'playwright test --reporter=list,json', settings)
+  const succeeded = await step('Browser tests', 'playwright test --reporter=list,json', settings)
   const { stats }: BrowserReport = read(browserFile) ?? { stats: { expected: 0, flaky: 0, unexpected: 0 } }
-  count(fine, stats.expected + stats.flaky, stats.unexpected)
+  count(succeeded, stats.expected + stats.flaky, stats.unexpected)
 }
 
 async function testBuild(): Promise<void> {
@@ -88,8 +89,8 @@ console.log('The steps run side by side. Each shows its output when it ends.')
 await Promise.all([checkCode().then(testUnits), testBuild()])
 rmSync(reports, { recursive: true })
 
-if (wrong.length > 0) {
-  console.error(`\nFailed: ${wrong.join(', ')}`)
+if (failedSteps.length > 0) {
+  console.error(`\nFailed: ${failedSteps.join(', ')}`)
   process.exitCode = 1
 }
 console.log(`\n${passed} passed, ${failed} failed`)

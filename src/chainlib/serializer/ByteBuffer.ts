@@ -80,15 +80,6 @@ export class ByteBuffer {
     this.#bytes.set(bytes, at)
   }
 
-  skip(count: number): void {
-    this.#take(count)
-  }
-
-  /** Returns a new buffer with these bytes, at position 0. */
-  copy(from: number, to: number): ByteBuffer {
-    return new ByteBuffer(this.#bytes.subarray(from, Math.min(to, this.#end)))
-  }
-
   /** Returns the bytes from the position to the end. */
   toBytes(): Uint8Array<ArrayBuffer> {
     return this.#bytes.slice(this.position, this.#end)

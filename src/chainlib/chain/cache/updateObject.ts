@@ -24,7 +24,7 @@ export function updateObject(cache: ChainCache, record: ChainObject, emit = true
   cache.objects.set(id, stored)
 
   if (emit) kind.announce?.(record)
-  if (kind.listedIn) list(cache, kind.listedIn, ownerOf(kind, record), id)
+  if (kind.listedIn) addToAccount(cache, kind.listedIn, ownerOf(kind, record), id)
   kind.after?.(cache, stored, prior)
   return cache.objects.held(id) ?? stored
 }
@@ -35,9 +35,10 @@ export function removeObject(cache: ChainCache, id: string): Kind['removedEvent'
   const prior = cache.objects.held(id)
   if (prior && kind.listedIn) {
     const account = cache.account(ownerOf(kind, prior))
-    if (account) withdraw(cache, account.id, kind.listedIn, id)
+    if (account) removeFromAccount(cache, account.id, kind.listedIn, id)
   }
-  if (id.startsWith('1.10.')) for (const account of cache.followed.accounts) withdraw(cache, account, 'proposals', id)
+  if (id.startsWith('1.10.'))
+    for (const account of cache.followed.accounts) removeFromAccount(cache, account, 'proposals', id)
   if (cache.objects.knows(id)) cache.objects.set(id, null)
   return kind.removedEvent
 }
@@ -54,14 +55,19 @@ function ownerOf(kind: Kind, record: ChainObject): string {
   return typeof owner === 'string' ? owner : ''
 }
 
-function list(cache: ChainCache, set: 'orders' | 'call_orders', owner: string, id: string): void {
+function addToAccount(cache: ChainCache, set: 'orders' | 'call_orders', owner: string, id: string): void {
   const account = cache.account(owner)
   if (!account || account[set].has(id)) return
   cache.objects.set(owner, { ...account, [set]: new Set([...account[set], id]) })
   cache.follow(id)
 }
 
-function withdraw(cache: ChainCache, owner: string, set: 'orders' | 'call_orders' | 'proposals', id: string): void {
+function removeFromAccount(
+  cache: ChainCache,
+  owner: string,
+  set: 'orders' | 'call_orders' | 'proposals',
+  id: string,
+): void {
   const account = cache.account(owner)
   if (!account?.[set].has(id)) return
   cache.objects.set(owner, { ...account, [set]: new Set([...account[set]].filter(held => held !== id)) })
