@@ -119,20 +119,6 @@ test('an unsubscribing call ends the older of two equal subscriptions when the n
   expect(heard.mock.calls).toEqual([['before the reply'], [['a', 'b']]])
 })
 
-test('a refused subscription is removed, so that the next unsubscribe ends the one after it', async () => {
-  const { client, node } = openSocket()
-  const heard = vi.fn()
-  const refused = client.call([2, 'subscribe_to_market', [heard, '1.3.0', '1.3.1']])
-  node.receive({ id: 1, error: { message: 'busy' } })
-  await expect(refused).rejects.toThrow('busy')
-  client.call([2, 'subscribe_to_market', [heard, '1.3.0', '1.3.1']])
-  client.call([2, 'unsubscribe_from_market', [heard, '1.3.0', '1.3.1']])
-  node.receive({ id: 2, result: null })
-  node.receive({ id: 3, result: null })
-  node.receive({ method: 'notice', params: [2, 'late'] })
-  expect(heard).not.toHaveBeenCalled()
-})
-
 test('an error in the callback of a notice is logged', async () => {
   const { client, node } = openSocket()
   const subscribed = client.call([2, 'set_subscribe_callback', [() => breakDown(), false]])

@@ -193,10 +193,8 @@ export class ChainWebSocket {
   #onReply(reply: Reply | null): boolean {
     const waiting = reply && this.#cbs.get(reply.id)
     if (!waiting) return false
-    if (reply.error) {
-      this.#subs.delete(reply.id)
-      waiting.reject(toNodeError(reply.error))
-    } else waiting.resolve(reply.result)
+    if (reply.error) waiting.reject(toNodeError(reply.error))
+    else waiting.resolve(reply.result)
     this.#cbs.delete(reply.id)
 
     const subscription = this.#unsub.get(reply.id)
