@@ -10,9 +10,13 @@ const service = vi.fn<() => Promise<Response>>()
 const reply = (body: object) => service.mockResolvedValueOnce(Response.json(body))
 const balance: Endpoint<number> = { path: '/api/balance', data: numeric }
 
+/** What the component has shown, one after the other. */
+const seen: string[] = []
 function Balance({ endpoint = balance, ...options }: ReadOptions & { endpoint?: Endpoint<number> }) {
   const { data, outcome, loading } = useServiceRead(endpoint, {}, options)
-  return `${loading ? 'loading' : (outcome?.kind ?? 'idle')} ${data ?? '-'}`
+  const shown = `${loading ? 'loading' : (outcome?.kind ?? 'idle')} ${data ?? '-'}`
+  if (seen.at(-1) !== shown) seen.push(shown)
+  return shown
 }
 
 // It polls only in a page.
@@ -29,22 +33,14 @@ afterEach(() => drawing?.remove())
 
 test('the last data stay through refusals, failures and replies of another shape', async () => {
   const every = vi.fn(() => 5)
-  const seen: string[] = []
+  seen.length = 0
   reply({ code: '1', data: '7' })
   reply({ code: '0', msg: 'busy' })
   reply({ code: '1', data: 'soon' })
   reply({ code: '2', data: 8 })
   reply({ code: '6' })
   drawing = drawText(<Balance every={every} reader="poll" />)
-  expect(drawing.text()).toBe('loading -')
-  await vi.waitFor(
-    () => {
-      const shown = drawing?.text() ?? ''
-      if (seen.at(-1) !== shown) seen.push(shown)
-      expect(shown).toMatch(/session/)
-    },
-    { interval: 1 },
-  )
+  await vi.waitFor(() => expect(drawing?.text()).toMatch(/session/))
   expect(seen).toEqual(['loading -', 'ok 7', 'refused 7', 'failed 7', 'ok 8', 'session 8'])
   expect(every).toHaveBeenCalled()
 })
