@@ -10,7 +10,7 @@ interface State {
   readonly account_refs: ReadonlySet<string>
 }
 
-/** Keys that no account names. They are never asked about again, for a wallet may hold very many. */
+/** Keys that no account uses. They are not looked up again, because a wallet may hold very many. */
 interface Unused {
   readonly chainId: string | undefined
   readonly saved: SavedProperty<readonly string[]>
@@ -18,7 +18,7 @@ interface Unused {
 }
 
 class Store extends BaseStore<State> {
-  /** Not known before the wallet is open. */
+  /** Undefined until the wallet is open. */
   #unused: Unused | undefined
   #seen: readonly unknown[] = []
 

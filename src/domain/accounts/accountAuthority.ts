@@ -5,19 +5,19 @@ export type AuthorityLevel = 'full' | 'partial' | 'none'
 
 type Authorities = Pick<ChainAccount, 'owner' | 'active'>
 
-/** What the user has, and what the chain tells of the accounts that an authority names. */
+/** Looks up the user's keys, and the accounts that an authority names. */
 export interface Reach {
   hasKey(publicKey: string): boolean
   hasAddress(address: string): boolean
   getAccount(id: string): Answer<Authorities>
 }
 
-/** Named accounts may name each other. Those that are named at this depth count by their keys alone. */
+/** Depth at which only the keys of a named account count. Accounts may name each other. */
 const DEEPEST = 3
 
 type Weights = readonly (readonly [name: string, weight: number])[]
 
-/** A threshold of 0 is reached without any key. */
+/** Returns how far the entries that the user holds reach the threshold. A threshold of 0 needs none. */
 export function authorityWeight(entries: Weights, threshold: number, holds: (name: string) => boolean): AuthorityLevel {
   let available = 0
   for (const [name, weight] of entries) {
@@ -53,7 +53,7 @@ export function accountAuthority(account: Answer<Authorities>, reach: Reach, dep
   return levels.has('partial') ? 'partial' : 'none'
 }
 
-/** Their weights play no part. */
+/** Returns the level that the user has through other accounts. Their weights are ignored. */
 function byNamedAccounts({ account_auths }: Authority, reach: Reach, depth: number): AuthorityLevel | undefined {
   const [first, ...others] = new Set(account_auths.map(([id]) => accountAuthority(reach.getAccount(id), reach, depth)))
   if (account_auths.length === 0) return 'none'

@@ -15,7 +15,7 @@ export interface Holdings {
 
 const isPosition = (object: ChainObject): object is CallOrderObject => object.id.startsWith('1.8.')
 
-/** From the objects that hang on the account. Those that are not known yet count nothing. */
+/** Sums up the balances, orders and positions of an account. Objects that are still loading are left out. */
 export function holdingsOf(objects: readonly Answer<ChainObject>[]): Holdings {
   const known = objects.filter(object => !!object)
   const positions = known.filter(isPosition)

@@ -6,11 +6,11 @@ import { keyring } from '@domain/wallet/keys/keyring'
 import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
 import { forgetLink, linkReferenced } from './myAccounts'
 
-/** Logs out and leaves nothing of the user behind: neither open keys nor records nor answers of the services. */
+/** Logs out and removes all data of the user: open keys, stored records and replies of the services. */
 export function loginOut(): void {
   WalletUnlockActions.lock()
   keyring.forget()
-  // A payment that waits to be confirmed is signed for already.
+  // A transaction that was made with `keepsKeys` could still be sent.
   TransactionConfirmActions.close()
   const { currentAccount } = AccountStore.getState()
   if (currentAccount) forgetLink(currentAccount)

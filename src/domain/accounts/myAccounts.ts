@@ -53,7 +53,7 @@ export function getUsableAccounts(): readonly string[] {
   return usable
 }
 
-// The open wallet's database keeps the links. Those that follow from its keys alone are in no record.
+// The open wallet's database stores the linked accounts, except those that are found by its keys.
 
 onWalletOpened(loadLinkedAccounts)
 AccountRefsStore.listen(() => void linkReferenced())

@@ -15,7 +15,7 @@ import * as v from 'valibot'
 export interface Registration {
   readonly name: string
   readonly password: string
-  /** What the user read in the picture. */
+  /** The characters of the captcha picture. */
   readonly validCode?: string | undefined
   /** Of the user who sent the invitation. */
   readonly shareCode?: string | undefined
@@ -71,7 +71,7 @@ const faucetReply = v.object({ error: anything })
 const faucetLimits = v.object({ remote_ip: anything, base: anything })
 
 async function askFaucet(account: ReturnType<typeof newAccount>): Promise<Outcome> {
-  // Browsers let a secure page call nothing else.
+  // A page that was loaded over HTTPS can only call HTTPS addresses.
   const root = globalThis.location?.protocol === 'https:' ? faucet.replace('http://', 'https://') : faucet
   const { error } = await post(faucetReply, serviceUrl(root, '/api/v1/accounts'), { account })
   if (!error) return 'included'
@@ -79,7 +79,7 @@ async function askFaucet(account: ReturnType<typeof newAccount>): Promise<Outcom
   throw new UserError(firstText(limits?.remote_ip, limits?.base, error) ?? text('app.service_refused'))
 }
 
-/** As both services take it. The active key reads the memos too. */
+/** Returns the account in the form that both services take. Its active key is also its memo key. */
 function newAccount(name: string, owner_key: string, active_key: string, referrer: string | null = null) {
   return { name, owner_key, active_key, memo_key: active_key, refcode: null, referrer }
 }
@@ -90,7 +90,7 @@ async function post<Reply>(schema: Schema<Reply>, url: string, body: object): Pr
   return reply.then(answer => checked(schema, answer, url)).catch(answerLost)
 }
 
-/** Reasons come as texts and as lists of texts. */
+/** Returns the first text. The services send a reason as a text or as a list of texts. */
 function firstText(...values: readonly unknown[]): string | undefined {
   return values.flat().find((value): value is string => typeof value === 'string' && value !== '')
 }

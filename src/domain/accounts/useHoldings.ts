@@ -5,7 +5,7 @@ import { type Holdings, holdingsOf } from './holdingsOf'
 
 export type { Holdings } from './holdingsOf'
 
-/** Undefined until the account is known. The same object while nothing in it has changed. */
+/** Returns undefined until the account is known, and the same object while nothing in it changes. */
 export function useHoldings(account: Answer<ChainAccount>): Holdings | undefined {
   const objects = useChainObjects(
     account ? [...Object.values(account.balances), ...account.orders, ...account.call_orders] : [],

@@ -12,6 +12,6 @@ interface Props {
 /** "USDT", "open.BTC" */
 export function AssetName({ name, noPrefix = false }: Props): ReactNode {
   const asset = useAsset(name)
-  useText() // Some names hold a word.
+  useText() // Some names contain a translated word.
   return asset && <span>{getAssetName(asset, noPrefix)}</span>
 }

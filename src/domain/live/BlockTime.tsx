@@ -10,7 +10,7 @@ export function BlockTime({ block_number }: { block_number: number }): ReactNode
   return time && <time dateTime={time.toISOString()}>{blockTimeText(time)}</time>
 }
 
-/** Keeps the first estimate for a block. Later ones vary with the delays of the chain, and the text would change. */
+/** Returns a function that keeps the first estimate for a block. Later ones vary, and the text would change. */
 function firstEstimate(): (block: number) => Date | undefined {
   let held: { block: number; time: Date | undefined } | undefined
   return block => {

@@ -13,7 +13,7 @@ interface Props {
   amount: ChainAmount
   /** Id or symbol. */
   asset: string
-  /** So many decimals fewer than the asset has. */
+  /** Number of the asset's decimals to leave out. */
   decimalOffset?: number
   hide_asset?: boolean
   hide_amount?: boolean
@@ -24,7 +24,7 @@ interface Props {
 export function FormattedAsset(props: Props): ReactNode {
   const { amount, decimalOffset = 0, hide_asset = false, hide_amount = false, noPrefix = false } = props
   const asset = useAsset(props.asset)
-  useText() // Some names hold a word.
+  useText() // Some names contain a translated word.
   // Services also send amounts with a fraction.
   if (!asset || !/^-?\d+$/.test(String(amount))) return null
   const units = fromChainAmount(toBigInt(amount), asset.precision)

@@ -9,7 +9,7 @@ interface Props {
   price?: number | undefined
   quote?: PricedAsset
   base?: PricedAsset
-  /** Where the caller has split it already. */
+  /** Replaces the price if the caller has split it already. */
   preFormattedPrice?: PriceParts | undefined
 }
 

@@ -9,13 +9,13 @@ interface Props {
   amount: string | number | undefined
   /** Its symbol. */
   asset?: string | undefined
-  /** The number that a screen is about. Its fraction steps back. */
+  /** For the main number of a screen. Its fraction is less prominent. */
   size?: 'large' | 'hero'
 }
 
 /** An amount in the digits that the services have sent: "12480.5 ZTK". */
 export function ServiceAmount({ amount, asset, size }: Props) {
-  useText() // Some names hold a word.
+  useText() // Some names contain a translated word.
   return (
     <span className={`amount ${size ?? ''}`}>
       {amount === undefined ? <TextLoading /> : size ? <Figure>{plainNumber(amount)}</Figure> : plainNumber(amount)}

@@ -3,7 +3,7 @@ import type { Answer } from '@chainlib/chain/objects'
 
 let lastChain = ''
 
-/** The id of the chain. Between two connections it is that of the previous one. */
+/** Returns the id of the chain; between two connections, that of the previous one. */
 function currentChain(): string {
   lastChain = chainNode()?.chain_id ?? lastChain
   return lastChain

@@ -13,7 +13,7 @@ interface Side {
 const LEAST_DECIMALS = 2
 const MOST_DECIMALS = 8
 
-/** Whole units of the base for one of the quote. Undefined where the quote is nothing. */
+/** Returns the whole units of the base for one of the quote. Undefined if the quote amount is 0. */
 export function priceOfAmounts(base: Side, quote: Side): string | undefined {
   if (toBigInt(quote.amount) === 0n) return undefined
   const price = new Big(wholeUnits(base)).div(wholeUnits(quote))

@@ -15,7 +15,7 @@ export function calc_block_time(
   return new Date(timeStringToDate(dynamic.time).getTime() - age)
 }
 
-/** "03/07   09:05:02" in the phone's time zone. Its spaces do not collapse. */
+/** "03/07   09:05:02" in the phone's time zone, with spaces that do not collapse. */
 export function blockTimeText(time: Date): string {
   const digits = (...parts: number[]) => parts.map(part => String(part).padStart(2, '0'))
   const day = digits(time.getMonth() + 1, time.getDate()).join('/')

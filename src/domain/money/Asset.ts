@@ -40,7 +40,7 @@ export class Asset {
     return this.amount > 0
   }
 
-  /** Whole units as smallest ones, cut to what the asset can hold. */
+  /** Returns whole units in smallest units. Cuts surplus decimals. */
   toSats(real: number | string = 1): number {
     if (!isDecimal(real)) throw new Error('Invalid arguments for setAmount')
     return Number(new Big(real).times(this.satoshi).toFixed(0, Big.roundDown))
@@ -81,8 +81,8 @@ export class Asset {
   }
 
   /**
-   * The amount of the price's other asset that this one buys or sells.
-   * A bid pays one unit more where the result is not whole, so that the chain matches it. No trade is for nothing.
+   * Returns the amount of the price's other asset that this one buys or sells, at least 1. A bid is rounded up, so that
+   * the chain matches it.
    */
   times({ base, quote }: PriceSides, isBid = false): Asset {
     const [from, to] = this.asset_id === base.asset_id ? [base, quote] : [quote, base]
@@ -93,7 +93,7 @@ export class Asset {
     return to.clone(units === 0n ? 1n : units)
   }
 
-  /** The chain's own form. */
+  /** Returns the amount in the form of the chain. */
   toObject(): AssetAmount {
     return { amount: this.amount, asset_id: this.asset_id }
   }
@@ -112,10 +112,10 @@ function isDecimal(real: number | string): boolean {
   return typeof real === 'number' ? Number.isFinite(real) : /^-?(\d+\.?\d*|\.\d+)$/.test(real)
 }
 
-/** Precisions by asset id, as far as a list of orders needs them. */
+/** Precisions by asset id. */
 export type Precisions = Readonly<Record<string, { readonly precision: number }>>
 
-/** An amount of the chain with the precision that belongs to its asset. */
+/** Returns an amount of the chain with the precision of its asset. */
 export function readAsset({ asset_id, amount }: AssetAmount, assets: Precisions): Asset {
   const precision = assets[asset_id]?.precision
   if (precision === undefined) throw new Error(`The precision of asset ${asset_id} is not known`)

@@ -10,7 +10,7 @@ interface FeedInput {
   sqr: number | string
 }
 
-/** The price feed of a market-issued asset, turned to fit a market. */
+/** The price feed of a market-issued asset, inverted if the market needs it. */
 export class FeedPrice extends Price {
   readonly sqr: number
   readonly inverted: boolean
@@ -25,7 +25,7 @@ export class FeedPrice extends Price {
     this.sqr = Number(sqr) / 1000
   }
 
-  /** What a margin position offers when it is called: the feed with more of its collateral. */
+  /** Returns the price that a called margin position offers: the feed price with more collateral. */
   getSqueezePrice(): Price {
     this.#squeezePrice ??= new Price(
       this.inverted

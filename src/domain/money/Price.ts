@@ -66,7 +66,7 @@ export class Price {
     return new Price({ base: factor.base, quote: this.quote, real: factor.toReal() * this.toReal() })
   }
 
-  /** Prices of other assets are other prices. */
+  /** False for prices of different assets. */
   equals(other: Price): boolean {
     return this.getUnits() === other.getUnits() && this.#compare(other) === 0n
   }
@@ -95,19 +95,19 @@ export class Price {
     return { base: this.base.toObject(), quote: this.quote.toObject() }
   }
 
-  /** By cross-multiplication, so that no rounding enters. */
+  /** Compares by cross-multiplication, which needs no rounding. */
   #compare(other: Price): bigint {
     if (this.getUnits() !== other.getUnits()) throw new Error('Cannot compare prices for different assets')
     return BigInt(this.base.amount) * BigInt(other.quote.amount) - BigInt(other.base.amount) * BigInt(this.quote.amount)
   }
 }
 
-/** A price of the chain with the precisions that belong to its assets. */
+/** Returns a price of the chain with the precisions of its assets. */
 export function readPrice({ base, quote }: PriceRatio, assets: Precisions): Price {
   return new Price({ base: readAsset(base, assets), quote: readAsset(quote, assets) })
 }
 
-/** Whole units of `a` for one whole unit of `b`, rounded to eight decimals. */
+/** Returns the whole units of `a` for one whole unit of `b`, rounded to eight decimals. */
 function ratio(a: Asset, b: Asset): number {
   if (b.amount === 0) return a.amount === 0 ? Number.NaN : Number.POSITIVE_INFINITY
   const numerator = BigInt(a.amount) * powerOfTen(b.precision + priceDecimals)
@@ -115,7 +115,7 @@ function ratio(a: Asset, b: Asset): number {
   return Number((2n * numerator + denominator) / (2n * denominator)) / 10 ** priceDecimals
 }
 
-/** The smallest whole amounts of both assets whose ratio is what was typed. */
+/** Returns the smallest whole amounts of both assets that have the typed ratio. */
 function amountsOf(real: number, basePrecision: number, quotePrecision: number): [bigint, bigint] {
   if (real === 0) return [0n, 0n]
   const [whole = '', fraction = ''] = (real > 100_000 ? cutDecimals(real, 5) : decimalText(real)).split('.')

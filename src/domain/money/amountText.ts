@@ -1,16 +1,16 @@
 import { decimalText } from './decimal'
 
-/** Digits or nothing. */
+/** Whether the text has only digits, or is empty. */
 export function isWholeAmount(text: string): boolean {
   return /^\d*$/.test(text)
 }
 
-/** The same with a point between digits. */
+/** Whether the text is a plain decimal, or empty. */
 export function isDecimalAmount(text: string): boolean {
   return /^(\d+(\.\d+)?)?$/.test(text)
 }
 
-/** Thousands grouped by commas, as amounts are shown. What does not begin with a number is nothing. */
+/** Returns an amount with its thousands grouped by commas; "" if the text does not begin with a number. */
 export function formatCommaAmount(value: string | number): string {
   if (value === 0) return ''
   const text = (typeof value === 'number' && Number.isFinite(value) ? decimalText(value) : String(value))

@@ -2,7 +2,7 @@ import type { ChainAsset } from '@chainlib/chain/objects'
 import { testPrefix } from '@core/config'
 import { text } from '@core/i18n/text'
 
-/** How symbols begin that name where an asset comes from. The shown ones stand before the name in small letters. */
+/** Prefixes that tell where an asset comes from. The shown ones stand before its name in lower case. */
 const hiddenPrefixes = ['JADE.', 'TEST.', testPrefix, 'ZORB.']
 const shownPrefixes = ['TRADE.', 'OPEN.', 'METAEX.', 'BRIDGE.', 'RUDEX.']
 
@@ -36,7 +36,7 @@ function displayName(name: string): string {
   return name === 'DVZS' ? 'DVX2' : name
 }
 
-/** The name of an asset with its prefix. Without `replace` the whole symbol follows the prefix. */
+/** Returns the name of an asset with its prefix. Without `replace` the whole symbol follows the prefix. */
 export function getAssetName(asset: ChainAsset, noPrefix = false, replace = true): string {
   const isBitAsset = asset.bitasset !== undefined && !asset.bitasset.is_prediction_market && asset.issuer === committee
   const { name, prefix = '' } = replaceName(asset.symbol, isBitAsset)

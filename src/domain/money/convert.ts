@@ -9,7 +9,7 @@ interface PricedAsset {
   readonly precision: number
 }
 
-/** Whole quote units for one whole base unit; inverted the other way round. */
+/** Returns the whole quote units for one whole base unit; with `inverted`, the base units for one quote unit. */
 export function get_asset_price(
   quoteAmount: ChainAmount,
   quote: Pick<PricedAsset, 'precision'> | undefined,
@@ -28,12 +28,12 @@ export interface Conversion {
   readonly to: bigint
 }
 
-/** An asset stands for its own rate: its feed, or what the chain takes it for when it pays fees. */
+/** For an asset, its feed price or the rate at which it pays fees. */
 type Rate = ChainAsset | PriceRatio
 
 /**
- * What one asset is worth in another: by the rate of one against the other, else by two rates that share a third asset,
- * mostly the core asset. The ids say which side of a plain rate is meant.
+ * Returns what one asset is worth in another: by their common rate, else by two rates that share a third asset, mostly the
+ * core asset. The ids say which side of a plain rate is meant.
  */
 export function convertPrice(
   fromRate: Rate | undefined,
@@ -66,7 +66,7 @@ function rateOf(asset: ChainAsset): PriceRatio {
   return asset.bitasset?.current_feed?.settlement_price ?? asset.options.core_exchange_rate
 }
 
-/** Smallest units of one asset in smallest units of the other, not rounded. Undefined where a rate is empty. */
+/** Converts smallest units of one asset to those of the other, without rounding. Undefined if a rate is empty. */
 export function convertValue(price: Conversion | undefined, amount: ChainAmount | Big): Big | undefined {
   if (!price || price.from === 0n) return undefined
   return new Big(typeof amount === 'bigint' ? amount.toString() : amount)
@@ -74,7 +74,7 @@ export function convertValue(price: Conversion | undefined, amount: ChainAmount 
     .div(price.from.toString())
 }
 
-/** Both amounts above zero, of two assets. */
+/** Whether the price has two assets, and both amounts are above zero. */
 export function isValidPrice({ base, quote }: PriceRatio): boolean {
   return Number(base.amount) > 0 && Number(quote.amount) > 0 && base.asset_id !== quote.asset_id
 }

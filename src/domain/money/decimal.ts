@@ -5,7 +5,7 @@ export function powerOfTen(exponent: number): bigint {
   return 10n ** BigInt(exponent)
 }
 
-/** The shortest decimal text of a number, never in exponent form. */
+/** Returns the shortest decimal text of a number, never in exponent form. */
 export function decimalText(value: number): string {
   return new Big(value).toFixed()
 }
@@ -30,7 +30,7 @@ export function fromChainAmount(amount: ChainAmount, precision: number): string 
   return `${units < 0n ? '-' : ''}${digits.slice(0, point)}${fraction && `.${fraction}`}`
 }
 
-/** Surplus decimals are cut, never rounded. */
+/** Cuts surplus decimals, without rounding. */
 export function cutDecimals(value: number | string, places: number): string {
   const text = typeof value === 'number' ? decimalText(value) : value
   const point = text.indexOf('.')

@@ -4,7 +4,7 @@ import { CHAIN_ASSET_ID } from '@core/config'
 import Big from 'big.js'
 import { convertValue } from './convert'
 
-/** What an operation costs in smallest units of the core asset, not rounded. A memo is paid by its size. */
+/** Returns the fee of an operation in smallest units of the core asset, not rounded. A memo costs by its size. */
 export function estimateFee(operation: OperationName, globals: GlobalProperties | undefined, memo = ''): number {
   if (!globals) return 0
   const { parameters, scale } = globals.parameters.current_fees
@@ -14,13 +14,13 @@ export function estimateFee(operation: OperationName, globals: GlobalProperties 
   return ((Number(row['fee'] ?? 0) + memoFee) * scale) / 10_000
 }
 
-/** Bytes of a memo on the chain: two keys, a nonce, and the text with its checksum in whole cipher blocks. */
+/** Returns the bytes of a memo on the chain: two keys, a nonce, and the text with its checksum in whole cipher blocks. */
 function memoSize(text: string): number {
   const message = 16 * (Math.floor((new TextEncoder().encode(text).length + 4) / 16) + 1)
   return 75 + message + (message < 128 ? 1 : message < 16_384 ? 2 : 3)
 }
 
-/** A core fee in smallest units of an asset, rounded up. Undefined where the asset has no usable rate. */
+/** Returns a core fee in smallest units of an asset, rounded up. Undefined if the asset has no usable rate. */
 export function feeIn(asset: ChainAsset, coreFee: number): number | undefined {
   if (asset.id === CHAIN_ASSET_ID) return Math.max(1, Math.ceil(coreFee))
   const { base, quote } = asset.options.core_exchange_rate

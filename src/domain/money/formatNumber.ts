@@ -3,7 +3,7 @@ import { parseObjectId } from '@chainlib/serializer/ObjectId'
 import { numberText } from '@core/i18n/format'
 import { fromChainAmount } from './decimal'
 
-/** "1,234.50". Nothing for what is no finite number. */
+/** Returns "1,234.50", or "" for a value that is not a finite number. */
 export function format_number(value: number | string | undefined, decimals: number, trailingZeros = true): string {
   const number = Number(value)
   if (value === undefined || value === '' || !Number.isFinite(number)) return ''
@@ -46,12 +46,12 @@ export function format_price(
   return noSymbol ? text : `${text}${over.symbol}/${under.symbol}`
 }
 
-/** Volumes of a day: "9,999.000", "10.00k", "1.00M". */
+/** Returns the volume of a day: "9,999.000", "10.00k", "1.00M". */
 export function format_volume(amount: number): string {
   return volumeText(amount, 10_000, 1_000_000)
 }
 
-/** The same for narrow places: shortened from 1,000 on. */
+/** Like `format_volume`, but shortened from 1,000 on, for narrow columns. */
 export function format_volume_s(amount: number): string {
   return volumeText(amount, 1_000, 100_000)
 }
@@ -62,13 +62,13 @@ function volumeText(amount: number, thousands: number, millions: number): string
   return `${(Math.round(amount / 10_000) / 100).toFixed(2)}M`
 }
 
-/** For lists of ids: by their number, or the other way round. */
+/** Compares ids by their number, for `sort`. `inverse` puts the highest first. */
 export function sortID(a: string, b: string, inverse = false): number {
   const difference = (parseObjectId(a)?.instance ?? 0) - (parseObjectId(b)?.instance ?? 0)
   return inverse ? -difference : difference
 }
 
-/** From high to low, unless `inverse` is set. */
+/** Compares texts, for `sort`: from high to low, unless `inverse` is set. */
 export function sortText(a: string, b: string, inverse = false): number {
   const order = a > b ? -1 : Number(a < b)
   return inverse ? -order : order

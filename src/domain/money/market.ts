@@ -7,12 +7,12 @@ export interface MarketPair {
   readonly quote: ChainAsset
 }
 
-/** Whether both count the same asset in the same other one. */
+/** Whether both have the same base and the same quote. */
 export function isSameMarket(a: MarketPair, b: MarketPair): boolean {
   return a.base.id === b.base.id && a.quote.id === b.quote.id
 }
 
-/** Names a market whichever way round it is looked at: the asset with the higher number comes first. */
+/** Returns the name of a market, the same for both orders of its assets: the one with the higher id comes first. */
 export function getMarketName({ base, quote }: MarketPair): {
   marketName: string
   first: ChainAsset
@@ -26,7 +26,7 @@ function instance(asset: ChainAsset): number {
   return parseObjectId(asset.id)?.instance ?? 0
 }
 
-/** The market-issued asset of a pair in which the other one backs it. Only such a market has calls and settlements. */
+/** Returns the market-issued asset that is backed by the other one, if any. Only such a market has calls and settlements. */
 export function peggedAsset({ base, quote }: MarketPair): ChainAsset | undefined {
   if (quote.bitasset?.options?.short_backing_asset === base.id) return quote
   if (base.bitasset?.options?.short_backing_asset === quote.id) return base
@@ -36,8 +36,8 @@ export function peggedAsset({ base, quote }: MarketPair): ChainAsset | undefined
 export type DepthPoint = readonly [price: number, amount: number]
 
 /**
- * One side of a depth chart from points of rising price: each amount is the sum of all that lies nearer to the spread.
- * A single point gets a second one, or there would be no line.
+ * Returns one side of a depth chart from points of rising price: each amount is the sum of those up to the spread. A single
+ * point gets a second one, or there would be no line.
  */
 export function flatten_orderbookchart_highcharts(points: readonly DepthPoint[], side: 'bids' | 'asks'): DepthPoint[] {
   const [only] = points

@@ -4,7 +4,7 @@ import type { BookOrder } from './orders/BookOrder'
 import type { FillOrder } from './orders/FillOrder'
 import { type PriceRules, type PriceText, price_to_text } from './priceText'
 
-/** What every list of orders shows: the price in `base` for one `quote`, the amount in `quote`, the value in `base`. */
+/** Returns what order lists show: the price in `base` for one `quote`, the amount in `quote`, the value in `base`. */
 export function parseOrder(
   order: BookOrder,
   { base, quote }: MarketPair,
@@ -19,7 +19,7 @@ export function parseOrder(
   }
 }
 
-/** One row of a trade history: amounts as texts, the quote asset under `receives`. */
+/** Returns a row of a trade history: amounts as texts, that of the quote asset under `receives`. */
 export function parse_order_history(fill: FillOrder, { base, quote }: MarketPair, rules: PriceRules = 'general') {
   return {
     ...price_to_text(fill.getPrice(), quote, base, rules),

@@ -1,7 +1,7 @@
 import { CHAIN_ASSET_ID } from '@core/config'
 import { format_number } from './formatNumber'
 
-/** How many decimals a price gets. The page with the charts has rules of its own. */
+/** Which rules set the decimals of a price: those of the exchange page, or those of all others. */
 export type PriceRules = 'general' | 'exchange'
 
 interface PricedAsset {
@@ -10,7 +10,7 @@ interface PricedAsset {
 }
 
 const mostDecimals = 8
-/** Pegged to national currencies. */
+/** Assets that are pegged to a national currency. */
 const currencies = ['1.3.113', '1.3.121']
 
 function priceDecimals(base: PricedAsset, quote: PricedAsset, rules: PriceRules): number {
@@ -20,7 +20,7 @@ function priceDecimals(base: PricedAsset, quote: PricedAsset, rules: PriceRules)
   return Math.min(mostDecimals, Math.max(quote.precision + base.precision, rules === 'exchange' ? 2 : 0))
 }
 
-/** A price with the decimals that its pair calls for. Callers hand the market's quote asset as `base` and its base as `quote`. */
+/** Returns a price with the decimals of its pair. Callers pass the market's quote asset as `base` and its base as `quote`. */
 export function price_text(
   price: number,
   base: PricedAsset,
@@ -34,9 +34,9 @@ export function price_text(
 export interface PriceText {
   readonly text: string
   readonly int: string
-  /** Above 1 the decimals that say something, else the zeros before them. */
+  /** Above 1 the decimals without the zeros at the end, else the zeros at the beginning. */
   readonly dec: string | undefined
-  /** Above 1 the zeros at the end, else the decimals that say something. */
+  /** Above 1 the zeros at the end, else the decimals without the zeros at the beginning. */
   readonly trailing: string | undefined
   readonly full: number
 }

@@ -25,5 +25,5 @@ class Store extends BaseStore<{ rpc_connection_status: SocketStatus | undefined;
   }
 }
 
-/** How things stand with the chain node. */
+/** The state of the connection to a chain node. */
 export const BlockchainStore = new Store()

@@ -1,4 +1,4 @@
-/** Runs a step that the connection can do without. Logs its error, and returns it. */
+/** Runs a step whose failure does not stop the connection. Logs its error and returns it. */
 export async function attempt(step: () => unknown): Promise<unknown> {
   try {
     await step()

@@ -9,19 +9,19 @@ import { loadFromNode } from './loadFromNode'
 import { countStart, rankNodes } from './rankNodes'
 
 let started: Promise<void> | undefined
-/** From the search for a node until the app has read from it. There is never more than one. */
+/** The current search, from the first attempt until the app has read from a node. There is never more than one. */
 let underWay: Promise<void> | undefined
-/** The phase that the user has been told of, until the app is connected again. */
+/** The phase that the last notice was about. Undefined once the app is connected again. */
 let told: Phase | undefined
 
 /**
- * After a second loss within this time, wait for the next regular `reconnect`. Otherwise a node that keeps dropping us
- * would be asked without a pause.
+ * After a second lost connection within this time, the next one waits for a regular `reconnect`. Otherwise the app would
+ * reconnect without a pause to a node that closes every connection.
  */
 const CALM_MS = 6000
 let lostAt = Number.NEGATIVE_INFINITY
 
-/** The first connection of this page. Settles when the app can be used, with or without a node. */
+/** Starts the first connection of this page. Settles when the app can be used, with or without a node. */
 export function willTransitionTo(): Promise<void> {
   if (!started) {
     ChainStore.setDispatchFrequency(20)
@@ -32,9 +32,9 @@ export function willTransitionTo(): Promise<void> {
   return started
 }
 
-/** Starts a new connection, even if there is one. Joins a search that is under way. */
+/** Starts a new connection, even if there is one. Joins a search that is running. */
 export function reconnect(): Promise<void> {
-  // Not when the phase begins: at the start there is no frame yet to show the notice.
+  // Not at the change of the phase: while the app starts, nothing can show a notice yet.
   const { phase } = BlockchainStore.getState()
   if (phase !== told && (phase === 'offline' || phase === 'clock')) {
     told = phase
@@ -45,7 +45,7 @@ export function reconnect(): Promise<void> {
   return connect()
 }
 
-/** Returns what the list of nodes calls the chosen one. */
+/** Returns the name of the chosen node in the list of nodes. */
 function nodeName(): string {
   const { settings, defaults } = SettingsStore.getState()
   const node = [settings.apiServer, settings.activeNode].flatMap(chosen =>
@@ -104,8 +104,8 @@ async function findNode(): Promise<void> {
 }
 
 /**
- * Connects to the first node that answers all calls, and has a new block. A node that breaks off or stays silent is not tried
- * again in the same search. `stale`: those with an old block. If there are no others, it is rather the phone's clock.
+ * Connects to the first node that answers all calls and has a new block. A node that fails is not tried again in the same
+ * search. `stale`: nodes whose newest block is old, which are tried last. If there are no others, the phone's clock is wrong.
  */
 async function connectToOneOf(candidates: readonly string[], stale: readonly string[] = []): Promise<Phase> {
   const [url, ...urls] = [...candidates, ...stale]

@@ -9,8 +9,8 @@ import { openWalletOfNode } from './openUserWallet'
 import { isAutomatic } from './rankNodes'
 
 /**
- * Reads what the app needs at each new connection, which knows nothing of earlier subscriptions and may lead to another
- * chain. Returns "offline" for a node that takes the login but does not answer. `retries`: see `resetCache`.
+ * Reads what the app needs after each new connection: earlier subscriptions are gone, and the node may serve another chain.
+ * Returns "offline" for a node that accepts the login but does not answer. `retries`: see `resetCache`.
  */
 export async function loadFromNode(
   url: string,
@@ -18,7 +18,7 @@ export async function loadFromNode(
 ): Promise<Extract<Phase, 'ready' | 'clock' | 'offline'>> {
   await attempt(() => rememberNode(url))
   const cache = attempt(() => ChainStore.resetCache(true, retries))
-  // No chain needs the wallet, and some databases neither open nor fail.
+  // Not awaited: the chain works without the wallet, and some databases neither open nor fail.
   void attempt(() => openWalletOfNode(cache))
   const cacheError = await cache
   void attempt(() => MarketsActions.renewSubscription())

@@ -6,7 +6,7 @@ import { attempt } from './attempt'
 
 let isRefusalTold = false
 
-/** To be called for each new connection. `cache` settles when the chain cache is reset, which finds the accounts of the keys. */
+/** Opens the wallet after a new connection. `cache` settles when the chain cache is reset. */
 export async function openWalletOfNode(cache: Promise<unknown>): Promise<void> {
   const chainId = Apis.chainId()
   if (!chainId) return
@@ -14,7 +14,7 @@ export async function openWalletOfNode(cache: Promise<unknown>): Promise<void> {
   await open(chainId, cache)
 }
 
-/** Opens the wallet of the last chain where the app starts without a connection. Also tries a failed opening again. */
+/** Opens the wallet without a connection: that of the last chain. Also retries after a failure. */
 export function openLastWallet(): Promise<void> {
   const connected = Apis.chainId()
   if (connected) return open(connected)
@@ -25,7 +25,7 @@ export function openLastWallet(): Promise<void> {
 }
 
 async function open(chainId: string, cache?: Promise<unknown>): Promise<void> {
-  // With the ciphers and curves, which the first screen does without.
+  // Loaded here, because the first screen needs no ciphers and curves.
   const [{ openWallet, walletOpened }, { StorageForbiddenError }] = await Promise.all([
     import('@domain/wallet/openWallet'),
     import('@domain/wallet/storage/openDatabase'),

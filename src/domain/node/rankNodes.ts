@@ -14,8 +14,8 @@ export function countStart(): void {
 }
 
 /**
- * The node that was used last comes first, then the fastest. While nothing is known of their speed, all are measured: the
- * first one to answer comes first, and the measurement goes on behind it. Empty if none answers.
+ * Returns the nodes in the order in which to try them: the last one used, then the fastest. Without measurements, measures
+ * all nodes and puts the first one to answer first. Returns an empty list if none answers.
  */
 export async function rankNodes(): Promise<readonly string[]> {
   const { settings, defaults, apiLatencies } = SettingsStore.getState()
@@ -28,7 +28,7 @@ export async function rankNodes(): Promise<readonly string[]> {
   return first ? distinct([first, ...urls]) : []
 }
 
-/** The setting `apiServer` may ask for the fastest node, whichever that is. */
+/** Whether this value of the setting `apiServer` stands for the fastest node. */
 export function isAutomatic(apiServer: string): boolean {
   return apiServer.includes('fake.automatic-selection')
 }
@@ -37,10 +37,10 @@ function isUsable(url: string): boolean {
   return url !== '' && !isAutomatic(url) && isAllowedNodeUrl(url)
 }
 
-/** The fastest first. Those that did not answer when they were measured may do so again: they come last. */
+/** Returns the usable nodes, the fastest first. Those that did not answer when they were measured come last. */
 function filterAndSortURLs(listed: readonly string[], latencies: Latencies): readonly string[] {
   const latency = (url: string) => latencies[url] ?? Number.MAX_VALUE
-  // A test network has another chain. It is there for those who choose it.
+  // A test network has another chain, and is used only if the user chooses it.
   return listed.filter(url => isUsable(url) && !url.includes('test')).sort((a, b) => latency(a) - latency(b))
 }
 

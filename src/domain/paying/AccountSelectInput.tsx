@@ -17,7 +17,7 @@ interface AccountSelectInputProps {
   look?: 'party'
 }
 
-/** Names an account, and shows at once whom the text names. */
+/** A field for an account. Shows which account the text names. */
 export function AccountSelectInput({ value, error, disabled, look, ...rest }: AccountSelectInputProps) {
   const text = useText()
   const account = value.account ?? undefined
@@ -52,7 +52,7 @@ export function AccountSelectInput({ value, error, disabled, look, ...rest }: Ac
   )
 }
 
-/** Its number for a name, its name for a number. */
+/** Returns the account's id if the text is its name, else its name. */
 function otherName({ id, name }: ChainAccount, text: string): string {
   return text === name ? id.replace('1.2.', '#') : name
 }

@@ -18,15 +18,15 @@ interface AmountSelectorProps {
   amount: string
   /** Without it the amount is read-only, as for the fee. */
   onAmount?(text: string): void
-  /** Id or symbol. The field is empty until the chain has answered; what it does not have can only be replaced by a choice. */
+  /** Id or symbol. The field is empty until the asset is known. If there is no such asset, the user has to choose another. */
   asset: string | undefined
   hint?: ReactNode
-  /** Ids of what else there is to choose. */
+  /** Ids of the other assets to choose from. */
   assets: readonly string[]
   onAsset(id: string): void
-  /** What else is wrong with the amount. */
+  /** An error that only the form can find. */
   error?: string | undefined
-  /** Left with more than that, the field empties itself and reports it. */
+  /** The field clears a larger amount when the user leaves it, and calls `onInsufficient`. */
   maxAmount?: string | undefined
   onInsufficient?(): void
 }
@@ -39,7 +39,7 @@ export function AmountSelector(props: AmountSelectorProps): ReactNode {
   const others = useChainObjects(assets).filter(other => !!other && isAsset(other))
   const edits = useAmountEdits(amount, onAmount)
   const look = onAmount && 'money'
-  // Keeps the place, so that nothing moves under the finger once the asset is known.
+  // An empty field, so that the page does not move once the asset is known.
   if (asset === undefined) return props.asset ? <Field label={label} look={look} value="" /> : null
 
   const choices = !asset || others.some(({ id }) => id === asset.id) ? others : [asset, ...others]

@@ -1,7 +1,7 @@
 import type { Answer, ChainAsset, GlobalProperties } from '@chainlib/chain/objects'
 import { estimateFee, feeIn } from '@domain/money/fees'
 
-/** In smallest units of the asset. Undefined while it is not known, and for an asset that pays no fees. */
+/** Returns the fee in smallest units of the asset. Undefined while it is not known, and for an asset that cannot pay fees. */
 export function estimateTransferFee(
   asset: Answer<ChainAsset>,
   globals: Answer<GlobalProperties>,

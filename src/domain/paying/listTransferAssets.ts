@@ -5,13 +5,13 @@ import { isValidPrice } from '@domain/money/convert'
 import { sortID } from '@domain/money/formatNumber'
 
 interface TransferAssets {
-  /** Ids of what there is to send. */
+  /** Ids of the assets that the payer can send. */
   readonly assets: readonly string[]
-  /** Ids of what could pay the fee. */
+  /** Ids of the assets that can pay the fee. */
   readonly feeAssets: readonly string[]
 }
 
-/** From what the payer holds, as far as there is one, and from the assets that are known by now. */
+/** Lists the assets to choose from. `known`: those that are loaded, which tell whether they can pay fees. */
 export function listTransferAssets(payer: Holdings | undefined, known: readonly ChainAsset[]): TransferAssets {
   if (!payer) return { assets: [], feeAssets: [CHAIN_ASSET_ID] }
   const assets = payer.balances

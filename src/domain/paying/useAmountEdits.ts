@@ -1,7 +1,7 @@
 import { type InputEvent, useLayoutEffect, useReducer, useRef } from 'react'
 import { cursorBefore, editedAmount, shownAmount } from './amountField'
 
-/** For a field that shows `amount` with its thousands grouped. The cursor stays behind its digit when commas move. */
+/** Returns the props of a field that groups the thousands of `amount`. The cursor stays behind its digit when commas move. */
 export function useAmountEdits(amount: string, onAmount: ((text: string) => void) | undefined) {
   const shown = shownAmount(amount)
   const ref = useRef<HTMLInputElement>(null)
@@ -18,7 +18,7 @@ export function useAmountEdits(amount: string, onAmount: ((text: string) => void
 
   return {
     ref,
-    /** Comes before `onValue`. */
+    /** Runs before `onValue`. */
     onInput({ nativeEvent, currentTarget }: InputEvent<HTMLInputElement>) {
       const isDeletion = nativeEvent.inputType?.startsWith('delete')
       inserted.current = nativeEvent.data ?? (isDeletion ? '' : currentTarget.value)
@@ -27,7 +27,7 @@ export function useAmountEdits(amount: string, onAmount: ((text: string) => void
       const text = editedAmount(shown, edited, inserted.current)
       const cursor = ref.current?.selectionStart ?? edited.length
       if (shownAmount(text) !== edited) rest.current = edited.slice(cursor)
-      // Without it the cursor would jump where the amount is the same as before.
+      // Without a render the cursor would jump if the amount is the same as before.
       redraw()
       onAmount?.(text)
     },

@@ -3,7 +3,7 @@ import { useAccount } from '@domain/live/useChainObject'
 import { useState } from 'react'
 import { accountIn } from './accountIn'
 
-/** A typed account and what the text names now: "bob" or "#17". */
+/** A typed text, such as "bob" or "#17", and the account that it names. */
 export interface NamedAccount {
   readonly text: string
   setText(text: string): void

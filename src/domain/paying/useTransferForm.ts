@@ -20,42 +20,42 @@ import { type NamedAccount, useNamedAccount } from './useNamedAccount'
 
 export interface TransferForm {
   from: NamedAccount
-  /** The user has no keys of the payer. */
+  /** Whether the user has no keys of the payer. */
   notYours: boolean
   to: NamedAccount
   amount: string
   setAmount(text: string): void
-  /** The payer cannot pay that much. */
+  /** Set if the payer cannot pay that much. */
   amountError: string | undefined
-  /** Id, once the asset is known. Before that, and where the chain has no such asset, what a link calls it. */
+  /** Id. While the asset is not known, or if there is none, its symbol or id from the link. */
   asset: string | undefined
   assets: readonly string[]
   setAsset(id: string): void
-  /** The payer has nothing to send. */
+  /** Whether the payer has nothing to send. */
   hasNoCoins: boolean
   /** Id of the payer's balance object of `asset`. */
   balance: string | undefined
-  /** All of it, less the fee where that is paid in the same asset. */
+  /** Fills in the whole balance, less a fee in the same asset. */
   fillBalance(): void
-  /** An estimate in `feeAsset`. The pick changes no more than that: the chain takes the fee in the usual asset. */
+  /** An estimate in `feeAsset`. The choice changes only the estimate: the fee is always paid in the usual asset. */
   fee: string
   feeAsset: string
   feeAssets: readonly string[]
   setFeeAsset(id: string): void
   memo: string
   setMemo(text: string): void
-  /** What Send would send now. Undefined: Send is off. */
+  /** The payment that `send` would make now. Undefined while it cannot send. */
   request: TransferRequest | undefined
   send(): void
   busy: boolean
   error: string | undefined
-  /** What was paid, until something changes. */
+  /** Text about the last payment, until the form changes. */
   sent: string | undefined
 }
 
 interface Options {
   prefill?: { from?: string; to?: string; amount?: string; asset?: string; memo?: string }
-  /** Id or symbol. There is no choice then. */
+  /** Id or symbol. Without it the user can choose. */
   asset?: string | undefined
 }
 
@@ -72,7 +72,7 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
     if ((await sendTransfer(request)) === 'included') setSent(paymentText({ to, amount: { amount, asset_id } }))
   })
 
-  useStore(WalletUnlockStore, state => state) // Its keys say who may pay.
+  useStore(WalletUnlockStore, state => state) // The open keys decide who can pay.
   const isYours = useChain(() => from.account && (from.account.name === currentAccount || isMyAccount(from.account)))
   const payer = isYours ? from.account : undefined
   const holdings = useHoldings(payer)
@@ -83,7 +83,7 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
   )
 
   const [choice, setChoice] = useState(prefill.asset || undefined)
-  // The first one is a choice like any other: it stays when the payer or the balances change.
+  // Set as a choice, so that it stays when the payer or the balances change.
   if (!choice && assets[0]) setChoice(assets[0])
   const wanted = fixed ?? choice
   const asset = useAsset(wanted)
@@ -96,7 +96,7 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
   const fee = estimateTransferFee(feeAsset, globals)
 
   const balance = asset && payer ? balanceOf(asset.id, payer, holdings) : undefined
-  /** What the fee takes from the same balance. */
+  /** The part of the fee that is paid from the same balance. */
   const cost = asset?.id === paidIn ? estimateTransferFee(asset, globals, memo) : 0n
   const fillBalance = () => {
     if (!asset || balance === undefined || cost === undefined) return
@@ -145,7 +145,7 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
   }
 }
 
-/** In smallest units. Undefined until it is known. */
+/** Returns the balance in smallest units. Undefined until it is known. */
 function balanceOf(asset: string, { balances }: ChainAccount, holdings: Holdings | undefined): bigint | undefined {
   return balances[asset] ? holdings?.balances.find(balance => balance.asset === asset)?.amount : 0n
 }

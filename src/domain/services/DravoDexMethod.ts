@@ -46,7 +46,7 @@ async function ask<Data>(path: string, body: object, data: Schema<Data>): Promis
   return result.code === '1' ? checked(data, result.data, path) : undefined
 }
 
-/** What the partner's exchange offers. Screens read it from storage. Without a readable reply nothing changes, and both fail. */
+/** Updates the stored lists of the partner's exchange. Without a readable reply nothing changes, and both throw. */
 export const DravoDexMethod = {
   /** Returns the market list after the reply. */
   async configInit(): Promise<readonly unknown[]> {
@@ -57,7 +57,7 @@ export const DravoDexMethod = {
       if (current === undefined || current === storage.get(version.name, versionNumber, undefined)) continue
       if ('list' in version) {
         const list = news?.[version.field]
-        // Without its list the version would keep that list away.
+        // With the new version alone, the next request would not get the list.
         if (!list) continue
         storage.set(version.list, list)
       }

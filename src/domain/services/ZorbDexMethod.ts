@@ -24,7 +24,7 @@ export type ExchangeMarketEntry = Readonly<v.InferOutput<typeof exchangeMarketEn
 export type ExchangeMarket = Readonly<Record<string, readonly ExchangeMarketEntry[]>>
 export const exchangeMarketSchema: Schema<ExchangeMarket> = recordOf(listOf(exchangeMarketEntry))
 
-/** How the gateway takes in and pays out one asset. */
+/** The gateway's terms for deposits and withdrawals of one asset. */
 const gatewayTradePair = v.object({
   /** The asset's symbol in lower case. */
   coinType: v.string(),
@@ -49,7 +49,7 @@ const marketNews = v.object({ market: exchangeMarketSchema, lastUpdateTime: text
 type MarketNews = v.InferOutput<typeof marketNews>
 const exchange: Endpoint<MarketNews> = { path: '/api/market/exchange', data: marketNews }
 
-/** Stands in when the services refuse to tell. */
+/** Used if the services refuse the request. */
 const builtIn: MarketNews = {
   market: { Hot: ['BTC', 'ETH', 'ZTK', 'ETC', 'BCH'].map(toEntry), USDT: ['BTC', 'ETH', 'ZTK', 'ETC'].map(toEntry) },
   lastUpdateTime: '20181220151037',
@@ -66,7 +66,7 @@ function toEntry(coin: string): ExchangeMarketEntry {
   }
 }
 
-/** What cannot be stored is asked for again at the next start. */
+/** Stores records. Only logs a failure: the next start reads them again. */
 function store(records: Readonly<Record<string, unknown>>): void {
   try {
     for (const [name, value] of Object.entries(records)) storage.set(name, value)
@@ -85,7 +85,7 @@ export const ZorbDexMethod = {
       store({ lastTime })
       return storage.get('exchangeMarket', exchangeMarketSchema, {})
     }
-    // In this order: a time without its list would keep that list away.
+    // In this order: with the new time alone, the next request would not get the list.
     store({ exchangeMarket, lastTime })
     return exchangeMarket
   },
@@ -93,9 +93,9 @@ export const ZorbDexMethod = {
   /** Throws also if the services refuse and nothing is stored. */
   async getifTrade(): Promise<readonly GatewayTradePair[]> {
     const { currentAccount: btsAccount = '' } = AccountStore.getState()
-    // The services want this very text, not that of the session.
+    // The services expect this text, not the token of the session.
     const outcome = await askOpenly(walletAsset, { btsAccount, token: 'token' })
-    // Here success may be the number 1, which other services never say.
+    // The code of a success may be the number 1 here, unlike at other services.
     if (!('code' in outcome && outcome.code === '1')) {
       const stored = storage.get('ifTrade', tradePairs, undefined)
       if (!stored) throw new UserError(text('app.service_refused'))
@@ -107,7 +107,7 @@ export const ZorbDexMethod = {
   },
 }
 
-/** The stored pairs at once, then those of the services. A component that uses it follows every later update. */
+/** Returns the stored pairs at once, then those of the services. */
 export const tradePairsQuery = queryOptions({
   queryKey: ['tradePairs'],
   queryFn: ZorbDexMethod.getifTrade,

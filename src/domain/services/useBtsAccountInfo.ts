@@ -9,7 +9,7 @@ import type { Endpoint } from './requests/Endpoint'
 import { FetchUtil } from './requests/FetchUtil'
 import { type ServiceRead, useServiceRead } from './requests/useServiceRead'
 
-/** Some records hold it as a number, which has no "+". */
+/** Some records have it as a number, without the "+". */
 const mobile = v.union([
   v.string(),
   v.pipe(
@@ -21,7 +21,7 @@ const mobile = v.union([
 /** Values of `realNameFlag`. All others mean that the user is not certified. */
 export const realNameFlags = { certified: 3, underReview: 1 } as const
 
-/** What the services know of a user. Missing fields are "" or 0, also if the account has no record yet. */
+/** The services' record of a user. Missing fields are "" or 0, also if the account has no record yet. */
 const btsAccountInfo = v.nullish(
   v.object({
     btsAccount: v.nullish(textual, ''),
@@ -38,8 +38,8 @@ export type BtsAccountInfo = Readonly<v.InferOutput<typeof btsAccountInfo>>
 const endpoint: Endpoint<BtsAccountInfo> = { path: apiConfig.BTS_ACCOUNT, data: btsAccountInfo }
 
 /**
- * Contacts and certification, of the current account unless another is named. Each caller requests them again; an earlier
- * record never counts.
+ * Reads contacts and certification, of the current account unless another is named. Each caller sends a request of its own,
+ * because an earlier reply may be outdated.
  */
 export function useBtsAccountInfo(
   enabled = true,

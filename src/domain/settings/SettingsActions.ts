@@ -35,10 +35,10 @@ export interface AppVersion {
 
 export const SettingsActions = {
   changeSetting: altObj.action<SettingChange>(),
-  /** Takes the place of all that was measured before. */
+  /** Replaces all earlier measurements. */
   updateLatencies: altObj.action<Latencies>(),
   changeViewSetting: altObj.action<Readonly<Record<string, unknown>>>(),
-  /** The list that `ZorbDexMethod` has stored. */
+  /** The market list after a reply of the services. */
   updateMarkets: altObj.action<ExchangeMarket>(),
   updateVersion: altObj.action<AppVersion>(),
 }

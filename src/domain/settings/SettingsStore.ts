@@ -41,7 +41,7 @@ const settingsSchema: Schema<Settings> = v.object({
   walletLockTimeout: setting(v.number()),
 })
 
-/** Undefined unless it was set to a value of its kind. */
+/** Returns the schema of an optional setting. A value of another type counts as unset. */
 function setting<Value>(schema: Schema<Value>) {
   return v.fallback(v.optional(schema), undefined)
 }

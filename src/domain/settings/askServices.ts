@@ -14,13 +14,13 @@ import * as v from 'valibot'
 import { type AppVersion, SettingsActions } from './SettingsActions'
 import { SettingsStore } from './SettingsStore'
 
-/** Called once, at the start, which does not wait for the answers. The app does without those that fail to come. */
+/** Sends the requests of the start, which does not wait for them. The app works without the replies. */
 export function askServices(): void {
   const answers = [askLanguage(), askVersion(), askMarkets(), askTradePairs()]
   for (const answer of answers) answer.catch(console.warn)
 }
 
-/** Asks what has changed in the market list. Settles when the store holds it. */
+/** Reads the changes of the market list. Settles when the store has them. */
 export function onUpdateMargets(): Promise<void> {
   return askMarkets(storage.get('lastTime', v.string(), ''))
 }
@@ -29,7 +29,7 @@ async function askMarkets(since?: string): Promise<void> {
   SettingsActions.updateMarkets(await ZorbDexMethod.getExchangeMarket(since))
 }
 
-/** For the gateway's pages. */
+/** Reads the trade pairs ahead, for the gateway's pages. */
 async function askTradePairs(): Promise<void> {
   if (AccountStore.getState().currentAccount) await queryClient.fetchQuery(tradePairsQuery)
 }
@@ -47,7 +47,7 @@ const appVersion: Endpoint<AppVersion> = {
   data: v.object({
     version: v.string(),
     versionContent: v.nullish(v.string(), ''),
-    // Without an address there is nothing to update to.
+    // Without an address there is no update.
     downloadUrl: v.pipe(v.string(), v.nonEmpty()),
     updateFlag: v.nullish(textual, ''),
   }),

@@ -2,7 +2,7 @@ import type { ChainAsset } from '@chainlib/chain/objects'
 import { getMarketName, type MarketPair } from '@domain/money/market'
 import { SettingsStore } from './SettingsStore'
 
-/** Assets in which most prices are small numbers. */
+/** Assets with such a high value that most prices in them are small numbers. */
 export const dearAssets: readonly string[] = ['BTC', 'OPEN.BTC', 'TRADE.BTC', 'GOLD', 'SILVER']
 
 /** The asset that most prices count in. */

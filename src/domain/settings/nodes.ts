@@ -24,7 +24,7 @@ const storedNodes = v.object({
 
 const builtIn: readonly ApiServerEntry[] = nodes.flatMap(({ url, text }) => (text ? [{ url, text }] : []))
 
-/** The nodes that the app measures and falls back on, each once. New ones of this version come before the stored ones. */
+/** Returns the nodes that the app measures and falls back on, each once: new ones of this version, then the stored ones. */
 export function listNodes(): readonly ApiServerEntry[] {
   const { apiServer, connection } = storage.get('defaults_v1', storedNodes, { apiServer: [], connection: [] })
   const missing = builtIn.filter(({ url }) => !apiServer.some(entry => entry.url === url))

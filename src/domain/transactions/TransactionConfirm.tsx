@@ -13,7 +13,7 @@ import { TransactionConfirmActions } from './TransactionConfirmActions'
 import { isQuestion, TransactionConfirmStore } from './TransactionConfirmStore'
 import { useText } from './text'
 
-/** The one place where the user sees a transaction before it goes out. Drawn once, by the frame. */
+/** Shows a transaction and asks the user to confirm it. Rendered once, by the frame. */
 export function TransactionConfirm() {
   const text = useText()
   const { slot, question } = useStore(TransactionConfirmStore, state => state)
@@ -29,7 +29,7 @@ export function TransactionConfirm() {
   }
   return (
     <Dialog
-      // Remount for each transaction, so that a tap meant for one cannot confirm the next.
+      // Remounts for each question, so that a tap on one cannot confirm the next.
       key={question}
       open
       role={isRefused ? 'alertdialog' : 'dialog'}

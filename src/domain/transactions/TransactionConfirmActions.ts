@@ -10,7 +10,7 @@ export interface PendingTransaction {
   readonly appendParams: AppendParams | undefined
   /** Seconds until it expires, from the moment of the confirmation. */
   readonly expiresIn: number | undefined
-  /** Says what was done, once it is included. Without it a notice names the block. */
+  /** Returns the text of the notice after the inclusion. Without it the notice names the block. */
   readonly describe?: (() => string) | undefined
   readonly settle: (outcome: Outcome) => void
   readonly fail: (error: Error) => void

@@ -19,15 +19,15 @@ export function isQuestion(slot: Slot): slot is Question {
 
 interface State {
   readonly slot: Slot
-  /** Number of the question, so that a tap meant for one cannot answer the next. */
+  /** Counts the questions, so that a tap on one cannot answer the next. */
   readonly question: number
 }
 
 const empty: Slot = { phase: 'empty' }
 
-/** The one transaction that the user is asked about. */
+/** The transaction that the user is asked about. There is at most one. */
 class Store extends BaseStore<State> {
-  /** Settled as "unconfirmed". Later news of them is only shown to the user. */
+  /** Transactions that were settled as "unconfirmed". Their later result shows in a notice only. */
   readonly #unconfirmed = new WeakSet<PendingTransaction>()
 
   constructor() {
@@ -44,7 +44,7 @@ class Store extends BaseStore<State> {
     })
   }
 
-  /** Asks the user about a transaction, in place of one that still waits for an answer. */
+  /** Asks the user about a transaction. Cancels one that still waits for an answer. */
   readonly confirm = (task: PendingTransaction): void => {
     this.#cancel()
     this.#ask({ phase: 'waiting', task })
@@ -54,13 +54,13 @@ class Store extends BaseStore<State> {
     this.setState({ slot, question: this.getState().question + 1 })
   }
 
-  /** Settles a transaction that waits for the user. One that is being sent goes on. */
+  /** Cancels a transaction that waits for the user. Does not stop one that is being sent. */
   #cancel(): void {
     const { slot } = this.getState()
     if (isQuestion(slot)) slot.task.settle('cancelled')
   }
 
-  /** The private keys are read now: they may have been locked while the dialog was open. */
+  /** Reads the private keys only now, because they may have been locked while the dialog was open. */
   async #sign(question: Question): Promise<void> {
     const { task } = question
     try {
@@ -74,13 +74,13 @@ class Store extends BaseStore<State> {
 
   async #send(task: PendingTransaction): Promise<void> {
     const { transaction, expiresIn = ChainConfig.expire_in_secs } = task
-    // The caller waits at most twice the life of an ordinary transaction, even if this one lives longer.
+    // The caller waits at most twice the lifetime of an ordinary transaction, even if this one has a longer one.
     const timer = setTimeout(() => this.#leaveOpen(task), ChainConfig.expire_in_secs * 2000)
     try {
       // The expiry counts from now. A second try sends the same bytes.
       if (!transaction.tr_buffer) transaction.set_expire_seconds(expiresIn)
       const [{ block_num }] = await transaction.broadcast()
-      // Also after the task was settled as unconfirmed.
+      // Shown even if the task was settled as unconfirmed.
       const message = task.describe?.() ?? text('transaction.transaction_confirmed', { block: block_num })
       NotificationActions.success({ message, autoDismiss: 3 })
       task.settle('included')

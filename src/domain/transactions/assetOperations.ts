@@ -9,7 +9,7 @@ import { findAccount, findAsset } from './findOnChain'
 import type { NewOperation, Outcome } from './operations'
 import { sendOperations } from './sendOperations'
 
-// What issuers do. Amounts are texts in whole units, as typed: "12.5".
+// Operations of asset issuers. Amounts are texts in whole units, as typed: "12.5".
 
 type BitassetOptions = JsonOf<typeof ops.bitasset_options>
 
@@ -26,9 +26,9 @@ interface AssetTerms {
   readonly permissions: number
   readonly flags: number
   readonly description: string
-  /** What the chain takes the asset for when it pays fees. */
+  /** The rate at which the asset pays fees. */
   readonly core_exchange_rate: { readonly base: TypedAmount; readonly quote: TypedAmount }
-  /** Of a market-issued asset. */
+  /** For a market-issued asset only. */
   readonly bitasset_opts?: BitassetOptions
 }
 
@@ -80,15 +80,15 @@ export async function createAsset(draft: NewAsset): Promise<Outcome> {
   return sendOperations([['asset_create', { ...asset, ...(bitasset_opts && { bitasset_opts }) }]])
 }
 
-/** The terms of a market-issued asset are an operation of their own, sent along only when they change. */
+/** Updates an asset. The options of a market-issued asset need a second operation, added only if they change. */
 export async function updateAsset(update: AssetUpdate): Promise<Outcome> {
   const { asset, new_issuer, bitasset_opts } = update
   const { issuer, id: asset_to_update, options } = asset
   const { whitelist_authorities, blacklist_authorities, whitelist_markets, blacklist_markets } = options
   const lists = { whitelist_authorities, blacklist_authorities, whitelist_markets, blacklist_markets }
   const new_options = { ...lists, ...(await optionsOf(update, asset.precision)) }
-  const heir = new_issuer && new_issuer !== issuer ? { new_issuer } : {}
-  const operations: NewOperation[] = [['asset_update', { issuer, asset_to_update, ...heir, new_options }]]
+  const issuerChange = new_issuer && new_issuer !== issuer ? { new_issuer } : {}
+  const operations: NewOperation[] = [['asset_update', { issuer, asset_to_update, ...issuerChange, new_options }]]
   if (bitasset_opts && isChanged(bitasset_opts, asset.bitasset?.options ?? {})) {
     operations.push(['asset_update_bitasset', { issuer, asset_to_update, new_options: bitasset_opts }])
   }
@@ -119,7 +119,7 @@ export function reserveAsset(amount: bigint, asset_id: string, payer: string): P
   return sendOperations([['asset_reserve', { payer, amount_to_reserve: { amount, asset_id } }]])
 }
 
-/** The pool pays the fees of those who pay with the asset. It is filled with the core asset. */
+/** Fills the asset's fee pool with the core asset. The pool pays the fees that users pay with the asset. */
 export async function fundPool(
   from_account: string,
   core: ChainAsset,
@@ -130,7 +130,7 @@ export async function fundPool(
   return sendOperations([['asset_fund_fee_pool', { from_account, asset_id, amount: units }]])
 }
 
-/** What traders of the asset have paid. */
+/** Claims the market fees of the asset. */
 export async function claimPoolFees(issuer: string, asset: ChainAsset, amount: string): Promise<Outcome> {
   const amount_to_claim = { amount: unitsOf(amount, asset.precision), asset_id: asset.id }
   return sendOperations([['asset_claim_fees', { issuer, amount_to_claim }]])

@@ -4,7 +4,7 @@ import { feeAsset } from '@core/config'
 import { generateKeyFromPassword, type Role, soleKey } from '@domain/wallet/keys/accountKeys'
 import { chooseFeeAsset } from './chooseFeeAsset'
 
-/** The operation that gives an account the keys of a new password. It changes nothing by itself. */
+/** Returns the operation that gives an account the keys of a new password. Does not send it. */
 export async function changePassword(
   account: ChainAccount,
   newPassword: string,

@@ -4,7 +4,7 @@ import { findAccount } from './findOnChain'
 import type { NewOperation, Outcome } from './operations'
 import { sendOperations } from './sendOperations'
 
-/** Every coin earns coin-seconds, and is free once it has earned the whole vesting time. */
+/** Returns how much has vested. Each unit earns a coin-second per second, and has vested after the vesting time. */
 export function vestedAmount({ balance, policy: [, policy] }: VestingBalance): bigint {
   const held = BigInt(balance.amount)
   const seconds = BigInt(String(policy['vesting_seconds'])) || 1n
@@ -24,10 +24,10 @@ export interface OwnedBalance extends ClaimableBalance {
   readonly public_key_string: string
 }
 
-/** What was claimed a short time ago has nothing yet. */
+/** Whether there is something to claim. Right after a claim nothing has vested. */
 const isDue = ({ vested_balance }: OwnedBalance) => !vested_balance || BigInt(vested_balance.amount) > 0n
 
-/** Moves balances from before the chain's accounts into an account, all in one transaction. */
+/** Moves balances that belong to keys into an account, all in one transaction. */
 export async function importBalance(account_name_or_id: string, balances: readonly OwnedBalance[]): Promise<Outcome> {
   const { id: deposit_to_account } = await findAccount(account_name_or_id)
   const due = balances.filter(isDue)

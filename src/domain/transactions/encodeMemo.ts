@@ -22,14 +22,14 @@ export function memoKeyFor(payee: ChainAccount, memo: string | undefined): strin
   return key
 }
 
-/** Asks for the key that encrypts the memos of an account. False: the user did not unlock it. */
+/** Requests the key that encrypts the memos of an account. Returns false if the user does not unlock it. */
 export async function unlockMemoKey(sender: ChainAccount): Promise<boolean> {
   const key = memoKeyOf(sender)
   if (!key || !isOnPhone([key])) throw missingKey(sender)
   return requestUnlock([key])
 }
 
-/** As UTF-8. Throws if the sender's memo key is not open. `find` looks it up in place of the keyring. */
+/** Encrypts a memo. Throws if the sender's memo key is not open. `find` looks it up in place of the keyring. */
 export function encodeMemo(sender: ChainAccount, to: string, message: string, find: FindKey = keyring.find): MemoData {
   const from = memoKeyOf(sender)
   const key = from && find(from)

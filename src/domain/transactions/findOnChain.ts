@@ -5,10 +5,7 @@ import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
 import { isBalance } from '@domain/live/isBalance'
 
-/**
- * Returns an account by id or name; null if there is none. Throws, with a text for the user, if the chain does not
- * answer.
- */
+/** Returns an account by id or name; null if there is none. Throws a `UserError` if the chain does not answer. */
 export function lookUpAccount(idOrName: string): Promise<ChainAccount | null> {
   return FetchChain('getAccount', idOrName).catch(noAnswer)
 }

@@ -4,7 +4,7 @@ import type { OperationInput } from '@chainlib/serializer/records'
 /** ["transfer", its fields]: fees may be left out. */
 export type NewOperation = { [N in OperationName]: readonly [N, OperationInput<N>] }[OperationName]
 
-/** What the confirm dialog has to know besides the transaction. */
+/** What the confirm dialog shows besides the transaction. */
 export type AppendParams =
   | 'buy'
   | 'sell'
@@ -15,5 +15,5 @@ export type AppendParams =
       readonly swapRate: string | number
     }
 
-/** `unconfirmed`: it was sent, but there is no news of it yet. Never call that failed. */
+/** `unconfirmed`: the transaction was sent, but its result is not known. It may still be included. */
 export type Outcome = 'included' | 'cancelled' | 'unconfirmed'

@@ -12,7 +12,7 @@ interface Payment {
   readonly amount: { readonly amount: ChainAmount; readonly asset_id: string }
 }
 
-/** "100 USDT sent to marble-21", from what the cache holds of payee and asset. */
+/** Returns "100 USDT sent to marble-21". Reads payee and asset from the chain cache. */
 export function paymentText({ to, amount: { amount, asset_id } }: Payment): string {
   const asset = ChainStore.getAsset(asset_id)
   const payee = ChainStore.getObject(to, false, false, true)

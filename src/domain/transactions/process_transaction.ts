@@ -11,12 +11,12 @@ import { reasonOf } from './reasonOf'
 
 const TIMEOUT_MS = 15_000
 
-/** Adds the private keys that must sign. False: they are locked by now, and the user did not unlock them. */
+/** Adds the private keys that must sign. Resolves to false if they are locked and the user does not unlock them. */
 export type AddSigners = () => Promise<boolean>
 
 /**
- * Makes a transaction ready to be confirmed: asks for the keys that can sign it, then sets the fees. Undefined: the user did
- * not unlock. `signer_pubkeys` are keys of the local wallet that the node cannot name by itself.
+ * Prepares a transaction for the confirm dialog: requests the keys that can sign it, then sets the fees. Resolves to undefined
+ * if the user does not unlock them. `signer_pubkeys` are keys of the local wallet that the node cannot find.
  */
 export async function process_transaction(
   tr: TransactionBuilder,
@@ -48,7 +48,7 @@ async function signingKeysOf(tr: TransactionBuilder): Promise<readonly string[]>
   return [...pubkeys, ...addys.flatMap(address => addresses.get(address) ?? [])]
 }
 
-/** Throws with a text for the user. An answer of the node can get lost though the connection lives on. */
+/** Waits for the node, with a timeout: a reply can get lost without an end of the connection. Throws a `UserError`. */
 async function answerOf<Result>(ask: () => Promise<Result>): Promise<Result> {
   try {
     return await withTimeout(ask(), TIMEOUT_MS, new ConnectionError('The node does not answer'))

@@ -4,14 +4,14 @@ import { process_transaction } from './process_transaction'
 import { TransactionConfirmStore } from './TransactionConfirmStore'
 
 export interface SendOptions {
-  /** Public keys of the local wallet that must sign though the node cannot name them: owners of claimed balances. */
+  /** Public keys of the local wallet that must sign, but that the node cannot find: owners of claimed balances. */
   readonly signers?: readonly string[]
-  /** Seconds to live, where many signatures take long. */
+  /** Lifetime in seconds, for transactions with many signatures, which take long. */
   readonly expiresIn?: number
   readonly appendParams?: AppendParams | undefined
-  /** Says what was done, once the transaction is included. */
+  /** Returns the text of the notice after the inclusion. */
   readonly describe?: (() => string) | undefined
-  /** The confirm dialog has the transaction. */
+  /** Called when the confirm dialog opens. */
   readonly onConfirming?: (() => void) | undefined
   /**
    * The transaction gets its private keys before the confirm dialog opens: a lock during the dialog does not stop it.
@@ -20,8 +20,8 @@ export interface SendOptions {
 }
 
 /**
- * Asks the user to confirm operations, and sends them. Every transaction goes this way. Throws with a text for the
- * user: before the confirm dialog, or when the node refuses and the dialog already shows another transaction.
+ * Asks the user to confirm operations, and sends them. Throws a `UserError` before the confirm dialog opens, or if the node
+ * refuses and the dialog already shows another transaction.
  */
 export async function sendOperations(
   operations: readonly NewOperation[],

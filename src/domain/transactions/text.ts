@@ -5,5 +5,5 @@ import { textsOf } from '@core/i18n/textsOf'
 
 export const { text, useText } = textsOf(trade, flash)
 
-/** What stands before a value of an operation. */
+/** Text key of the label of a value. */
 export type Label = PlainKey<[typeof trade, typeof flash]>

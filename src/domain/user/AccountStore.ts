@@ -6,9 +6,9 @@ import { AccountActions } from './AccountActions'
 import { referrerOf } from './referrerOf'
 
 interface State {
-  /** The account that the user works with. It is set by a login or a choice, never guessed. */
+  /** The account that the user works with. Only a login or a choice sets it. */
   readonly currentAccount: string | undefined
-  /** Names of the accounts that the open wallet remembers, and of those that its keys can sign for. */
+  /** Names of the accounts that are stored with the open wallet, and of those that its keys can sign for. */
   readonly linkedAccounts: ReadonlySet<string>
   /** The services' session of `currentAccount`. */
   readonly token: string | undefined
@@ -23,7 +23,7 @@ const accountName = v.pipe(
 
 const noUser = { currentAccount: undefined, linkedAccounts: new Set<string>(), token: undefined }
 
-/** Who the user is: the only owner of the current account and its session. It knows neither the wallet nor the chain. */
+/** Owns the current account and its session. Loads neither the wallet nor the chain cache. */
 class Store extends BaseStore<State> {
   constructor() {
     super({
@@ -55,7 +55,7 @@ class Store extends BaseStore<State> {
     })
   }
 
-  /** A session ends with its account. */
+  /** Changes and stores the user. Another account ends the session. */
   #identify(change: Partial<State>): void {
     const before = this.getState()
     const isOther = 'currentAccount' in change && change.currentAccount !== before.currentAccount
@@ -65,7 +65,7 @@ class Store extends BaseStore<State> {
 }
 
 function persist({ currentAccount, token }: Readonly<State>): void {
-  // Removed first: a full storage keeps its older records, and those of another user must not come back.
+  // Removed first: if the storage is full, the records of the previous user must not stay.
   for (const name of ['currentAccount', 'token']) storage.remove(name)
   storage.share('account_name', undefined)
   try {

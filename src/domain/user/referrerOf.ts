@@ -1,4 +1,4 @@
-/** The account that an invitation names in the page's address. */
+/** Returns the account that the query of an invitation names. */
 export function referrerOf(search: string): string | undefined {
   for (const name of ['r', 'ref', 'referrer', 'referral']) {
     const value = new RegExp(`[?&]${name}(?:\\[\\])?=([^&]*)`).exec(search)?.[1]

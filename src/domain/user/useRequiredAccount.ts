@@ -3,7 +3,7 @@ import { useEffect } from 'react'
 import { useNavigate } from 'react-router'
 import { AccountStore } from './AccountStore'
 
-/** The current account. Without one the login takes the page's place, also in the history, and leads to `returnTo`. */
+/** Returns the current account. Without one the login replaces the page, also in the history, and leads to `returnTo`. */
 export function useRequiredAccount(returnTo = '/'): string | undefined {
   const account = useStore(AccountStore, state => state.currentAccount)
   const navigate = useNavigate()

@@ -9,7 +9,7 @@ import { recommendBackup, type WalletTransaction } from './storage/walletDatabas
 interface State {
   /** The record of the open wallet; null if there is none, undefined until that is known. */
   readonly wallet: Answer<WalletTcomb>
-  /** Why that cannot be known, as a text for the user. */
+  /** Why the wallet could not be opened, as a text for the user. */
   readonly error: string | undefined
 }
 

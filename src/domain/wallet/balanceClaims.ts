@@ -5,17 +5,17 @@ import { addressesOf } from './keys/AddressIndex'
 import { savedProperty } from './storage/database'
 
 export interface ClaimableBalance extends BalanceObject {
-  /** What has vested of a balance. */
+  /** The vested part of the balance. */
   readonly vested_balance?: AssetAmount
 }
 
 interface State {
   readonly pubkeys: readonly string[]
-  /** Missing until they have been looked up. */
+  /** Undefined until they have been looked up. */
   readonly balances: readonly ClaimableBalance[] | undefined
 }
 
-/** Balances from before the chain had accounts. They belong to the key of their address. */
+/** Balances that belong to the address of a key, from before the chain had accounts. */
 class Store extends BaseStore<State> {
   constructor() {
     super({ pubkeys: [], balances: undefined })
@@ -39,7 +39,7 @@ class Store extends BaseStore<State> {
 export const BalanceClaimActiveStore = new Store()
 
 async function findBalances(pubkeys: readonly string[]): Promise<readonly ClaimableBalance[]> {
-  // An address without a balance never gets one: the chain makes no new balances of this kind.
+  // Addresses without a balance are not looked up again: the chain makes no new balances of this kind.
   const saved = savedProperty<readonly string[]>('no_balance_address', [])
   const empty = new Set(await saved.read())
   const addresses = (await addressesOf(pubkeys)).flat().filter(address => !empty.has(address))

@@ -14,7 +14,7 @@ import { writeProperties } from './storage/rootDatabase'
 import { deleteWalletDatabase, storeNewWallet } from './storage/walletDatabase'
 import { WalletManagerStore } from './WalletManagerStore'
 
-/** Locks, also when the wallet is open already. */
+/** Opens another wallet. Locks the keys, even if this wallet is open already. */
 export async function switchWallet(name: string): Promise<void> {
   const wallet = checkName(name || 'default')
   WalletUnlockActions.lock()
@@ -24,7 +24,7 @@ export async function switchWallet(name: string): Promise<void> {
   })
 }
 
-/** Makes a wallet, switches to it and leaves it open. Without a brain key it gets a new one. */
+/** Creates a wallet, switches to it and leaves it unlocked. Without a brain key it gets a new one. */
 export async function createWallet(name: string, password: string, brainKey?: string): Promise<void> {
   const wallet = checkName(name || 'default')
   if (!password) throw new UserError(text('wallet.password_required'))
@@ -52,7 +52,7 @@ export async function restoreWallet(name: string, content: WalletContent): Promi
   })
 }
 
-/** Of the current wallet: opens the first one that is left. */
+/** Deletes a wallet. After the current one, opens the first of the others. */
 export function deleteWallet(name: string): Promise<void> {
   return withList(async chainId => {
     const { wallet_names, current_wallet } = WalletManagerStore.getState()
@@ -60,15 +60,16 @@ export function deleteWallet(name: string): Promise<void> {
     const left = wallet_names.filter(other => other !== name)
     const state = { wallet_names: left, current_wallet: name === current_wallet ? left[0] : current_wallet }
 
-    // The list first: as long as anything can fail, the keys are still there.
+    // The list first: if that fails, the keys are still there.
     await writeProperties(chainId, state)
     const isOpen = iDB.wallet_name === name
     try {
-      // The platform deletes no database that is open.
+      // The browser does not delete an open database.
       if (isOpen) await closeWallet()
       await deleteWalletDatabase(chainId, name)
     } catch (error) {
-      await writeProperties(chainId, { wallet_names, current_wallet })
+      // If that fails too, the next start lists the wallet again.
+      await writeProperties(chainId, { wallet_names, current_wallet }).catch(console.error)
       if (isOpen) await loadWallet(chainId, name)
       throw error
     }
@@ -79,7 +80,7 @@ export function deleteWallet(name: string): Promise<void> {
   })
 }
 
-/** Another page may have changed the list since it was read. */
+/** Runs a task with the current list of wallets, which another page may have changed. */
 function withList(task: (chainId: string) => Promise<void>): Promise<void> {
   return enqueue(async () => {
     const chainId = iDB.chain_id
@@ -94,7 +95,7 @@ async function enterNew(chainId: string, wallet: string, content: WalletContent)
   try {
     await enter(chainId, wallet)
   } catch (error) {
-    await takeOut()
+    await takeOut().catch(cause => console.error('The unfinished wallet is still stored', cause))
     throw error
   }
 }
@@ -128,7 +129,7 @@ function checkBrainKey(brainKey: string): void {
   if (brainKey.length < 50) throw new UserError(text('wallet.brainkey_short'))
 }
 
-/** What could not be stored or opened afterwards is refused at once. A wallet record of an older form is not. */
+/** Throws if the content could not be stored or opened. Accepts wallet records of older versions. */
 function checkContent({ wallet = [], private_keys = [], linked_accounts = [] }: WalletContent): void {
   if (wallet.length === 0) throw new UserError(text('wallet.backup_invalid'))
   try {

@@ -16,8 +16,8 @@ ChainStore.subscribe(() => {
 })
 
 /**
- * Opens the current wallet of a chain, also without a connection to it. Does nothing when it is open. `WalletDb` tells
- * screens whether it is there; a failure is thrown and stands in `WalletDb` too.
+ * Opens the current wallet of a chain, also without a connection to it. Does nothing if it is open. Throws a failure, and
+ * stores its text in `WalletDb` for the screens.
  */
 export function openWallet(chainId: string): Promise<void> {
   return enqueue(async () => {
@@ -38,12 +38,12 @@ async function openCurrent(chainId: string): Promise<void> {
   await WalletManagerStore.read(chainId)
   await listUnlisted(chainId).catch(error => console.error('Unlisted wallets were not looked for', error))
   const current = await readProperty<string | undefined>(chainId, 'current_wallet', 'default')
-  // After the last wallet has been deleted the name is empty.
+  // The name is empty after the last wallet has been deleted.
   const name = current ?? ''
   if (iDB.wallet_name !== name) await loadWallet(chainId, name)
 }
 
-/** A wallet that is stored but not in the list could neither be opened nor restored again. */
+/** Adds stored wallets to the list that are missing there. They could neither be opened nor restored again. */
 async function listUnlisted(chainId: string): Promise<void> {
   const { wallet_names, current_wallet } = WalletManagerStore.getState()
   const unlisted = await findUnlisted(chainId, wallet_names)
@@ -58,7 +58,7 @@ export async function loadWallet(chainId: string, name: string, remember = async
   const db = await connect(chainId, name, {
     onClaimed() {
       keyring.lock()
-      // A page that deletes this wallet has taken it off the list before.
+      // A page that deletes this wallet has removed it from the list before.
       void closeWallet().then(() => reopen(() => openCurrent(chainId)))
     },
     onEnded() {
@@ -115,7 +115,7 @@ export async function runLoads(): Promise<void> {
   for (const result of results) if (result.status === 'rejected') console.error('After opening a wallet', result.reason)
 }
 
-/** Runs what `onWalletOpened` was given. To be called after each new connection, once the chain cache is reset. */
+/** Runs the functions of `onWalletOpened`. To be called after each new connection, once the chain cache is reset. */
 export function walletOpened(): Promise<void> {
   return enqueue(runLoads)
 }

@@ -176,7 +176,7 @@ describe('an import', () => {
 describe('keys for new accounts', () => {
   const sequences = (keys: readonly { sequence: number }[]) => keys.map(({ sequence }) => sequence)
 
-  it('are never handed out twice, and stored before anybody has them', async () => {
+  it('are stored before they are returned, each only once', async () => {
     const chainId = await openStored()
     const both = (await Promise.all([takeNextKeys(2), takeNextKeys(2)])).flat()
     expect(sequences(both).sort()).toEqual([0, 1, 2, 3])

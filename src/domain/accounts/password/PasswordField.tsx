@@ -8,7 +8,7 @@ interface PasswordFieldProps extends Partial<ComponentProps<typeof Field>> {
   onValue(password: string): void
 }
 
-/** One masked entry. */
+/** A field for a password. */
 export function PasswordField(props: PasswordFieldProps) {
   const text = useText()
   return (

@@ -3,10 +3,10 @@ import { text } from '@core/i18n/text'
 const SHORTEST = 12
 
 export interface PasswordCheck {
-  /** It can be used. An entry that is still empty is no error, but keeps it from being used. */
+  /** Whether the password can be used. An empty entry is not valid, but no error either. */
   readonly valid: boolean
   readonly error: string | undefined
-  /** Only the confirmation is wrong. */
+  /** Whether only the confirmation is wrong. */
   readonly differs: boolean
 }
 

@@ -2,7 +2,7 @@ import { ZxcvbnFactory } from '@zxcvbn-ts/core'
 import { adjacencyGraphs, dictionary } from '@zxcvbn-ts/language-common'
 
 const STRONGEST = 5
-/** So many characters are worth a point of their own. */
+/** Number of characters that add a point. */
 const BONUS_EVERY = 18
 
 const estimator = new ZxcvbnFactory({ dictionary, graphs: adjacencyGraphs })
@@ -12,7 +12,7 @@ const estimator = new ZxcvbnFactory({ dictionary, graphs: adjacencyGraphs })
  * this.
  */
 export function strengthOf(password: string): number {
-  // The estimator takes very long for long texts, and their length alone is worth every point.
+  // The estimator takes very long for long texts, and their length alone is enough for all points.
   if (password.length > 100) return STRONGEST
   return Math.min(STRONGEST, estimator.check(password).score + Math.floor(password.length / BONUS_EVERY))
 }

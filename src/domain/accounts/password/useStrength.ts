@@ -30,7 +30,7 @@ function startEstimator(onStrength: (strength: number) => void) {
   }
 }
 
-/** The strength of a new password, from 0 to 5. It follows while the user types. */
+/** Returns the strength of a password, from 0 to 5. An estimate replaces the previous one while the user types. */
 export function useStrength(password: string): number {
   const [strength, setStrength] = useState(0)
   const estimator = useRef<ReturnType<typeof startEstimator>>(undefined)

@@ -20,7 +20,7 @@ export function requireMarketBase(market_base: string): void {
   if (!market_base) throw new Error('LimitOrder requires a market_base id')
 }
 
-/** Whether the book must be built again. */
+/** Whether an order was added, removed or changed. */
 export function didOrdersChange(
   next: ReadonlyMap<string, BookOrder>,
   previous: ReadonlyMap<string, BookOrder>,

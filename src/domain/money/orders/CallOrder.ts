@@ -61,7 +61,7 @@ export class CallOrder implements BookOrder {
     return this.isBid() ? price : price.invert()
   }
 
-  /** As much collateral as buys the whole debt. */
+  /** Returns the collateral that buys the whole debt. */
   amountForSale(): Asset {
     return this.debt.times(this.feed_price.getSqueezePrice(), this.isBid())
   }

@@ -14,7 +14,7 @@ export interface Fill {
   readonly block?: number
 }
 
-/** Undefined for an entry that is no fill. */
+/** Returns undefined for an entry that is not a fill. */
 export function fillOfHistory({ id, op: [, op], block_num }: HistoryEntry): Fill | undefined {
   return isFill(op) ? { id, op, block: block_num } : undefined
 }

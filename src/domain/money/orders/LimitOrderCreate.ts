@@ -31,7 +31,7 @@ export class LimitOrderCreate {
     this.fee = fee ?? { amount: 0, asset_id: CHAIN_ASSET_ID }
   }
 
-  /** The fields of a `limit_order_create` operation. */
+  /** Returns the fields of a `limit_order_create` operation. */
   toObject() {
     return {
       seller: this.seller,

@@ -10,9 +10,9 @@ interface InputProps extends Omit<ComponentProps<typeof Field>, 'onValue' | 'cla
   secret?: true
   value: string
   onValue(text: string): void
-  /** The user has left the field. */
+  /** Called when the user leaves the field. */
   onLeave(): void
-  /** What the form says. Characters of another kind show at once. */
+  /** The error of the form. The field itself reports characters of another kind at once. */
   error: string | undefined
 }
 
@@ -21,7 +21,7 @@ const withoutSpace = (text: string) => text.replace(/\s/g, '')
 /** A field without white space. */
 export function Input({ kind, secret, onValue, onLeave, error, ...rest }: InputProps) {
   const text = useText()
-  // Text that an input method is still composing may hold blanks and apostrophes. A change would break it off.
+  // While an input method composes, the text may contain spaces and apostrophes, and a change would end the composition.
   const [isComposing, setComposing] = useState(false)
   const otherKind = isComposing ? undefined : kindError(rest.value, kind)
   return (

@@ -3,7 +3,7 @@ import { isCleanInput } from '../requests/isCleanInput'
 
 export type TextKind = 'number' | 'specialSymbol' | 'english'
 
-/** The texts of each kind, and the error of all others. */
+/** The allowed texts of each kind, and the error for all others. */
 const kinds: Readonly<Record<TextKind, readonly [RegExp, PlainKey]>> = {
   number: [/^[0-9]*$/, 'app.digits_only'],
   specialSymbol: [/^[^ !#$&'()*,./:;<=>?@[\]^`{|}~—‘“”…、。《》【】！（），：；？￥]*$/, 'webapp.publicTips.tip04'],

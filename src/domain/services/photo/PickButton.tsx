@@ -8,12 +8,12 @@ interface PickButtonProps {
   /** What the picture shows. */
   label: string
   accept: string
-  /** A picture is being uploaded. */
+  /** Whether a picture is being uploaded. */
   busy: boolean
   onPicked(picture: File): void
 }
 
-/** The place for a picture. A tap opens the phone's choice of files. */
+/** A button that opens the phone's file picker. */
 export function PickButton({ label, accept, busy, onPicked }: PickButtonProps) {
   const text = useText()
   const pick = text('webapp.account.certification.pickImage')

@@ -9,7 +9,7 @@ const QUALITY = 0.1
 export async function recompress(picture: File): Promise<File> {
   const url = URL.createObjectURL(picture)
   try {
-    // Not `createImageBitmap`: in some web views it leaves photos as the camera was held.
+    // Not `createImageBitmap`: in some web views it ignores the orientation of photos.
     const image = new Image()
     image.src = url
     await image.decode()

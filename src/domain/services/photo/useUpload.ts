@@ -2,7 +2,7 @@ import { NotificationActions } from '@ui/messages/NotificationActions'
 import { useTask } from '@ui/useTask'
 import { text } from '../text'
 
-/** Runs one upload at a time. A notice shows that it has failed. */
+/** Runs one upload at a time. Shows a notice if it fails. */
 export function useUpload(upload: (picture: File) => Promise<void>) {
   return useTask(async (picture: File) => {
     try {

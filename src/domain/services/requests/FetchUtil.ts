@@ -1,7 +1,7 @@
 import { asUser } from './asUser'
 import { direct, type ServiceCall } from './direct'
 
-/** For reads, and for whatever moves no money and proves nothing. */
+/** Calls for reads, and for writes that neither move money nor prove who the user is. */
 export const FetchUtil: { readonly get: ServiceCall; readonly post: ServiceCall } = {
   get: asUser(direct.get),
   post: asUser(direct.post),

@@ -2,7 +2,7 @@ import { asUser } from './asUser'
 import type { ServiceCall } from './direct'
 import { postSecurely } from './postSecurely'
 
-/** For what moves money or proves who the user is. It takes the account's memo key. */
+/** Calls for what moves money or proves who the user is. They need the account's memo key. */
 export const SecurityFetchUtils: { readonly post: ServiceCall } = {
   post: asUser(postSecurely, async () => (await import('../session/unlockForServices')).unlockForServices()),
 }

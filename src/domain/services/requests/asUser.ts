@@ -9,7 +9,7 @@ import type { Endpoint } from './Endpoint'
 import { isCleanInput } from './isCleanInput'
 import type { Refused } from './judgeReply'
 
-/** Shows the formatting of the service's message, which its `msg` as a text does not have. */
+/** Shows the service's message with its formatting, which `msg` does not have. */
 function warn({ msg, reply }: Refused): void {
   NotificationActions.warning({ message: msg ? { html: String(reply['msg']) } : text('app.service_refused') })
 }
@@ -23,8 +23,8 @@ export function sessionRenewed(): Promise<boolean> {
 }
 
 /**
- * Wraps a call for everyday use: it refuses unclean input, shows refusals in a notice, and starts a login where the services
- * want one. `prepare` resolves to false when the user has given up.
+ * Wraps a call: refuses unclean input, shows refusals in a notice, and starts a login if the services want one. `prepare`
+ * resolves to false if the user has cancelled.
  */
 export function asUser(call: DirectCall, prepare = async () => true, tell = warn): ServiceCall {
   return async <Data>(endpoint: Endpoint<Data>, params: Params = {}) => {
@@ -47,7 +47,7 @@ export function asUser(call: DirectCall, prepare = async () => true, tell = warn
 
 async function renewSession(token: string | undefined, isOver: boolean): Promise<boolean> {
   try {
-    // With the wallet, which the first screen does without.
+    // Loads the wallet, which the first screen does not need.
     return await (await import('../session/renewSession')).renewSession(token, isOver)
   } catch (error) {
     notifyError(error)

@@ -11,7 +11,7 @@ import { judgeReply, type ServiceOutcome } from './judgeReply'
 
 export type Params = Query
 export type ServiceCall = <Data>(endpoint: Endpoint<Data>, params?: Params) => Promise<ServiceOutcome<Data>>
-/** Takes a timeout in ms of its own. */
+/** A call with a timeout in ms. */
 export type DirectCall = <Data>(
   endpoint: Endpoint<Data>,
   params?: Params,
@@ -29,14 +29,14 @@ interface PlainRequests {
   readonly post: DirectCall
 }
 
-/** Returns requests that bring an answer and do nothing else. `senderOf` is called for each of them. */
+/** Returns calls without notices or logins. `senderOf` is called for each of them. */
 export function requestsOf(senderOf: () => Sender): PlainRequests {
   return {
     get(endpoint, query, timeoutMs) {
       const compose = async () => {
         const sender = senderOf()
         const url = serviceUrl(apiConfig.BASE, endpoint.path, query)
-        // Behind the caller's query: some services have a `token` of their own there.
+        // After the caller's query, which has another `token` for some services.
         const ours = new URLSearchParams({ lang: serviceLanguage(), token: String(sender.token ?? null) })
         return [`${url}${url.includes('?') ? '&' : '?'}${ours}`, { headers: headersOf(sender) }] as const
       }
@@ -54,7 +54,7 @@ export function requestsOf(senderOf: () => Sender): PlainRequests {
   }
 }
 
-/** For the current user, without a check of the input, a notice or a login. Most callers take `FetchUtil`. */
+/** Calls for the current user, without a check of the input, a notice or a login. Most callers use `FetchUtil`. */
 export const direct = requestsOf(() => {
   const { currentAccount: account, token } = AccountStore.getState()
   return { account, token }
@@ -62,7 +62,7 @@ export const direct = requestsOf(() => {
 
 export type Request = readonly [url: string, init: RequestInit]
 
-/** `compose` may fail as well: nothing is sent then. */
+/** Composes and sends a request, and judges the reply. If `compose` throws, nothing is sent. */
 export async function exchange<Data>(
   endpoint: Endpoint<Data>,
   compose: () => Promise<Request>,
@@ -74,7 +74,7 @@ export async function exchange<Data>(
     wasSent = true
     const reply = requestJson(url, {
       ...init,
-      // No cache and no other site may see addresses and replies.
+      // Keeps replies out of the cache, and the address from other sites.
       cache: 'no-store',
       referrerPolicy: 'no-referrer',
       ...(timeoutMs !== undefined && { signal: AbortSignal.timeout(timeoutMs) }),
@@ -91,7 +91,7 @@ export function postRequest(path: ServicePath, sender: Sender, body: object): Re
   return [serviceUrl(apiConfig.BASE, path), { method: 'POST', headers, body: JSON.stringify(body) }]
 }
 
-/** What is absent travels as the text "null". */
+/** Returns the headers that name the sender. The services expect "null" for a missing value. */
 function headersOf({ account, token }: Sender) {
   return { Accept: 'application/json', btsAccount: account ?? 'null', token: token ?? 'null' }
 }

@@ -38,12 +38,12 @@ export type ServiceOutcome<Data> =
   | Refused
   /** The services want a login first. `isOver`: the session that the request named has ended. */
   | { readonly kind: 'session'; readonly isOver: boolean }
-  /** The user or the services have dropped the request. There is nothing to show. */
+  /** The user or the services have cancelled the request. There is nothing to show. */
   | { readonly kind: 'cancelled' }
   /** No answer, an unreadable one, or the request could not be made. If it `wasSent`, it may have taken effect. */
   | { readonly kind: 'failed'; readonly error: Error; readonly wasSent: boolean }
 
-/** Applies the codes that all services share, and the schema of the endpoint. Throws where a success has data of another shape. */
+/** Applies the codes of all services and the schema of the endpoint. Throws if the data of a success do not match it. */
 export function judgeReply<Data>(endpoint: Endpoint<Data>, reply: unknown): ServiceOutcome<Data> {
   if (!isRecord(reply)) return { kind: 'refused', code: '', msg: '', reply: {} }
   const { code, data } = reply

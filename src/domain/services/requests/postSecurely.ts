@@ -3,12 +3,12 @@ import { UserError } from '@core/UserError'
 import { AccountStore } from '@domain/user/AccountStore'
 import { type DirectCall, exchange } from './direct'
 
-/** Only the services can read the parameters, and only with the account's memo key can they be sent. */
+/** Posts parameters that are encrypted with the account's memo key, so that only the services can read them. */
 export const postSecurely: DirectCall = (endpoint, params = {}, timeoutMs) => {
   const compose = async () => {
     const { currentAccount } = AccountStore.getState()
     if (!currentAccount) throw new UserError(text('app.login_needed'))
-    // With the curves, which the first screen does without.
+    // Loaded here, because the first screen needs no curves.
     const [{ findAccount }, { secureRequest }] = await Promise.all([
       import('@domain/transactions/findOnChain'),
       import('./secureRequest'),

@@ -7,13 +7,13 @@ import { encodeMemo, memoKeyOf } from '@domain/transactions/encodeMemo'
 import { type FindKey, keyring } from '@domain/wallet/keys/keyring'
 import { type Params, postRequest, type Request } from './direct'
 
-/** Whether the account's memo key is open, by which the services know it. `find` looks it up in place of the keyring. */
+/** Whether the account's memo key is open, which the services know. `find` looks it up in place of the keyring. */
 export function holdsMemoKey(account: ChainAccount, find: FindKey = keyring.find): boolean {
   const key = memoKeyOf(account)
   return key !== undefined && find(key) !== undefined
 }
 
-/** Encrypts a message that only the services can read, and that proves who has written it. */
+/** Encrypts a message that only the services can read, and that proves its sender. */
 export function sealForServices(sender: ChainAccount, message: string, find?: FindKey): MemoData {
   if (!holdsMemoKey(sender, find)) throw new UserError(text('app.no_memo_key', { name: sender.name }))
   return encodeMemo(sender, serviceMemoPublicKey, message, find)

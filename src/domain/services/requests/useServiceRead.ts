@@ -10,9 +10,9 @@ import { FetchUtil } from './FetchUtil'
 import type { ServiceOutcome } from './judgeReply'
 
 export interface ServiceRead<Data> {
-  /** Of the last reply to exactly this request that had data. A refusal or failure leaves it as it was. */
+  /** From the last reply to this request that had data. A refusal or failure does not change it. */
   readonly data: Data | undefined
-  /** Of the last request. Undefined before the first one has ended. */
+  /** The result of the last request. Undefined until the first one has ended. */
   readonly outcome: ServiceOutcome<Data> | undefined
   /** Whether the first request is running. */
   readonly loading: boolean
@@ -32,7 +32,7 @@ export interface ReadOptions {
   readonly reader?: string
 }
 
-/** Repeats a refused poll without another notice. */
+/** Repeats a refused request without another notice. */
 const getAgain = asUser(direct.get, undefined, () => {})
 
 type Known<Data> = Pick<ServiceRead<Data>, 'data' | 'outcome'>
@@ -68,7 +68,7 @@ export function useServiceRead<Data>(
     data: read.data?.data,
     outcome: read.data?.outcome,
     loading: read.isLoading,
-    // Without data it starts over, so that the screen shows that it loads.
+    // Without data the query is reset, so that `loading` is true again.
     reload: () => void (read.data?.data === undefined ? queryClient.resetQueries({ queryKey }) : read.refetch()),
   }
 }

@@ -7,18 +7,18 @@ import type { LoginRequests } from './loginRequests'
 /** A login that waits for a code. */
 interface CodeQuestion {
   readonly requests: LoginRequests
-  /** Takes what the services give for a verified code, or nothing if the user has closed the dialog. */
+  /** Takes the services' reply to a verified code, or nothing if the user has closed the dialog. */
   answer(discode?: string): void
 }
 
 interface State {
-  /** The code dialog is on screen while there is a question. */
+  /** The code dialog is open while there is a question. */
   readonly question: CodeQuestion | undefined
-  /** A request waits for a login, and there is no current account. */
+  /** Whether a request waits for a login, and there is no current account. */
   readonly isLoginWanted: boolean
 }
 
-/** The session at the services, and what the user is asked for it. */
+/** The session at the services, and the code or login that it needs from the user. */
 class Store extends BaseStore<State> {
   /** The account for which the user has closed the code dialog. */
   #declined: string | undefined
@@ -34,7 +34,7 @@ class Store extends BaseStore<State> {
     return this.#token !== undefined && this.#token === AccountStore.getState().token
   }
 
-  /** Only what the user starts asks for the code again. */
+  /** Whether the user has closed the code dialog. Only a request of the user opens it again. */
   get isDeclined(): boolean {
     return this.#declined !== undefined && this.#declined === AccountStore.getState().currentAccount
   }
@@ -43,7 +43,7 @@ class Store extends BaseStore<State> {
     this.#declined = account
   }
 
-  /** Without a token the session ends. */
+  /** Replaces the session. Without a token it ends. */
   readonly hold = (token: string | undefined): void => {
     this.#token = token
     AccountActions.setToken(token)

@@ -16,7 +16,7 @@ import { unlockWith } from './unlockWith'
 
 const LOGIN = '/accountLogin'
 
-/** Asks for the passwords and codes that keys and sessions need. Drawn once, by the frame. */
+/** Asks for the passwords and codes that keys and sessions need. Rendered once, by the frame. */
 export function UnlockWallet() {
   const need = useStore(WalletUnlockStore, state => state.need)
   const { question, isLoginWanted } = useStore(SessionStore, state => state)
@@ -24,7 +24,7 @@ export function UnlockWallet() {
   return (
     <>
       {isLoginWanted && <WayToLogin />}
-      {/* The login screen opens keys itself, and answers what waits here. */}
+      {/* The login screen opens the keys itself, and answers the waiting requests. */}
       {need && pathname !== LOGIN && <UnlockDialog need={need} />}
       {question && (
         <CertificationModal login={question.requests} onSubmit={question.answer} onClose={() => question.answer()} />
@@ -60,16 +60,16 @@ function UnlockDialog({ need }: { need: UnlockNeed }) {
   )
 }
 
-/** Names whose password opens what is needed. */
+/** Returns a label that names the account or wallet whose password is needed. */
 function usePasswordLabel(need: UnlockNeed): string {
   const text = useText()
-  useStore(PrivateKeyStore, state => state.keys) // The wallet may open while the dialog is on screen.
+  useStore(PrivateKeyStore, state => state.keys) // The wallet may open while the dialog is open.
   const { account, wallet } = openersOf(need)
   if (account && wallet) return text('wallet.password_of_either', { account, wallet })
   return wallet ? text('wallet.password_of_wallet', { wallet }) : text('wallet.password_of', { account: account ?? '' })
 }
 
-/** Opens the login screen. What waits is answered by the login, or when the user leaves that screen. */
+/** Opens the login screen. Waiting requests are answered by the login, or when the user leaves that screen. */
 function WayToLogin() {
   const { pathname, search } = useLocation()
   const navigate = useNavigate()

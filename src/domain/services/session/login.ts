@@ -18,7 +18,7 @@ import { SessionStore } from './SessionStore'
 
 const TIMEOUT_MS = 10_000
 
-/** Answers whether the login needs no code. */
+/** Returns whether the login needs no code. */
 const loginCheck: Endpoint<boolean> = {
   path: apiConfig.loginCheck,
   data: v.pipe(v.unknown(), v.transform(Boolean)),
@@ -31,16 +31,16 @@ export const loginEndpoint: Endpoint<SealedToken> = { path: apiConfig.LOGIN, dat
 
 export type LoginEnd =
   /**
-   * The services let the account in, or could not be asked: on the chain the wallet works without them. Without a new `token`
-   * the session is as it was.
+   * The services have accepted the account, or did not answer: the chain works without them. Without a `token` the session
+   * has not changed.
    */
   | { readonly kind: 'done'; readonly token?: string }
   /** The user has closed the code dialog. */
   | { readonly kind: 'declined' }
-  /** Another login, a closed dialog or a log-out has ended it: the caller changes nothing. */
+  /** Ended by another login, a closed dialog or a log-out. The caller must change nothing. */
   | { readonly kind: 'ended' }
 
-/** The services do not let the account in. */
+/** The services have refused the login. */
 export class LoginRefusedError extends UserError {
   readonly step: 'check' | 'login'
 
@@ -64,8 +64,8 @@ export function endLogin(): void {
 
 /**
  * Logs an account in at the services: their check, a code if they want one, then the login itself. It reads the account's keys
- * by `find` and changes nothing: the caller puts keys, account and token in use once it is done. A new login ends the one
- * before it; so do a log-out and `dismissed`.
+ * by `find` and changes nothing: the caller puts keys, account and token in use once it is done. A new login ends the
+ * previous one; so do a log-out and `dismissed`.
  */
 export async function logIn(account: ChainAccount, find: FindKey, dismissed?: AbortSignal): Promise<LoginEnd> {
   endLogin()
@@ -112,17 +112,17 @@ async function check({ account, postSecurely }: LoginRequests, ended: AbortSigna
   const ask = () => postSecurely(loginCheck, { btsAccount: account.name }, TIMEOUT_MS)
   let outcome = await ask()
   if (outcome.kind === 'session' && !ended.aborted) {
-    // The token of an earlier session went along, and that session has ended.
+    // The request named an earlier session, which has ended.
     if (AccountStore.getState().currentAccount === account.name) SessionStore.hold(undefined)
     outcome = await ask()
   }
   return dataOf(outcome, 'check')
 }
 
-/** The account's name, sealed with its memo key, proves who logs in. `discode`: what a verified code was answered with. */
+/** Sends the account's name, encrypted with its memo key as a proof. `discode`: the services' reply to a verified code. */
 async function requestToken({ account, post }: LoginRequests, find: FindKey, discode?: string): Promise<string> {
   const { from, message, nonce } = sealForServices(account, account.name, find)
-  // The version request calls the two kinds of phone the other way round.
+  // The version request has these two values the other way round.
   const deviceOs = isIOS() ? '02' : '01'
   const login = { data: message, nonce, pubKey: from, device: 1, deviceOs, discode }
   const sealed = dataOf(await post(loginEndpoint, login, TIMEOUT_MS), 'login')

@@ -4,7 +4,7 @@ import type { FindKey } from '@domain/wallet/keys/keyring'
 import { type DirectCall, exchange, requestsOf } from '../requests/direct'
 import { secureRequest } from '../requests/secureRequest'
 
-/** The requests of a login. They are sent for its account and with its keys, which are not in use yet. */
+/** The calls of a login. They use its account and keys, which are not in use yet. */
 export interface LoginRequests {
   readonly account: ChainAccount
   readonly get: DirectCall

@@ -10,20 +10,20 @@ import { endSession } from './endSession'
 import { isLoggingIn, logIn } from './login'
 import { SessionStore } from './SessionStore'
 
-/** Least time between two logins, for a service that refuses every session. */
+/** Minimum time between two logins, in case a service refuses every session. */
 const PAUSE_MS = 30_000
 
 let running: Promise<boolean> | undefined
-/** The session of the last renewal. */
+/** The session from the last renewal. */
 let newest: { readonly token: string; readonly madeAt: number } | undefined
 
 /**
- * After a request that the services refused without a login. `token` is the one that it carried; `isOver`: that session has
+ * Logs in again after a request that the services refused. `token`: that of the request; `isOver`: whether its session has
  * ended. Resolves to whether there is a new session.
  */
 export function renewSession(token: string | undefined, isOver: boolean): Promise<boolean> {
   const current = AccountStore.getState().token
-  // The reply belongs to an older session, and says nothing about the current one.
+  // The reply belongs to an older session.
   if (!running && token !== current) return Promise.resolve(current !== undefined)
   running ??= renew(isOver).finally(() => {
     running = undefined

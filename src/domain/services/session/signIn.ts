@@ -9,9 +9,9 @@ import { LoginRefusedError, logIn } from './login'
 import { SessionStore } from './SessionStore'
 
 /**
- * The login screen: opens an account with its password, or with one of its private keys. `open`: the account is the current
- * one, its keys are open. Until then nothing changes. Throws what the services refuse; a refusal at their first check leaves
- * the account open all the same. `dismissed`: the user has left the screen.
+ * Logs in with the password of an account, or with one of its private keys. After "open" the account is the current one, and
+ * its keys are open. Until then nothing changes. Throws a refusal of the services; if their first check has refused, the
+ * account is open nevertheless. `dismissed` aborts when the user leaves the screen.
  */
 export async function signIn(
   name: string,
@@ -26,7 +26,7 @@ export async function signIn(
   const enter = (token?: string): 'open' => {
     AccountActions.linkAccount(account.name)
     if (token) SessionStore.hold(token)
-    // Also answers what waits for the keys.
+    // Also answers the requests that wait for the keys.
     WalletUnlockActions.change({ login })
     SessionStore.answerLogin(true)
     return 'open'

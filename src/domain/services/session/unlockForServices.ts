@@ -4,11 +4,11 @@ import { AccountStore } from '@domain/user/AccountStore'
 import { requestUnlock } from '@domain/wallet/keys/unlock'
 import { SessionStore } from './SessionStore'
 
-/** Asks for the memo key of the current account, by which the services know it. Without an account, asks for a login. */
+/** Requests the memo key of the current account, which the services check. Without an account, requests a login. */
 export async function unlockForServices(): Promise<boolean> {
   const { currentAccount } = AccountStore.getState()
   if (!currentAccount) return SessionStore.askLogin()
   const key = memoKeyOf(await findAccount(currentAccount))
-  // Without one the request itself says what is missing.
+  // Without one the request itself fails with a message.
   return !key || requestUnlock([key])
 }

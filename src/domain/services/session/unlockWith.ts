@@ -13,13 +13,13 @@ import { LoginRefusedError, logIn } from './login'
 import { SessionStore } from './SessionStore'
 
 /**
- * The unlock dialog: opens what is needed with a password, and with the current account's keys its session. Throws a text for
- * the dialog if the password is wrong. `dismissed`: the dialog is gone, and nothing changes any more.
+ * Opens the needed keys with a password, and a session with those of the current account. Throws a `UserError` if the password
+ * is wrong. `dismissed` aborts when the dialog closes; nothing changes after that.
  */
 export async function unlockWith(password: string, need: UnlockNeed, dismissed: AbortSignal): Promise<void> {
   const { account, wallet } = openersOf(need)
   if (account) {
-    // The check of the password finds it in the cache.
+    // Loads it into the cache, where the check of the password reads it.
     await lookUpAccount(account).catch(error => {
       if (!wallet && !dismissed.aborted) throw error
     })
@@ -30,7 +30,7 @@ export async function unlockWith(password: string, need: UnlockNeed, dismissed: 
   if (await openSession(keys, dismissed)) WalletUnlockActions.change(keys)
 }
 
-/** Some accounts have a memo key that does not follow from their password. */
+/** Whether it is the current account's password. The needed key may be another: some memo keys do not follow from it. */
 function isPasswordOfUser(password: string): boolean {
   const { currentAccount } = AccountStore.getState()
   const account = currentAccount && ChainStore.getAccount(currentAccount)

@@ -6,13 +6,13 @@ import { VerificationForm } from './VerificationForm'
 
 interface CertificationModalProps {
   login: LoginRequests
-  /** `discode` opens one login. */
+  /** `discode` is valid for one login. */
   onSubmit(discode: string): void
-  /** The user gave up. */
+  /** Called when the user closes the dialog. */
   onClose(): void
 }
 
-/** The code that the services want before a login. */
+/** Asks for the code that the services want before a login. */
 export function CertificationModal({ login, onSubmit, onClose }: CertificationModalProps) {
   const text = useText()
   const verification = useVerificationCode({ scene: '17', login }, (discode = '') => onSubmit(discode))

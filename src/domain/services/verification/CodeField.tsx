@@ -5,20 +5,20 @@ import { useText } from '../text'
 import { useCountdown } from './useCountdown'
 import styles from './VerificationForm.module.css'
 
-/** Until another code can be asked for. */
+/** Time until another code can be requested. */
 const SECONDS = 60
 
 interface CodeFieldProps {
   value: string
   onValue(code: string): void
-  /** Answers whether a code is on its way; an error shows under the field. */
+  /** Resolves to whether a code was sent. The field shows its error. */
   ask(): Promise<boolean>
   label?: string
   error?: string | undefined
   autoFocus?: boolean
 }
 
-/** A code and the button that asks for one. Locked while `ask` runs, and for 60 s when it answers true; a new `key` frees it. */
+/** A field for a code with a button that requests one. The button is locked while `ask` runs, and for 60 s after it. */
 export function CodeField({ value, onValue, ask, label, error, autoFocus }: CodeFieldProps) {
   const text = useText()
   const [left, startCountdown] = useCountdown()

@@ -11,11 +11,11 @@ import styles from './VerificationForm.module.css'
 
 interface VerificationFormProps {
   verification: ReturnType<typeof useVerificationCode>
-  /** Behind the name of the code field. */
+  /** Follows the label of the code field. */
   labelEnd?: string
 }
 
-/** Content of the forms that ask for a code: where it goes, the code itself, and the button that sends it. */
+/** Content of a form that verifies a code: the contact that gets it, the code, and the submit button. */
 export function VerificationForm({ verification, labelEnd = '' }: VerificationFormProps) {
   const text = useText()
   const group = useId()

@@ -3,10 +3,10 @@ import type { CodePurpose } from './codeRequests'
 import { useVerificationCode } from './useVerificationCode'
 import { VerificationForm } from './VerificationForm'
 
-/** In scene "03" the withdrawal's memo comes back as `data`, with the services' mark. */
+/** In scene "03" `data` is the withdrawal's memo, marked by the services. */
 type WithdrawCertificationProps = { onSubmit(data?: string): void } & Exclude<CodePurpose, { scene: '17' }>
 
-/** A step within a page, in place of the page's own form. */
+/** Verifies a code as a step within a page, in place of the page's own form. */
 export function WithdrawCertification({ onSubmit, ...purpose }: WithdrawCertificationProps) {
   const verification = useVerificationCode(purpose, onSubmit)
   return (

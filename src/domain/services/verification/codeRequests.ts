@@ -10,7 +10,7 @@ import { SecurityFetchUtils } from '../requests/SecurityFetchUtils'
 import { throughLogin } from '../requests/throughLogin'
 import type { LoginRequests } from '../session/loginRequests'
 
-/** What a code is asked for, in the services' own numbers. */
+/** What a code is for, in the services' numbers. */
 export type CertificationScene =
   /** change of the account's password */
   | '02'
@@ -25,7 +25,7 @@ export type CertificationScene =
   /** login */
   | '17'
 
-/** Where a code can go. */
+/** A contact that can receive codes. */
 export interface Contact {
   readonly receiverType: 'mobile' | 'email'
   readonly receiver: string
@@ -36,7 +36,7 @@ interface CodeRequests {
   readonly btsAccount: string | undefined
   readonly readContacts: ServiceCall
   send(contact: Contact): Promise<ServiceOutcome<unknown>>
-  /** Returns what the services give for a code: a pass for the login, or the withdrawal's memo. */
+  /** Returns the reply to a code: a pass for the login, or the withdrawal's memo. */
   verify(contact: Contact, validCode: string): Promise<ServiceOutcome<string | undefined>>
 }
 
@@ -47,7 +47,7 @@ const endpoints = {
   verifySecurely: { path: '/api/verifyInfo', data: textual },
 } satisfies Record<string, Endpoint<unknown>>
 
-/** What the scenes need besides. "03" asks what the withdrawal's memo shall say. */
+/** A scene with its parameters. `withdrawAddress` returns the withdrawal's memo. */
 export type CodePurpose =
   | { readonly scene: Exclude<CertificationScene, '03' | '17'> }
   | { readonly scene: '03'; readonly withdrawAddress: () => string }
@@ -71,7 +71,7 @@ export function codeRequests(purpose: CodePurpose): CodeRequests {
   return {
     btsAccount: AccountStore.getState().currentAccount,
     readContacts: FetchUtil.get,
-    // The service spells it so.
+    // The service's spelling.
     send: ({ receiver }) => get(endpoints.send, { receiver, scence: scene }),
     verify: ({ receiver, receiverType }, validCode) =>
       purpose.scene === '03'

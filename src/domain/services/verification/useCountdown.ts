@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 
-/** Seconds that are left, by the clock: timers stand still while the phone sleeps. */
+/** Returns the seconds that are left, by the clock: timers are paused while the phone sleeps. */
 export function useCountdown(): [left: number, start: (seconds: number) => void] {
   const [{ now, end }, setTimes] = useState({ now: 0, end: 0 })
   const isRunning = now < end

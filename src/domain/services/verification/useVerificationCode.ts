@@ -11,14 +11,14 @@ import { codeError } from './codeError'
 import { type CodePurpose, type Contact, codeRequests } from './codeRequests'
 import { contactsOf } from './contactsOf'
 
-/** The user proves to hold a contact. `onVerified` gets what the services answer in the scenes "03" and "17". */
+/** Verifies a contact by a code. `onVerified` gets the services' reply in the scenes "03" and "17". */
 export function useVerificationCode(purpose: CodePurpose, onVerified: (data?: string) => void) {
   const { scene } = purpose
   const requests = codeRequests(purpose)
   const info = useBtsAccountInfo(true, requests.readContacts, requests.btsAccount)
   const [receiverType, choose] = useState<Contact['receiverType']>()
   const [code, setCode] = useState('')
-  /** Each one has a send lock of its own. */
+  /** Counts the attempts. Another code can be requested after each one. */
   const [round, setRound] = useState(0)
   const later = useTimeout()
   const isSecure = scene === '03' || scene === '17'
@@ -31,7 +31,7 @@ export function useVerificationCode(purpose: CodePurpose, onVerified: (data?: st
 
   const verifying = useTask(async () => {
     const outcome = contact && (await requests.verify(contact, code.trim()))
-    // The services have not looked at the code: the login that they want was given up.
+    // The services have not checked the code: the user has cancelled the login that they want.
     if (!outcome || outcome.kind === 'cancelled' || outcome.kind === 'session') return
     if (!isSecure) setRound(round + 1)
     if (!isDone(outcome)) throw new UserError(codeError(outcome, text('webapp.certification.validError'), hasNotice))
@@ -41,7 +41,7 @@ export function useVerificationCode(purpose: CodePurpose, onVerified: (data?: st
       return
     }
     openMessage(text('webapp.certification.validSuccess'))
-    // Busy until the caller takes over.
+    // Keeps the form busy until `onVerified`.
     await new Promise<void>(resolve => later(2000, resolve))
     onVerified()
   })

@@ -20,10 +20,10 @@ interface Props {
   appendParams?: AppendParams | undefined
 }
 
-/** Says what a transaction does before it is signed: its operations row by row, then its fees. */
+/** Shows what a transaction does: its operations row by row, then its fees. */
 export function Transaction({ operations, appendParams }: Props) {
   const text = useText()
-  useStore(WalletUnlockStore, state => state) // Memos open and close with the keys.
+  useStore(WalletUnlockStore, state => state) // The open keys decide which memos can be read.
   const blocks = operations.map(operation => rowsOf(operation, { appendParams, decodeMemo }))
   const [[first, ...others] = [], ...more] = blocks
   const isPayment = more.length === 0 && first?.shown !== undefined && 'amount' in first.shown
@@ -38,7 +38,7 @@ export function Transaction({ operations, appendParams }: Props) {
         </p>
       )}
       {(isPayment ? [others] : blocks).map((rows, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the operations of a transaction never change places
+        // biome-ignore lint/suspicious/noArrayIndexKey: the operations of a transaction keep their order
         <Rows key={index} rows={rows} />
       ))}
       <Rows rows={feesOf(operations).map(fee => ({ label: 'transfer_chargefee', shown: { amount: fee } }))} />
@@ -50,7 +50,7 @@ function Rows({ rows }: { rows: readonly OperationRow[] }) {
   return (
     <dl className={styles['rows']}>
       {rows.map((row, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: nor do their rows
+        // biome-ignore lint/suspicious/noArrayIndexKey: the rows of an operation keep their order
         <Row key={index} {...row} />
       ))}
     </dl>

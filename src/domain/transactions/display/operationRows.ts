@@ -16,11 +16,11 @@ interface Amount {
   readonly asset_id: string
 }
 
-/** What stands beside a label. */
+/** The value beside a label. */
 export type Shown =
   | { readonly amount: Amount }
   | { readonly price: { readonly base: Amount; readonly quote: Amount } }
-  /** Ids show as names, everything else as it is. */
+  /** Ids are shown as names, other texts unchanged. */
   | { readonly accounts: readonly string[] }
   | { readonly memo: DecodedMemo }
   | { readonly word: Label }
@@ -38,7 +38,7 @@ export interface RowContext {
   readonly decodeMemo: (memo: MemoData) => DecodedMemo
 }
 
-/** The form that the node takes. Whatever may be written as a text is one there: ids, keys, bytes and times. */
+/** The fields of an operation in the form that the node takes: ids, keys, bytes and times are texts. */
 type Sent<T> =
   | Extract<T, undefined>
   | (string extends T
@@ -97,7 +97,7 @@ const assetUpdate = (fields: Fields<'asset_update'> | Fields<'asset_update_bitas
   ]
 }
 
-/** What the user reads before an operation is signed. */
+/** The rows that the confirm dialog shows, by operation. */
 const operationRows: RowTable = {
   transfer: (fields, { appendParams, decodeMemo }) => {
     const decoded = fields.memo && decodeMemo(asMemo(fields.memo))
@@ -270,7 +270,7 @@ function flashRows(appendParams: AppendParams | undefined): Rows {
   return [plain('webapp.account.flash.symbol', pair), plain('webapp.account.flash.flashExchange', `1 : ${swapRate}`)]
 }
 
-/** A withdrawal names where the coin goes in its memo: "03|coin|address". */
+/** Returns the target address of a withdrawal, which its memo names: "03|coin|address". */
 function withdrawalAddress(decoded: DecodedMemo): OperationRow | undefined {
   const [code, , address] = textOfMemo(decoded)?.split('|') ?? []
   return code === '03' && address ? plain('webapp.deal.address', address) : undefined
@@ -280,11 +280,11 @@ function isWebAddress(text: string): boolean {
   return /^https?:\/\//i.test(text)
 }
 
-/** The rows of one operation in the form that the node takes. One without rows of its own shows whole. */
+/** Returns the rows of an operation in the form that the node takes. An operation that is not in the table shows as JSON. */
 export function rowsOf([id, fields]: readonly [number, object], context: RowContext): readonly OperationRow[] {
   const name = operationNames[id]
   const rows = name && operationRows[name]
   if (!rows) return [record('explorer_op', [id, fields])]
-  // The id says which fields there are; the compiler cannot follow that.
+  // The id determines the type of the fields, which the compiler cannot derive.
   return rows(fields as never, context).filter(row => !!row)
 }

@@ -5,12 +5,12 @@ import { HEADER_LENGTH, isBackup } from './splitBackup'
 export interface IncomingFile {
   readonly name: string
   readonly contents: Uint8Array<ArrayBuffer>
-  /** Of the wallet that it was made from, as the key store held them. */
+  /** The wallet's keys when the file was made. */
   readonly keys?: ReadonlyMap<string, PrivateKeyTcomb>
 }
 
 export const BackupActions = {
-  /** A file that the user has picked. Of one that does not begin as backups do, only the beginning is read. */
+  /** Reads a file that the user has picked. If it is no backup, reads only its beginning. */
   incommingWebFile: altObj.asyncAction(async (dispatch: Dispatch<IncomingFile>, file: File) => {
     const beginning = await bytesOf(file.slice(0, HEADER_LENGTH))
     dispatch({ name: file.name, contents: isBackup(beginning) ? await bytesOf(file) : beginning })

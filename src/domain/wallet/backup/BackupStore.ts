@@ -5,7 +5,7 @@ import { isBackup } from './splitBackup'
 
 export interface BackupFile extends IncomingFile {
   readonly sha1: string
-  /** It begins as backups do. */
+  /** Whether it begins like a backup. */
   readonly isBackup: boolean
 }
 
@@ -13,7 +13,7 @@ interface State {
   readonly file: BackupFile | undefined
 }
 
-/** The file that was made or picked last. */
+/** The backup file that was made or picked last. */
 class Store extends BaseStore<State> {
   constructor() {
     super({ file: undefined })

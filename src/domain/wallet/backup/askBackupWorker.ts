@@ -3,8 +3,7 @@ import type { WalletContent } from '../storage/walletDatabase'
 import { BackupError } from './BackupError'
 import type { Answer, Opening, Sealing } from './backup.worker'
 
-// Packing a thousand keys takes seconds on a phone. A worker leaves the page usable, and the page does not load the
-// compression.
+// Compressing a thousand keys takes seconds on a phone. A worker keeps the page usable, and loads the compression.
 
 async function ask<Task, Result>(task: Task): Promise<Result> {
   const worker = new Worker(new URL('./backup.worker.ts', import.meta.url), { type: 'module' })

@@ -7,7 +7,7 @@ import { createWalletBackup, decryptWalletBackup } from './walletBackup'
 export interface Sealing {
   readonly publicKey: string
   readonly content: WalletContent
-  /** A worker knows no chain. */
+  /** The worker has no connection to a chain, which would set it. */
   readonly address_prefix: string
 }
 export interface Opening {
@@ -15,7 +15,7 @@ export interface Opening {
   readonly privateKey: string
   readonly file: Uint8Array
 }
-/** Errors lose their class on the way to the page. */
+/** Errors are sent as texts, because they lose their class on the way to the page. */
 export type Answer<Result> =
   { readonly result: Result } | { readonly reason: BackupFault } | { readonly failure: string }
 

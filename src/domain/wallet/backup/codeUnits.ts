@@ -1,8 +1,8 @@
-const MALFORMED = 'The bytes are no text'
+const MALFORMED = 'The bytes are not a text'
 
 /**
- * The bytes of a text in backup files. They are those of UTF-8, except that each 16-bit unit stands for itself: the zero takes
- * two bytes, and a character beyond the basic plane two groups of three.
+ * Encodes texts as backup files do: like UTF-8, but each UTF-16 code unit by itself. The zero takes two bytes, and a character
+ * beyond the basic plane takes two groups of three.
  */
 export const codeUnits = {
   toBytes(text: string): Uint8Array {

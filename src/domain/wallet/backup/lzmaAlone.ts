@@ -1,14 +1,14 @@
 import { compress, decompress } from 'lzma1'
 
-/** Properties, size of the dictionary, and at `SIZE_AT` the length of the content. Then the data follow. */
+/** Length of the header: properties, size of the dictionary, and at `SIZE_AT` the length of the content. */
 const HEADER = 13
 const SIZE_AT = 5
 const MOST_PROPERTIES = 0xe0
 const LARGEST_DICTIONARY = 2 ** 25
 const LONGEST_CONTENT = 64 * 2 ** 20
-/** Other coders leave the length open, and mark the end in the data. */
+/** Length that stands for "unknown". Some encoders write it, and mark the end in the data. */
 const OPEN = 2n ** 64n - 1n
-/** No byte can stand for more: a repetition of 273 bytes takes at least 0.3 bits. */
+/** The most bytes that one compressed byte can produce: a repetition of 273 bytes takes at least 0.3 bits. */
 const DENSEST = 8192
 
 export type Level = 1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9
@@ -17,7 +17,7 @@ export type Level = 1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9
 export const lzmaAlone = {
   compress: (content: Uint8Array, level: Level): Uint8Array => compress(content, level),
 
-  /** The coder itself takes damaged data as they come: it may need all memory, never end, or answer garbage. */
+  /** Checks header and length, because the decoder does not: damaged data could fill the memory or never end. */
   decompress(stream: Uint8Array): Uint8Array {
     const size = checkHeader(stream)
     if (size !== OPEN) return checkLength(decompress(stream), length => length === Number(size))

@@ -13,7 +13,7 @@ const reasons: Readonly<Record<BackupFault, PlainKey>> = {
   'Error parsing wallet json': 'wallet.backup_parse',
 }
 
-/** Throws with a text for the user. */
+/** Decrypts a backup file. Throws a `UserError` for a wrong password or a damaged file. */
 export async function openBackup(password: string, file: Uint8Array): Promise<WalletContent> {
   const privateKey = PrivateKey.fromSeed(password).toHex()
   try {

@@ -6,8 +6,8 @@ import { codeUnits } from './codeUnits'
 import { type Level, lzmaAlone } from './lzmaAlone'
 import { splitBackup } from './splitBackup'
 
-// A backup file: the public key of a pair that was made for this file alone, then the packed content, encrypted between that
-// pair and the key that follows from the wallet's password. Files on phones and in drawers rely on every step.
+// A backup file has the public key of a key pair that was made for this file, then the compressed content, encrypted between
+// that pair and the key of the wallet's password. Existing files depend on every step.
 
 /** `publicKey`: that of the wallet's password. */
 export async function createWalletBackup(

@@ -50,7 +50,7 @@ class Store extends BaseStore<State> {
     })
     const chain = { id, saved, loaded }
     this.#chain = chain
-    // The next key tries again.
+    // The next call retries.
     loaded.catch(() => {
       if (chain === this.#chain) this.#chain = undefined
     })
@@ -60,7 +60,7 @@ class Store extends BaseStore<State> {
 
 export const AddressIndex = new Store()
 
-/** Returns five addresses for each key, in the order of the keys. A worker derives them, because it takes long. */
+/** Returns five addresses for each key, in the order of the keys. A worker derives them, because that is slow. */
 export function addressesOf(pubkeys: readonly string[]): Promise<readonly (readonly string[])[]> {
   const worker = new Worker(new URL('./addresses.worker.ts', import.meta.url), { type: 'module' })
   return askWorker<AddressRequest, readonly (readonly string[])[]>(worker, {

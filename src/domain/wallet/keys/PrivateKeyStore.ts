@@ -33,7 +33,7 @@ class Store extends BaseStore<State> {
   add(records: readonly PrivateKeyTcomb[]): Promise<void> {
     const added = records.flatMap(readKey).map(key => [key.pubkey, key] as const)
     this.setState({ keys: new Map([...this.getState().keys, ...added]) })
-    // Without them only signatures by address fail, and the next start derives them again.
+    // Only signatures by address need them, and the next start derives them again.
     return AddressIndex.addAll(added.map(([pubkey]) => pubkey)).catch(error =>
       console.error('The addresses of new keys are not known', error),
     )
@@ -42,7 +42,7 @@ class Store extends BaseStore<State> {
 
 export const PrivateKeyStore = new Store()
 
-/** Returns no key for a damaged record, which stays in the database. */
+/** Returns the key of a record, or none if it is damaged. The record stays in the database. */
 function readKey(record: PrivateKeyTcomb): readonly PrivateKeyTcomb[] {
   try {
     return [PrivateKeyTcomb(record)]

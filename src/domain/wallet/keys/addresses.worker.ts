@@ -2,7 +2,7 @@ import { key } from '@chainlib/ecc'
 
 export interface AddressRequest {
   readonly pubkeys: readonly string[]
-  /** A worker knows no chain. */
+  /** The worker has no connection to a chain, which would set it. */
   readonly address_prefix: string
 }
 

@@ -21,7 +21,7 @@ interface NamedKey extends SequenceKey {
   readonly pubkey: string
 }
 
-/** Caches public keys, which take time to derive, by the brain key's own public key and the index in the sequence. */
+/** Caches public keys, which are slow to derive, by the brain key's own public key and the index in the sequence. */
 const derived = new Map<string, string>()
 
 function sequenceKeys(wallet: WalletTcomb, from: number, count: number): readonly NamedKey[] {

@@ -12,7 +12,7 @@ import { PrivateKeyStore } from './PrivateKeyStore'
  */
 export type DecodedMemo = { readonly text: string } | { readonly locked: readonly string[] } | 'foreign' | 'unreadable'
 
-/** Each side can read a memo with its own key and the other's public key. */
+/** Decrypts a memo with the key of the sender or the recipient, whichever is open. */
 export function decodeMemo(memo: MemoData): DecodedMemo {
   for (const [own, other] of [
     [memo.from, memo.to],
@@ -30,7 +30,7 @@ export function readMemo(key: PrivateKey, other: string, { nonce, message }: Mem
     try {
       return { text: new TextDecoder().decode(Aes.decrypt_with_checksum(key, other, nonce, message, isLegacy)) }
     } catch {
-      // Old wallets wrote another form.
+      // Old wallets used another encryption.
     }
   }
   return 'unreadable'

@@ -12,7 +12,7 @@ export type UnlockNeed = 'wallet' | readonly string[]
 
 /** Keys that a password has opened. */
 export interface OpenKeys {
-  /** Those that follow from an account's password, by public key. They are never stored. */
+  /** Keys of an account's password, by public key. They are never stored. */
   readonly login?: { readonly account: string; readonly keys: ReadonlyMap<string, PrivateKey> } | undefined
   /** The cipher of the local wallet. */
   readonly wallet?: Aes | undefined
@@ -35,7 +35,7 @@ function lockTime(): number {
 interface State {
   /** Whether any key is open. */
   readonly isOpen: boolean
-  /** Whether the last keys were locked because their time was over. */
+  /** Whether the last keys were locked by the timeout. */
   readonly isTimedOut: boolean
 }
 
@@ -44,10 +44,10 @@ class Keyring extends BaseStore<State> {
   #open = none
   #deadline = 0
   #timer: ReturnType<typeof setTimeout> | undefined
-  /** Public keys of the last login. They outlive the lock. */
+  /** Public keys of the last login. A lock does not remove them. */
   #known: { readonly account: string; readonly keys: ReadonlySet<string> } | undefined
   #records: () => ReadonlyMap<string, PrivateKeyTcomb> = () => new Map()
-  /** Keys that the wallet's cipher has decrypted. Each remembers what it shares with whom, which makes memos fast. */
+  /** Keys that the wallet's cipher has decrypted. Each caches its shared secrets, which makes memos fast. */
   readonly #decrypted = new WeakMap<Aes, Map<string, PrivateKey>>()
 
   constructor() {
@@ -56,19 +56,19 @@ class Keyring extends BaseStore<State> {
     if (typeof document !== 'undefined') document.addEventListener('visibilitychange', this.#check)
   }
 
-  /** The stored keys of the open wallet are handed in, because they import this. */
+  /** Sets the function that returns the stored keys of the open wallet. Their store imports this module. */
   records(records: () => ReadonlyMap<string, PrivateKeyTcomb>): void {
     this.#records = records
   }
 
   readonly find: FindKey = publicKey => this.#findIn(this.#usable(), publicKey.toString())
 
-  /** The same among keys that are not in use yet. */
+  /** Returns a `find` for keys that are not in use yet. */
   finder(keys: OpenKeys): FindKey {
     return publicKey => this.#findIn(keys, publicKey.toString())
   }
 
-  /** Without a need: whether any key is open. */
+  /** Whether what is needed is open; without a need, whether any key is. */
   isOpen(need?: UnlockNeed): boolean {
     const open = this.#usable()
     if (!need) return !isEmpty(open)
@@ -80,7 +80,7 @@ class Keyring extends BaseStore<State> {
     return this.#known?.account === AccountStore.getState().currentAccount && this.#known?.keys.has(publicKey) === true
   }
 
-  /** Puts keys in use beside the open ones. Those of another account's login are forgotten. */
+  /** Adds keys to the open ones. Removes those of another account's login. */
   open({ login, wallet }: OpenKeys): void {
     const before = this.#usable()
     const earlier = login?.account === before.login?.account ? before.login?.keys : undefined
@@ -91,7 +91,7 @@ class Keyring extends BaseStore<State> {
     this.#hold({ login: login ? { ...login, keys } : before.login, wallet: wallet ?? before.wallet })
   }
 
-  /** For another wallet. */
+  /** Removes the keys of the local wallet, before another one opens. */
   closeWallet(): void {
     this.#hold({ login: this.#open.login })
   }
@@ -105,7 +105,7 @@ class Keyring extends BaseStore<State> {
     return this.#cipher().decryptHexToBuffer(encrypted)
   }
 
-  /** Keeps the open keys for another full time. */
+  /** Restarts the time until the open keys are locked. */
   postpone(): void {
     if (!isEmpty(this.#usable())) this.#startTime()
   }
@@ -115,7 +115,7 @@ class Keyring extends BaseStore<State> {
     this.#hold(none)
   }
 
-  /** For the log-out: also forgets what outlives a lock. */
+  /** Locks, and forgets which keys the last login had. For the log-out. */
   forget(): void {
     this.#known = undefined
     this.lock()

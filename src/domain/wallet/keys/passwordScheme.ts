@@ -1,8 +1,8 @@
 import { Aes, key, PrivateKey } from '@chainlib/ecc'
 import type { WalletTcomb } from '../storage/records'
 
-// Every stored wallet and every backup file relies on these steps: the password encrypts a random secret,
-// and that secret encrypts the brain key and the private keys. The password itself is stored nowhere.
+// Stored wallets and backup files depend on these steps: the password encrypts a random secret, which encrypts the brain key
+// and the private keys. The password itself is not stored.
 
 interface NewWallet {
   readonly name: string
@@ -10,7 +10,7 @@ interface NewWallet {
   /** In normal form. */
   readonly brainKey: string
   readonly chainId: string
-  /** The user gave the brain key, so it is written down somewhere. */
+  /** Whether the user has typed the brain key, and so has a copy of it. */
   readonly isBrainKeyKept: boolean
 }
 

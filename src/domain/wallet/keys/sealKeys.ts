@@ -10,7 +10,7 @@ export interface ImportEntry {
   /** 64 hex digits. */
   readonly private_plainhex: string
   readonly import_account_names?: readonly string[] | null
-  /** Derived when it is missing, which takes time. */
+  /** Derived if it is missing, which is slow. */
   readonly public_key_string?: string
 }
 
@@ -32,7 +32,7 @@ function privateKey(hex: string): PrivateKey {
   try {
     return PrivateKey.fromHex(hex)
   } catch {
-    // The cause would quote the key.
+    // Without the cause, whose message contains the key.
     throw new UserError(text('wallet.invalid_key'))
   }
 }

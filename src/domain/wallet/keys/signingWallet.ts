@@ -2,9 +2,9 @@ import type { SigningWallet } from '@chainlib/chain/transaction/signers'
 import { AddressIndex } from './AddressIndex'
 import { keyring } from './keyring'
 
-/** For `addWalletSigners`. */
+/** Gives `addWalletSigners` access to the open keys. */
 export const signingWallet: SigningWallet = {
-  /** Only the open ones. */
+  /** Returns only open keys. */
   getPubkeys_having_PrivateKey(pubkeys, addys = []) {
     const { addresses } = AddressIndex.getState()
     const named = new Set([...pubkeys, ...addys.flatMap(address => addresses.get(address) ?? [])])

@@ -26,7 +26,7 @@ import { openCipher } from './passwordScheme'
  */
 
 interface State {
-  /** What the dialog is to open. It is on screen while there is a need. */
+  /** What the unlock dialog has to open. The dialog is open while this is set. */
   readonly need: UnlockNeed | undefined
 }
 
@@ -36,21 +36,21 @@ interface Request {
 }
 
 export const WalletUnlockActions = {
-  /** Puts keys in use that a password has opened, and answers each waiting request by whether its need is met. */
+  /** Adds keys that a password has opened, and answers each waiting request by whether its need is met. */
   change: altObj.action<OpenKeys>(),
-  /** The dialog was dismissed. */
+  /** Answers all requests after the dialog was closed. */
   cancel: altObj.action(),
-  /** Forgets every key. */
+  /** Locks all keys. */
   lock: altObj.action(),
 }
 
-/** Notifies its listeners of every change of the open keys too: subscribe to the whole state to show memos. */
+/** Also notifies listeners of every change of the open keys. Components that show memos subscribe to the whole state. */
 class Store extends BaseStore<State> {
-  /** The request that the user has started. There is at most one. */
+  /** The request of the user. There is at most one. */
   #asked: Request | undefined
-  /** Requests of the background, which wait for the dialog that is on screen. */
+  /** Background requests, which wait for the open dialog. */
   #joined: readonly Request[] = []
-  /** What the dialog opened the keys for. When their time is over, it asks for them again. */
+  /** The need for which the dialog has opened keys. After the timeout it opens again for that. */
   #reopen: UnlockNeed | undefined
 
   constructor() {
@@ -60,7 +60,7 @@ class Store extends BaseStore<State> {
       this.setState({ need })
     })
     this.follow(WalletUnlockActions.change, keys => {
-      // Without a need the login screen has opened them.
+      // Undefined if the login screen has opened them.
       this.#reopen = this.getState().need
       keyring.open(keys)
       this.#finish(({ need }) => keyring.isOpen(need))
@@ -87,7 +87,7 @@ class Store extends BaseStore<State> {
     })
   }
 
-  /** While the dialog is on screen its login may still be refused, so even requests wait whose need is met. */
+  /** Waits for an open dialog even if the need is met, because its login may still be refused. */
   join(need: UnlockNeed): Promise<boolean> {
     const isUp = this.getState().need !== undefined
     if (!isUp && keyring.isOpen(need)) return Promise.resolve(true)
@@ -108,8 +108,8 @@ class Store extends BaseStore<State> {
 export const WalletUnlockStore = new Store()
 
 /**
- * For what the user has started: resolves to whether the need is met. False: the user gave up, or started something else.
- * Throws a `UserError` if no password can open what is needed.
+ * Requests keys for an action of the user. Resolves to false if the user cancels or starts another action. Throws a
+ * `UserError` if no password can open what is needed.
  */
 export async function requestUnlock(need: UnlockNeed): Promise<boolean> {
   keyring.postpone()
@@ -117,7 +117,7 @@ export async function requestUnlock(need: UnlockNeed): Promise<boolean> {
   return WalletUnlockStore.ask(need)
 }
 
-/** For the background: joins the dialog that is on screen, or opens one. It replaces no request of the user. */
+/** Requests keys in the background: joins the open dialog, or opens one. Does not replace a request of the user. */
 export async function joinUnlock(need: UnlockNeed): Promise<boolean> {
   return isOnPhone(need) && WalletUnlockStore.join(need)
 }

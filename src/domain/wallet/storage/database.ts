@@ -34,7 +34,7 @@ class InternalDatabase {
     return this.#open?.wallet
   }
 
-  /** Waits for the tasks under way. `swap` runs synchronously with the change, so that no caller sees half of it. */
+  /** Waits for running tasks, then replaces the database. `swap` runs synchronously with the change. */
   async replace(next: OpenDatabase | undefined, swap: () => void): Promise<void> {
     while (this.#tasks.size > 0) await Promise.allSettled(this.#tasks)
     this.#open?.db.close()
@@ -96,7 +96,7 @@ export interface SavedProperty<T> {
   write(value: T): void
 }
 
-/** The writes that are due, by chain and name. */
+/** Pending writes, by chain and name. */
 const unsaved = new Map<string, { readonly timer: ReturnType<typeof setTimeout>; save(): Promise<void> }>()
 
 /**

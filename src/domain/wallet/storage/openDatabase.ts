@@ -5,7 +5,7 @@ import { type IDBPDatabase, type OpenDBCallbacks, openDB } from 'idb'
 
 const TIMEOUT_MS = 5000
 
-/** The browser allows no databases, for instance in private windows. */
+/** The browser does not allow databases, for instance in private windows. */
 export class StorageForbiddenError extends UserError {}
 
 /** Opens a database. Throws a `UserError` if the browser allows none or does not answer: some databases neither open nor fail. */

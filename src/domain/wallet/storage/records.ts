@@ -30,7 +30,7 @@ export function withDates(wallet: WalletTcomb): WalletTcomb {
 
 /** A key of the wallet, as stored in `private_keys`. */
 export interface PrivateKeyTcomb {
-  /** Given by the store. */
+  /** Set by IndexedDB. */
   readonly id?: number | null
   readonly pubkey: string
   readonly label?: string | null

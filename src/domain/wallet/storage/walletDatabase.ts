@@ -63,15 +63,15 @@ export async function connect(chainId: string, wallet: string, closings: Closing
   return db
 }
 
-/** A page that sleeps can hold up the deletion. The browser then carries it out when that page wakes or closes. */
+/** Deletes a database. A suspended page can block that; the browser then does it when that page wakes up or closes. */
 export async function deleteWalletDatabase(chainId: string, wallet: string): Promise<void> {
   const held = new Promise<void>(resolve => setTimeout(resolve, DELETION_TIMEOUT_MS))
   await Promise.race([deleteDB(databaseName(chainId, wallet)), held])
 }
 
 /**
- * Returns the wallets of a chain that are stored but not in its list: a restore or a deletion was cut off. Browsers without
- * `databases` cannot tell.
+ * Returns the wallets of a chain that are stored but not in its list, after an interrupted restore or deletion. Returns none
+ * in browsers without `indexedDB.databases`.
  */
 export async function findUnlisted(chainId: string, listed: readonly string[]): Promise<readonly string[]> {
   const beginning = databaseName(chainId, '')
@@ -91,7 +91,7 @@ async function holdsWallet(chainId: string, wallet: string): Promise<boolean> {
   }
 }
 
-/** Commits what `work` does, or aborts. `work` may only await its requests: any other wait ends the transaction. */
+/** Commits the changes of `work`, or aborts if it throws. Awaiting anything but its requests ends the transaction. */
 async function transact<Transaction extends { readonly done: Promise<void>; abort(): void }, Result>(
   tx: Transaction,
   work: (tx: Transaction) => Promise<Result>,
@@ -125,15 +125,15 @@ export async function recommendBackup(tx: WalletTransaction, value: boolean): Pr
 }
 
 /**
- * Stores a wallet where there is none, over a connection of its own. Accounts that are linked there stay. Returns a function
- * that removes again what was stored.
+ * Stores a wallet in a database that has none, and keeps the accounts that are linked there. Returns a function that removes
+ * it again.
  */
 export async function storeNewWallet(
   chainId: string,
   wallet: string,
   content: WalletContent,
 ): Promise<() => Promise<void>> {
-  /** Without the types of the stores: records of a backup are stored as they are. */
+  /** Untyped, because the records of a backup are stored unchanged. */
   async function change<Result>(work: (stores: ReturnType<typeof storesOf>) => Promise<Result>): Promise<Result> {
     const db = await connect(chainId, wallet)
     try {
