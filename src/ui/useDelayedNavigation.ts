@@ -1,11 +1,11 @@
 import { useCallback, useEffect, useRef } from 'react'
-import { useNavigate, useNavigation } from 'react-router'
+import { type NavigateOptions, useNavigate, useNavigation } from 'react-router'
 
 /**
  * Returns a function that opens `path` after `ms`, unless the user has started another navigation by then. A timeout alone is
  * not enough: a page stays mounted while the next one loads.
  */
-export function useDelayedNavigation(): (path: string, ms: number) => void {
+export function useDelayedNavigation(): (path: string, ms: number, options?: NavigateOptions) => void {
   const navigate = useNavigate()
   const isLeaving = useNavigation().state !== 'idle'
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
@@ -19,8 +19,8 @@ export function useDelayedNavigation(): (path: string, ms: number) => void {
     }
   }, [isLeaving])
   return useCallback(
-    (path, ms) => {
-      if (!isOver.current) timer.current = setTimeout(() => navigate(path), ms)
+    (path, ms, options) => {
+      if (!isOver.current) timer.current = setTimeout(() => navigate(path, options), ms)
     },
     [navigate],
   )

@@ -12,12 +12,12 @@ import { Submit } from '@ui/fields/Submit'
 import { Head } from '@ui/Head'
 import { Logo } from '@ui/Logo'
 import { Screen } from '@ui/Screen'
+import { useDelayedNavigation } from '@ui/useDelayedNavigation'
 import { useTask } from '@ui/useTask'
-import { useTimeout } from '@ui/useTimeout'
 import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { X } from 'lucide-react'
 import { useEffect, useState } from 'react'
-import { Link, useLocation, useNavigate } from 'react-router'
+import { Link, useLocation } from 'react-router'
 import styles from './AccountLogin.module.css'
 import { OtherWay } from './OtherWay'
 import { warnOfOtherChain } from './warnOfOtherChain'
@@ -27,8 +27,7 @@ export default function AccountLogin() {
   const text = useText()
   const { state } = useLocation()
   const target = typeof state === 'string' ? state : '/'
-  const navigate = useNavigate()
-  const later = useTimeout()
+  const navigateLater = useDelayedNavigation()
   const unmountSignal = useUnmountSignal()
   const [typed, setTyped] = useState({ account: '', password: '' })
   const [isWrong, setWrong] = useState(false)
@@ -38,8 +37,7 @@ export default function AccountLogin() {
   const login = useTask(async (account: string, password: string) => {
     const end = account ? await signIn(account, password, unmountSignal()) : 'wrongPassword'
     setWrong(end === 'wrongPassword')
-    // Only while the screen is mounted.
-    if (end === 'open') later(0, () => navigate(target, { replace: true }))
+    if (end === 'open') navigateLater(target, 0, { replace: true })
   })
   const change = (part: Partial<typeof typed>) => {
     setTyped(before => ({ ...before, ...part }))

@@ -19,8 +19,8 @@ import { Head } from '@ui/Head'
 import { Logo } from '@ui/Logo'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { Screen } from '@ui/Screen'
+import { useDelayedNavigation } from '@ui/useDelayedNavigation'
 import { useTask } from '@ui/useTask'
-import { useTimeout } from '@ui/useTimeout'
 import { CircleQuestionMark, X } from 'lucide-react'
 import { useState } from 'react'
 import { Link, useLocation, useNavigate, useSearchParams } from 'react-router'
@@ -41,7 +41,7 @@ const TO_LOGIN = 4000
 export default function CreateAccountPassword() {
   const text = useText()
   const navigate = useNavigate()
-  const later = useTimeout()
+  const navigateLater = useDelayedNavigation()
   const { key, state } = useLocation()
   const isFirstPage = key === 'default'
   // Invitation links contain the inviter's code.
@@ -67,7 +67,7 @@ export default function CreateAccountPassword() {
     const answer = await registerAccount({ name, password, validCode, shareCode, referrer })
     setRegistered(true)
     NotificationActions.success({ message: answer, autoDismiss: ANSWER })
-    later(TO_LOGIN, () => navigate('/accountLogin', { state }))
+    navigateLater('/accountLogin', TO_LOGIN, { state })
   })
   const submit = (form: HTMLFormElement) => {
     setConfirmationMissed(password !== '' && confirmation === '')

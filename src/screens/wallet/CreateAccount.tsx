@@ -14,10 +14,9 @@ import { Form } from '@ui/fields/Form'
 import { focusMissing } from '@ui/fields/focusMissing'
 import { Submit } from '@ui/fields/Submit'
 import { Screen } from '@ui/Screen'
+import { useDelayedNavigation } from '@ui/useDelayedNavigation'
 import { useTask } from '@ui/useTask'
-import { useTimeout } from '@ui/useTimeout'
 import { useState } from 'react'
-import { useNavigate } from 'react-router'
 import { needsWallet } from './needsWallet'
 import { RegistrarSelect } from './RegistrarSelect'
 import { useFirstWallet } from './useFirstWallet'
@@ -27,8 +26,7 @@ export default needsWallet(CreateAccount)
 /** A new account whose keys come from the local wallet. The first one is free, the others one of the user's accounts pays. */
 function CreateAccount() {
   const text = useText()
-  const navigate = useNavigate()
-  const later = useTimeout()
+  const navigateLater = useDelayedNavigation()
   const firstWallet = useFirstWallet()
   const myAccounts = useMyAccounts()
   const isFirst = myAccounts.length === 0
@@ -46,7 +44,7 @@ function CreateAccount() {
     if ((await create(name, isFirst ? undefined : registrar)) === 'cancelled') return
     // The new keys are in the wallet, whether or not the chain knows the name yet.
     await FetchChain('getAccount', name).catch(() => undefined)
-    later(0, () => navigate('/settings/backup'))
+    navigateLater('/settings/backup', 0)
   })
   const submit = (form: HTMLFormElement) => {
     if (newName.valid && firstWallet.ready && (isFirst || registrar)) creation.run()
