@@ -41,6 +41,15 @@ export class FlashWallet extends Wallet<BillKind> {
     return [...new Set([...(isCustomer(account) ? [zdv] : []), ...super.assetsOf(account)])]
   }
 
+  /** The movements of all assets, without those that belong to dividend products. */
+  flashBill(account: string) {
+    return this.movementsOf(account).filter(({ kind }) => kind.type <= '05')
+  }
+
+  dividendBill(account: string) {
+    return this.movementsOf(account).filter(({ symbol }) => symbol === zdv)
+  }
+
   deposit(account: string, symbol: string, amount: Big): void {
     if (!isCustomer(account)) throw new Error(`${account} has no dividend wallet`)
     if (symbol !== zdv) throw new Error(`the dividend wallet takes no ${symbol}`)

@@ -56,7 +56,8 @@ export const flashEndpoints: Endpoints = {
   }),
 
   'GET /api/thunderTransform/accountBill': read(({ account, fields }, { flashWallet }) => {
-    const rows = flashWallet.movementsOf(account).map(({ time, symbol, amount, kind }) => ({
+    const bill = fields.has('btsAccount') ? flashWallet.dividendBill(account) : flashWallet.flashBill(account)
+    const rows = bill.map(({ time, symbol, amount, kind }) => ({
       logTime: serviceTime(time),
       symbol,
       changeAmount: amount.abs().toNumber(),
