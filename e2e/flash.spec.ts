@@ -54,6 +54,19 @@ test('when a period ends, its swap cannot be paid any more', async ({ page, worl
   await expect(dialog(page).getByRole('alert')).toContainText('No exchange is open now')
 })
 
+test('a swap that waits for its confirmation is not paid after the period', async ({ page, world }) => {
+  await openSwap(page)
+  await payWith(page).selectOption('ZTK')
+  await dialog(page).getByLabel('Amount').fill('300')
+  await dialog(page).getByRole('button', { name: 'Confirm' }).click()
+  const confirm = dialog(page).getByRole('button', { name: 'confirm', exact: true })
+  await expect(dialog(page)).toContainText('1 : 0.075')
+  await world.control('services.beginPeriod', { symbol: 'ZORB.ZDV', leftLimit: 20 })
+  await confirm.click()
+  await expect(page.getByRole('alertdialog')).toContainText('This period is over')
+  expect(await world.control('chain.calls', { method: 'broadcast_transaction_with_callback' })).toEqual([])
+})
+
 test('one confirmation sends one withdrawal to the outside', async ({ page, world }) => {
   const address = addressOf('ZDV', 'flash test')
   await logIn(page)

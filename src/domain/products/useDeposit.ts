@@ -16,6 +16,8 @@ interface DepositOptions extends MoneyOptions {
   /** Begins with a `PaymentMemoCode`. A function gets the amount as a plain decimal. */
   readonly memo: string | ((amount: string) => string)
   readonly appendParams?: AppendParams | undefined
+  /** Called when the user has confirmed the payment. The confirm dialog shows what it throws, and nothing is paid. */
+  beforeSending?(amount: string): Promise<void>
 }
 
 /**
@@ -26,6 +28,7 @@ export function useDeposit({
   asset,
   memo,
   appendParams,
+  beforeSending,
   ...options
 }: DepositOptions): MoneyEntry & { readonly balance: string | undefined } {
   const balance = useBalance(asset)
@@ -47,6 +50,7 @@ export function useDeposit({
           asset: id,
           memo: typeof memo === 'string' ? memo : memo(amount),
           ...(appendParams && { appendParams }),
+          beforeSending: async () => beforeSending?.(amount),
         },
         close,
       )

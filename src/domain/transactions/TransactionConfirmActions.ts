@@ -7,11 +7,13 @@ import type { AddSigners } from './process_transaction'
 export interface PendingTransaction {
   readonly transaction: TransactionBuilder
   readonly addSigners: AddSigners
-  readonly appendParams: AppendParams | undefined
+  readonly appendParams?: AppendParams | undefined
   /** Seconds until it expires, from the moment of the confirmation. */
-  readonly expiresIn: number | undefined
+  readonly expiresIn?: number | undefined
   /** Returns the text of the notice after the inclusion. Without it the notice names the block. */
   readonly describe?: (() => string) | undefined
+  /** Called after each confirmation. The dialog shows what it throws, and nothing is sent. */
+  readonly beforeSending?: (() => Promise<void>) | undefined
   readonly settle: (outcome: Outcome) => void
   readonly fail: (error: Error) => void
 }

@@ -64,8 +64,10 @@ class Store extends BaseStore<State> {
   async #sign(question: Question): Promise<void> {
     const { task } = question
     try {
-      if (await task.addSigners()) await this.#send(task)
-      else if (this.#holds(task)) this.#ask(question)
+      if (await task.addSigners()) {
+        await task.beforeSending?.()
+        await this.#send(task)
+      } else if (this.#holds(task)) this.#ask(question)
       else task.settle('cancelled')
     } catch (error) {
       this.#refuse(task, error)

@@ -11,6 +11,8 @@ export interface SendOptions {
   readonly appendParams?: AppendParams | undefined
   /** Returns the text of the notice after the inclusion. */
   readonly describe?: (() => string) | undefined
+  /** Called after each confirmation. The dialog shows what it throws, and nothing is sent. */
+  readonly beforeSending?: (() => Promise<void>) | undefined
   /** Called when the confirm dialog opens. */
   readonly onConfirming?: (() => void) | undefined
   /**
@@ -25,14 +27,14 @@ export interface SendOptions {
  */
 export async function sendOperations(
   operations: readonly NewOperation[],
-  { signers, expiresIn, appendParams, describe, onConfirming, keepsKeys }: SendOptions = {},
+  { signers, onConfirming, keepsKeys, ...options }: SendOptions = {},
 ): Promise<Outcome> {
   const transaction = new TransactionBuilder()
   for (const [name, fields] of operations) transaction.add_type_operation(name, fields)
   const addSigners = await process_transaction(transaction, signers)
   if (!addSigners || (keepsKeys && !(await addSigners()))) return 'cancelled'
   return new Promise((settle, fail) => {
-    TransactionConfirmStore.confirm({ transaction, addSigners, appendParams, expiresIn, describe, settle, fail })
+    TransactionConfirmStore.confirm({ transaction, addSigners, ...options, settle, fail })
     onConfirming?.()
   })
 }

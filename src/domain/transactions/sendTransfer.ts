@@ -6,7 +6,7 @@ import { findAccount, findAsset } from './findOnChain'
 import type { AppendParams, NewOperation, Outcome } from './operations'
 import { paymentText } from './paymentText'
 import { requireExisting } from './requireExisting'
-import { sendOperations } from './sendOperations'
+import { type SendOptions, sendOperations } from './sendOperations'
 
 export interface TransferRequest {
   /** Accounts by id or name. */
@@ -20,6 +20,7 @@ export interface TransferRequest {
   /** Makes the payment a proposal that this account pays for. */
   readonly propose_account?: string
   readonly appendParams?: AppendParams
+  readonly beforeSending?: SendOptions['beforeSending']
 }
 
 /** Returns the id of the asset that transfers pay their fee in, given the first of `defaultFeeAsset`. */
@@ -31,7 +32,7 @@ export function transferFeeAsset(preferred: ChainAsset): string {
 
 /** Sends a payment. `onChecked` is called when the confirm dialog opens, so that the caller can close its own sheet. */
 export async function sendTransfer(request: TransferRequest, onChecked?: () => void): Promise<Outcome> {
-  const { from_account, to_account, amount, memo, propose_account, appendParams } = request
+  const { from_account, to_account, amount, memo, propose_account, appendParams, beforeSending } = request
   const [from, to, proposer, asset, feeAsset] = await Promise.all([
     findAccount(from_account),
     findAccount(to_account),
@@ -60,5 +61,5 @@ export async function sendTransfer(request: TransferRequest, onChecked?: () => v
       ]
     : ['transfer', transfer]
   const describe = proposer ? undefined : () => paymentText(transfer)
-  return sendOperations([operation], { appendParams, describe, onConfirming: onChecked })
+  return sendOperations([operation], { appendParams, describe, beforeSending, onConfirming: onChecked })
 }

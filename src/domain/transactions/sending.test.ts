@@ -4,6 +4,7 @@ import type { ChainAccount, MemoData } from '@chainlib/chain/objects'
 import { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
 import { PrivateKey } from '@chainlib/ecc'
 import { Apis } from '@chainlib-ws'
+import { UserError } from '@core/UserError'
 import { AccountActions } from '@domain/user/AccountActions'
 import { decodeMemo } from '@domain/wallet/keys/decodeMemo'
 import { keyring } from '@domain/wallet/keys/keyring'
@@ -103,6 +104,17 @@ test('a refusal comes back with its reason, and a second try sends the same paym
   expect(await task).toBe('included')
   const [tried, sent] = world.chain.calls.recorded('broadcast_transaction_with_callback')
   expect(JSON.stringify(sent?.params.at(-1))).toBe(JSON.stringify(tried?.params.at(-1)))
+})
+
+test('a payment that must not be sent any more says why in the dialog', async () => {
+  const beforeSending = vi.fn().mockRejectedValueOnce(new UserError('Too late'))
+  const { task } = await begin({ beforeSending })
+  TransactionConfirmActions.broadcast()
+  await until('refused')
+  expect(TransactionConfirmStore.getState().slot).toMatchObject({ reason: 'Too late' })
+  expect(world.chain.calls.recorded('broadcast_transaction_with_callback')).toEqual([])
+  TransactionConfirmActions.broadcast()
+  expect(await task).toBe('included')
 })
 
 test('a refusal whose place is taken ends its own task only', async () => {

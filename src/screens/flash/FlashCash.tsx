@@ -8,7 +8,7 @@ import { useDeposit } from '@domain/products/useDeposit'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { Dialog } from '@ui/dialogs/Dialog'
 import { useState } from 'react'
-import { openSwapAssets, useSwapPeriod } from './swapPeriods'
+import { openSwapAssets, requireOpen, useSwapPeriod } from './swapPeriods'
 import { swapAmount, swapRules } from './swapRules'
 import { useText } from './text'
 
@@ -30,6 +30,7 @@ export function FlashCash({ symbol: atFirst, onClose }: Props) {
   // The next period has other rates: the user chooses again.
   const option = choice.period === period?.id ? options.find(({ id }) => id === choice.option) : undefined
   const precision = swapAsset?.precision ?? 0
+  const payoutOf = (amount: string) => swapAmount(amount, option?.swapRate ?? 0, precision)
 
   const entry = useDeposit({
     open: true,
@@ -39,14 +40,11 @@ export function FlashCash({ symbol: atFirst, onClose }: Props) {
     rules: period && option ? swapRules(period, option, precision) : [],
     memo: amount =>
       period && option
-        ? [
-            PaymentMemoCode.flash,
-            option.id,
-            period.id,
-            period.assetSwapsId,
-            swapAmount(amount, option.swapRate, precision),
-          ].join('|')
+        ? [PaymentMemoCode.flash, option.id, period.id, period.assetSwapsId, payoutOf(amount)].join('|')
         : '',
+    beforeSending: async amount => {
+      if (period) await requireOpen(period, payoutOf(amount))
+    },
     appendParams: option && {
       type: 'flash',
       depositCoin: option.payAsset,
@@ -87,7 +85,7 @@ export function FlashCash({ symbol: atFirst, onClose }: Props) {
         {option && swapAsset && Number(amount) > 0 && (
           <p className="row">
             <span>{text('webapp.account.flash.need')}</span>
-            <ServiceAmount size="large" amount={swapAmount(amount ?? '0', option.swapRate, precision)} asset={symbol} />
+            <ServiceAmount size="large" amount={payoutOf(amount ?? '0')} asset={symbol} />
           </p>
         )}
       </MoneyForm>
