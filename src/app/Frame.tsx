@@ -28,10 +28,7 @@ export function Frame() {
     <>
       <NavigationBar />
       {isComing && <Loading />}
-      {/*
-      { * Hidden, not unmounted: the user may turn back before the next screen has loaded, and nothing typed or running
-      { * may be lost.
-      { */}
+      {/* Hidden, not unmounted: the user may go back before the next screen has loaded, and keeps what was typed. */}
       <div className="place" hidden={isComing}>
         <Outlet />
       </div>

@@ -23,7 +23,7 @@ export function PaymentDialogs() {
   return ChainDialogs && <ChainDialogs />
 }
 
-/** The first curve operation builds tables, which takes a phone a while. Build them before the user taps "confirm". */
+/** The first curve operation builds tables, which is slow on a phone. This does it before the user taps "confirm". */
 function prepareCurve(): void {
   const prepare = () =>
     void import('@chainlib/ecc').then(({ PrivateKey }) => PrivateKey.fromSeed('tables').toPublicKey())

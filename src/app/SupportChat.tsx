@@ -3,13 +3,13 @@ import { MessageCircle } from 'lucide-react'
 import { useState } from 'react'
 import styles from './SupportChat.module.css'
 
-/** The provider's page stands in a frame without the rights of our origin, so that it can never reach the keys. */
+/** The provider's page in a frame with an origin of its own, from which it cannot read the keys. */
 export function SupportChat({ address }: { address: string }) {
   const text = useText()
   const [open, setOpen] = useState<boolean>()
   return (
     <aside className={styles['chat']}>
-      {/* Once opened it stays, so that a conversation survives a look at the screen below. */}
+      {/* Stays mounted after the first opening, which keeps the conversation. */}
       {open !== undefined && (
         <iframe
           hidden={!open}

@@ -3,7 +3,7 @@ import { timeStringToDate } from '@chainlib/chain/chainClock'
 
 const TOLERANCE_MS = 5000
 
-/** Whether the head block that the cache holds is as new as this device's clock lets one expect. */
+/** Whether the head block in the cache is as new as it should be by this device's clock. */
 export function isInSync(): boolean {
   const head = ChainStore.getObject('2.1.0')
   if (!head) return true

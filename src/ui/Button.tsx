@@ -4,7 +4,7 @@ import { buttonWords } from './buttonWords'
 import { LoadingMark } from './LoadingMark'
 
 interface ButtonProps extends Omit<ComponentProps<'button'>, 'className'> {
-  /** Outlined without one. `primary`: the one thing to do here. `soft`: many of a kind in a list. */
+  /** Default: outlined. `primary`: the main action of a screen. `soft`: for lists. */
   look?: 'primary' | 'soft' | 'danger' | 'buy' | 'sell' | undefined
   /** As wide as its place. */
   wide?: boolean
@@ -20,7 +20,7 @@ export function Button({ look, wide = false, busy, children, onClick, ...rest }:
       className={`${styles['button']} ${look ? styles[look] : ''} ${wide ? styles['wide'] : ''}`}
       aria-busy={busy}
       aria-disabled={busy || rest['aria-disabled']}
-      // A keyboard still reaches it; a form must not be sent a second time.
+      // Not `disabled`, which would take the focus away. A form must not be sent a second time.
       onClick={busy ? event => event.preventDefault() : onClick}
     >
       {buttonWords(children)}

@@ -10,7 +10,7 @@ const tiles = {
 interface EmptyProps {
   /** Default: a line that says that there is nothing yet. */
   children?: ReactNode
-  /** Still open, or the one where something is wrong. */
+  /** `bad`: a red tile, for failures. Default: an outlined one. */
   tile?: keyof typeof tiles
 }
 

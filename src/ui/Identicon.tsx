@@ -16,11 +16,11 @@ let count = 0
 export function Identicon({ account, size }: { account: string; size: PictureSize }) {
   const surface = useRef<HTMLCanvasElement>(null)
   const [id] = useState(() => `identicon_${account}${++count}`)
-  // Dense screens show two pixels for one.
+  // Twice the pixels, for dense screens.
   const [width, height] = [size.width * 2, size.height * 2]
   const pattern = account && hash.sha1(account, 'hex')
 
-  // A surface is empty again when its size has changed.
+  // A change of its size clears the canvas.
   // biome-ignore lint/correctness/useExhaustiveDependencies: see above
   useEffect(() => {
     if (surface.current && pattern) update(surface.current, pattern, look)

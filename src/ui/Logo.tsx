@@ -1,6 +1,6 @@
 import { tiles } from './tiles'
 
-/** Ink takes the colour of the text around it. */
+/** The logo. Its dark tiles have the colour of the surrounding text. */
 export function Logo() {
   return (
     <svg viewBox="0 0 94 100" aria-hidden="true">

@@ -6,7 +6,7 @@ import styles from './Stage.module.css'
 interface StageProps {
   /** The picture, which takes the free height, then words and buttons. */
   children: ReactNode
-  /** Ways on, side by side. */
+  /** Links to other pages, side by side. */
   tiles?: ReactNode
 }
 

@@ -9,7 +9,7 @@ interface XNFullButtonProps {
   onClick?: MouseEventHandler<HTMLButtonElement>
 }
 
-/** A way on from here, as an entry of a `menu-list`. */
+/** A button with an arrow that opens another page, as an `<li>` of a `menu-list`. */
 export function XNFullButton({ label, icon, isShowIcon = true, onClick }: XNFullButtonProps) {
   return (
     <li>

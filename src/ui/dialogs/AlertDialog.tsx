@@ -8,7 +8,7 @@ interface AlertDialogProps {
   open?: boolean
   title?: string
   children?: ReactNode
-  /** The way on comes first and has the focus; it stands on the right, as everywhere. */
+  /** The confirming one comes first in the list. It has the focus and stands on the right. */
   action?: readonly { label: string; run(): void; busy?: boolean; look?: 'primary' | 'danger' }[]
   /** Least height in rem. */
   height?: number

@@ -3,7 +3,7 @@ import { Button } from '../Button'
 
 const DELAY_MS = 500
 
-/** The button that agrees. A tap in its first half second was meant for what stood there before, and does nothing. */
+/** The confirming button of a dialog. It ignores taps in its first half second: they were meant for what it covers. */
 export function ConfirmButton({ look = 'primary', onClick, ...rest }: ComponentProps<typeof Button>) {
   const [isEarly, setEarly] = useState(true)
   useEffect(() => {

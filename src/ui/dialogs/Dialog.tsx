@@ -29,7 +29,7 @@ interface Content {
   onClose?: (() => void) | undefined
   /** A tap outside asks to close, too. */
   outsideClose?: boolean
-  /** Sheets show one, unless they bring a way out of their own. */
+  /** Default: only sheets have one. */
   showCloseButton?: boolean
   /** The content is a form: its submit button and the enter key end here. */
   onSubmit?: (() => void) | undefined
@@ -152,7 +152,7 @@ function Layer({
       onKeyDown={ignoreHeldKey}
       onCancel={cancel}
       onClose={reopen}
-      // A press that begins inside and ends outside marks text; it asks for nothing.
+      // A press that begins inside and ends outside selects text.
       onPointerDown={event => {
         pressedOutside.current = event.target === event.currentTarget
       }}

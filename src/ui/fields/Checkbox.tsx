@@ -7,7 +7,7 @@ interface CheckboxProps extends ComponentProps<'input'> {
   type?: 'checkbox' | 'radio'
 }
 
-/** Something to tick, and beside it the words that it is about. */
+/** A checkbox or radio button with its label. */
 export function Checkbox({ type = 'checkbox', disabled = false, children, ...rest }: CheckboxProps) {
   const isBusy = useContext(FormBusy)
   return (

@@ -6,9 +6,9 @@ import { FormTried } from './FormTried'
 
 export interface FieldLook {
   label: string
-  /** Only screen readers get the label. For boxes that say themselves what they are for. */
+  /** Only screen readers get the label. For fields whose placeholder or content explains them. */
   hideLabel?: boolean | undefined
-  /** Leads the box. */
+  /** Stands in the box before the value. */
   icon?: ReactNode
   /** Beside the label: a remark, or the balance as a button that fills the field. */
   aside?: ReactNode

@@ -10,7 +10,7 @@ interface FormProps extends Omit<ComponentProps<'form'>, 'onSubmit'> {
   onSubmit(form: HTMLFormElement): void
 }
 
-/** The page stays, and says itself what is wrong or missing. `className` "form" lays out its fields. */
+/** A form without the browser's own validation and page load. `className` "form" lays out its fields. */
 export function Form({ className = 'form', busy = false, onSubmit, children, ...rest }: FormProps) {
   const [isTried, setTried] = useState(false)
   return (

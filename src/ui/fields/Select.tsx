@@ -16,7 +16,7 @@ interface SelectProps<T extends string> {
   required?: boolean
 }
 
-/** The browser's own list. Stands in the box of a field, in a route or in a head. */
+/** A native select, for the box of a field or for a head. */
 export function Select<T extends string>({
   id,
   label,

@@ -17,14 +17,14 @@ interface XNSelectProps {
   value: string
   data: readonly Item[]
   onChange?(item: Item): void
-  /** What was chosen is under way: nothing else can be. */
+  /** The last choice is being applied: nothing else can be chosen. */
   busy?: boolean
-  /** Each item has a mark to delete it. The list stays open; taking the item out is the owner's work. */
+  /** Each item has a button to delete it. The list stays open, and its owner removes the item from `data`. */
   isDelete?: boolean
   onDeleteItem?(item: Item, index: number): void
 }
 
-/** A choice whose items can be deleted in the list. Where they can't, `Select` does. */
+/** A choice whose items can be deleted in the list. For all others take `Select`. */
 export function XNSelect({
   label,
   value,
