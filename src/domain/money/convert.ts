@@ -3,18 +3,16 @@ import type { AssetAmount, ChainAsset, PriceRatio } from '@chainlib/chain/object
 import { toBigInt } from '@chainlib/serializer/toBigInt'
 import Big from 'big.js'
 
-interface PricedAsset {
-  readonly id: string
-  readonly symbol: string
+interface Precise {
   readonly precision: number
 }
 
 /** Returns the whole quote units for one whole base unit; with `inverted`, the base units for one quote unit. */
 export function get_asset_price(
   quoteAmount: ChainAmount,
-  quote: Pick<PricedAsset, 'precision'> | undefined,
+  quote: Precise | undefined,
   baseAmount: ChainAmount,
-  base: Pick<PricedAsset, 'precision'> | undefined,
+  base: Precise | undefined,
   inverted = false,
 ): number {
   if (!quote || !base) return 1

@@ -1,13 +1,8 @@
-import type { ChainAsset, GlobalProperties } from '@chainlib/chain/objects'
+import type { ChainAsset } from '@chainlib/chain/objects'
+import { assetWithRate, globalsWithFees } from '@testing/feeObjects'
 import { expect, test } from 'vitest'
 import { estimateTransferFee } from './estimateTransferFee'
 import { listTransferAssets } from './listTransferAssets'
-
-/** `own` units of the asset pay as much as `core` of the core asset. */
-function asset(id: string, own: number, core: number): ChainAsset {
-  const core_exchange_rate = { base: { amount: own, asset_id: id }, quote: { amount: core, asset_id: '1.3.0' } }
-  return { id, options: { core_exchange_rate } } as ChainAsset
-}
 
 const none = new Map<string, bigint>()
 const payer = {
@@ -23,7 +18,7 @@ const payer = {
 }
 
 test('lists what the payer holds, and for fees only what has a rate', () => {
-  const known = [asset('1.3.0', 1, 1), asset('1.3.7', 0, 0)]
+  const known = [assetWithRate('1.3.0', 1, 1), assetWithRate('1.3.7', 0, 0)]
   expect(listTransferAssets(payer, known)).toEqual({
     assets: ['1.3.0', '1.3.7', '1.3.113'],
     feeAssets: ['1.3.0', '1.3.113'],
@@ -32,10 +27,9 @@ test('lists what the payer holds, and for fees only what has a rate', () => {
 })
 
 test('a fee is rounded up to what the asset can hold, and unknown without a rate', () => {
-  const globals = { parameters: { current_fees: { parameters: [[0, { fee: 20_000 }]], scale: 10_000 } } }
-  const estimate = (feeAsset: ChainAsset) => estimateTransferFee(feeAsset, globals as unknown as GlobalProperties)
-  expect(estimate(asset('1.3.7', 7, 3000))).toBe(47n)
-  expect(estimate(asset('1.3.0', 1, 1))).toBe(20_000n)
-  expect(estimate(asset('1.3.7', 0, 0))).toBeUndefined()
-  expect(estimateTransferFee(asset('1.3.7', 7, 3000), undefined)).toBeUndefined()
+  const estimate = (feeAsset: ChainAsset) => estimateTransferFee(feeAsset, globalsWithFees())
+  expect(estimate(assetWithRate('1.3.7', 7, 3000))).toBe(47n)
+  expect(estimate(assetWithRate('1.3.0', 1, 1))).toBe(20_000n)
+  expect(estimate(assetWithRate('1.3.7', 0, 0))).toBeUndefined()
+  expect(estimateTransferFee(assetWithRate('1.3.7', 7, 3000), undefined)).toBeUndefined()
 })

@@ -1,34 +1,17 @@
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
-import type { ChainAccount, ChainAsset, GlobalProperties, PriceRatio } from '@chainlib/chain/objects'
+import type { ChainAccount } from '@chainlib/chain/objects'
+import { assetWithRate, globalsWithFees } from '@testing/feeObjects'
 import { describe, expect, test, vi } from 'vitest'
 import { chooseFeeAsset } from './chooseFeeAsset'
 
 vi.mock('@chainlib/chain/cache/FetchChain', () => ({ FetchChain: vi.fn() }))
 
-const globals = (scale = 10_000) =>
-  ({
-    id: '2.0.0',
-    parameters: { current_fees: { parameters: [[0, { fee: 20_000, price_per_kbyte: 1_024 }]], scale } },
-  }) as unknown as GlobalProperties
-
-const coreRate = (own: string, ownAmount: number, coreAmount: number): PriceRatio => ({
-  base: { asset_id: '1.3.0', amount: coreAmount },
-  quote: { asset_id: own, amount: ownAmount },
-})
-
-const asset = (id: string, ownAmount: number, coreAmount: number) =>
-  ({
-    id,
-    dynamic_asset_data_id: id.replace('1.3', '2.3'),
-    options: { core_exchange_rate: coreRate(id, ownAmount, coreAmount) },
-  }) as ChainAsset
-
 describe('the fee asset', () => {
   const objects: Readonly<Record<string, unknown>> = {
-    '2.0.0': globals(),
-    '1.3.0': asset('1.3.0', 1, 1),
-    '1.3.1': asset('1.3.1', 1, 1),
-    '1.3.2': asset('1.3.2', 1, 1),
+    '2.0.0': globalsWithFees(),
+    '1.3.0': assetWithRate('1.3.0', 1, 1),
+    '1.3.1': assetWithRate('1.3.1', 1, 1),
+    '1.3.2': assetWithRate('1.3.2', 1, 1),
     '2.3.1': { fee_pool: '20000' },
     '2.3.2': { fee_pool: 19_999 },
     '2.5.10': { id: '2.5.10', balance: '20000' },
