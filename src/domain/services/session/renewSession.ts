@@ -41,6 +41,7 @@ async function renew(isOver: boolean): Promise<boolean> {
   if (isOver) keyring.lock()
 
   const account = await lookUpAccount(currentAccount)
+  if (AccountStore.getState().currentAccount !== currentAccount) return false
   const memoKey = account && memoKeyOf(account)
   if (!memoKey) return false
   if (!keyring.find(memoKey)) {

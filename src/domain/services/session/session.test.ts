@@ -215,6 +215,19 @@ test('what the user has started is sent again in the new session, once', async (
   expect(asked.filter(path => path === '/api/fund/buy')).toHaveLength(5)
 })
 
+test('what one user has started is never sent again for the next one', async () => {
+  await signIn('harbor-7', 'quiet-lantern-19', onScreen)
+  const answerLate = holdReply('/api/fund/buy')
+  const purchase = throughLogin(SecurityFetchUtils.post)(at('/api/fund/buy'))
+  await vi.waitFor(() => expect(asked).toContain('/api/fund/buy'))
+  loginOut()
+  AccountActions.linkAccount('marble-21')
+  SessionStore.hold('session of marble-21')
+  answerLate({ code: '7' })
+  expect(await purchase).toMatchObject({ kind: 'session' })
+  expect(asked.filter(path => path === '/api/fund/buy')).toHaveLength(1)
+})
+
 test('a service that refuses every session does not start one login after the other', async () => {
   await signIn('harbor-7', 'quiet-lantern-19', onScreen)
   instead.set('/api/fund/buy', () => ({ code: '6' }))
