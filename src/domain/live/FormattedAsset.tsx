@@ -25,7 +25,7 @@ export function FormattedAsset(props: Props): ReactNode {
   const { amount, decimalOffset = 0, hide_asset = false, hide_amount = false, noPrefix = false } = props
   const asset = useAsset(props.asset)
   useText() // Some names contain a translated word.
-  // Services also send amounts with a fraction.
+  // Shows nothing for an amount that is not a whole number of units.
   if (!asset || !/^-?\d+$/.test(String(amount))) return null
   const units = fromChainAmount(toBigInt(amount), asset.precision)
   return (
