@@ -67,10 +67,12 @@ test('a swap that waits for its confirmation is not paid after the period', asyn
   expect(await world.control('chain.calls', { method: 'broadcast_transaction_with_callback' })).toEqual([])
 })
 
-test('one confirmation sends one withdrawal to the outside', async ({ page, world }) => {
+test('one confirmation sends one withdrawal to the outside, once the balance is known', async ({ page, world }) => {
   const address = addressOf('ZDV', 'flash test')
   await logIn(page)
+  await world.control('endpoint.disturb', { path: 'balanceList', do: 'refuse', times: 1 })
   await page.goto('/#/account/flash-withdraw')
+  await page.getByRole('button', { name: 'Load again' }).click()
   await page.getByLabel('Withdrawal address').fill(address)
   await page.getByLabel('Amount').fill('60')
   await page.getByRole('button', { name: 'Withdraw', exact: true }).click()

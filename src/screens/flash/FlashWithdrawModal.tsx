@@ -5,6 +5,7 @@ import { OutsideWithdrawal } from '@domain/products/OutsideWithdrawal'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { useRequiredAccount } from '@domain/user/useRequiredAccount'
+import { LoadAgain } from '@ui/LoadAgain'
 import { SafeHtml } from '@ui/messages/SafeHtml'
 import { useDelayedNavigation } from '@ui/useDelayedNavigation'
 import * as v from 'valibot'
@@ -32,8 +33,9 @@ export default function FlashWithdrawModal() {
   useText()
   useRequiredAccount('/account/flash-withdraw')
   const navigateLater = useDelayedNavigation()
-  const { data: balances } = useFlashBalances()
+  const { data: balances, outcome, reload } = useFlashBalances()
   const { data: { withdrawLimit, withdrawFree } = unknown } = useServiceRead(withdrawLimits, { symbol: 'ZORB.ZDV' })
+  if (outcome && !balances) return <LoadAgain onRetry={reload} />
   return (
     <OutsideWithdrawal
       endpoint={withdrawal}

@@ -5,6 +5,7 @@ import { OutsideWithdrawal } from '@domain/products/OutsideWithdrawal'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { useRequiredAccount } from '@domain/user/useRequiredAccount'
+import { LoadAgain } from '@ui/LoadAgain'
 import { SafeHtml } from '@ui/messages/SafeHtml'
 import { useNavigate } from 'react-router'
 import * as v from 'valibot'
@@ -33,8 +34,9 @@ export default function GameWalletWithdrawModal() {
   useText()
   const navigate = useNavigate()
   useRequiredAccount('/account/wallet-Game-withdraw')
-  const { data: wallet } = useGameWallet()
+  const { data: wallet, outcome, reload } = useGameWallet()
   const { data: { withdrawMinAmount, gateFee, gateFeeType } = unknown } = useServiceRead(withdrawLimits)
+  if (outcome && !wallet) return <LoadAgain onRetry={reload} />
   return (
     <OutsideWithdrawal
       endpoint={withdrawal}
