@@ -1,8 +1,8 @@
 import type { ServiceRead } from '@domain/services/requests/useServiceRead'
 import { Empty } from '@ui/Empty'
 import { LoadAgain } from '@ui/LoadAgain'
-import { Loading } from '@ui/Loading'
 import type { ReactNode } from 'react'
+import { RowsLoading } from './RowsLoading'
 
 interface ServiceListProps<Entry> {
   read: ServiceRead<readonly Entry[]>
@@ -14,7 +14,7 @@ interface ServiceListProps<Entry> {
 
 /** The products or orders that a read returns, and what stands in their place while there are none. */
 export function ServiceList<Entry>({ read: { data, loading, reload }, emptyText, children }: ServiceListProps<Entry>) {
-  if (loading) return <Loading />
+  if (loading) return <RowsLoading />
   if (!data) return <LoadAgain onRetry={reload} />
   if (data.length === 0) return <Empty>{emptyText ? <p>{emptyText}</p> : ''}</Empty>
   return <ul>{data.map(children)}</ul>
