@@ -35,6 +35,9 @@ interface PurchaseFormProps {
   params(amount: string): Params
 }
 
+/** How long the result of a purchase shows. */
+const ANSWER_MS = 3000
+
 /** Buys a product of the maker for an amount in hundreds. */
 export function PurchaseForm(props: PurchaseFormProps) {
   const { terms, assets, asset, onAsset, placeholder, links, endpoint, params } = props
@@ -57,7 +60,7 @@ export function PurchaseForm(props: PurchaseFormProps) {
     refetchReads()
     if (outcome.kind !== 'ok') return
     const otherwise = outcome.code === '1' ? text('webapp.home.newComer.buySuccess') : text('app.service_refused')
-    openMessage(outcome.msg || otherwise)
+    openMessage(outcome.msg || otherwise, ANSWER_MS)
   })
   const nameOf = (symbol: string) => replaceName(symbol).name
   return (
