@@ -17,6 +17,7 @@ test('the older balance page leads to everything that it names', async ({ page }
   ] as const) {
     await page.getByRole('link', { name: link }).click()
     await expect(page).toHaveURL(address)
+    await expect(page.getByRole('banner').getByRole('heading')).toBeVisible()
     await page.getByRole('link', { name: 'Back' }).click()
   }
   await page.getByRole('button', { name: 'Withdraw USDT' }).click()

@@ -220,7 +220,11 @@ export const routes: readonly RouteRow[] = [
 
   // What the phone's shell opens by itself
   { path: 'financial', screen: () => import('@screens/financial/Financial') },
-  { path: 'tradeRecord', screen: () => import('@screens/history/TradeRecordPage'), bar: { back: '/financial' } },
+  {
+    path: 'tradeRecord',
+    screen: () => import('@screens/history/TradeRecordPage'),
+    bar: { title: 'transaction_records', back: '/financial' },
+  },
   {
     path: 'collectionAddress',
     screen: () => import('@screens/financial/CollectionAddress'),
