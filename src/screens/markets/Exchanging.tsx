@@ -15,17 +15,17 @@ const look: MarketLook = {
   everyMs: 7_000,
   plus: true,
   path: marketID => `/deal/${marketID}/buy`,
-  name({ quote, base }) {
-    const { name } = replaceName(quote.symbol)
+  name({ leftCoin, rightCoin }) {
+    const { name } = replaceName(leftCoin)
     return (
       <span className={name.length > LONG_NAME ? styles['long-name'] : ''}>
         {name}
         <wbr />
-        <small>/{replaceName(base.symbol).name}</small>
+        <small>/{replaceName(rightCoin).name}</small>
       </span>
     )
   },
-  unit: ({ base }) => replaceName(base.symbol).name,
+  unit: ({ rightCoin }) => replaceName(rightCoin).name,
   decimals: () => exchangingDecimals,
   untraded: () => 0,
 }

@@ -37,7 +37,9 @@ function HotMarket({ market }: { market: ExchangeMarketEntry }) {
         {replaceName(market.leftCoin).name}/{replaceName(market.rightCoin).name}
       </p>
       <strong className="amount">
-        <Pending when={!stats}>{priceFigure(price ?? 0, exchangingDecimals)}</Pending>
+        <Pending when={!stats} className={styles['waiting']}>
+          {priceFigure(price ?? 0, exchangingDecimals)}
+        </Pending>
       </strong>
       <Change stats={stats} plus />
     </li>

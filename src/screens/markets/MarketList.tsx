@@ -20,7 +20,7 @@ const look: MarketLook = {
   everyMs: 35_000,
   plus: false,
   path: marketID => `/transaction/${marketID}`,
-  name: ({ quote }) => <span>{quote.symbol}</span>,
+  name: ({ leftCoin }) => <span>{leftCoin}</span>,
   decimals: ({ base }) => [0, 2, dearAssets.includes(base.symbol) ? 8 : 6],
   untraded: referencePrice,
 }
@@ -46,7 +46,12 @@ function SortedMarkets({ markets, filter, onFilter }: SortedMarketsProps) {
   const [order, setOrder] = useState<MarketOrder>({ column: 'name', desc: false })
   const changes = useChanges(markets, order.column === 'change')
   const sortButton = (column: MarketOrder['column'], label: string) => (
-    <button type="button" aria-pressed={order.column === column} onClick={() => setOrder(nextOrder(order, column))}>
+    <button
+      type="button"
+      className="words"
+      aria-pressed={order.column === column}
+      onClick={() => setOrder(nextOrder(order, column))}
+    >
       {label} {order.column === column && (order.desc ? '↓' : '↑')}
     </button>
   )

@@ -16,9 +16,9 @@ export interface MarketLook {
   /** Whether a rise has a sign. */
   readonly plus: boolean
   path(marketID: string): string
-  name(pair: MarketPair): ReactNode
+  name(market: ExchangeMarketEntry): ReactNode
   /** Stands behind the price. */
-  unit?(pair: MarketPair): ReactNode
+  unit?(market: ExchangeMarketEntry): ReactNode
   decimals(pair: MarketPair): PriceDecimals
   /** Returns the price of a market without a trade. */
   untraded(pair: MarketPair): number | undefined
@@ -39,13 +39,13 @@ export const MarketRow = memo(function MarketRow({ market, look }: MarketRowProp
       <Link className={styles['market']} to={look.path(marketKey(market))}>
         <span className={styles['pair']}>
           <CoinIcon symbol={market.leftCoin} logo={market.quoteCoinLogo} />
-          {pair && look.name(pair)}
+          {look.name(market)}
         </span>
         <span className="amount">
           <Pending when={!stats} className={styles['waiting']}>
             {pair && priceFigure(price ?? Number.NaN, look.decimals(pair))}
           </Pending>{' '}
-          <small>{pair && look.unit?.(pair)}</small>
+          <small>{look.unit?.(market)}</small>
         </span>
         <Change stats={stats} plus={look.plus} />
       </Link>
