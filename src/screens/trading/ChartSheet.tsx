@@ -58,11 +58,13 @@ export function ChartSheet({ open, onClose, onTool }: ChartSheetProps) {
           </li>
         ))}
       </ul>
-      <h2 className={`heading ${styles['heading']}`}>{text('exchange.drawing')}</h2>
-      <div className="actions">
-        <Button onClick={() => draw('trendline')}>{text('exchange.trendline')}</Button>
-        <Button onClick={() => draw('fib')}>{text('exchange.fib')}</Button>
-      </div>
+      <section className={styles['drawing']}>
+        <h2 className="heading">{text('exchange.drawing')}</h2>
+        <div className="actions even">
+          <Button onClick={() => draw('trendline')}>{text('exchange.trendline')}</Button>
+          <Button onClick={() => draw('fib')}>{text('exchange.fib')}</Button>
+        </div>
+      </section>
     </Dialog>
   )
 }
