@@ -32,9 +32,9 @@ export function OrderForm(props: OrderFormProps) {
   const navigate = useNavigate()
   // Before that, the price cannot be compared with the latest one.
   const isReady = useMarketData(market, () => true) ?? false
-  const { currentAccount, account, entry, soldAsset, balance } = forms
+  const { currentAccount, account, entry, soldAsset, balance, sending } = forms
   return (
-    <Form className={styles['form'] ?? ''} busy={forms.busy} onSubmit={forms.send}>
+    <Form className={styles['form'] ?? ''} busy={sending !== undefined} onSubmit={forms.send}>
       <button type="button" className={styles['balance']} disabled={!account} onClick={forms.spendBalance}>
         <span className="words">{text('transaction_currentBalance', { symbol: getAssetName(soldAsset, true) })}:</span>{' '}
         {format_number(balance, soldAsset.precision, false)}
@@ -61,7 +61,12 @@ export function OrderForm(props: OrderFormProps) {
       />
       {children}
       {currentAccount ? (
-        <Button type="submit" look={side} busy={forms.busy} disabled={!isReady || !account}>
+        <Button
+          type="submit"
+          look={side}
+          busy={sending === side}
+          disabled={!isReady || !account || (sending && sending !== side)}
+        >
           {labels.send}
         </Button>
       ) : (

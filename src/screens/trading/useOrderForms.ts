@@ -44,7 +44,8 @@ export interface OrderForms {
   /** In the asset that pays it. */
   readonly fee: Asset | undefined
   send(): void
-  readonly busy: boolean
+  /** The side whose order is being sent. */
+  readonly sending: Side | undefined
 }
 
 /** The buy form and the sell form of a market. Each keeps its texts while the other one shows. */
@@ -65,7 +66,9 @@ export function useOrderForms(market: MarketPair, side: Side, rules: OrderRules)
     queryClient,
   )
   const unmountSignal = useUnmountSignal()
+  const [sentSide, setSentSide] = useState(side)
   const placing = useTask(async (account: ChainAccount) => {
+    setSentSide(side)
     try {
       const form = toOrderEntryForm(entry, side, market)
       await placeOrder({ account, pair: market, side, form }, rules, unmountSignal())
@@ -112,6 +115,6 @@ export function useOrderForms(market: MarketPair, side: Side, rules: OrderRules)
     spendBalance,
     fee: fee.data ?? undefined,
     send: () => account && placing.run(account),
-    busy,
+    sending: busy ? sentSide : undefined,
   }
 }
