@@ -1,6 +1,7 @@
 import type { FillOrder } from '@domain/money/orders/FillOrder'
 import { memo } from 'react'
 import styles from './Fills.module.css'
+import { useText } from './text'
 
 export interface FillColumn {
   readonly head: string
@@ -18,6 +19,7 @@ interface FillsProps {
 
 /** Trades, one in a row. */
 export function Fills({ fills, columns, green }: FillsProps) {
+  const text = useText()
   return (
     <>
       <p className={`${styles['row']} ${styles['heads']}`}>
@@ -25,6 +27,7 @@ export function Fills({ fills, columns, green }: FillsProps) {
           <span key={head}>{head}</span>
         ))}
       </p>
+      {fills?.length === 0 && <p className={styles['none']}>{text('app.empty')}</p>}
       <ul className={styles['fills']}>
         {fills
           ? fills.map(fill => (

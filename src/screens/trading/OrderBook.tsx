@@ -1,6 +1,7 @@
 import { memo, useCallback, useLayoutEffect, useRef } from 'react'
 import { columnWidth } from './columnWidth'
 import styles from './OrderBook.module.css'
+import { useText } from './text'
 import { ROW_PX, useVisibleRows } from './useVisibleRows'
 
 export interface BookEntry<Order> {
@@ -23,6 +24,7 @@ interface OrderBookProps<Order> {
 
 /** One side of an order book. It opens at the best price; after that only the user scrolls it. */
 export function OrderBook<Order>({ side, entries, upwards = false, onPick }: OrderBookProps<Order>) {
+  const text = useText()
   const { ref, from, to } = useVisibleRows()
   const shown = useRef({ entries, onPick })
   useLayoutEffect(() => {
@@ -51,6 +53,7 @@ export function OrderBook<Order>({ side, entries, upwards = false, onPick }: Ord
   const [above, below] = upwards ? [entries.length - end, from] : [from, entries.length - end]
   return (
     <div className={look} ref={ref}>
+      {entries.length === 0 && <p className={styles['none']}>{text('account_no_orders')}</p>}
       <div style={{ paddingTop: above * ROW_PX, paddingBottom: below * ROW_PX }}>{upwards ? rows.reverse() : rows}</div>
     </div>
   )
