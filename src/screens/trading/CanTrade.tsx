@@ -25,7 +25,9 @@ export function CanTrade({ market, side, balance = '0' }: CanTradeProps) {
   const amount = price ? (side === 'buy' ? new Big(balance).div(price) : new Big(balance).times(price)) : 0
   return (
     <p className={styles['line']}>
-      {text(side === 'buy' ? 'transaction_canBuy' : 'transaction_canSell', { symbol: getAssetName(received, true) })}:{' '}
+      <span className="words">
+        {text(side === 'buy' ? 'transaction_canBuy' : 'transaction_canSell', { symbol: getAssetName(received, true) })}:
+      </span>{' '}
       {format_number(amount.toString(), sold.precision, false)}
     </p>
   )

@@ -19,7 +19,7 @@ export function MarketHead({ market }: { market: MarketPair }) {
   return (
     <header className={styles['head']}>
       <p>
-        {text('transaction_latest')} :{' '}
+        <span className="words">{text('transaction_latest')}</span> :{' '}
         <strong className={styles[latest?.direction ?? 'same']}>{latest?.price.text}</strong>
         {'\u00a0'}
         {base}/{quote}

@@ -27,11 +27,14 @@ export function OrderField({ label, unit, value, onValue, onBlur }: OrderFieldPr
   const isLong = value.length + (name?.length ?? 0) > LINE_LENGTH
   return (
     <div className={styles['field']}>
-      <label htmlFor={id}>{label}</label>
+      <label htmlFor={id} className="words">
+        {label}
+      </label>
       <input
         id={id}
         inputMode={amountKeys}
         autoComplete="off"
+        className={value.length > LINE_LENGTH ? styles['long'] : undefined}
         value={value}
         readOnly={useContext(FormBusy) || !onValue}
         onChange={event => onValue?.(event.target.value)}
