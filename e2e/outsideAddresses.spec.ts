@@ -35,6 +35,7 @@ test('a withdrawal to an outside address is asked about and sent once', async ({
   await withdraw.click()
   const question = page.getByRole('alertdialog')
   await expect(question).toContainText('0x91d4e0B67c52Fa3018Ad6E4b20C7f95d1bE83a72')
+  await expect(question).toContainText('0.2%')
   await question.getByRole('button', { name: 'Cancel' }).click()
   await withdraw.click()
   await question.getByRole('button', { name: 'Confirm' }).dblclick()

@@ -120,6 +120,10 @@ export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
             <dt>{text('webapp.account.flash.address')}</dt>
             <dd className={styles['address']}>{address}</dd>
           </div>
+          <div className="row">
+            <dt>{text('webapp.account.flash.handlingFee')}</dt>
+            <dd className="amount">{fee}</dd>
+          </div>
         </dl>
       </AlertDialog>
     </Screen>
