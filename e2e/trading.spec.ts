@@ -172,6 +172,18 @@ test('own orders are cancelled by a tap, a key or a drag, and go when they have 
   await expect(tab('sell')).toHaveAttribute('aria-selected', 'true')
 })
 
+test('a tap on an empty balance leaves the typed amount alone', async ({ page }) => {
+  await logIn(page)
+  await page.goto('/#/transaction/TIDETICKET_ZORB.USDT/sell')
+  await expect(page.getByLabel('fee BTS')).toHaveValue('0.48')
+  const amount = page.getByLabel('amount TIDETICKET')
+  await amount.fill('5')
+  const { balance } = parts(page)
+  await expect(balance).toHaveText(/ 0$/)
+  await balance.click()
+  await expect(amount).toHaveValue('5')
+})
+
 test('visitors see the market, and the button leads to the login', async ({ page }) => {
   await page.goto(`${market}/buy`)
   const { row, trades, balance } = parts(page)

@@ -94,7 +94,7 @@ export function useOrderForms(market: MarketPair, side: Side, rules: OrderRules)
   const balance = useBalance(soldAsset.id)
   const spendBalance = () => {
     const held = toChainAmount(balance ?? '', soldAsset.precision)
-    if (held === undefined || !fee.data) return
+    if (!held || !fee.data) return
     const cost = fee.data.asset_id === soldAsset.id ? BigInt(fee.data.amount) : 0n
     change(entry => spendAll(entry, held > cost ? held - cost : 0n, side, market))
   }
