@@ -58,11 +58,11 @@ test('each width has its bars, and drawings can be removed', async ({ page }) =>
 test('the chosen period stays, and the page fits a phone 320 px wide in every language', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 })
   const periods = page.getByRole('main').getByRole('group').getByRole('button')
-  await page.goto('/#/exchanging/ZORB.ZTK_ZORB.USDT/kline')
+  await page.goto('/#/exchanging/HARBORGOLD_ZORB.USDT/kline')
   await periods.last().click()
   await inEveryLanguage(page, async () => {
-    await page.goto('/#/exchanging/ZORB.ZTK_ZORB.USDT/kline')
+    await page.goto('/#/exchanging/HARBORGOLD_ZORB.USDT/kline')
     await expect(periods.last()).toHaveAttribute('aria-pressed', 'true')
-    expect(await cutOff(page.locator('main a, main p, main button, main span, header *'))).toEqual([])
+    expect(await cutOff(page.locator('main, main a, main p, main button, main span, header *'))).toEqual([])
   })
 })
