@@ -65,7 +65,7 @@ export function useBinding(account: string, service: BindingService, receiver: s
         setBound(true)
         NotificationActions.success(outcome.data || outcome.msg || text('webapp.certification.validSuccess'))
         navigateLater('/account/certification', ANSWER_MS)
-      } else if (outcome.kind === 'ok') NotificationActions.error(outcome.msg)
+      } else if (outcome.kind === 'ok') NotificationActions.error(outcome.msg || text('app.service_refused'))
       // Without an answer the contact may be bound all the same.
       else if (outcome.kind === 'failed') record.reload()
     },
