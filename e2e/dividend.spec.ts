@@ -22,6 +22,7 @@ test('ZDV are paid in and out again; the wallet shows the new balance', async ({
   await openWallet(page)
   await page.getByRole('button', { name: 'Deposit' }).click()
   const deposit = dialog(page).getByRole('button', { name: 'Deposit' })
+  await expect(dialog(page).locator('strong').first()).toHaveText('Wallet account')
   for (const [typed, error] of [
     ['0', 'Enter the amount'],
     ['1,5', 'Enter a valid amount'],

@@ -43,7 +43,10 @@ export function ZdvDeposit({ open, wallet, onClose }: Props) {
       entry={entry}
       from={{
         balance: <ServiceAmount amount={entry.balance} asset={asset} />,
-        choices: offers.map(({ symbol }) => ({ value: symbol, label: replaceName(symbol).name })),
+        choices: offers.map(({ symbol }) => ({
+          value: symbol,
+          label: symbol === ZDV ? text('zorbFunds.coinAcount') : replaceName(symbol).name,
+        })),
         chosen: asset,
         onChoose: choose,
       }}
