@@ -78,4 +78,9 @@ test('both fit a phone 320 px wide in every language', async ({ page }) => {
     await expect(page.getByRole('listitem')).toHaveCount(5)
     expect(await cutOff(drawn)).toEqual([])
   }
+  // It holds millions.
+  await logIn(page, { account: 'tide-runner-5', password: 'busy-market-70' })
+  await page.goto('/#/balance')
+  await expect(page.locator('tfoot .large')).toContainText(/\d,\d{3},\d{3}/)
+  expect(await cutOff(drawn)).toEqual([])
 })

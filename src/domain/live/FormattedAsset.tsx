@@ -32,6 +32,8 @@ export function FormattedAsset(props: Props): ReactNode {
     <span className="amount flex-row-container flex-2">
       {!hide_amount && <Figure>{format_number(units, Math.max(0, asset.precision - decimalOffset), false)}</Figure>}
       {'\u00a0'}
+      {/* In a narrow column the unit stands below its figure. */}
+      <wbr />
       {!hide_asset && <small className="flex-1">{getAssetName(asset, noPrefix)}</small>}
     </span>
   )

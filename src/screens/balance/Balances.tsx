@@ -33,11 +33,13 @@ export function Balances({ of: account }: { of: ChainAccount }) {
         {rows.length > 1 && (
           <tfoot>
             <tr>
-              <td>{text('account_totalBalance')}：</td>
-              <td>
-                <span className="amount large">
-                  <TotalBalanceValue holdings={holdings} noPrefix />
-                </span>
+              <td colSpan={2}>
+                <div>
+                  {text('account_totalBalance')}：
+                  <span className="amount large">
+                    <TotalBalanceValue holdings={holdings} noPrefix />
+                  </span>
+                </div>
               </td>
             </tr>
           </tfoot>
