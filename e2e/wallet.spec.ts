@@ -30,8 +30,8 @@ async function makeWallet(page: Page, key: string): Promise<void> {
 
 const dismiss = (page: Page) => page.getByRole('dialog').locator('header').getByRole('button').click()
 
-async function unlock(page: Page): Promise<void> {
-  await page.getByRole('dialog').getByLabel('Password of the wallet default').fill(password)
+async function unlock(page: Page, wallet = 'default'): Promise<void> {
+  await page.getByRole('dialog').getByLabel(`Password of the wallet ${wallet}`).fill(password)
   await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
   await expect(page.getByRole('dialog')).toHaveCount(0)
 }
@@ -191,7 +191,7 @@ test('wallets are switched and deleted, and the last one takes everything with i
   await expect(page.getByText('Wallet default is deleted')).toBeVisible()
 
   await remove('second')
-  await unlock(page)
+  await unlock(page, 'second')
   const reloaded = page.waitForEvent('load')
   await question.getByRole('button', { name: 'confirm' }).click()
   await reloaded

@@ -24,6 +24,12 @@ class Store extends BaseStore<State> {
 }
 export const WalletDb = new Store()
 
+/** The open wallet's name in the list. The record of a restored one has the name that it had when it was backed up. */
+export function openWalletName(): string | undefined {
+  const { wallet } = WalletDb.getState()
+  return wallet ? (iDB.wallet_name ?? wallet.public_name) : undefined
+}
+
 /** Reads, changes and stores the record in one transaction, so that overlapping changes do not overwrite each other. */
 export async function patchWallet(
   tx: WalletTransaction,

@@ -3,7 +3,7 @@ import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
 import { PrivateKeyStore } from '../keys/PrivateKeyStore'
 import { iDB } from '../storage/database'
-import { WalletDb } from '../WalletDb'
+import { openWalletName, WalletDb } from '../WalletDb'
 import { askBackupWorker } from './askBackupWorker'
 import { BackupActions } from './BackupActions'
 import { backupName } from './backupName'
@@ -11,8 +11,8 @@ import { backupName } from './backupName'
 /** Makes a file of the open wallet and hands it to the store. */
 export async function makeBackup(): Promise<void> {
   const { wallet } = WalletDb.getState()
-  if (!wallet) throw new UserError(text('wallet.missing'))
-  const name = iDB.wallet_name ?? wallet.public_name
+  const name = openWalletName()
+  if (!wallet || !name) throw new UserError(text('wallet.missing'))
   // Before the records are read: a key that is stored after this line may be missing in the file, which then counts as
   // outdated.
   const { keys } = PrivateKeyStore.getState()

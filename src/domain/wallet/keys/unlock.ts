@@ -4,7 +4,7 @@ import { altObj } from '@core/dispatcher'
 import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
 import { AccountStore } from '@domain/user/AccountStore'
-import { WalletDb } from '../WalletDb'
+import { openWalletName, WalletDb } from '../WalletDb'
 import { matchKeys, publicKeysOf } from './accountKeys'
 import { keyring, type OpenKeys, type UnlockNeed } from './keyring'
 import { PrivateKeyStore } from './PrivateKeyStore'
@@ -129,7 +129,7 @@ export interface Openers {
 }
 
 export function openersOf(need: UnlockNeed): Openers {
-  const wallet = WalletDb.getState().wallet?.public_name
+  const wallet = openWalletName()
   if (need === 'wallet') return { wallet }
   const { currentAccount } = AccountStore.getState()
   const account = currentAccount && ChainStore.getAccount(currentAccount)
