@@ -1,5 +1,6 @@
 import { type ComponentProps, useContext, useId } from 'react'
 import { amountKeys } from './amountKeys'
+import { capitalized } from './capitalized'
 import { FieldFrame, type FieldLook } from './FieldFrame'
 import { FormBusy } from './FormBusy'
 
@@ -19,6 +20,7 @@ export function Field(props: FieldProps) {
         inputMode={look === 'money' ? amountKeys : undefined}
         autoComplete="off"
         {...rest}
+        placeholder={capitalized(rest.placeholder)}
         id={id}
         value={value}
         readOnly={!onValue || isBusy}

@@ -88,7 +88,7 @@ export function FieldFrame(props: FieldFrameProps) {
               <span className={/^[a-z]/.test(error) ? 'words' : undefined}>{error}</span>
             </p>
           )}
-          {hint && <p className={styles['hint']}>{hint}</p>}
+          {hint && <div className={styles['hint']}>{hint}</div>}
         </div>
       )}
     </div>

@@ -1,4 +1,5 @@
 import { type ComponentProps, useContext, useId } from 'react'
+import { capitalized } from './capitalized'
 import { FieldFrame, type FieldLook } from './FieldFrame'
 import { FormBusy } from './FormBusy'
 
@@ -22,6 +23,7 @@ export function LongField(props: LongFieldProps) {
         autoComplete="off"
         spellCheck={false}
         {...rest}
+        placeholder={capitalized(rest.placeholder)}
         id={id}
         value={value}
         readOnly={!onValue || isBusy}
