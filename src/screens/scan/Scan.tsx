@@ -45,7 +45,9 @@ function WithoutCamera({ onCode }: { onCode(text: string): void }) {
   return (
     <Screen>
       <Empty tile="bad">
-        <p role="alert">{text('scan_noCamera')}</p>
+        <p role="alert" className="words">
+          {text('scan_noCamera')}
+        </p>
       </Empty>
     </Screen>
   )

@@ -48,7 +48,9 @@ function ImportBackup() {
   if (restored) {
     return (
       <Screen>
-        <Banner level="success">{text('wallet_importBackup_success', { name: restored })}</Banner>
+        <Banner level="success">
+          <span className="words">{text('wallet_importBackup_success', { name: restored })}</span>
+        </Banner>
       </Screen>
     )
   }
@@ -81,7 +83,7 @@ function PickForm({ isRefused }: { isRefused: boolean }) {
       {isRefused ? (
         <Banner level="error">{text('wallet_importBackup_invalidFormat')}</Banner>
       ) : (
-        <p>{text('wallet_importBackupDes')}</p>
+        <p className="words">{text('wallet_importBackupDes')}</p>
       )}
       {reading.error && <Banner level="error">{reading.error}</Banner>}
       <Button look="primary" wide busy={reading.busy} onClick={() => pickFile(reading.run)}>
