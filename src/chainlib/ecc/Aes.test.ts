@@ -50,6 +50,12 @@ describe('messages between two keys', () => {
     expect(() => read(Aes.encrypt_with_checksum(sender, recipient.toPublicKey(), 7, 'new'), true)).toThrow()
   })
 
+  it('are refused if their checksum does not match, as after a wrong key with a valid padding', () => {
+    const seed = `7${toHex(sender.get_shared_secret(recipient.toPublicKey()))}`
+    const cipher = Aes.fromSeed(seed).encrypt(Buffer.concat([hash.sha256('other').subarray(0, 4), utf8('hello')]))
+    expect(() => Aes.decrypt_with_checksum(recipient, sender.toPublicKey(), 7, cipher)).toThrow('Invalid key')
+  })
+
   it('may be empty, and may have no nonce', () => {
     const cipher = Aes.encrypt_with_checksum(sender, recipient.toPublicKey(), undefined, '')
     expect(cipher).toHaveLength(16)
