@@ -50,7 +50,6 @@ export function PurchaseForm(props: PurchaseFormProps) {
   const edits = useAmountEdits(typed ?? '', setTyped)
   const amount = purchaseAmount(typed ?? '')
   const purchase = useServiceWrite(endpoint)
-  // Also one that the user has sent before leaving the page.
   const isBuying = useIsWriting(endpoint)
   const buying = useTask(async () => {
     if (!isRead) return openMessage(text('webapp.home.newComer.tips2'))
@@ -62,9 +61,11 @@ export function PurchaseForm(props: PurchaseFormProps) {
     const otherwise = outcome.code === '1' ? text('webapp.home.newComer.buySuccess') : text('app.service_refused')
     openMessage(outcome.msg || otherwise, ANSWER_MS)
   })
+  // Also while a purchase runs that the user has sent before leaving the page.
+  const busy = isBuying || buying.busy
   const nameOf = (symbol: string) => replaceName(symbol).name
   return (
-    <Form busy={isBuying || buying.busy} className="" onSubmit={buying.run}>
+    <Form busy={busy} className="" onSubmit={buying.run}>
       <dl>
         {terms.map(({ label, value }) => (
           <div key={label} className="row">
@@ -113,7 +114,7 @@ export function PurchaseForm(props: PurchaseFormProps) {
         </div>
         <div className="actions">
           <Button onClick={() => navigate(-1)}>{text('zorbFunds.cancel')}</Button>
-          <Button type="submit" look="primary" busy={isBuying || buying.busy}>
+          <Button type="submit" look="primary" busy={busy}>
             {text('zorbFunds.submit')}
           </Button>
         </div>

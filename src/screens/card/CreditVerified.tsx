@@ -3,15 +3,12 @@ import { PhotoStep } from '@domain/services/photo/PhotoStep'
 import { DocumentBack, DocumentFront, HeldDocument } from '@domain/services/photo/samples'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { FetchUtil } from '@domain/services/requests/FetchUtil'
-import { isDone } from '@domain/services/requests/judgeReply'
-import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
+import { useApplication } from '@domain/services/useApplication'
 import { useCountries } from '@domain/services/useCountries'
 import { needsAccount } from '@domain/user/needsAccount'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
-import { openMessage } from '@ui/messages/openMessage'
 import { Screen } from '@ui/Screen'
-import { useDelayedNavigation } from '@ui/useDelayedNavigation'
 import { useState } from 'react'
 import * as v from 'valibot'
 import { ApplicationStep } from './ApplicationStep'
@@ -20,8 +17,6 @@ import { cardApplication } from './cardApplication'
 import { useText } from './text'
 
 const application: Endpoint<unknown> = { path: apiConfig.creditApply, data: v.unknown() }
-/** How long the answer shows. After a success the card's page opens then. */
-const ANSWER_MS = 3000
 
 /** The application for a debit card: who the user is, then photos of the documents. */
 export default needsAccount(function CreditVerified() {
@@ -29,22 +24,11 @@ export default needsAccount(function CreditVerified() {
   const { countries, loading, reload } = useCountries()
   const [form, setForm] = useState(emptyApplication)
   const [isAtPhotos, setAtPhotos] = useState(false)
-  const [isSent, setSent] = useState(false)
-  const { send, busy } = useServiceWrite(application, FetchUtil.post)
-  const navigateLater = useDelayedNavigation()
+  const { apply, busy } = useApplication(application, '/account/creditCard', FetchUtil.post)
   if (loading) return <Loading />
   if (!countries) return <LoadAgain onRetry={reload} />
 
   const change = (changes: Partial<ApplicationForm>) => setForm(current => ({ ...current, ...changes }))
-  const submit = async () => {
-    const outcome = await send(cardApplication(form))
-    // A success without a text needs none: the next screen shows the application.
-    if (outcome.kind === 'ok')
-      openMessage(outcome.msg || (isDone(outcome) ? '' : text('app.service_refused')), ANSWER_MS)
-    if (!isDone(outcome)) return
-    setSent(true)
-    navigateLater('/account/creditCard', ANSWER_MS)
-  }
   const photoOf = (name: 'passportImage' | 'addressImage' | 'holdCertificateImage') => ({
     address: form[name],
     onAddress: (address: string) => change({ [name]: address }),
@@ -77,8 +61,8 @@ export default needsAccount(function CreditVerified() {
               ...photoOf('holdCertificateImage'),
             },
           ]}
-          busy={busy || isSent}
-          onSubmit={submit}
+          busy={busy}
+          onSubmit={() => apply(cardApplication(form))}
           onBack={() => setAtPhotos(false)}
         />
       </Screen>

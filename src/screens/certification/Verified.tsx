@@ -2,15 +2,12 @@ import { apiConfig } from '@core/config'
 import { PhotoStep } from '@domain/services/photo/PhotoStep'
 import { DocumentBack, DocumentFront, HeldDocument } from '@domain/services/photo/samples'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { isDone } from '@domain/services/requests/judgeReply'
-import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
+import { useApplication } from '@domain/services/useApplication'
 import { useCountries } from '@domain/services/useCountries'
 import { needsAccount } from '@domain/user/needsAccount'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
-import { openMessage } from '@ui/messages/openMessage'
 import { Screen } from '@ui/Screen'
-import { useDelayedNavigation } from '@ui/useDelayedNavigation'
 import { useState } from 'react'
 import * as v from 'valibot'
 import { RealNameStep } from './RealNameStep'
@@ -18,8 +15,6 @@ import { emptyForm, type RealNameForm, shownForm } from './realNameForm'
 import { useText } from './text'
 
 const application: Endpoint<unknown> = { path: apiConfig.AUTH_REAL_NAME, data: v.unknown() }
-/** How long the answer shows. After a success the certification centre opens then. */
-const ANSWER_MS = 3000
 
 /** The application for certification: who the user is, then photos of the document. */
 export default needsAccount(function Verified({ account }) {
@@ -27,18 +22,16 @@ export default needsAccount(function Verified({ account }) {
   const { countries, loading, reload } = useCountries()
   const [typed, setTyped] = useState(emptyForm)
   const [isAtPhotos, setAtPhotos] = useState(false)
-  const [isSent, setSent] = useState(false)
-  const { send, busy } = useServiceWrite(application)
-  const navigateLater = useDelayedNavigation()
+  const { apply, busy } = useApplication(application, '/account/certification')
   if (loading) return <Loading />
   if (!countries) return <LoadAgain onRetry={reload} />
 
   const form = shownForm(typed, countries)
   const change = (changes: Partial<RealNameForm>) => setTyped(current => ({ ...current, ...changes }))
-  const submit = async () => {
+  const submit = () => {
     const { accountSex, address, career, country, idBackImage, idFrontImage, idHandImage, idNumber, idType, realName } =
       form
-    const outcome = await send({
+    return apply({
       address,
       btsAccount: account,
       career,
@@ -52,12 +45,6 @@ export default needsAccount(function Verified({ account }) {
       sex: accountSex,
       token: 'token',
     })
-    // A success without a text needs none: the next screen shows the application.
-    if (outcome.kind === 'ok')
-      openMessage(outcome.msg || (isDone(outcome) ? '' : text('app.service_refused')), ANSWER_MS)
-    if (!isDone(outcome)) return
-    setSent(true)
-    navigateLater('/account/certification', ANSWER_MS)
   }
   const photoOf = (name: 'idHandImage' | 'idFrontImage' | 'idBackImage') => ({
     address: form[name],
@@ -97,7 +84,7 @@ export default needsAccount(function Verified({ account }) {
               ...photoOf('idBackImage'),
             },
           ]}
-          busy={busy || isSent}
+          busy={busy}
           onSubmit={submit}
           onBack={() => setAtPhotos(false)}
         />

@@ -1,7 +1,7 @@
 import { BaseStore } from '@core/BaseStore'
-import { queryClient } from '@core/queryClient'
 import { AccountActions } from '@domain/user/AccountActions'
 import { AccountStore } from '@domain/user/AccountStore'
+import { refetchReads } from '../requests/refetchReads'
 import type { LoginRequests } from './loginRequests'
 
 /** A login that waits for a code. */
@@ -50,7 +50,7 @@ class Store extends BaseStore<State> {
     if (!token) return
     this.#declined = undefined
     // Reads that were refused without a login are sent again.
-    void queryClient.invalidateQueries({ queryKey: ['services'] })
+    refetchReads()
   }
 
   /** Opens the code dialog, until it is answered or the login has ended. */
