@@ -13,9 +13,13 @@ interface ServiceListProps<Entry> {
 }
 
 /** The products or orders that a read returns, and what stands in their place while there are none. */
-export function ServiceList<Entry>({ read: { data, loading, reload }, emptyText, children }: ServiceListProps<Entry>) {
+export function ServiceList<Entry>({
+  read: { data, outcome, loading, reload },
+  emptyText,
+  children,
+}: ServiceListProps<Entry>) {
   if (loading) return <RowsLoading />
-  if (!data) return <LoadAgain onRetry={reload} />
-  if (data.length === 0) return <Empty>{emptyText ? <p>{emptyText}</p> : ''}</Empty>
+  if (outcome && !data) return <LoadAgain onRetry={reload} />
+  if (!data?.length) return <Empty>{emptyText ? <p>{emptyText}</p> : ''}</Empty>
   return <ul>{data.map(children)}</ul>
 }

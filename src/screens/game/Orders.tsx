@@ -1,8 +1,6 @@
 import { ServiceAmount } from '@domain/live/ServiceAmount'
-import { RowsLoading } from '@domain/products/RowsLoading'
+import { ServiceList } from '@domain/products/ServiceList'
 import type { ServiceRead } from '@domain/services/requests/useServiceRead'
-import { Empty } from '@ui/Empty'
-import { LoadAgain } from '@ui/LoadAgain'
 import { OrderCard } from '@ui/OrderCard'
 import { SwipeTabs } from '@ui/SwipeTabs'
 import Big from 'big.js'
@@ -42,7 +40,7 @@ export function Orders({ game: { clock, tick, waiting, running } }: { game: Game
       onOpen={open}
     >
       {tab === 0 ? (
-        <ServiceList
+        <OrderList
           read={waiting}
           heading={text('webapp.game.matchingOrder')}
           emptyText={text('webapp.game.noOrders')}
@@ -50,7 +48,7 @@ export function Orders({ game: { clock, tick, waiting, running } }: { game: Game
           total={orders => `${text('webapp.game.totalInvestment')}: ${stakeTotal(orders)}`}
         />
       ) : (
-        <ServiceList
+        <OrderList
           read={running}
           heading={text('webapp.game.position')}
           emptyText={text('webapp.game.noPositions')}
@@ -66,7 +64,7 @@ export function Orders({ game: { clock, tick, waiting, running } }: { game: Game
   )
 }
 
-interface ServiceListProps {
+interface OrderListProps {
   read: ServiceRead<readonly GameOrder[]>
   heading: string
   emptyText: string
@@ -74,20 +72,15 @@ interface ServiceListProps {
   total(orders: readonly GameOrder[]): ReactNode
 }
 
-function ServiceList({ read: { data, outcome, loading, reload }, heading, emptyText, row, total }: ServiceListProps) {
-  if (loading) return <RowsLoading />
-  if (outcome && !data) return <LoadAgain onRetry={reload} />
-  if (!data?.length)
-    return (
-      <Empty>
-        <p>{emptyText}</p>
-      </Empty>
-    )
+function OrderList({ read, heading, emptyText, row, total }: OrderListProps) {
+  const orders = read.data?.length ? read.data : undefined
   return (
     <>
-      <h2 className={styles['heading']}>{heading}</h2>
-      <ul>{data.map(row)}</ul>
-      <p className={styles['total']}>{total(data)}</p>
+      {orders && <h2 className={styles['heading']}>{heading}</h2>}
+      <ServiceList read={read} emptyText={emptyText}>
+        {row}
+      </ServiceList>
+      {orders && <p className={styles['total']}>{total(orders)}</p>}
     </>
   )
 }
