@@ -14,11 +14,11 @@ const sell: Endpoint<unknown> = { path: '/api/fund/sell', data: v.unknown() }
 const writes: ServiceWrite<unknown>[] = []
 const beforeSending = vi.fn(async () => {})
 function Sale({ order }: { order: string }) {
-  const write = useServiceWrite(sell, { call: FetchUtil.get, subject: order, beforeSending })
+  const write = useServiceWrite(sell, { call: FetchUtil.get, subject: order })
   writes[Number(order)] = write
   return write.busy ? 'busy' : 'free'
 }
-const send = () => writes[1]?.send({ id: 1 })
+const send = () => writes[1]?.send({ id: 1 }, beforeSending)
 
 let drawing: ReturnType<typeof drawText>
 beforeEach(() => {

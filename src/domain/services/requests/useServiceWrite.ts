@@ -14,7 +14,7 @@ import { WritesStore } from './WritesStore'
 
 export interface ServiceWrite<Data> {
   /** Resolves to `cancelled` while the same write is running. */
-  send(params: Params): Promise<ServiceOutcome<Data>>
+  send(params: Params, beforeSending?: BeforeSending): Promise<ServiceOutcome<Data>>
   /** Whether this endpoint is writing for this subject, on whichever page it was started. */
   readonly busy: boolean
 }
@@ -24,7 +24,6 @@ interface WriteOptions {
   readonly call?: ServiceCall
   /** What the request changes, such as the id of an order. Writes to different subjects run side by side. */
   readonly subject?: string | undefined
-  readonly beforeSending?: BeforeSending | undefined
   /** Shown when the services decline, in place of their own message. */
   readonly declined?: string
   /** Keeps the write busy after a success, while a message about it shows. */
@@ -37,13 +36,13 @@ interface WriteOptions {
  */
 export function useServiceWrite<Data>(
   endpoint: Endpoint<Data>,
-  { call = SecurityFetchUtils.post, subject = '', beforeSending, declined, restMs = 0 }: WriteOptions = {},
+  { call = SecurityFetchUtils.post, subject = '', declined, restMs = 0 }: WriteOptions = {},
 ): ServiceWrite<Data> {
   const key = `${endpoint.path} ${subject}`
   const busy = useStore(WritesStore, ({ running }) => running.has(key))
   return {
     busy,
-    async send(params) {
+    async send(params, beforeSending) {
       const end = WritesStore.begin(key)
       if (!end) return { kind: 'cancelled' }
       let settled: Promise<unknown> = Promise.resolve()
