@@ -7,7 +7,6 @@ import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { LoadAgain } from '@ui/LoadAgain'
 import { SafeHtml } from '@ui/messages/SafeHtml'
-import { useDelayedNavigation } from '@ui/useDelayedNavigation'
 import * as v from 'valibot'
 import { markup, useText } from './text'
 import { useFlashBalances } from './useFlashBalances'
@@ -32,7 +31,6 @@ const withdrawLimits: Endpoint<v.InferOutput<typeof limits>> = {
 export default function FlashWithdrawModal() {
   useText()
   useRequiredAccount('/account/flash-withdraw')
-  const navigateLater = useDelayedNavigation()
   const { data: balances, outcome, reload } = useFlashBalances()
   const { data: { withdrawLimit, withdrawFree } = unknown } = useServiceRead(withdrawLimits, { symbol: 'ZORB.ZDV' })
   if (outcome && !balances) return <LoadAgain onRetry={reload} />
@@ -44,7 +42,8 @@ export default function FlashWithdrawModal() {
       least={withdrawLimit}
       fee={percentText(withdrawFree)}
       explanation={<SafeHtml html={markup('webapp.account.flash.explanation2', { amountLimit: withdrawLimit })} />}
-      onDone={() => navigateLater('/account/flashExchange', 3000)}
+      wallet="/account/flashExchange"
+      restMs={3000}
     />
   )
 }

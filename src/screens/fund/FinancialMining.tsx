@@ -52,7 +52,9 @@ function Purchase({ product }: { product: FundProduct }) {
         assets={assets}
         asset={asset}
         onAsset={choose}
-        placeholder={`${text('webapp.home.newComer.balance')} ${account ? plainNumber(payableBalance(account, asset)) : ''}`}
+        placeholder={
+          account && text('webapp.home.newComer.balance', { balance: plainNumber(payableBalance(account, asset)) })
+        }
         links={[
           { label: text('webapp.home.newComer.fundsAgreement'), to: '/riskTip' },
           { label: text('zorbFunds.assetsAgreement'), to: '/agreement' },

@@ -7,7 +7,6 @@ import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { LoadAgain } from '@ui/LoadAgain'
 import { SafeHtml } from '@ui/messages/SafeHtml'
-import { useNavigate } from 'react-router'
 import * as v from 'valibot'
 import { markup, useText } from './text'
 import { useGameWallet } from './useGameWallet'
@@ -32,7 +31,6 @@ const withdrawLimits: Endpoint<v.InferOutput<typeof limits>> = {
 /** Pays from the game wallet to an address outside the chain. */
 export default function GameWalletWithdrawModal() {
   useText()
-  const navigate = useNavigate()
   useRequiredAccount('/account/wallet-Game-withdraw')
   const { data: wallet, outcome, reload } = useGameWallet()
   const { data: { withdrawMinAmount, gateFee, gateFeeType } = unknown } = useServiceRead(withdrawLimits)
@@ -45,7 +43,7 @@ export default function GameWalletWithdrawModal() {
       least={withdrawMinAmount}
       fee={gateFeeType === 1 ? gateFeeText(1, gateFee) : `${gateFeeText(0, gateFee)} RMC`}
       explanation={<SafeHtml html={markup('webapp.gameWallet.explanation2', { amountLimit: withdrawMinAmount })} />}
-      onDone={() => navigate('/account/walletGame')}
+      wallet="/account/walletGame"
     />
   )
 }

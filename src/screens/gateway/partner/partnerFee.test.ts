@@ -1,4 +1,3 @@
-import Big from 'big.js'
 import { expect, test } from 'vitest'
 import { partnerFee } from './partnerFee'
 
@@ -11,5 +10,5 @@ test.each([
   ['2', undefined, '0.001'],
   ['2', '10', '0.001'],
 ])('a fee of type %s for %s KVQ is "%s"', (gateFeeType, amount, fee) => {
-  expect(partnerFee({ ...gate, gateFeeType }, amount === undefined ? undefined : new Big(amount))).toBe(fee)
+  expect(partnerFee({ ...gate, gateFeeType }, amount)).toBe(fee)
 })

@@ -1,0 +1,67 @@
+import { type AmountChecks, refusalOf } from '@domain/money/amountRules'
+import { parseAmount } from '@domain/money/parseAmount'
+import { useState } from 'react'
+
+/** An amount that the user types. `AmountField` shows it. */
+export interface AmountEntry {
+  /** As typed. */
+  readonly text: string
+  setText(text: string): void
+  /** Whether the field groups thousands. Not where the form takes no commas: there it shows what was typed. */
+  readonly isGrouped: boolean
+  /** What would be sent: a plain decimal. Undefined if the text is no amount. */
+  readonly amount: string | undefined
+  /** For the line under the field. */
+  readonly error: string | undefined
+  /** The user leaves the field. An amount beyond the limits is given back. */
+  leave(limits?: AmountChecks['limits']): void
+  /**
+   * The user sends the form. Returns the amount, or undefined if it is refused; the field then shows why. `limits` take the
+   * place of those that may be out of date.
+   */
+  check(limits?: AmountChecks['limits']): string | undefined
+  /** The form opens again: only what is wrong with the text still shows. */
+  reopen(): void
+}
+
+interface State {
+  /** Undefined until the user has typed. */
+  readonly text?: string | undefined
+  readonly stage: 'typing' | 'left' | 'sent'
+  /** Why the field has been emptied. */
+  readonly lost?: string
+}
+
+/**
+ * Keeps a typed amount and checks it. A refusal shows as soon as something is typed, that of an untouched field when the form
+ * is sent.
+ */
+export function useAmount(checks: AmountChecks, initial?: string): AmountEntry {
+  const [{ text, stage, lost }, setState] = useState<State>({ text: initial, stage: 'typing' })
+  const { precision, balance } = checks
+  const amount = parseAmount(text ?? '', precision)
+  const refusal = () => {
+    if (text === undefined && stage !== 'sent') return undefined
+    // "12." may become "12.5".
+    const typed = stage === 'typing' ? text?.replace(/\.$/, '') : text
+    return refusalOf(typed, checks, stage === 'sent')
+  }
+  return {
+    text: text ?? '',
+    setText: typed => setState({ text: typed, stage: 'typing' }),
+    isGrouped: !checks.spelling,
+    amount,
+    error: lost ?? refusal(),
+    leave(limits = checks.limits) {
+      const excess = refusalOf(text, { precision, balance, limits }, false)
+      if (excess !== undefined) setState({ text: '', stage: 'left', lost: excess })
+      else if (stage === 'typing') setState({ text, stage: 'left' })
+    },
+    check(limits = checks.limits) {
+      if (refusalOf(text, { ...checks, limits }) === undefined) return amount
+      setState(state => ({ ...state, stage: 'sent' }))
+      return undefined
+    },
+    reopen: () => setState({ text, stage: 'typing' }),
+  }
+}
