@@ -23,7 +23,7 @@ export function AmountField({ entry, error, ...rest }: AmountFieldProps) {
       {...(isGrouped ? edits : { value: text, onValue: setText })}
       onBlur={() => entry.leave()}
       error={isBusy ? undefined : (entry.error ?? error)}
-      keepsLine
+      keepsLine={!rest.hint}
     />
   )
 }

@@ -55,7 +55,7 @@ function KvqForm({ account, asset, balance }: Available & { account: string }) {
     { queryKey: ['partner', 'gateInfo', coin], queryFn: () => partnerGateway.gateInfo(coin) },
     queryClient,
   )
-  const failed = [rates, gate].filter(read => read.isError)
+  const failed = [rates, gate].filter(read => read.isLoadingError)
   const { valid, check } = useAddressCheck(address, coin, partnerGateway.isAddress)
   const { fee, feeAsset } = useTransferFee()
 
@@ -105,39 +105,44 @@ function KvqForm({ account, asset, balance }: Available & { account: string }) {
           <dd>{`1 ${coin} = ${rate ? plainNumber(rate.tradeRate) : ''} KVQ`}</dd>
         </div>
       </dl>
-      {failed.length > 0 && <LoadAgain onRetry={() => failed.forEach(read => void read.refetch())} />}
-      <AmountField
-        label={text('gateway.amount_out')}
-        autoFocus
-        placeholder={rate && text('gateway.least_out', { least: `${plainNumber(rate.lowerLimit)} ${coin}` })}
-        entry={amount}
-        after={KVQ}
-      />
-      <dl>
-        <div className="row">
-          <dt>{text('transfer_chargefee')}</dt>
-          <dd className="amount">
-            {formatCommaAmount(fee)}{' '}
-            <small>
-              <AssetName name={feeAsset} />
-            </small>
-          </dd>
-        </div>
-        <div className="row">
-          <dt>{text('webapp.wallet.gateFee')}</dt>
-          <dd className="amount">
-            {gatewayFee} {gatewayFee && <small>{coin}</small>}
-          </dd>
-        </div>
-      </dl>
-      <AddressField
-        label={text('webapp.wallet.address')}
-        value={address}
-        onValue={setAddress}
-        onBlur={check}
-        error={valid === false ? text('gateway.bad_address') : undefined}
-      />
-      <Submit error={withdrawing.error}>{text('gateway.confirm_out')}</Submit>
+      {failed.length > 0 ? (
+        <LoadAgain onRetry={() => failed.forEach(read => void read.refetch())} />
+      ) : (
+        <>
+          <AmountField
+            label={text('gateway.amount_out')}
+            autoFocus
+            placeholder={rate && text('gateway.least_out', { least: `${plainNumber(rate.lowerLimit)} ${coin}` })}
+            entry={amount}
+            after={KVQ}
+          />
+          <dl>
+            <div className="row">
+              <dt>{text('transfer_chargefee')}</dt>
+              <dd className="amount">
+                {formatCommaAmount(fee)}{' '}
+                <small>
+                  <AssetName name={feeAsset} />
+                </small>
+              </dd>
+            </div>
+            <div className="row">
+              <dt>{text('webapp.wallet.gateFee')}</dt>
+              <dd className="amount">
+                {gatewayFee} {gatewayFee && <small>{coin}</small>}
+              </dd>
+            </div>
+          </dl>
+          <AddressField
+            label={text('webapp.wallet.address')}
+            value={address}
+            onValue={setAddress}
+            onBlur={check}
+            error={valid === false ? text('gateway.bad_address') : undefined}
+          />
+          <Submit error={withdrawing.error}>{text('gateway.confirm_out')}</Submit>
+        </>
+      )}
     </Form>
   )
 }
