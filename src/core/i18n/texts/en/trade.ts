@@ -70,6 +70,7 @@ export const trade = {
   index_order: 'Commission',
   lastOperation_info: 'Information',
   lastOperation_none: 'No orders placed yet',
+  lastOperation_noneLately: 'No orders among your latest transactions',
   lastOperation_operation: 'Operation',
   lastOperation_title: 'Recent orders',
   markets_asset_filter: 'filter',
@@ -137,13 +138,15 @@ export const trade = {
   'transaction.limit_order_cancel': 'Cancel',
   'transaction.payment_sent': '{amount} sent to {name}',
   'transaction.refused_balance': 'There is not enough in the account for this.',
-  'transaction.refused_expired': 'The transaction has expired. Cancel, and send it again.',
-  'transaction.refused_fee': 'The fee is no longer enough. Cancel, and send it again.',
+  'transaction.refused_expired':
+    'The transaction has expired. Cancel, wait two minutes, and see whether your balance has changed before you send it again.',
+  'transaction.refused_fee':
+    'The fee is no longer enough. Cancel, wait two minutes, and see whether your balance has changed before you send it again.',
   'transaction.refused_late': 'The chain has refused the transaction after all: {reason}',
   'transaction.too_much': 'There are only {most} in all. Enter a smaller amount.',
   'transaction.transaction_confirmed': 'Transaction confirmed in block {block}',
   'transaction.unconfirmed':
-    'Sent, but not confirmed yet. See whether your balance has changed before you send it again.',
+    'Sent, but not confirmed yet. Wait two minutes, and see whether your balance has changed before you send it again.',
   'webapp.deal.address': 'Withdrawal address',
   'webapp.deal.buy': 'Buy',
   'webapp.deal.sell': 'Sell',

@@ -70,6 +70,7 @@ export const trade = {
   index_order: '주문',
   lastOperation_info: '정보',
   lastOperation_none: '아직 주문한 내역이 없습니다',
+  lastOperation_noneLately: '최근 거래 내역에 주문이 없습니다',
   lastOperation_operation: '작업',
   lastOperation_title: '최근 주문',
   markets_asset_filter: '필터',
@@ -137,12 +138,15 @@ export const trade = {
   'transaction.limit_order_cancel': '주문 취소',
   'transaction.payment_sent': '{name}에게 {amount}을(를) 보냈습니다',
   'transaction.refused_balance': '계정 잔액이 부족합니다.',
-  'transaction.refused_expired': '거래가 만료되었습니다. 취소하고 다시 보내세요.',
-  'transaction.refused_fee': '수수료가 부족합니다. 취소하고 다시 보내세요.',
+  'transaction.refused_expired':
+    '거래가 만료되었습니다. 취소하고 2분 기다린 뒤, 잔액이 바뀌었는지 확인하고 나서 다시 보내세요.',
+  'transaction.refused_fee':
+    '수수료가 부족합니다. 취소하고 2분 기다린 뒤, 잔액이 바뀌었는지 확인하고 나서 다시 보내세요.',
   'transaction.refused_late': '블록체인이 결국 거래를 거부했습니다: {reason}',
   'transaction.too_much': '총수량은 {most}입니다. 더 작은 수량을 입력하세요.',
   'transaction.transaction_confirmed': '거래가 블록 {block}에서 확인되었습니다',
-  'transaction.unconfirmed': '보냈지만 아직 확인되지 않았습니다. 다시 보내기 전에 잔액이 바뀌었는지 확인하세요.',
+  'transaction.unconfirmed':
+    '보냈지만 아직 확인되지 않았습니다. 다시 보내기 전에 2분 기다린 뒤 잔액이 바뀌었는지 확인하세요.',
   'webapp.deal.address': '출금 주소',
   'webapp.deal.buy': '매수',
   'webapp.deal.sell': '매도',
