@@ -1,6 +1,7 @@
 import { chainNode } from '@chainlib/chain/ChainNode'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { Apis, type ApisInstance, type ConnectionStatus } from '@chainlib-ws'
+import { nodes } from '@core/config'
 import { text } from '@core/i18n/text'
 import { storage } from '@core/storage'
 import { SettingsActions } from '@domain/settings/SettingsActions'
@@ -55,13 +56,13 @@ export function reconnect(): Promise<void> {
   return connect()
 }
 
-/** Returns the name of the chosen node in the list of nodes. */
+/** Returns the name of the chosen node in the lists of nodes. */
 function nodeName(): string {
   const { settings, defaults } = SettingsStore.getState()
   const node = [settings.apiServer, settings.activeNode].flatMap(chosen =>
     defaults.apiServer.filter(({ url }) => url === chosen),
   )[0]
-  return node?.text ?? settings.apiServer
+  return node?.text ?? nodes.find(({ url }) => url === settings.apiServer)?.label ?? settings.apiServer
 }
 
 /** Settles when the app is connected. */
