@@ -17,7 +17,7 @@ const sellFund: Endpoint<unknown> = { path: apiConfig.FUND_SELL, data: v.unknown
 
 interface Props {
   order: FundOrder
-  btsAccount: string | undefined
+  btsAccount: string
   onRedeemed(): void
 }
 
