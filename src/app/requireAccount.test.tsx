@@ -1,6 +1,10 @@
+import { AccountActions } from '@domain/user/AccountActions'
 import { drawText } from '@testing/drawText'
+import { memoryStorage } from '@testing/memoryStorage'
+import { useState } from 'react'
 import { createMemoryRouter, generatePath, RouterProvider } from 'react-router'
 import { expect, test, vi } from 'vitest'
+import { requireAccount } from './requireAccount'
 import { screenRoutes } from './routeObjects'
 import { type RouteRow, routes } from './routes'
 
@@ -22,6 +26,7 @@ function accountPages(rows: readonly RouteRow[], parent = ''): Page[] {
 const send = vi.fn()
 vi.stubGlobal('fetch', send)
 vi.stubGlobal('WebSocket', send)
+vi.stubGlobal('localStorage', memoryStorage(new Map()))
 // The router listens to the page.
 vi.stubGlobal('addEventListener', () => {})
 
@@ -40,6 +45,22 @@ test.each(accountPages(routes))(
     drawing.remove()
   },
 )
+
+function Typed({ account }: { account: string }) {
+  const [typed] = useState(`typed by ${account}`)
+  return typed
+}
+
+test('nothing typed for one account is left for another', async () => {
+  AccountActions.setCurrentAccount('harbor-7')
+  const drawing = drawText(
+    <RouterProvider router={createMemoryRouter([{ path: '/', Component: requireAccount(Typed) }])} />,
+  )
+  expect(drawing.text()).toBe('typed by harbor-7')
+  AccountActions.setCurrentAccount('marble-21')
+  await vi.waitFor(() => expect(drawing.text()).toBe('typed by marble-21'))
+  drawing.remove()
+})
 
 test('a screen that takes an account cannot stand in a row without a login', () => {
   const screen = async () => ({ default: ({ account }: { account: string }) => account })

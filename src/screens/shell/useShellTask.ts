@@ -21,11 +21,13 @@ async function runOnce(entry: string, task: Task, pageSignal: () => AbortSignal)
   if (earlier && earlier !== 'cancelled') return earlier
   const signal = pageSignal()
   if (signal.aborted) return 'cancelled'
-  const outcome = task(signal)
+  const running = task(signal)
   outcomes.set(
     entry,
-    outcome.catch(() => 'cancelled'),
+    running.catch(() => 'cancelled'),
   )
+  const outcome = await running
+  if (outcome === 'included') transactionClose()
   return outcome
 }
 
@@ -52,9 +54,7 @@ export function useShellTask(task: Task | undefined): void {
       return
     }
     runOnce(key, task, pageSignal).then(outcome => {
-      if (outcome === 'cancelled') return
-      navigateLater(address, 0, { replace: true, state: SENT })
-      if (outcome === 'included') transactionClose()
+      if (outcome !== 'cancelled') navigateLater(address, 0, { replace: true, state: SENT })
     }, notifyError)
   })
 }
