@@ -3,7 +3,6 @@ import { listOf, textual } from '@core/schema'
 import { UserError } from '@core/UserError'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { FetchUtil } from '@domain/services/requests/FetchUtil'
-import { isDone } from '@domain/services/requests/judgeReply'
 import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
 import Big from 'big.js'
 import * as v from 'valibot'
@@ -56,7 +55,7 @@ export function useSwapPeriod(symbol: string | undefined, every?: number): Servi
 /** Throws if the period is over, or has less left than the swap pays out: the confirm dialog can stay open for long. */
 export async function requireOpen({ id, assetSwaps }: FlashPeriod, payout: string): Promise<void> {
   const outcome = await FetchUtil.get(currentPeriod, { symbol: assetSwaps })
-  if (!isDone(outcome)) throw new UserError(text('app.load_failed'))
+  if (outcome.kind !== 'done') throw new UserError(text('app.load_failed'))
   if (outcome.data?.id !== id) throw new UserError(text('webapp.account.flash.periodOver'))
   if (new Big(payout).gt(outcome.data.leftLimit)) throw new UserError(text('webapp.account.flash.no_enough_balance2'))
 }

@@ -15,10 +15,6 @@ export default function MiningOrder({ account: btsAccount }: { account: string }
   const [tab, setTab] = useState(0)
   const current = useServiceRead(currentOrders, { btsAccount })
   const past = useServiceRead(pastOrders, { btsAccount })
-  const reload = () => {
-    current.reload()
-    past.reload()
-  }
   return (
     <Screen flush>
       <SwipeTabs
@@ -30,7 +26,7 @@ export default function MiningOrder({ account: btsAccount }: { account: string }
           <ServiceList read={current}>
             {order => (
               <FundOrderRow key={order.buyId} order={order}>
-                <RedeemButton order={order} btsAccount={btsAccount} onRedeemed={reload} />
+                <RedeemButton order={order} btsAccount={btsAccount} />
               </FundOrderRow>
             )}
           </ServiceList>

@@ -72,7 +72,7 @@ export default function Pledge({ account: btsAccount }: { account: string }) {
                     question={text(question)}
                     endpoint={endpoint}
                     params={{ btsAccount, ...params(order) }}
-                    onDone={read.reload}
+                    id={`${order.orderNo} ${order.pledgeId}`}
                   />
                 ) : (
                   <Button disabled>{text(label)}</Button>

@@ -1,6 +1,4 @@
 import { useStore } from '@core/useStore'
-import { isDone } from '@domain/services/requests/judgeReply'
-import { notifyRefusal } from '@domain/services/requests/notifyRefusal'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
 import { AccountStore } from '@domain/user/AccountStore'
@@ -33,7 +31,7 @@ export function useGame() {
     1: useServiceRead(gameTick[1], {}, { every, enabled: minutes === 1 }),
     5: useServiceRead(gameTick[5], {}, { every, enabled: minutes === 5 }),
   }
-  useResults(clock, btsAccount, account.outcome?.kind === 'ok')
+  useResults(clock, btsAccount, account.outcome !== undefined && 'data' in account.outcome)
 
   const order = useServiceWrite(newOrder)
   const placing = useTask(async (amount: number, guess: number) => {
@@ -45,12 +43,8 @@ export function useGame() {
       type: `${minutes}min`,
       token: 'token',
     })
-    if (isDone(outcome)) NotificationActions.success(text('webapp.game.tips'))
-    else notifyRefusal(outcome)
+    if (outcome.kind === 'done') NotificationActions.success(text('webapp.game.tips'))
     if (outcome.kind === 'refused' && outcome.code === CLOSED) setClosed(true)
-    // An order whose answer is lost may have been placed.
-    if (isDone(outcome) || outcome.kind === 'failed')
-      for (const read of [waiting, account, ticks[minutes]]) read.reload()
   })
 
   return {
@@ -64,7 +58,7 @@ export function useGame() {
     tick: ticks[minutes].data ?? ticks[minutes === 1 ? 5 : 1].data,
     submitOrder: placing.run,
     /** An order is under way, or there is no account to place it for. */
-    isDisabled: placing.busy || !hasAccount || isClosed,
+    isDisabled: order.busy || !hasAccount || isClosed,
     isClosed,
   }
 }

@@ -1,4 +1,5 @@
 import { FetchUtil } from '@domain/services/requests/FetchUtil'
+import { answeredData } from '@domain/services/requests/judgeReply'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { useEffect, useEffectEvent } from 'react'
 import { type GameClock, untilNext } from './gameClock'
@@ -13,7 +14,7 @@ export function useResults(clock: GameClock | undefined, btsAccount: string | un
   const ask = useEffectEvent(async (isOver: () => boolean) => {
     if (document.hidden || !isReachable) return
     const outcome = await FetchUtil.get(newResults, { btsAccount })
-    const results = (outcome.kind === 'ok' && outcome.data) || []
+    const results = answeredData(outcome) ?? []
     if (results.length === 0 || isOver()) return
     NotificationActions.info({ message: { html: results.map(resultLine).join('<br>') }, autoDismiss: NOTICE_SECONDS })
   })
