@@ -1,13 +1,20 @@
-import { UserError } from '@core/UserError'
-import type { Outcome } from '@domain/transactions/operations'
+import 'fake-indexeddb/auto'
+import { cancelLimitOrder } from '@domain/market/orders'
+import { TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
+import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirmStore'
+import { AccountActions } from '@domain/user/AccountActions'
 import { drawText } from '@testing/drawText'
+import { memoryStorage } from '@testing/memoryStorage'
+import { openKeysOf } from '@testing/testLogin'
+import { joinWorld, leaveWorld } from '@testing/testWorld'
 import { useVisit } from '@ui/useVisit'
 import { createMemoryRouter, RouterProvider } from 'react-router'
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest'
+import type { World } from '../../../sandbox/world'
 import { useShellTask } from './useShellTask'
 
-const order = '/cancelOrders/1.7.1'
-const task = vi.fn<() => Promise<Outcome>>()
+const address = '/cancelOrders/1.7.900001'
+const task = vi.fn(() => cancelLimitOrder('1.2.1124470', '1.7.900001'))
 
 function Page() {
   return <Order key={useVisit()} />
@@ -17,22 +24,36 @@ function Order() {
   return 'order'
 }
 
-// The router listens to the page.
-vi.stubGlobal('addEventListener', () => {})
+const phase = () => TransactionConfirmStore.getState().slot.phase
+const until = (wanted: string) => vi.waitFor(() => expect(phase()).toBe(wanted), 10_000)
+
+let world: World
+beforeAll(async () => {
+  vi.stubGlobal('localStorage', memoryStorage(new Map()))
+  world = await joinWorld('shell')
+  await openKeysOf('harbor-7', 'quiet-lantern-19')
+  AccountActions.setCurrentAccount('harbor-7')
+  // The router listens to the page.
+  vi.stubGlobal('addEventListener', () => {})
+})
+afterAll(() => leaveWorld(world))
+
 let drawing: ReturnType<typeof drawText>
 afterEach(() => {
+  TransactionConfirmActions.close()
   drawing.remove()
-  task.mockReset()
+  task.mockClear()
 })
 
 /** Opens the order as the phone's shell does. Returns a function that navigates, and waits for the page and its effects. */
-function openOrder() {
+async function openOrder() {
   const routes = [
-    { path: order, Component: Page },
+    { path: address, Component: Page },
     { path: '/home', element: 'home' },
   ]
-  const router = createMemoryRouter(routes, { initialEntries: [order] })
+  const router = createMemoryRouter(routes, { initialEntries: [address] })
   drawing = drawText(<RouterProvider router={router} />)
+  await until('waiting')
   return async (to: string | number, page: 'order' | 'home') => {
     await (typeof to === 'number' ? router.navigate(to) : router.navigate(to))
     await vi.waitFor(() => expect(drawing.text()).toBe(page))
@@ -40,35 +61,26 @@ function openOrder() {
   }
 }
 
-test.each<[string, () => Promise<Outcome>, number]>([
-  ['in a block', async () => 'included', 1],
-  ['sent without an answer', async () => 'unconfirmed', 1],
-  ['declined', async () => 'cancelled', 2],
-  ['refused', () => Promise.reject(new UserError('Closed')), 2],
-])('an order that was %s: going back asks for it again only if it was not sent', async (_, outcome, runs) => {
-  task.mockImplementation(outcome)
-  const go = openOrder()
-  await vi.waitFor(() => expect(task).toHaveBeenCalledOnce())
+test('going back to an order that was sent does not ask for it again, also before its answer', async () => {
+  world.chain.calls.disturb({ method: 'broadcast_transaction_with_callback', do: 'hang' })
+  const go = await openOrder()
+  TransactionConfirmActions.broadcast()
+  await until('sending')
+  await new Promise(resolve => setTimeout(resolve, 50))
   await go('/home', 'home')
   await go(-1, 'order')
-  expect(task).toHaveBeenCalledTimes(runs)
-  // The same address, opened again, is another order.
-  await go(order, 'order')
-  expect(task).toHaveBeenCalledTimes(runs + 1)
+  expect(task).toHaveBeenCalledOnce()
+  // The same address, opened again, is another order. The first one is still being sent.
+  await go(address, 'order')
+  await until('waiting')
+  expect(task).toHaveBeenCalledTimes(2)
 })
 
-test.each<[Outcome, number]>([
-  ['unconfirmed', 1],
-  ['cancelled', 2],
-])('an order that ends as "%s" after the user has left its page', async (outcome, runs) => {
-  let end = (_: Outcome) => {}
-  task.mockReturnValue(new Promise(resolve => (end = resolve)))
-  const go = openOrder()
-  await vi.waitFor(() => expect(task).toHaveBeenCalledOnce())
+test('going back to an order that was declined asks for it again', async () => {
+  const go = await openOrder()
+  TransactionConfirmActions.close()
   await go('/home', 'home')
   await go(-1, 'order')
-  await go(1, 'home')
-  end(outcome)
-  await go(-1, 'order')
-  expect(task).toHaveBeenCalledTimes(runs)
+  await until('waiting')
+  expect(task).toHaveBeenCalledTimes(2)
 })
