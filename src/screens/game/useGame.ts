@@ -1,3 +1,4 @@
+import { UserError } from '@core/UserError'
 import { useStore } from '@core/useStore'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
@@ -5,7 +6,7 @@ import { AccountStore } from '@domain/user/AccountStore'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { useTask } from '@ui/useTask'
 import { useState } from 'react'
-import { type Minutes, untilNext } from './gameClock'
+import { type Minutes, roundAt, untilNext } from './gameClock'
 import { gameAccount, gameTick, newOrder, runningOrders, waitingOrders } from './gameEndpoints'
 import { text } from './text'
 import { useGameClock } from './useGameClock'
@@ -35,13 +36,11 @@ export function useGame() {
 
   const order = useServiceWrite(newOrder)
   const placing = useTask(async (amount: number, guess: number) => {
-    const outcome = await order.send({
-      amount,
-      btsAccount,
-      guess,
-      symbol: 'btcusdt',
-      type: `${minutes}min`,
-      token: 'token',
+    const round = clock && roundAt(clock.now(), minutes)
+    const params = { amount, btsAccount, guess, symbol: 'btcusdt', type: `${minutes}min`, token: 'token' }
+    const outcome = await order.send(params, async () => {
+      // The service places an order in the round in which it arrives.
+      if (clock && roundAt(clock.now(), minutes) !== round) throw new UserError(text('webapp.game.roundOver'))
     })
     if (outcome.kind === 'done') NotificationActions.success(text('webapp.game.tips'))
     if (outcome.kind === 'refused' && outcome.code === CLOSED) setClosed(true)
