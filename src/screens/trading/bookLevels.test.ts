@@ -75,11 +75,11 @@ test('an order at the price of a row meets it: buyers pay no less than an ask, s
       const record = { id: '1.7.1', seller: '', expiration: '', for_sale: 1, sell_price }
       const price = priceToMeet(new LimitOrder(record, assets, quote))
       const [whole = '', fraction = ''] = price.split('.')
-      // Both sides times the traded amount, in units of 10^-12 of the base asset.
-      const typed = BigInt(whole + fraction.padEnd(8, '0')) * BigInt(tradedUnits)
-      const own = BigInt(paidUnits) * 10n ** 4n
-      const step = BigInt(tradedUnits)
-      expect(side === 'ask' ? typed >= own && typed - own < step : typed <= own && own - typed < step).toBe(true)
+      // Both prices times the traded amount, with all decimals of the typed one.
+      const typed = BigInt(whole + fraction) * BigInt(tradedUnits) * 10n ** 4n
+      const own = BigInt(paidUnits) * 10n ** BigInt(fraction.length)
+      const loss = side === 'ask' ? typed - own : own - typed
+      expect(loss >= 0n && loss * 1000n <= own).toBe(true)
     }),
   )
 })

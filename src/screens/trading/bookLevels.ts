@@ -3,7 +3,7 @@ import type { Asset } from '@domain/money/Asset'
 import { fromChainAmount, powerOfTen } from '@domain/money/decimal'
 import type { BookOrder } from '@domain/money/orders/BookOrder'
 
-/** Prices of the book have at most so many decimals. */
+/** Prices that the book shows have at most so many decimals. */
 const PRICE_DECIMALS = 8
 const LEAST_DECIMALS = 5
 const SIGNIFICANT_DIGITS = 4
@@ -48,14 +48,20 @@ export function nearestOrders(rows: readonly BookRow[]): readonly BookRow[] {
   return rows.filter(({ order }) => isNear(order.getPrice(), best)).slice(0, NEAREST)
 }
 
-/** Returns the price at which a new order matches this one: an ask's price is rounded up, a bid's down. */
+/**
+ * Returns the price at which a new order matches this one: an ask's price is rounded up, a bid's down. Tiny prices have as
+ * many decimals as four significant digits need.
+ */
 export function priceToMeet(order: BookOrder): string {
   const { base: sold, quote: wanted } = order.sellPrice()
   const [paid, traded] = order.isBid() ? [sold, wanted] : [wanted, sold]
-  const dividend = BigInt(paid.amount) * powerOfTen(traded.precision + PRICE_DECIMALS)
+  const whole = BigInt(paid.amount) * powerOfTen(traded.precision)
   const divisor = BigInt(traded.amount) * powerOfTen(paid.precision)
+  const zeros = String(divisor).length - String(whole).length
+  const decimals = Math.max(PRICE_DECIMALS, zeros + SIGNIFICANT_DIGITS)
+  const dividend = whole * powerOfTen(decimals)
   const roundsUp = !order.isBid() && dividend % divisor > 0n
-  return fromChainAmount(dividend / divisor + (roundsUp ? 1n : 0n), PRICE_DECIMALS)
+  return fromChainAmount(dividend / divisor + (roundsUp ? 1n : 0n), decimals)
 }
 
 /** Returns what is offered or wanted in the market's quote asset. */

@@ -21,6 +21,12 @@ export interface OrderEntryForm {
   readonly turnover: Asset
 }
 
+/** A price as an exact ratio of smallest units. */
+export interface Rate {
+  readonly turnover: bigint
+  readonly amount: bigint
+}
+
 export const emptyEntry: OrderEntryState = { priceText: '', amountText: '', turnoverText: '' }
 
 /**
@@ -87,8 +93,8 @@ function turnoverOf(priceText: string, amount: bigint, side: Side, pair: MarketP
   return product / rate.amount + (side === 'buy' && product % rate.amount > 0n ? 1n : 0n)
 }
 
-/** The price as an exact ratio of smallest units. Undefined for a text that is no price above 0. */
-function rateOf(priceText: string, { base, quote }: MarketPair): { turnover: bigint; amount: bigint } | undefined {
+/** Returns the typed price as a ratio. Undefined for a text that is no price above 0. */
+export function rateOf(priceText: string, { base, quote }: MarketPair): Rate | undefined {
   const price = readAmount(priceText)
   if (price === undefined) return undefined
   const decimals = price.split('.')[1]?.length ?? 0

@@ -11,6 +11,7 @@ import { requireExisting } from '@domain/transactions/requireExisting'
 import * as v from 'valibot'
 import { MarketsStore } from '../MarketsStore'
 import { createLimitOrder2, createPredictionShort } from '../orders'
+import type { Rate } from './orderEntry'
 import { orderFee } from './orderFee'
 import { isShort, type Order, type OrderRules, refusalOf, sidesOf } from './orderRules'
 import { text } from './text'
@@ -60,9 +61,13 @@ async function passesOrderLimit({ account, pair }: Order): Promise<boolean> {
   return true
 }
 
-function latestPriceOf(pair: MarketPair): number | undefined {
+function latestPriceOf(pair: MarketPair): Rate | undefined {
   const { activeMarket, activeMarketHistory } = MarketsStore.getState()
-  return activeMarket && isSameMarket(activeMarket, pair) ? activeMarketHistory[0]?.getPrice() : undefined
+  const [latest] = activeMarket && isSameMarket(activeMarket, pair) ? activeMarketHistory : []
+  if (!latest) return undefined
+  const { base, quote } = latest.price
+  const [turnover, amount] = base.asset_id === pair.base.id ? [base, quote] : [quote, base]
+  return { turnover: BigInt(turnover.amount), amount: BigInt(amount.amount) }
 }
 
 /** As many smallest units of the backing asset as are sold. */
