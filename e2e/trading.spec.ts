@@ -113,7 +113,7 @@ test('a refused order says why, and the form keeps its values', async ({ page, w
   const refusal = (text: string) => expect(page.getByText(text).last()).toBeVisible()
   await row('Sell1').click()
   await send.click()
-  await refusal('Enter a valid price and quantity')
+  await refusal('Please enter a valid amount and price')
   await amount.fill('1,5')
   await expect(amount).toHaveAttribute('aria-invalid', 'true')
   await amount.fill('1000000')

@@ -23,30 +23,23 @@ export interface OrderRules {
   readonly priceBand?: number
   /** 'payable': an asset that the account can pay the fee in, which is checked. */
   readonly feeAsset: 'configured' | 'payable'
-  readonly refusals: Readonly<Record<'balance' | 'amount', (order: Order) => string>>
+  /** Returns the refusal of an order that sells more than the balance. */
+  readonly balanceRefusal: (order: Order) => string
 }
-
-const invalidAmount = () => text('webapp.deal.tips2')
 
 export const dealRules: OrderRules = {
   orderLimit: true,
   priceBand: 0.1,
   feeAsset: 'configured',
-  refusals: {
-    balance: order => text('exchange.no_balance', { asset: getAssetName(sidesOf(order).soldAsset, true) }),
-    amount: invalidAmount,
-  },
+  balanceRefusal: order => text('exchange.no_balance', { asset: getAssetName(sidesOf(order).soldAsset, true) }),
 }
 
 export const transactionRules: OrderRules = {
   orderLimit: false,
   feeAsset: 'payable',
-  refusals: {
-    balance: order => {
-      const { sold, soldAsset } = sidesOf(order)
-      return text('exchange.balance_needed', { amount: format_asset(sold.amount, soldAsset, false, false) })
-    },
-    amount: invalidAmount,
+  balanceRefusal: order => {
+    const { sold, soldAsset } = sidesOf(order)
+    return text('exchange.balance_needed', { amount: format_asset(sold.amount, soldAsset, false, false) })
   },
 }
 
@@ -91,8 +84,8 @@ export function refusalOf(order: Order, rules: OrderRules, means: Means): string
     const spentOfFeeAsset = means.fee.asset_id === sold.asset_id && isCovered ? spent : 0
     if (means.fee.amount + spentOfFeeAsset > means.feeBalance) return text('exchange.fee_unpayable')
   }
-  if (!isCovered) return rules.refusals.balance(order)
-  if (!sold.hasAmount() || !received.hasAmount()) return rules.refusals.amount(order)
+  if (!isCovered) return rules.balanceRefusal(order)
+  if (!sold.hasAmount() || !received.hasAmount()) return text('webapp.deal.tips2')
   return rules.priceBand && means.latestPrice ? refusalByBand(order, means.latestPrice, rules.priceBand) : undefined
 }
 
