@@ -2,7 +2,7 @@ import { type BookRow, orderBook } from '@domain/market/orderBook'
 import { LimitOrder } from '@domain/money/orders/LimitOrder'
 import fc from 'fast-check'
 import { expect, test } from 'vitest'
-import { bookDecimals, dealLevels, nearestOrders, priceToMeet } from './bookLevels'
+import { dealLevels, decimalsOf, nearestOrders, priceToMeet } from './bookLevels'
 
 const [base, quote] = ['1.3.4', '1.3.9']
 const assets = { [base]: { precision: 8 }, [quote]: { precision: 4 } }
@@ -42,7 +42,7 @@ test.each([
   [0.000227, 7],
   [0.0000022, 8],
   [0, 5],
-])('a best price of %d shows %d decimals', (price, decimals) => expect(bookDecimals(price)).toBe(decimals))
+])('a best price of %d shows %d decimals', (price, decimals) => expect(decimalsOf(price)).toBe(decimals))
 
 test('a level sums the orders that show the same price, and has the best one', () => {
   expect(shown(asks(0.123451, 0.123449, 0.12346))).toEqual([

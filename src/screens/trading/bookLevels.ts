@@ -1,11 +1,10 @@
-import type { BookRow } from '@domain/market/orderBook'
+import type { BookRow, OrderBook } from '@domain/market/orderBook'
 import type { Asset } from '@domain/money/Asset'
 import { fromChainAmount, powerOfTen } from '@domain/money/decimal'
 import type { BookOrder } from '@domain/money/orders/BookOrder'
 
 /** Prices that the book shows have at most so many decimals. */
 const PRICE_DECIMALS = 8
-const LEAST_DECIMALS = 5
 const SIGNIFICANT_DIGITS = 4
 /** Orders whose price is so many times worse than the best one are not shown. */
 const WORST_RATIO = 5
@@ -21,10 +20,15 @@ export interface BookLevel {
   readonly amount: number
 }
 
-/** Returns the decimals that show four significant digits of the best price: at least 5, at most 8. */
-export function bookDecimals(bestPrice: number): number {
-  const exponent = Number(bestPrice.toExponential().split('e')[1])
-  return Math.min(Math.max(SIGNIFICANT_DIGITS - 1 - exponent, LEAST_DECIMALS), PRICE_DECIMALS)
+/** Returns the decimals that show four significant digits of the price: at least `least`, at most 8. */
+export function decimalsOf(price: number, least = 5): number {
+  const exponent = Number(price.toExponential().split('e')[1])
+  return Math.min(Math.max(SIGNIFICANT_DIGITS - 1 - exponent, least), PRICE_DECIMALS)
+}
+
+/** Returns the decimals of all prices of a book. The best one decides. */
+export function bookDecimals({ highestBid, lowestAsk }: OrderBook, least?: number): number {
+  return decimalsOf(highestBid.getPrice() || lowestAsk.getPrice(), least)
 }
 
 /** Returns one side of the newer book, the best level first. */
