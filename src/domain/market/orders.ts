@@ -6,13 +6,21 @@ import { findAccount } from '@domain/transactions/findOnChain'
 import type { NewOperation, Outcome } from '@domain/transactions/operations'
 import { sendOperations } from '@domain/transactions/sendOperations'
 
-/** `side` tells the confirm dialog how to word it. */
-export function createLimitOrder2(order: LimitOrderCreate, side?: 'buy' | 'sell'): Promise<Outcome> {
-  return sendOperations([placing(order)], { appendParams: side })
+/** `side` tells the confirm dialog how to word it. After `signal` has aborted, the dialog does not open any more. */
+export function createLimitOrder2(
+  order: LimitOrderCreate,
+  side?: 'buy' | 'sell',
+  signal?: AbortSignal,
+): Promise<Outcome> {
+  return sendOperations([placing(order)], { appendParams: side, signal })
 }
 
 /** Borrows the asset of a prediction market against collateral, and offers it. */
-export async function createPredictionShort(order: LimitOrderCreate, collateral: Asset): Promise<Outcome> {
+export async function createPredictionShort(
+  order: LimitOrderCreate,
+  collateral: Asset,
+  signal?: AbortSignal,
+): Promise<Outcome> {
   const seller = await findAccount(order.seller)
   const fee = { amount: 0, asset_id: await chooseFeeAsset(seller, 'call_order_update', order.fee.asset_id) }
   const borrowing: NewOperation = [
@@ -25,7 +33,7 @@ export async function createPredictionShort(order: LimitOrderCreate, collateral:
       extensions: undefined,
     },
   ]
-  return sendOperations([borrowing, placing(order)])
+  return sendOperations([borrowing, placing(order)], { signal })
 }
 
 export function cancelLimitOrder(accountID: string, orderID: string): Promise<Outcome> {

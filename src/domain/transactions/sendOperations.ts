@@ -19,6 +19,8 @@ export interface SendOptions {
    * The transaction gets its private keys before the confirm dialog opens: a lock during the dialog does not stop it.
    */
   readonly keepsKeys?: true
+  /** After it has aborted, the confirm dialog does not open any more. */
+  readonly signal?: AbortSignal | undefined
 }
 
 /**
@@ -27,12 +29,12 @@ export interface SendOptions {
  */
 export async function sendOperations(
   operations: readonly NewOperation[],
-  { signers, onConfirming, keepsKeys, ...options }: SendOptions = {},
+  { signers, onConfirming, keepsKeys, signal, ...options }: SendOptions = {},
 ): Promise<Outcome> {
   const transaction = new TransactionBuilder()
   for (const [name, fields] of operations) transaction.add_type_operation(name, fields)
   const addSigners = await process_transaction(transaction, signers)
-  if (!addSigners || (keepsKeys && !(await addSigners()))) return 'cancelled'
+  if (!addSigners || (keepsKeys && !(await addSigners())) || signal?.aborted) return 'cancelled'
   return new Promise((settle, fail) => {
     TransactionConfirmStore.confirm({ transaction, addSigners, ...options, settle, fail })
     onConfirming?.()

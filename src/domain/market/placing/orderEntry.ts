@@ -12,6 +12,8 @@ export interface OrderEntryState {
   readonly turnoverText: string
   /** After a tap on the balance of a buy form: what to spend, in smallest units. The amount is computed from it. */
   readonly spending?: bigint
+  /** After a tap on a balance that is not known yet. An edit of the amount or the total takes it back. */
+  readonly awaitsBalance?: true
 }
 
 /** The fields as chain amounts, which are 0 where the texts make no order. */
@@ -35,15 +37,15 @@ export const emptyEntry: OrderEntryState = { priceText: '', amountText: '', turn
  */
 export function enterOrder(
   entry: OrderEntryState,
-  field: keyof Omit<OrderEntryState, 'spending'>,
+  field: 'priceText' | 'amountText' | 'turnoverText',
   text: string,
   side: Side,
   pair: MarketPair,
 ): OrderEntryState {
-  const { priceText, amountText, spending } = entry
+  const { priceText, amountText, spending, awaitsBalance } = entry
   if (field === 'priceText') {
     if (spending !== undefined) return spendAll({ ...entry, priceText: text }, spending, side, pair)
-    return withTurnover(text, amountText, side, pair)
+    return { ...withTurnover(text, amountText, side, pair), ...(awaitsBalance && { awaitsBalance }) }
   }
   if (field === 'amountText') return withTurnover(priceText, text, side, pair)
   const rate = rateOf(priceText, pair)

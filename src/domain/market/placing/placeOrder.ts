@@ -1,11 +1,14 @@
 import { apiConfig } from '@core/config'
+import { taskQueue } from '@core/taskQueue'
 import { UserError } from '@core/UserError'
 import { Asset } from '@domain/money/Asset'
 import { isSameMarket, type MarketPair } from '@domain/money/market'
 import { LimitOrderCreate } from '@domain/money/orders/LimitOrderCreate'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { FetchUtil } from '@domain/services/requests/FetchUtil'
-import { findAsset, findBalance } from '@domain/transactions/findOnChain'
+import { throughLogin } from '@domain/services/requests/throughLogin'
+import { SessionStore } from '@domain/services/session/SessionStore'
+import { findAccount, findAsset, findBalance } from '@domain/transactions/findOnChain'
 import type { Outcome } from '@domain/transactions/operations'
 import { requireExisting } from '@domain/transactions/requireExisting'
 import * as v from 'valibot'
@@ -19,26 +22,32 @@ import { text } from './text'
 /** Whether an account may order in a market. */
 const orderLimit: Endpoint<unknown> = { path: apiConfig.isCreateOrder, data: v.unknown() }
 
+/** A second order would replace the confirm dialog of the first one, and its balance is what the first one leaves. */
+const inTurn = taskQueue()
+
 /**
  * Checks order limit, fee, balance, amounts and price band, in this order, then sends. Throws a refusal as a `UserError`.
  * After `signal` has aborted, the user is not asked to confirm the order any more.
  */
 export async function placeOrder(order: Order, rules: OrderRules, signal?: AbortSignal): Promise<Outcome> {
-  const { account, pair, side } = order
-  const { sold, soldAsset, received, receivedAsset } = sidesOf(order)
-  // Read first: the user may leave the market while the services answer.
-  const latestPrice = latestPriceOf(pair)
   if (rules.orderLimit && !(await passesOrderLimit(order))) return 'cancelled'
+  return inTurn(() => checkAndSend(order, rules, signal))
+}
+
+/** Reads afresh what the order is checked with: the services may have answered late, or after a login. */
+async function checkAndSend(order: Order, rules: OrderRules, signal?: AbortSignal): Promise<Outcome> {
+  const { sold, soldAsset, received, receivedAsset } = sidesOf(order)
   requireExisting(sold.amount, soldAsset)
   requireExisting(received.amount, receivedAsset)
 
+  const account = await findAccount(order.account.id)
   const fee = await orderFee(account, rules)
   const [balance, feeBalance] = await Promise.all([
     findBalance(account, sold.asset_id),
     findBalance(account, fee.asset_id),
   ])
   if (signal?.aborted) return 'cancelled'
-  const refusal = refusalOf(order, rules, { fee, balance, feeBalance, latestPrice })
+  const refusal = refusalOf(order, rules, { fee, balance, feeBalance, latestPrice: latestPriceOf(order.pair) })
   if (refusal) throw new UserError(refusal)
 
   const placed = new LimitOrderCreate({
@@ -47,15 +56,22 @@ export async function placeOrder(order: Order, rules: OrderRules, signal?: Abort
     seller: account.id,
     fee: { amount: 0, asset_id: fee.asset_id },
   })
-  return isShort(order) ? createPredictionShort(placed, await collateralOf(order)) : createLimitOrder2(placed, side)
+  return isShort(order)
+    ? createPredictionShort(placed, await collateralOf(order), signal)
+    : createLimitOrder2(placed, order.side, signal)
 }
 
-/** Throws if the services refuse the order. False: they want a login first. */
+/** Throws if the services refuse the order, or want a login that the user has not made. */
 async function passesOrderLimit({ account, pair }: Order): Promise<boolean> {
   const market = `${pair.quote.symbol}/${pair.base.symbol}`
-  const outcome = await FetchUtil.get(orderLimit, { market, btsAccount: account.name })
+  const outcome = await throughLogin(FetchUtil.get)(orderLimit, { market, btsAccount: account.name })
   if (outcome.kind === 'failed') throw outcome.error
-  if (outcome.kind === 'session' || outcome.kind === 'cancelled') return false
+  if (outcome.kind === 'cancelled') return false
+  if (outcome.kind === 'session') {
+    // The login screen says enough.
+    if (SessionStore.getState().isLoginWanted) return false
+    throw new UserError(text('app.login_needed'))
+  }
   // It counts whatever the code. Any other reply lets the order through.
   if (outcome.reply['data'] === false) throw new UserError(text('webapp.order.orderLimit'))
   return true
