@@ -4,22 +4,20 @@ import { inFiveYears, type LimitOrderCreate } from '@domain/money/orders/LimitOr
 import { chooseFeeAsset } from '@domain/transactions/chooseFeeAsset'
 import { findAccount } from '@domain/transactions/findOnChain'
 import type { NewOperation, Outcome } from '@domain/transactions/operations'
-import { sendOperations } from '@domain/transactions/sendOperations'
+import { type SendOptions, sendOperations } from '@domain/transactions/sendOperations'
 
-/** `side` tells the confirm dialog how to word it. After `signal` has aborted, the dialog does not open any more. */
-export function createLimitOrder2(
-  order: LimitOrderCreate,
-  side?: 'buy' | 'sell',
-  signal?: AbortSignal,
-): Promise<Outcome> {
-  return sendOperations([placing(order)], { appendParams: side, signal })
+type Checks = Pick<SendOptions, 'beforeSending' | 'signal'>
+
+/** `side` tells the confirm dialog how to word it. */
+export function createLimitOrder2(order: LimitOrderCreate, side?: 'buy' | 'sell', checks?: Checks): Promise<Outcome> {
+  return sendOperations([placing(order)], { ...checks, appendParams: side })
 }
 
 /** Borrows the asset of a prediction market against collateral, and offers it. */
 export async function createPredictionShort(
   order: LimitOrderCreate,
   collateral: Asset,
-  signal?: AbortSignal,
+  checks?: Checks,
 ): Promise<Outcome> {
   const seller = await findAccount(order.seller)
   const fee = { amount: 0, asset_id: await chooseFeeAsset(seller, 'call_order_update', order.fee.asset_id) }
@@ -33,7 +31,7 @@ export async function createPredictionShort(
       extensions: undefined,
     },
   ]
-  return sendOperations([borrowing, placing(order)], { signal })
+  return sendOperations([borrowing, placing(order)], checks)
 }
 
 export function cancelLimitOrder(accountID: string, orderID: string): Promise<Outcome> {

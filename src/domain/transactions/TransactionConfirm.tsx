@@ -13,7 +13,10 @@ import { TransactionConfirmActions } from './TransactionConfirmActions'
 import { isQuestion, TransactionConfirmStore } from './TransactionConfirmStore'
 import { useText } from './text'
 
-/** Shows a transaction and asks the user to confirm it. Rendered once, by the frame. */
+/**
+ * Shows a transaction and asks the user to confirm it. Stays open and busy until the last checks before it is sent have
+ * ended. Rendered once, by the frame.
+ */
 export function TransactionConfirm() {
   const text = useText()
   const { slot, question } = useStore(TransactionConfirmStore, state => state)
@@ -21,6 +24,7 @@ export function TransactionConfirm() {
 
   const { transaction, appendParams } = slot.task
   const isRefused = slot.phase === 'refused'
+  const busy = slot.phase === 'checking'
   const operations = transaction.operations.map(toWire)
   const tips = isRefused ? [] : tipsOf(operations, appendParams)
   const decline = () => {
@@ -36,6 +40,7 @@ export function TransactionConfirm() {
       title={text(isRefused ? 'transaction_broadcast_fail' : 'transaction_confirm')}
       onClose={decline}
       showCloseButton={false}
+      busy={busy}
       onSubmit={() => TransactionConfirmActions.broadcast()}
     >
       {isRefused && <Banner level="error">{slot.reason}</Banner>}
@@ -51,7 +56,9 @@ export function TransactionConfirm() {
       )}
       <DialogActions>
         <Button onClick={decline}>{text('btn_cancel')}</Button>
-        <ConfirmButton type="submit">{text('btn_ok')}</ConfirmButton>
+        <ConfirmButton type="submit" busy={busy}>
+          {text('btn_ok')}
+        </ConfirmButton>
       </DialogActions>
     </Dialog>
   )

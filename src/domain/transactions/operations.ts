@@ -17,3 +17,12 @@ export type AppendParams =
 
 /** `unconfirmed`: the transaction was sent, but its result is not known. It may still be included. */
 export type Outcome = 'included' | 'cancelled' | 'unconfirmed'
+
+/**
+ * Checks that what the user has asked for may still be sent: password, login and confirm dialog can take long. Called right
+ * before sending, after all of them. Reads what it needs from its source, and throws a `UserError` as refusal.
+ */
+export type BeforeSending = () => Promise<void>
+
+/** An `AbortSignal`, or an object that is asked whether the user has left. */
+export type Leaving = Pick<AbortSignal, 'aborted'>

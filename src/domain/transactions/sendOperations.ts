@@ -1,5 +1,5 @@
 import { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
-import type { AppendParams, NewOperation, Outcome } from './operations'
+import type { AppendParams, BeforeSending, Leaving, NewOperation, Outcome } from './operations'
 import { process_transaction } from './process_transaction'
 import { TransactionConfirmStore } from './TransactionConfirmStore'
 
@@ -11,16 +11,16 @@ export interface SendOptions {
   readonly appendParams?: AppendParams | undefined
   /** Returns the text of the notice after the inclusion. */
   readonly describe?: (() => string) | undefined
-  /** Called after each confirmation. The dialog shows what it throws, and nothing is sent. */
-  readonly beforeSending?: (() => Promise<void>) | undefined
+  /** Called after each confirmation. The dialog stays open until it has ended, and shows what it throws. */
+  readonly beforeSending?: BeforeSending | undefined
+  /** After it has aborted, neither password nor confirm dialog open: the user has left the form. */
+  readonly signal?: Leaving | undefined
   /** Called when the confirm dialog opens. */
   readonly onConfirming?: (() => void) | undefined
   /**
    * The transaction gets its private keys before the confirm dialog opens: a lock during the dialog does not stop it.
    */
   readonly keepsKeys?: true
-  /** After it has aborted, the confirm dialog does not open any more. */
-  readonly signal?: AbortSignal | undefined
 }
 
 /**
@@ -33,7 +33,7 @@ export async function sendOperations(
 ): Promise<Outcome> {
   const transaction = new TransactionBuilder()
   for (const [name, fields] of operations) transaction.add_type_operation(name, fields)
-  const addSigners = await process_transaction(transaction, signers)
+  const addSigners = await process_transaction(transaction, signers, signal)
   if (!addSigners || (keepsKeys && !(await addSigners())) || signal?.aborted) return 'cancelled'
   return new Promise((settle, fail) => {
     TransactionConfirmStore.confirm({ transaction, addSigners, ...options, settle, fail })

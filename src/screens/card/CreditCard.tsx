@@ -35,7 +35,7 @@ export default needsAccount(function CreditCard({ account }) {
 
   const failure = ({ outcome, reload }: { outcome: ServiceOutcome<unknown> | undefined; reload(): void }) => (
     <LoadAgain onRetry={reload}>
-      {(outcome?.kind === 'ok' && outcome.msg) || text('webapp.account.creditVerify.loadError')}
+      {(outcome?.kind === 'declined' && outcome.msg) || text('webapp.account.creditVerify.loadError')}
     </LoadAgain>
   )
   if (application.loading) return <Loading />

@@ -1,6 +1,5 @@
 import { textual } from '@core/schema'
 import type { ServiceOutcome } from '@domain/services/requests/judgeReply'
-import { isDone } from '@domain/services/requests/judgeReply'
 import * as v from 'valibot'
 
 export const cardInfo = v.object({
@@ -43,7 +42,7 @@ const cards: Readonly<Record<string, CardState>> = {
 export function cardState(application: string, card: ServiceOutcome<CardInfo> | undefined): CardState {
   if (application !== '02') return applications[application] ?? 'unknown'
   if (!card) return 'loading'
-  if (!isDone(card)) return 'failed'
+  if (card.kind !== 'done') return 'failed'
   const { cardHolderStatus, status } = card.data
   return (cardHolderStatus === '03' ? cards[status] : holders[cardHolderStatus]) ?? 'unknown'
 }

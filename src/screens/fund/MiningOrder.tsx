@@ -17,10 +17,6 @@ export default function MiningOrder() {
   const [tab, setTab] = useState(0)
   const current = useServiceRead(currentOrders, { btsAccount })
   const past = useServiceRead(pastOrders, { btsAccount })
-  const reload = () => {
-    current.reload()
-    past.reload()
-  }
   return (
     <Screen flush>
       <SwipeTabs
@@ -32,7 +28,7 @@ export default function MiningOrder() {
           <ServiceList read={current}>
             {order => (
               <FundOrderRow key={order.buyId} order={order}>
-                <RedeemButton order={order} btsAccount={btsAccount} onRedeemed={reload} />
+                <RedeemButton order={order} btsAccount={btsAccount} />
               </FundOrderRow>
             )}
           </ServiceList>

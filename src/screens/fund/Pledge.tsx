@@ -74,7 +74,7 @@ export default function Pledge() {
                     question={text(question)}
                     endpoint={endpoint}
                     params={{ btsAccount, ...params(order) }}
-                    onDone={read.reload}
+                    id={`${order.orderNo} ${order.pledgeId}`}
                   />
                 ) : (
                   <Button disabled>{text(label)}</Button>

@@ -9,7 +9,7 @@ import { FetchUtil } from '@domain/services/requests/FetchUtil'
 import { throughLogin } from '@domain/services/requests/throughLogin'
 import { SessionStore } from '@domain/services/session/SessionStore'
 import { findAccount, findAsset, findBalance } from '@domain/transactions/findOnChain'
-import type { Outcome } from '@domain/transactions/operations'
+import type { Leaving, Outcome } from '@domain/transactions/operations'
 import { requireExisting } from '@domain/transactions/requireExisting'
 import * as v from 'valibot'
 import { MarketsStore } from '../MarketsStore'
@@ -29,36 +29,45 @@ const inTurn = taskQueue()
  * Checks order limit, fee, balance, amounts and price band, in this order, then sends. Throws a refusal as a `UserError`.
  * After `signal` has aborted, the user is not asked to confirm the order any more.
  */
-export async function placeOrder(order: Order, rules: OrderRules, signal?: AbortSignal): Promise<Outcome> {
+export async function placeOrder(order: Order, rules: OrderRules, signal?: Leaving): Promise<Outcome> {
   if (rules.orderLimit && !(await passesOrderLimit(order))) return 'cancelled'
   return inTurn(() => checkAndSend(order, rules, signal))
 }
 
-/** Reads afresh what the order is checked with: the services may have answered late, or after a login. */
-async function checkAndSend(order: Order, rules: OrderRules, signal?: AbortSignal): Promise<Outcome> {
+async function checkAndSend(order: Order, rules: OrderRules, signal?: Leaving): Promise<Outcome> {
   const { sold, soldAsset, received, receivedAsset } = sidesOf(order)
   requireExisting(sold.amount, soldAsset)
   requireExisting(received.amount, receivedAsset)
 
-  const account = await findAccount(order.account.id)
-  const fee = await orderFee(account, rules)
-  const [balance, feeBalance] = await Promise.all([
-    findBalance(account, sold.asset_id),
-    findBalance(account, fee.asset_id),
-  ])
+  const { fee, refusal } = await judge(order, rules)
   if (signal?.aborted) return 'cancelled'
-  const refusal = refusalOf(order, rules, { fee, balance, feeBalance, latestPrice: latestPriceOf(order.pair) })
   if (refusal) throw new UserError(refusal)
-
   const placed = new LimitOrderCreate({
     for_sale: sold,
     to_receive: received,
-    seller: account.id,
+    seller: order.account.id,
     fee: { amount: 0, asset_id: fee.asset_id },
   })
+  const beforeSending = async () => {
+    const { refusal } = await judge(order, rules)
+    if (refusal) throw new UserError(refusal)
+  }
+  const checks = { signal, beforeSending }
   return isShort(order)
-    ? createPredictionShort(placed, await collateralOf(order), signal)
-    : createLimitOrder2(placed, order.side, signal)
+    ? createPredictionShort(placed, await collateralOf(order), checks)
+    : createLimitOrder2(placed, order.side, checks)
+}
+
+/** Reads all that the order is checked with afresh: a login or the confirm dialog can take long. */
+async function judge(order: Order, rules: OrderRules): Promise<{ fee: Asset; refusal: string | undefined }> {
+  const account = await findAccount(order.account.id)
+  const fee = await orderFee(account, rules)
+  const [balance, feeBalance] = await Promise.all([
+    findBalance(account, sidesOf(order).sold.asset_id),
+    findBalance(account, fee.asset_id),
+  ])
+  const latestPrice = latestPriceOf(order.pair)
+  return { fee, refusal: refusalOf(order, rules, { fee, balance, feeBalance, latestPrice }) }
 }
 
 /** Throws if the services refuse the order, or want a login that the user has not made. */
