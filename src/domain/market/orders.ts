@@ -1,10 +1,12 @@
+import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import { defaultFeeAsset } from '@core/config'
 import type { Asset } from '@domain/money/Asset'
 import { inFiveYears, type LimitOrderCreate } from '@domain/money/orders/LimitOrderCreate'
 import { chooseFeeAsset } from '@domain/transactions/chooseFeeAsset'
 import { findAccount } from '@domain/transactions/findOnChain'
-import type { NewOperation, Outcome } from '@domain/transactions/operations'
+import { FinalRefusal, type NewOperation, type Outcome } from '@domain/transactions/operations'
 import { type SendOptions, sendOperations } from '@domain/transactions/sendOperations'
+import { text } from './placing/text'
 
 type Checks = Pick<SendOptions, 'beforeSending' | 'signal'>
 
@@ -36,7 +38,12 @@ export async function createPredictionShort(
 
 export function cancelLimitOrder(accountID: string, orderID: string): Promise<Outcome> {
   const fee = { amount: 0, asset_id: defaultFeeAsset[0] }
-  return sendOperations([['limit_order_cancel', { fee, fee_paying_account: accountID, order: orderID }]])
+  return sendOperations([['limit_order_cancel', { fee, fee_paying_account: accountID, order: orderID }]], {
+    beforeSending: async () => {
+      const order = await FetchChain('getObject', orderID)
+      if (!order) throw new FinalRefusal(text('transaction.order_ended'))
+    },
+  })
 }
 
 /** Expiry of every order, so far away that orders stand until they are filled or cancelled. */

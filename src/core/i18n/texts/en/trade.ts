@@ -135,6 +135,7 @@ export const trade = {
   transaction_white_and_black_listed: 'Whitelisted and blacklisted',
   transaction_white_listed: 'Whitelisted',
   'transaction.limit_order_cancel': 'Cancel',
+  'transaction.order_ended': 'This order has already ended',
   'transaction.payment_sent': '{amount} sent to {name}',
   'transaction.refused_balance': 'There is not enough in the account for this.',
   'transaction.refused_expired': 'The transaction has expired. Cancel, and send it again.',
