@@ -136,6 +136,7 @@ export const trade = {
   transaction_white_and_black_listed: '已列入白名單和黑名單',
   transaction_white_listed: '已列入白名單',
   'transaction.limit_order_cancel': '撤單',
+  'transaction.order_ended': '該訂單已結束',
   'transaction.payment_sent': '已向 {name} 轉出 {amount}',
   'transaction.refused_balance': '帳戶餘額不足。',
   'transaction.refused_expired': '交易已過期。請取消並等待兩分鐘，查看餘額是否有變化後再重新發送。',

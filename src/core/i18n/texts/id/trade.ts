@@ -136,6 +136,7 @@ export const trade = {
   transaction_white_and_black_listed: 'Dalam daftar putih dan hitam',
   transaction_white_listed: 'Dalam daftar putih',
   'transaction.limit_order_cancel': 'Batalkan',
+  'transaction.order_ended': 'Order ini sudah berakhir',
   'transaction.payment_sent': '{amount} terkirim ke {name}',
   'transaction.refused_balance': 'Saldo akun ini tidak cukup.',
   'transaction.refused_expired':

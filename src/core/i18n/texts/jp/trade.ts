@@ -136,6 +136,7 @@ export const trade = {
   transaction_white_and_black_listed: '両方のリストに登録',
   transaction_white_listed: 'ホワイトリスト登録',
   'transaction.limit_order_cancel': '取消',
+  'transaction.order_ended': 'この注文はすでに終了しています',
   'transaction.payment_sent': '{name} へ {amount} を送金しました',
   'transaction.refused_balance': 'アカウントの残高が足りません。',
   'transaction.refused_expired':

@@ -136,6 +136,7 @@ export const trade = {
   transaction_white_and_black_listed: '화이트리스트와 블랙리스트 등록',
   transaction_white_listed: '화이트리스트 등록',
   'transaction.limit_order_cancel': '주문 취소',
+  'transaction.order_ended': '이미 종료된 주문입니다',
   'transaction.payment_sent': '{name}에게 {amount}을(를) 보냈습니다',
   'transaction.refused_balance': '계정 잔액이 부족합니다.',
   'transaction.refused_expired':

@@ -136,6 +136,7 @@ export const trade = {
   transaction_white_and_black_listed: 'Trong cả hai danh sách',
   transaction_white_listed: 'Trong danh sách trắng',
   'transaction.limit_order_cancel': 'Hủy lệnh',
+  'transaction.order_ended': 'Lệnh này đã kết thúc',
   'transaction.payment_sent': 'Đã chuyển {amount} cho {name}',
   'transaction.refused_balance': 'Số dư tài khoản không đủ.',
   'transaction.refused_expired':

@@ -134,6 +134,7 @@ export const trade = {
   transaction_white_and_black_listed: '已列入白名单和黑名单',
   transaction_white_listed: '已列入白名单',
   'transaction.limit_order_cancel': '撤单',
+  'transaction.order_ended': '该订单已结束',
   'transaction.payment_sent': '已向 {name} 转出 {amount}',
   'transaction.refused_balance': '账户余额不足。',
   'transaction.refused_expired': '交易已过期。请取消并等待两分钟，查看余额是否有变化后再重新发送。',
