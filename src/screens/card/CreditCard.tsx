@@ -4,7 +4,6 @@ import type { Endpoint } from '@domain/services/requests/Endpoint'
 import type { ServiceOutcome } from '@domain/services/requests/judgeReply'
 import { refetchReads } from '@domain/services/requests/refetchReads'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
-import { needsAccount } from '@domain/user/needsAccount'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
 import { useEffect, useId, useMemo } from 'react'
@@ -23,7 +22,7 @@ const applicationStatus: Endpoint<string> = {
 const cardRecord: Endpoint<CardInfo> = { path: apiConfig.creditCardInfo, data: cardInfo, code1Only: true }
 
 /** The user's debit card, or what is still to do before there is one. */
-export default needsAccount(function CreditCard({ account }) {
+export default function CreditCard({ account }: { account: string }) {
   const text = useText()
   const options = { reader: useId() }
   const application = useServiceRead(applicationStatus, { btsAccount: account }, options)
@@ -45,5 +44,5 @@ export default needsAccount(function CreditCard({ account }) {
     return <LoadAgain onRetry={refetchReads}>{text('webapp.account.creditVerify.unknownStatus')}</LoadAgain>
   if (state === 'apply' || state === 'applying')
     return <CardApply account={account} isApplying={state === 'applying'} />
-  return <CardStage state={state} card={card.data} remembered={remembered} failure={failure(card)} />
-})
+  return <CardStage {...{ account, state, remembered }} card={card.data} failure={failure(card)} />
+}

@@ -3,7 +3,6 @@ import { CoinIcon } from '@domain/live/CoinIcon'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { replaceName } from '@domain/money/assetName'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { WalletUnlockStore } from '@domain/wallet/keys/unlock'
 import { Button } from '@ui/Button'
 import { Select } from '@ui/fields/Select'
@@ -27,7 +26,6 @@ const ZDV = 'ZORB.ZDV'
 /** The flash wallet: the rates at which assets can be swapped now, and what the user holds there. */
 export default function FlashExchange() {
   const text = useText()
-  useRequiredAccount('/account/flashExchange')
   const navigate = useNavigate()
   const [symbol, setSymbol] = useState(ZDV)
   const [isSwapping, setSwapping] = useState(false)

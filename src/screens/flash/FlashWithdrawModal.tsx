@@ -4,7 +4,6 @@ import { percentText } from '@domain/money/percentText'
 import { OutsideWithdrawal } from '@domain/products/OutsideWithdrawal'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { LoadAgain } from '@ui/LoadAgain'
 import { SafeHtml } from '@ui/messages/SafeHtml'
 import * as v from 'valibot'
@@ -30,7 +29,6 @@ const withdrawLimits: Endpoint<v.InferOutput<typeof limits>> = {
 /** Pays ZDV from the flash wallet to an address outside the chain. */
 export default function FlashWithdrawModal() {
   useText()
-  useRequiredAccount('/account/flash-withdraw')
   const { data: balances, outcome, reload } = useFlashBalances()
   const { data: { withdrawLimit, withdrawFree } = unknown } = useServiceRead(withdrawLimits, { symbol: 'ZORB.ZDV' })
   if (outcome && !balances) return <LoadAgain onRetry={reload} />

@@ -15,7 +15,7 @@ const sellFund: Endpoint<unknown> = { path: apiConfig.FUND_SELL, data: v.unknown
 
 interface Props {
   order: FundOrder
-  btsAccount: string | undefined
+  btsAccount: string
 }
 
 /** Pays an order back, after a question. Disabled if that is possible only at the end of its term. */

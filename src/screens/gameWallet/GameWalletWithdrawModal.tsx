@@ -4,7 +4,6 @@ import { gateFeeText } from '@domain/money/percentText'
 import { OutsideWithdrawal } from '@domain/products/OutsideWithdrawal'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { LoadAgain } from '@ui/LoadAgain'
 import { SafeHtml } from '@ui/messages/SafeHtml'
 import * as v from 'valibot'
@@ -31,7 +30,6 @@ const withdrawLimits: Endpoint<v.InferOutput<typeof limits>> = {
 /** Pays from the game wallet to an address outside the chain. */
 export default function GameWalletWithdrawModal() {
   useText()
-  useRequiredAccount('/account/wallet-Game-withdraw')
   const { data: wallet, outcome, reload } = useGameWallet()
   const { data: { withdrawMinAmount, gateFee, gateFeeType } = unknown } = useServiceRead(withdrawLimits)
   if (outcome && !wallet) return <LoadAgain onRetry={reload} />

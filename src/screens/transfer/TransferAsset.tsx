@@ -3,7 +3,6 @@ import { textsOf } from '@core/i18n/textsOf'
 import { isBalance } from '@domain/live/isBalance'
 import { useAsset, useChainObject } from '@domain/live/useChainObject'
 import { useTransferForm } from '@domain/paying/useTransferForm'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { LongField } from '@ui/fields/LongField'
 import { Loading } from '@ui/Loading'
 import { openMessage } from '@ui/messages/openMessage'
@@ -17,15 +16,13 @@ const { useText } = textsOf(gateway)
 /** Sends the asset of one balance. A link may also fill in the form: `from`, `to`, `amount` and `memo`. */
 export default function TransferAsset() {
   const { transferID } = useParams()
-  const { pathname, search } = useLocation()
+  const { search } = useLocation()
   const visit = useVisit()
-  const account = useRequiredAccount(pathname + search)
   const balance = useChainObject(transferID)
-  if (!account) return null
   if (balance === undefined) return <Loading />
   if (!balance || !isBalance(balance)) return <Navigate key={visit} to="/financial" replace />
   const link = Object.fromEntries(new URLSearchParams(search))
-  return <Payment key={account + visit} asset={balance.asset_type} link={link} />
+  return <Payment key={visit} asset={balance.asset_type} link={link} />
 }
 
 function Payment({ asset: id, link }: { asset: string; link: Record<string, string> }) {
