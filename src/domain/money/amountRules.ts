@@ -21,8 +21,8 @@ export type AmountRule = (entered: Entered) => string | undefined
 export interface AmountChecks {
   /** Of the asset. Digits beyond it are cut. */
   readonly precision?: number | undefined
-  /** In whole units. Undefined while it is not known. */
-  readonly balance?: string | number | Big | undefined
+  /** In whole units. Undefined while it is loading, null if it could not be read. */
+  readonly balance?: string | number | Big | null | undefined
   /** The only texts that the form takes, where it does not take every amount. */
   readonly spelling?: { readonly pattern: RegExp; readonly refusal: string } | undefined
   /** The field gives back what is beyond them. */
@@ -39,7 +39,7 @@ export function refusalOf(text: string | undefined, checks: AmountChecks, isSend
   const entered = {
     text,
     amount: amount === undefined ? undefined : new Big(amount),
-    balance: balance === undefined ? undefined : new Big(balance),
+    balance: balance === undefined || balance === null ? undefined : new Big(balance),
     isSending,
   }
   for (const rule of [...limits, ...rules]) {
@@ -67,17 +67,17 @@ export const aboveZero =
   ({ text = '', amount, isSending }) =>
     isSending && (amount ? amount.eq(0) : /^\s*(-|$)/.test(text)) ? refusal : undefined
 
-/** `refusal` gets the least amount as a plain decimal. */
+/** `refusal` gets the least amount as a plain decimal. Without one (null) every amount passes. */
 export const atLeast =
-  (least: string | number, refusal: (least: string) => string): AmountRule =>
+  (least: string | number | null, refusal: (least: string) => string): AmountRule =>
   ({ amount }) =>
-    amount?.lt(least) ? refusal(plainNumber(least)) : undefined
+    least !== null && amount?.lt(least) ? refusal(plainNumber(least)) : undefined
 
-/** `refusal` gets the highest amount as a plain decimal. */
+/** `refusal` gets the highest amount as a plain decimal. Without one (null) every amount passes. */
 export const atMost =
-  (most: string | number, refusal: (most: string) => string): AmountRule =>
+  (most: string | number | null, refusal: (most: string) => string): AmountRule =>
   ({ amount }) =>
-    amount?.gt(most) ? refusal(plainNumber(most)) : undefined
+    most !== null && amount?.gt(most) ? refusal(plainNumber(most)) : undefined
 
 export const withinBalance =
   (refusal: string): AmountRule =>

@@ -1,6 +1,5 @@
 import { Field } from '@ui/fields/Field'
-import { FormBusy } from '@ui/fields/FormBusy'
-import { type ComponentProps, useContext } from 'react'
+import type { ComponentProps } from 'react'
 import type { AmountEntry } from './useAmount'
 import { useAmountEdits } from './useAmountEdits'
 
@@ -14,15 +13,13 @@ interface AmountFieldProps extends Omit<ComponentProps<typeof Field>, 'value' | 
 export function AmountField({ entry, error, ...rest }: AmountFieldProps) {
   const { text, setText, isGrouped } = entry
   const edits = useAmountEdits(text, setText)
-  // The amount has been checked. What it leaves of the balance may be less.
-  const isBusy = useContext(FormBusy)
   return (
     <Field
       {...rest}
       look="money"
       {...(isGrouped ? edits : { value: text, onValue: setText })}
       onBlur={() => entry.leave()}
-      error={isBusy ? undefined : (entry.error ?? error)}
+      error={entry.error ?? error}
       keepsLine={!rest.hint}
     />
   )

@@ -9,7 +9,7 @@ interface Payment {
 }
 
 /** The checks of a payment from one account to another. */
-export function transferRules({ fee = '0', isFixed }: Payment): Pick<AmountChecks, 'limits' | 'rules'> {
+export function transferRules({ fee = '0', isFixed }: Payment): AmountChecks {
   const isCovered = withinBalance(text('webapp.account.flash.error3'))
   const isAmount: AmountRule = ({ text: typed = '', amount }) =>
     typed === '' || amount ? undefined : text('transfer.bad_amount', { amount: typed })

@@ -6,12 +6,14 @@ import { type AmountEntry, useAmount } from './useAmount'
 const rules = [aboveZero('enter an amount'), anAmount('no amount'), atLeast(10, least => `at least ${least}`)]
 
 let entry: AmountEntry
+let balance = '50'
 function Form() {
-  entry = useAmount({ precision: 2, balance: '50', limits: [withinBalance('too much')], rules })
+  entry = useAmount({ precision: 2, balance, limits: [withinBalance('too much')], rules })
   return `${entry.text}|${entry.error ?? ''}`
 }
 let drawing: ReturnType<typeof drawText>
 beforeEach(() => {
+  balance = '50'
   drawing = drawText(<Form />)
 })
 afterEach(() => drawing.remove())
@@ -24,6 +26,9 @@ const type =
 const leave: Step = entry => entry.leave()
 const send: Step = entry => entry.check()
 const reopen: Step = entry => entry.reopen()
+const pay: Step = () => {
+  balance = '10'
+}
 
 test.each<[what: string, steps: readonly Step[], shown: string]>([
   ['an untouched field is no mistake', [leave], '|'],
@@ -34,6 +39,7 @@ test.each<[what: string, steps: readonly Step[], shown: string]>([
   ['which does not hide what stands before it', [type('5.')], '5.|at least 10'],
   ['an amount beyond the limits is given back', [type('51'), leave], '|too much'],
   ['other refused texts stay', [type('1,5'), leave], '1,5|no amount'],
+  ['an accepted amount stays, though the balance is less now', [type('40'), send, pay, leave], '40|'],
   ['a new entry is judged by itself', [type('51'), leave, send, type('20')], '20|'],
 ])('%s', (_, steps, shown) => {
   for (const step of steps) {

@@ -13,21 +13,22 @@ export interface AmountEntry {
   readonly amount: string | undefined
   /** For the line under the field. */
   readonly error: string | undefined
-  /** The user leaves the field. An amount beyond the limits is given back. */
-  leave(limits?: AmountChecks['limits']): void
+  /** The user leaves the field, or something has changed its limits. An amount beyond them is given back. */
+  leave(changed?: AmountChecks['limits']): void
   /**
-   * The user sends the form. Returns the amount, or undefined if it is refused; the field then shows why. `limits` take the
-   * place of those that may be out of date.
+   * The user sends the form. Returns the amount, or undefined if it is refused; the field then shows why. `changed` limits take
+   * the place of the last ones.
    */
-  check(limits?: AmountChecks['limits']): string | undefined
-  /** The form opens again: only what is wrong with the text still shows. */
+  check(changed?: AmountChecks['limits']): string | undefined
+  /** The form opens again, or something else in it has changed: the amount is judged as while it was typed. */
   reopen(): void
 }
 
 interface State {
   /** Undefined until the user has typed. */
   readonly text?: string | undefined
-  readonly stage: 'typing' | 'left' | 'sent'
+  /** An accepted amount is not measured by what its payment leaves of the balance. */
+  readonly stage: 'typing' | 'left' | 'refused' | 'accepted'
   /** Why the field has been emptied. */
   readonly lost?: string
 }
@@ -41,10 +42,10 @@ export function useAmount(checks: AmountChecks, initial?: string): AmountEntry {
   const { precision, balance } = checks
   const amount = parseAmount(text ?? '', precision)
   const refusal = () => {
-    if (text === undefined && stage !== 'sent') return undefined
+    if (stage === 'accepted' || (text === undefined && stage !== 'refused')) return undefined
     // "12." may become "12.5".
     const typed = stage === 'typing' ? text?.replace(/\.$/, '') : text
-    return refusalOf(typed, checks, stage === 'sent')
+    return refusalOf(typed, checks, stage === 'refused')
   }
   return {
     text: text ?? '',
@@ -52,16 +53,17 @@ export function useAmount(checks: AmountChecks, initial?: string): AmountEntry {
     isGrouped: !checks.spelling,
     amount,
     error: lost ?? refusal(),
-    leave(limits = checks.limits) {
-      const excess = refusalOf(text, { precision, balance, limits }, false)
+    leave(changed) {
+      if (stage === 'accepted' && !changed) return
+      const excess = refusalOf(text, { precision, balance, limits: changed ?? checks.limits }, false)
       if (excess !== undefined) setState({ text: '', stage: 'left', lost: excess })
       else if (stage === 'typing') setState({ text, stage: 'left' })
     },
     check(limits = checks.limits) {
-      if (refusalOf(text, { ...checks, limits }) === undefined) return amount
-      setState(state => ({ ...state, stage: 'sent' }))
-      return undefined
+      const isAccepted = refusalOf(text, { ...checks, limits }) === undefined
+      setState(state => ({ ...state, stage: isAccepted ? 'accepted' : 'refused' }))
+      return isAccepted ? amount : undefined
     },
-    reopen: () => setState({ text, stage: 'typing' }),
+    reopen: () => setState(state => ({ ...state, stage: 'typing' })),
   }
 }

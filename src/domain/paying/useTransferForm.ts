@@ -117,17 +117,18 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
 
   /** Wraps a change of the form, after which the result of the last payment no longer shows. */
   const asEdit =
-    <Args extends unknown[]>(change: (...args: Args) => void) =>
+    <Args extends unknown[], Result>(change: (...args: Args) => Result) =>
     (...args: Args) => {
       sending.clear()
       setSent(undefined)
-      change(...args)
+      amount.reopen()
+      return change(...args)
     }
   return {
     from: { ...from, setText: asEdit(from.setText) },
     notYours: isYours === false,
     to: { ...to, setText: asEdit(to.setText) },
-    amount: { ...amount, setText: asEdit(amount.setText) },
+    amount: { ...amount, setText: asEdit(amount.setText), check: asEdit(amount.check) },
     asset: asset?.id ?? wanted,
     isNoAsset: asset === null,
     assets: fixed ? [fixed] : assets,
@@ -142,7 +143,7 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
     memo,
     setMemo: asEdit(setMemo),
     request,
-    send: () => request && sending.run(request),
+    send: () => request && amount.check() !== undefined && sending.run(request),
     busy: sending.busy,
     error: sending.error,
     sent,

@@ -13,7 +13,7 @@ export function kvqLimits(rate: PartnerRateEntry | undefined): readonly AmountRu
   return [isCovered, atLeast(least, least => text('gateway.least_out', { least: `${least} KVQ` }))]
 }
 
-export function kvqRules(rate: PartnerRateEntry | undefined): Pick<AmountChecks, 'spelling' | 'limits' | 'rules'> {
+export function kvqRules(rate: PartnerRateEntry | undefined): AmountChecks {
   const missing = text('gateway.bad_amount')
   return { spelling: { pattern: PLAIN, refusal: missing }, limits: kvqLimits(rate), rules: [aboveZero(missing)] }
 }
