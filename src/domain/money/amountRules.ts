@@ -25,7 +25,7 @@ export interface AmountChecks {
   readonly balance?: string | number | Big | null | undefined
   /** The only texts that the form takes, where it does not take every amount. */
   readonly spelling?: { readonly pattern: RegExp; readonly refusal: string } | undefined
-  /** The field gives back what is beyond them. */
+  /** An amount beyond them is removed when the user leaves the field. */
   readonly limits?: readonly AmountRule[] | undefined
   /** Checked in order, after the limits. */
   readonly rules?: readonly AmountRule[] | undefined

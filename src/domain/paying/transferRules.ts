@@ -4,7 +4,7 @@ import { text } from '@domain/transactions/text'
 interface Payment {
   /** The part of the fee that is paid from the same balance, in whole units. Undefined while it is not known. */
   readonly fee: string | undefined
-  /** Whether the payment is about one balance. Then the field gives back an amount above it. */
+  /** Whether the payment is about one balance. Then the field does not keep an amount above it. */
   readonly isFixed: boolean
 }
 

@@ -13,23 +13,23 @@ export interface AmountEntry {
   readonly amount: string | undefined
   /** For the line under the field. */
   readonly error: string | undefined
-  /** The user leaves the field, or something has changed its limits. An amount beyond them is given back. */
+  /** Called when the user leaves the field, or when its limits have changed. An amount beyond them is removed. */
   leave(changed?: AmountChecks['limits']): void
   /**
-   * The user sends the form. Returns the amount, or undefined if it is refused; the field then shows why. `changed` limits take
-   * the place of the last ones.
+   * Called when the user sends the form. Returns the amount, or undefined if it is refused; the field then shows why. `changed`
+   * takes the place of the limits.
    */
   check(changed?: AmountChecks['limits']): string | undefined
-  /** The form opens again, or something else in it has changed: the amount is judged as while it was typed. */
+  /** Called when the form opens again, or something else in it has changed: the amount is checked as while typing. */
   reopen(): void
 }
 
 interface State {
   /** Undefined until the user has typed. */
   readonly text?: string | undefined
-  /** An accepted amount is not measured by what its payment leaves of the balance. */
+  /** An accepted amount is not checked against what its payment leaves of the balance. */
   readonly stage: 'typing' | 'left' | 'refused' | 'accepted'
-  /** Why the field has been emptied. */
+  /** Why the amount has been removed. */
   readonly lost?: string
 }
 
