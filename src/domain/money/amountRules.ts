@@ -17,11 +17,11 @@ export const anAmount =
   ({ amount }) =>
     amount ? undefined : refusal
 
-/** `least` and `unit` follow the refusal. */
+/** `least` and `unit` follow the refusal. Without a minimum every amount passes. */
 export const atLeast =
-  (least: string | number, refusal: string, unit = ''): AmountRule =>
+  (least: string | number | null, refusal: string, unit = ''): AmountRule =>
   ({ amount }) =>
-    amount?.lt(least) ? `${refusal}${new Big(least).toFixed()}${unit}` : undefined
+    least !== null && amount?.lt(least) ? `${refusal}${new Big(least).toFixed()}${unit}` : undefined
 
 export const withinBalance =
   (refusal: string): AmountRule =>

@@ -29,8 +29,8 @@ interface OutsideWithdrawalProps {
   /** Undefined while it is not known. */
   balance: string | number | undefined
   least: string | number
-  /** With its unit or "%". */
-  fee: string
+  /** With its unit or "%". Undefined if the service does not say it. */
+  fee: string | undefined
   explanation: ReactNode
   /** Called when the service has accepted the withdrawal. The form stays busy. */
   onDone(): void
@@ -69,6 +69,12 @@ export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
     if (refusal?.field !== field) return undefined
     return refusal.key === 'webapp.account.flash.error1' ? text(refusal.key) + plainNumber(least) : text(refusal.key)
   }
+  const feeRow = fee && (
+    <div className="row">
+      <dt>{text('webapp.account.flash.handlingFee')}</dt>
+      <dd className="amount">{fee}</dd>
+    </div>
+  )
 
   return (
     <Screen flush>
@@ -92,12 +98,7 @@ export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
           after={unit}
           error={errorOf('amount')}
         />
-        <dl>
-          <div className="row">
-            <dt>{text('webapp.account.flash.handlingFee')}</dt>
-            <dd className="amount">{fee}</dd>
-          </div>
-        </dl>
+        {feeRow && <dl>{feeRow}</dl>}
         <Submit>{text('webapp.account.flash.withdraw')}</Submit>
         <div className="notes">{explanation}</div>
       </Form>
@@ -120,10 +121,7 @@ export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
             <dt>{text('webapp.account.flash.address')}</dt>
             <dd className={styles['address']}>{address}</dd>
           </div>
-          <div className="row">
-            <dt>{text('webapp.account.flash.handlingFee')}</dt>
-            <dd className="amount">{fee}</dd>
-          </div>
+          {feeRow}
         </dl>
       </AlertDialog>
     </Screen>

@@ -25,6 +25,8 @@ export function swapRules(period: FlashPeriod, option: SwapPayOption, precision:
     ({ amount }) => (amount?.mod(100).eq(0) ? undefined : text('webapp.account.flash.tip9')),
     atLeast(minLimit, text('webapp.account.flash.tips2')),
     ({ amount }) =>
-      amount?.gt(maxLimit) ? `${text('webapp.account.flash.tips3')}${new Big(maxLimit).toFixed()}` : undefined,
+      maxLimit !== null && amount?.gt(maxLimit)
+        ? `${text('webapp.account.flash.tips3')}${new Big(maxLimit).toFixed()}`
+        : undefined,
   ]
 }

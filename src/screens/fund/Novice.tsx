@@ -62,7 +62,7 @@ export default function Novice() {
         )}
         {locked.map(
           ({ symbol, balance }) =>
-            balance > 0 && (
+            balance !== 0 && (
               <p key={symbol} className={styles['locked']}>
                 <ServiceAmount amount={balance} asset={symbol} />
               </p>

@@ -82,12 +82,14 @@ export function GatewayWithdraw({ pair, account, available, onSent }: Withdrawal
         after={replaceName(asset.symbol).name}
         {...amount.field}
       />
-      <dl>
-        <div className="row">
-          <dt>{text('webapp.wallet.gateFee')}</dt>
-          <dd className="amount">{gateFeeText(pair.gateFeeType, pair.gateFee)}</dd>
-        </div>
-      </dl>
+      {pair.gateFee !== null && (
+        <dl>
+          <div className="row">
+            <dt>{text('webapp.wallet.gateFee')}</dt>
+            <dd className="amount">{gateFeeText(pair.gateFeeType, pair.gateFee)}</dd>
+          </div>
+        </dl>
+      )}
     </WithdrawForm>
   )
 }

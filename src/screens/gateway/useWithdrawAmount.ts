@@ -7,8 +7,8 @@ import type { Available } from './useAvailable'
 interface Limits {
   /** Whether the text has the form of an amount. */
   readonly isAmount: (text: string) => boolean
-  /** In whole units. */
-  readonly least: number
+  /** In whole units; null: there is none. */
+  readonly least: string | null
   /** What to say of a text that is no amount, of more than the balance, and before `least`. */
   readonly refusals: { readonly noAmount: string; readonly tooMuch: string; readonly tooLittle: string }
 }

@@ -26,7 +26,7 @@ export function ZdvWithdraw({ open, wallet, account, onClose }: Props) {
     onClose,
     endpoint,
     params: amount => ({ investValue: amount, accountName: account }),
-    balance: wallet?.balance,
+    balance: wallet?.balance ?? undefined,
     validate: typed =>
       plainDecimal(typed) ?? (/\.\d{6}/.test(typed) ? text('webapp.zdvDividend.withdrawTips') : undefined),
     success: text('webapp.zdvDividend.withdrawSuccess'),
@@ -40,7 +40,8 @@ export function ZdvWithdraw({ open, wallet, account, onClose }: Props) {
       entry={entry}
       from={{
         balance: wallet && <ServiceAmount amount={wallet.balance} asset={wallet.assetSymbol} />,
-        choices: wallet?.balance ? [{ value: wallet.assetSymbol, label: text('webapp.zdvDividend.from') }] : [],
+        choices:
+          wallet && wallet.balance !== 0 ? [{ value: wallet.assetSymbol, label: text('webapp.zdvDividend.from') }] : [],
       }}
       to={{ choices: [{ value: 'wallet', label: text('zorbFunds.coinAcount') }] }}
       send={text('webapp.zdvDividend.withdraw')}

@@ -62,7 +62,7 @@ function KvqForm({ account, asset, balance }: Available & { account: string }) {
   const limitsOf = (entry: PartnerRateEntry | undefined) => [
     withinBalance(badAmount),
     // The partner counts its minimum in coins.
-    ...(entry ? [atLeast(new Big(entry.lowerLimit).times(entry.tradeRate).toFixed(), badAmount)] : []),
+    ...(entry?.lowerLimit ? [atLeast(new Big(entry.lowerLimit).times(entry.tradeRate).toFixed(), badAmount)] : []),
   ]
   const clearBeyond = (entry: PartnerRateEntry | undefined) => {
     if (firstRefusal(limitsOf(entry), { amount, balance })) setTyped('')
@@ -116,7 +116,7 @@ function KvqForm({ account, asset, balance }: Available & { account: string }) {
         label={text('gateway.amount_out')}
         look="money"
         autoFocus
-        placeholder={rate && text('gateway.least_out', { least: `${rate.lowerLimit} ${coin}` })}
+        placeholder={rate?.lowerLimit ? text('gateway.least_out', { least: `${rate.lowerLimit} ${coin}` }) : undefined}
         after={KVQ}
         value={typed}
         onValue={setTyped}
