@@ -24,12 +24,12 @@ interface CardStageProps {
   card: CardInfo | undefined
   /** Shown while the card loads. */
   remembered: RememberedCard
-  /** Shown if the card could not be loaded. */
-  failure: ReactNode
+  /** What could not be loaded. */
+  children: ReactNode
 }
 
 /** The card of an accepted applicant, and the next step. */
-export function CardStage({ state, card, remembered, failure }: CardStageProps) {
+export function CardStage({ state, card, remembered, children }: CardStageProps) {
   const text = useText()
   const [isPaying, setPaying] = useState(false)
   const lastDigits = state === 'loading' && remembered.lastDigits
@@ -67,7 +67,6 @@ export function CardStage({ state, card, remembered, failure }: CardStageProps) 
           {state === 'checking' && text('webapp.account.creditVerify.checkingTime')}
         </p>
       )}
-      {state === 'failed' && failure}
       {state === 'activate' && (
         <ButtonLink look="primary" wide to="/account/credit-active">
           {text('webapp.account.creditVerify.activeCard')}
@@ -80,6 +79,7 @@ export function CardStage({ state, card, remembered, failure }: CardStageProps) 
           <CreditDeposit open={isPaying} onClose={() => setPaying(false)} />
         </div>
       )}
+      {children}
     </Stage>
   )
 }
