@@ -22,6 +22,7 @@ test('a newer version is offered once, however late the services announce it', a
   const dialog = page.getByRole('dialog')
   await expect(dialog).toContainText('Version: 1.1.10')
   await expect(dialog.getByRole('listitem')).toHaveText('Markets load faster')
+  await expect(dialog.getByRole('textbox', { name: 'Download address' })).toHaveValue(newer.downloadUrl)
   await dialog.getByRole('button', { name: 'Update' }).click()
   await expect(page.getByText('Open the copied download address in a browser')).toBeVisible()
   await expect(dialog).toHaveCount(0)
