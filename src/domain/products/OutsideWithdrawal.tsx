@@ -26,8 +26,8 @@ interface OutsideWithdrawalProps {
   endpoint: Endpoint<unknown>
   /** Name of the coin. */
   unit: string
-  /** Undefined while it is not known. */
-  balance: string | number | undefined
+  /** Undefined while it is loading, null if it could not be read. */
+  balance: string | number | null | undefined
   least: string | number
   /** With its unit or "%". Undefined if the service does not say it. */
   fee: string | undefined
@@ -53,7 +53,7 @@ export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
   })
 
   const ask = () => {
-    const found = outsideRefusal(amount, address, { balance, least })
+    const found = outsideRefusal(amount, address, { balance: balance ?? undefined, least })
     setRefusal(found)
     if (!found) setStep('asking')
   }

@@ -37,13 +37,12 @@ export default function FlashWithdrawModal() {
   const { data: balances, outcome, reload } = useFlashBalances()
   const { data: { withdrawLimit, withdrawFree } = unknown } = useServiceRead(withdrawLimits, { symbol: 'ZORB.ZDV' })
   const wallet = balances?.find(({ assetSymbol }) => assetSymbol === 'ZORB.ZDV')
-  const balance = (wallet ? wallet.balance : balances && 0) ?? undefined
-  if (outcome && balance === undefined) return <LoadAgain onRetry={reload} />
+  if (outcome && !balances) return <LoadAgain onRetry={reload} />
   return (
     <OutsideWithdrawal
       endpoint={withdrawal}
       unit="ZDV"
-      balance={balance}
+      balance={wallet ? wallet.balance : balances && 0}
       least={withdrawLimit ?? 0}
       fee={withdrawFree === null ? undefined : percentText(withdrawFree)}
       explanation={

@@ -56,7 +56,7 @@ export default function Novice() {
       <div>
         <p className={styles['label']}>{text('webapp.home.newComer.noviceWallet')}</p>
         {data || loading ? (
-          <ServiceAmount size="hero" amount={data && (free?.balance ?? 0)} asset={free?.symbol ?? 'ZORB.ZTK'} />
+          <ServiceAmount size="hero" amount={data && (free ? free.balance : 0)} asset={free?.symbol ?? 'ZORB.ZTK'} />
         ) : (
           <LoadAgain onRetry={reload} />
         )}

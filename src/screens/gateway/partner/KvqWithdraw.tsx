@@ -132,12 +132,14 @@ function KvqForm({ account, asset, balance }: Available & { account: string }) {
             </small>
           </dd>
         </div>
-        <div className="row">
-          <dt>{text('webapp.wallet.gateFee')}</dt>
-          <dd className="amount">
-            {gatewayFee} {gatewayFee && <small>{coin}</small>}
-          </dd>
-        </div>
+        {gate?.gateFee !== null && (
+          <div className="row">
+            <dt>{text('webapp.wallet.gateFee')}</dt>
+            <dd className="amount">
+              {gatewayFee} {gatewayFee && <small>{coin}</small>}
+            </dd>
+          </div>
+        )}
       </dl>
       <LongField
         label={text('webapp.wallet.address')}
