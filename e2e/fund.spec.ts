@@ -40,7 +40,7 @@ test('a deposit pays what was typed into the fund, and the page shows the new ba
   await expect(dialog(page).locator('.hero')).toHaveText(/1,000.29\sZORB.ZTK/)
   await expect(dialog(page)).toContainText('zorb-main')
   await dialog(page).getByRole('button', { name: 'confirm' }).click()
-  await expect(page.locator('.hero')).toHaveText('13480.79 ZTK')
+  await expect(page.locator('.head .hero')).toHaveText('13480.79 ZTK')
   expect(await world.control('desk.unassigned')).toEqual([])
 })
 

@@ -6,9 +6,7 @@ import { readAmount } from '@domain/money/readAmount'
 import { shownAmount } from '@domain/paying/amountField'
 import { useAmountEdits } from '@domain/paying/useAmountEdits'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { isDone } from '@domain/services/requests/judgeReply'
-import { notifyRefusal } from '@domain/services/requests/notifyRefusal'
-import { useIsWriting, useServiceWrite } from '@domain/services/requests/useServiceWrite'
+import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
 import { AlertDialog } from '@ui/dialogs/AlertDialog'
 import { Field } from '@ui/fields/Field'
 import { Form } from '@ui/fields/Form'
@@ -45,8 +43,6 @@ export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
   const [refusal, setRefusal] = useState<ReturnType<typeof outsideRefusal>>()
   const [step, setStep] = useState<'asking' | 'done'>()
   const withdrawal = useServiceWrite(endpoint)
-  // Also one that the user has sent before leaving the page.
-  const isWithdrawing = useIsWriting(endpoint)
   const edits = useAmountEdits(amount, typed => {
     setRefusal(undefined)
     setAmount(typed)
@@ -60,7 +56,7 @@ export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
   const send = async () => {
     setStep(undefined)
     const outcome = await withdrawal.send({ amount: readAmount(amount), address, token: 'token' })
-    if (!isDone(outcome)) return notifyRefusal(outcome)
+    if (outcome.kind !== 'done') return
     NotificationActions.success(text('webapp.account.flash.success'))
     setStep('done')
     onDone()
@@ -79,7 +75,7 @@ export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
   return (
     <Screen flush>
       <CoinHead symbol={unit} balance={balance === undefined ? undefined : plainNumber(balance)} />
-      <Form className={`form ${styles['fields']}`} busy={isWithdrawing || step === 'done'} onSubmit={ask}>
+      <Form className={`form ${styles['fields']}`} busy={withdrawal.busy || step === 'done'} onSubmit={ask}>
         <LongField
           label={text('webapp.account.flash.to')}
           value={address}

@@ -4,8 +4,7 @@ import { shownAmount } from '@domain/paying/amountField'
 import { useAmountEdits } from '@domain/paying/useAmountEdits'
 import type { Params } from '@domain/services/requests/direct'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { refetchReads } from '@domain/services/requests/refetchReads'
-import { useIsWriting, useServiceWrite } from '@domain/services/requests/useServiceWrite'
+import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
 import { Button } from '@ui/Button'
 import { Checkbox } from '@ui/fields/Checkbox'
 import { Field } from '@ui/fields/Field'
@@ -49,20 +48,15 @@ export function PurchaseForm(props: PurchaseFormProps) {
   const [isRead, setRead] = useState(false)
   const edits = useAmountEdits(typed ?? '', setTyped)
   const amount = purchaseAmount(typed ?? '')
-  const purchase = useServiceWrite(endpoint)
-  const isBuying = useIsWriting(endpoint)
+  const purchase = useServiceWrite(endpoint, { restMs: ANSWER_MS })
   const buying = useTask(async () => {
     if (!isRead) return openMessage(text('webapp.home.newComer.tips2'))
     setTyped(typed ?? '')
     if (amount === undefined) return
     const outcome = await purchase.send({ ...params(amount), token: 'token' })
-    refetchReads()
-    if (outcome.kind !== 'ok') return
-    const otherwise = outcome.code === '1' ? text('webapp.home.newComer.buySuccess') : text('app.service_refused')
-    openMessage(outcome.msg || otherwise, ANSWER_MS)
+    if (outcome.kind === 'done') openMessage(outcome.msg || text('webapp.home.newComer.buySuccess'), ANSWER_MS)
   })
-  // Also while a purchase runs that the user has sent before leaving the page.
-  const busy = isBuying || buying.busy
+  const busy = purchase.busy || buying.busy
   const nameOf = (symbol: string) => replaceName(symbol).name
   return (
     <Form busy={busy} className="" onSubmit={buying.run}>

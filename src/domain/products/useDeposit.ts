@@ -54,7 +54,7 @@ export function useDeposit({
         },
         close,
       )
-      if (outcome === 'included') refetchReads()
+      if (outcome === 'included') void refetchReads()
     },
   })
   return { ...entry, balance }

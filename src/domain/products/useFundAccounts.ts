@@ -1,9 +1,7 @@
 import { apiConfig } from '@core/config'
 import { amount, textual } from '@core/schema'
-import { useStore } from '@core/useStore'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
-import { AccountStore } from '@domain/user/AccountStore'
 import * as v from 'valibot'
 
 const fundAccount = v.object({
@@ -27,8 +25,7 @@ const fundAccounts: Endpoint<readonly FundAccount[]> = {
   data: v.array(fundAccount),
 }
 
-/** Reads the accounts that the services keep for the current account: that of the fund, then that of the card. */
-export function useFundAccounts(every?: number): ServiceRead<readonly FundAccount[]> {
-  const btsAccount = useStore(AccountStore, state => state.currentAccount)
-  return useServiceRead(fundAccounts, { btsAccount }, { every, enabled: btsAccount !== undefined })
+/** Reads the accounts that the services keep for an account: that of the fund, then that of the card. */
+export function useFundAccounts(btsAccount: string, every?: number): ServiceRead<readonly FundAccount[]> {
+  return useServiceRead(fundAccounts, { btsAccount }, { every })
 }

@@ -8,7 +8,6 @@ import { queryOptions } from '@tanstack/react-query'
 import * as v from 'valibot'
 import { askOpenly } from './requests/askOpenly'
 import type { Endpoint } from './requests/Endpoint'
-import { isDone } from './requests/judgeReply'
 
 /** A market that the app offers. Prices count in `rightCoin`. */
 const exchangeMarketEntry = v.object({
@@ -79,7 +78,7 @@ export const ZorbDexMethod = {
   /** `since` is the update time of the stored list. Without it the whole list comes. */
   async getExchangeMarket(since = ''): Promise<ExchangeMarket> {
     const outcome = await askOpenly(exchange, { appVersion: '1.1.1', lastUpdateTime: since })
-    const { market: exchangeMarket, lastUpdateTime: lastTime } = isDone(outcome) ? outcome.data : builtIn
+    const { market: exchangeMarket, lastUpdateTime: lastTime } = outcome.kind === 'done' ? outcome.data : builtIn
     if (Object.keys(exchangeMarket).length === 0) {
       store({ lastTime })
       return storage.get('exchangeMarket', exchangeMarketSchema, {})
@@ -95,7 +94,7 @@ export const ZorbDexMethod = {
     // The services expect this text, not the token of the session.
     const outcome = await askOpenly(walletAsset, { btsAccount, token: 'token' })
     // The code of a success may be the number 1 here, unlike at other services.
-    if (!('code' in outcome && outcome.code === '1')) {
+    if (outcome.kind !== 'done' && !(outcome.kind === 'refused' && outcome.code === '1')) {
       const stored = storage.get('ifTrade', tradePairs, undefined)
       if (!stored) throw new UserError(text('app.service_refused'))
       return stored

@@ -20,6 +20,7 @@ const remarks: Partial<Record<CardState, Label>> = {
 }
 
 interface CardStageProps {
+  account: string
   state: CardState
   card: CardInfo | undefined
   /** Shown while the card loads. */
@@ -29,7 +30,7 @@ interface CardStageProps {
 }
 
 /** The card of an accepted applicant, and the next step. */
-export function CardStage({ state, card, remembered, children }: CardStageProps) {
+export function CardStage({ account, state, card, remembered, children }: CardStageProps) {
   const text = useText()
   const [isPaying, setPaying] = useState(false)
   const lastDigits = state === 'loading' && remembered.lastDigits
@@ -76,7 +77,7 @@ export function CardStage({ state, card, remembered, children }: CardStageProps)
         <div>
           <p className={styles['label']}>{text('webapp.account.creditVerify.balance')}</p>
           <ServiceAmount size="hero" amount={card?.assetBalance || 0} asset="ZORB.ZTK" />
-          <CreditDeposit open={isPaying} onClose={() => setPaying(false)} />
+          <CreditDeposit account={account} open={isPaying} onClose={() => setPaying(false)} />
         </div>
       )}
       {children}

@@ -1,10 +1,8 @@
 import { apiConfig } from '@core/config'
 import { textual } from '@core/schema'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { isDone } from '@domain/services/requests/judgeReply'
 import { refetchReads } from '@domain/services/requests/refetchReads'
 import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
-import { needsAccount } from '@domain/user/needsAccount'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
 import { Banner } from '@ui/messages/Banner'
@@ -24,7 +22,7 @@ const applicationStatus: Endpoint<string> = {
 const cardRecord: Endpoint<CardInfo> = { path: apiConfig.creditCardInfo, data: cardInfo, code1Only: true }
 
 /** The user's debit card, or what is still to do before there is one. */
-export default needsAccount(function CreditCard({ account }) {
+export default function CreditCard({ account }: { account: string }) {
   const text = useText()
   const options = { reader: useId() }
   const application = useServiceRead(applicationStatus, { btsAccount: account }, options)
@@ -35,7 +33,7 @@ export default needsAccount(function CreditCard({ account }) {
   }, [account, card.data])
 
   const reasonOf = ({ outcome }: ServiceRead<unknown>) =>
-    (outcome?.kind === 'ok' && outcome.msg) || text('webapp.account.creditVerify.loadError')
+    (outcome?.kind === 'declined' && outcome.msg) || text('webapp.account.creditVerify.loadError')
   const failure = (read: ServiceRead<unknown>) => <LoadAgain onRetry={read.reload}>{reasonOf(read)}</LoadAgain>
   if (application.loading) return <Loading />
   if (application.data === undefined) return failure(application)
@@ -44,9 +42,9 @@ export default needsAccount(function CreditCard({ account }) {
     return <LoadAgain onRetry={refetchReads}>{text('webapp.account.creditVerify.unknownStatus')}</LoadAgain>
   if (state === 'apply' || state === 'applying')
     return <CardApply account={account} isApplying={state === 'applying'} />
-  const isOutdated = card.data && card.outcome && !isDone(card.outcome)
+  const isOutdated = card.data && card.outcome && card.outcome.kind !== 'done'
   return (
-    <CardStage state={state} card={card.data} remembered={remembered}>
+    <CardStage {...{ account, state, remembered }} card={card.data}>
       {state === 'failed' && failure(card)}
       {isOutdated && (
         <Banner level="warning">
@@ -58,4 +56,4 @@ export default needsAccount(function CreditCard({ account }) {
       )}
     </CardStage>
   )
-})
+}

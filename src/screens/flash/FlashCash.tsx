@@ -8,7 +8,8 @@ import { useDeposit } from '@domain/products/useDeposit'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { Dialog } from '@ui/dialogs/Dialog'
 import { useState } from 'react'
-import { openSwapAssets, requireOpen, useSwapPeriod } from './swapPeriods'
+import { requireSwap } from './requireSwap'
+import { openSwapAssets, useSwapPeriod } from './swapPeriods'
 import { swapAmount, swapRules } from './swapRules'
 import { useText } from './text'
 
@@ -43,7 +44,7 @@ export function FlashCash({ symbol: atFirst, onClose }: Props) {
         ? [PaymentMemoCode.flash, option.id, period.id, period.assetSwapsId, payoutOf(amount)].join('|')
         : '',
     beforeSending: async amount => {
-      if (period) await requireOpen(period, payoutOf(amount))
+      if (period && option) await requireSwap({ period, option, amount, precision })
     },
     appendParams: option && {
       type: 'flash',

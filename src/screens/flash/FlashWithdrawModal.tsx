@@ -5,7 +5,6 @@ import { plainNumber } from '@domain/money/plainNumber'
 import { OutsideWithdrawal } from '@domain/products/OutsideWithdrawal'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { LoadAgain } from '@ui/LoadAgain'
 import { SafeHtml } from '@ui/messages/SafeHtml'
 import { useDelayedNavigation } from '@ui/useDelayedNavigation'
@@ -32,7 +31,6 @@ const withdrawLimits: Endpoint<v.InferOutput<typeof limits>> = {
 /** Pays ZDV from the flash wallet to an address outside the chain. */
 export default function FlashWithdrawModal() {
   useText()
-  useRequiredAccount('/account/flash-withdraw')
   const navigateLater = useDelayedNavigation()
   const { data: balances, outcome, reload } = useFlashBalances()
   const { data: { withdrawLimit, withdrawFree } = unknown } = useServiceRead(withdrawLimits, { symbol: 'ZORB.ZDV' })

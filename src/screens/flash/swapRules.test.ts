@@ -2,7 +2,7 @@ import { firstRefusal } from '@domain/money/amountRules'
 import Big from 'big.js'
 import { expect, test } from 'vitest'
 import type { FlashPeriod } from './swapPeriods'
-import { swapAmount, swapRules } from './swapRules'
+import { changeOfSwap, swapAmount, swapRules } from './swapRules'
 import { text } from './text'
 
 test.each([
@@ -36,4 +36,16 @@ test.each([
 ])('a swap of %s with a balance of %s: %s', (amount, balance, refusal) => {
   const entered = { amount: amount === undefined ? undefined : new Big(amount), balance: new Big(balance) }
   expect(firstRefusal(swapRules(period, option, 5), entered)).toBe(refusal)
+})
+
+test.each([
+  ['nothing has changed', period, undefined],
+  ['another rate', { ...period, assetSwapsPayList: [{ ...option, swapRate: '0.4' }] }, 'rateChanged'],
+  ['a coin that is not taken any more', { ...period, assetSwapsPayList: [] }, 'rateChanged'],
+  ['the next period', { ...period, id: '18' }, 'periodOver'],
+  ['no period', null, 'periodOver'],
+  ['less left than it pays out', { ...period, leftLimit: '149' }, 'no_enough_balance2'],
+] as const)('a confirmed swap with %s', (_, current, refusal) => {
+  const swap = { period, option, amount: '300', precision: 5 }
+  expect(changeOfSwap(swap, current)).toBe(refusal && text(`webapp.account.flash.${refusal}`))
 })

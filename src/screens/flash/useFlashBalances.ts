@@ -1,9 +1,7 @@
 import { apiConfig } from '@core/config'
 import { amount, listOf, numeric, orNull, textual } from '@core/schema'
-import { useStore } from '@core/useStore'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
-import { AccountStore } from '@domain/user/AccountStore'
 import * as v from 'valibot'
 
 const flashBalance = v.object({
@@ -25,6 +23,5 @@ const balanceList: Endpoint<readonly FlashBalance[]> = {
 
 /** The flash wallet, asset by asset. With an account, as on the dividend pages, its first row is the dividend wallet. */
 export function useFlashBalances(btsAccount?: string, every?: number): ServiceRead<readonly FlashBalance[]> {
-  const isLoggedIn = useStore(AccountStore, state => state.currentAccount !== undefined)
-  return useServiceRead(balanceList, { btsAccount }, { every, enabled: isLoggedIn })
+  return useServiceRead(balanceList, { btsAccount }, { every })
 }

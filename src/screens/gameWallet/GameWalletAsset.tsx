@@ -1,4 +1,5 @@
 import { apiConfig } from '@core/config'
+import { UserError } from '@core/UserError'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { atLeast, withinBalance } from '@domain/money/amountRules'
 import { plainDecimal, wholeAmount } from '@domain/products/amountRefusal'
@@ -7,9 +8,10 @@ import { TwoWayDialog } from '@domain/products/TwoWayDialog'
 import { useDeposit } from '@domain/products/useDeposit'
 import { useWithdrawal } from '@domain/products/useWithdrawal'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { readNow } from '@domain/services/requests/readNow'
 import * as v from 'valibot'
 import { useText } from './text'
-import type { GameWalletAccount } from './useGameWallet'
+import { type GameWalletAccount, gameWalletBalance, takesDeposits } from './useGameWallet'
 
 const endpoint: Endpoint<unknown> = { path: apiConfig.rmcFetch, data: v.unknown() }
 
@@ -29,7 +31,10 @@ export function GameWalletAsset({ wallet, onClose }: Props) {
     asset: '1.3.5386',
     memo: PaymentMemoCode.gameWallet,
     validate: plainDecimal,
-    closed: ['02', '04'].includes(transferStatus) ? text('webapp.gameWallet.tips1') : undefined,
+    closed: takesDeposits(wallet) ? undefined : text('webapp.gameWallet.tips1'),
+    beforeSending: async () => {
+      if (!takesDeposits(await readNow(gameWalletBalance))) throw new UserError(text('webapp.gameWallet.tips1'))
+    },
     rules: [atLeast(10, text('webapp.game.minDepositAmount')), wholeAmount, withinOwn],
   })
   const withdrawal = useWithdrawal({

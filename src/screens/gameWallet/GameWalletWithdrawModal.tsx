@@ -5,7 +5,6 @@ import { plainNumber } from '@domain/money/plainNumber'
 import { OutsideWithdrawal } from '@domain/products/OutsideWithdrawal'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { LoadAgain } from '@ui/LoadAgain'
 import { SafeHtml } from '@ui/messages/SafeHtml'
 import { useNavigate } from 'react-router'
@@ -34,7 +33,6 @@ const withdrawLimits: Endpoint<v.InferOutput<typeof limits>> = {
 export default function GameWalletWithdrawModal() {
   useText()
   const navigate = useNavigate()
-  useRequiredAccount('/account/wallet-Game-withdraw')
   const { data: wallet, outcome, reload } = useGameWallet()
   const { data: { withdrawMinAmount, gateFee, gateFeeType } = unknown } = useServiceRead(withdrawLimits)
   if (outcome && !wallet) return <LoadAgain onRetry={reload} />

@@ -12,9 +12,14 @@ const gameWallet = v.object({
 })
 export type GameWalletAccount = Readonly<v.InferOutput<typeof gameWallet>>
 
-const endpoint: Endpoint<GameWalletAccount> = { path: apiConfig.rmcBalance, data: gameWallet }
+/** Whether money can be paid into the wallet now. */
+export function takesDeposits({ transferStatus }: GameWalletAccount): boolean {
+  return !['02', '04'].includes(transferStatus)
+}
+
+export const gameWalletBalance: Endpoint<GameWalletAccount> = { path: apiConfig.rmcBalance, data: gameWallet }
 
 /** Reads the game wallet of the current account. */
 export function useGameWallet(every?: number): ServiceRead<GameWalletAccount> {
-  return useServiceRead(endpoint, {}, { every })
+  return useServiceRead(gameWalletBalance, {}, { every })
 }

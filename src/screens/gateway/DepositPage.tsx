@@ -21,12 +21,12 @@ const rechargeAddress: Endpoint<string> = {
 }
 
 /** Where to send coins of one trade pair. The address of the page holds coin, pair id and minimum; only the id is read. */
-export default function DepositPage() {
+export default function DepositPage({ account }: { account: string }) {
   const { string = '' } = useParams()
   const [, tradePairId] = string.split('&')
   return (
     <PairPage tradePairId={tradePairId} way="openRecharge">
-      {(pair, account) => <Deposit pair={pair} account={account} />}
+      {pair => <Deposit pair={pair} account={account} />}
     </PairPage>
   )
 }

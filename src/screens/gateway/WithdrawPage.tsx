@@ -13,11 +13,11 @@ import { useAvailable } from './useAvailable'
 import type { WithdrawalProps } from './WithdrawForm'
 
 /** Takes coins out: the chain's own to another account, all others to an address outside the chain. */
-export default function WithdrawPage() {
+export default function WithdrawPage({ account }: { account: string }) {
   const { withdrawID } = useParams()
   return (
     <PairPage tradePairId={withdrawID} way="openWithdraw">
-      {(pair, account) => (
+      {pair => (
         <RealNameGate pair={pair}>
           <Withdrawal pair={pair} account={account} />
         </RealNameGate>

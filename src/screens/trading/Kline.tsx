@@ -5,7 +5,7 @@ import type { DrawingTool } from '@ui/chart/drawings'
 import { PriceChart } from '@ui/chart/PriceChart'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { ChartToolbar } from './ChartToolbar'
 import { priceDecimals, volumeDecimals } from './chartDecimals'
 import { useChartIndicators } from './chartSettings'
@@ -31,16 +31,15 @@ function MarketChart({ market }: { market: MarketPair }) {
   const indicators = useChartIndicators()
   const [zoom, setZoom] = useZoom()
   const [tool, setTool] = useState<DrawingTool>()
-  const area = useRef<HTMLDivElement>(null)
   const unread = useUnreadPart(market)
   const failure = unread && <LoadAgain onRetry={() => livePair.readAgain()} />
   if (!bucketSize || !buckets || decimals === undefined) return failure ?? <Loading />
   const form = `/deal/${market.quote.symbol}_${market.base.symbol}`
   return (
     <main className={styles['page']}>
-      <div ref={area} className={styles['chart']}>
+      <div className={styles['chart']}>
         <ChartToolbar
-          {...{ buckets, bucketSize, tool, area }}
+          {...{ buckets, bucketSize, tool }}
           onBucketSize={seconds => void livePair.changeBucketSize(seconds)}
           onTool={setTool}
         />

@@ -5,7 +5,6 @@ import { useAsset, useChainObject } from '@domain/live/useChainObject'
 import { fromChainAmount, toChainAmount } from '@domain/money/decimal'
 import { readAmount } from '@domain/money/readAmount'
 import { useTransferForm } from '@domain/paying/useTransferForm'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { LongField } from '@ui/fields/LongField'
 import { Loading } from '@ui/Loading'
 import { openMessage } from '@ui/messages/openMessage'
@@ -19,15 +18,13 @@ const { useText } = textsOf(gateway)
 /** Sends the asset of one balance. A link may also fill in the form: `from`, `to`, `amount` and `memo`. */
 export default function TransferAsset() {
   const { transferID } = useParams()
-  const { pathname, search } = useLocation()
+  const { search } = useLocation()
   const visit = useVisit()
-  const account = useRequiredAccount(pathname + search)
   const balance = useChainObject(transferID)
-  if (!account) return null
   if (balance === undefined) return <Loading />
   if (!balance || !isBalance(balance)) return <Navigate key={visit} to="/financial" replace />
   const link = Object.fromEntries(new URLSearchParams(search))
-  return <Payment key={account + visit} asset={balance.asset_type} link={link} />
+  return <Payment key={visit} asset={balance.asset_type} link={link} />
 }
 
 function Payment({ asset: id, link }: { asset: string; link: Record<string, string> }) {

@@ -4,10 +4,10 @@ import { useStore } from '@core/useStore'
 import { AccountStore } from '@domain/user/AccountStore'
 import { useQuery } from '@tanstack/react-query'
 import { asUser } from './asUser'
-import { direct, type ServiceCall, serviceLanguage } from './direct'
+import { direct, type ReadCall, serviceLanguage } from './direct'
 import type { Endpoint } from './Endpoint'
 import { FetchUtil } from './FetchUtil'
-import type { ServiceOutcome } from './judgeReply'
+import { answeredData, type ServiceOutcome } from './judgeReply'
 
 export interface ServiceRead<Data> {
   /** From the last reply to this request that had data. A refusal or failure does not change it. */
@@ -27,7 +27,7 @@ export interface ReadOptions {
   readonly every?: number | (() => number) | undefined
   /** False sends nothing. */
   readonly enabled?: boolean
-  readonly call?: ServiceCall
+  readonly call?: ReadCall
   /** Keeps the replies from other callers, and forgets them on unmount. A `useId` of the caller will do. */
   readonly reader?: string
 }
@@ -54,7 +54,9 @@ export function useServiceRead<Data>(
         const known = queryClient.getQueryData<Known<Data>>(queryKey)
         const ask = every && known?.outcome?.kind === 'refused' ? getAgain : call
         const outcome = await ask(endpoint, query)
-        const data = outcome.kind === 'ok' && outcome.data !== undefined ? outcome.data : known?.data
+        const answered = answeredData(outcome)
+        // `null` is data: there is no such thing any more.
+        const data = answered === undefined ? known?.data : answered
         return { data, outcome }
       },
       refetchInterval: ({ state }) => {

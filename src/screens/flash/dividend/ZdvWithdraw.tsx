@@ -13,7 +13,7 @@ interface Props {
   /** Undefined while it is not known. */
   wallet: FlashBalance | undefined
   /** The owner of the wallet. */
-  account: string | undefined
+  account: string
   onClose(): void
 }
 

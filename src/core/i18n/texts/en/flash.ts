@@ -29,6 +29,7 @@ export const flash = {
   'webapp.account.flash.no_enough_balance2': 'Not enough is left in this period',
   'webapp.account.flash.pay': 'Pay',
   'webapp.account.flash.periodOver': 'This period is over. Please start again.',
+  'webapp.account.flash.rateChanged': 'The rate has changed. Please start again.',
   'webapp.account.flash.success': 'Your withdrawal is on its way',
   'webapp.account.flash.symbol': 'Coin',
   'webapp.account.flash.tip4s': 'There is no deposit address yet',

@@ -33,6 +33,7 @@ export const game = {
   'webapp.game.qqAccount': 'Game account',
   'webapp.game.resultLost': 'Order {order}: lost {amount} USDT',
   'webapp.game.resultWon': 'Order {order}: won {amount} USDT',
+  'webapp.game.roundOver': 'That round is over. Please guess again.',
   'webapp.game.tips': 'Your guess is placed',
   'webapp.game.topUpWithdraw': 'Add or take out',
   'webapp.game.totalFloat': 'Total gain or loss',

@@ -33,6 +33,7 @@ export const game = {
   'webapp.game.qqAccount': '競猜帳戶',
   'webapp.game.resultLost': '訂單號{order},虧損 {amount} USDT',
   'webapp.game.resultWon': '訂單號{order},盈利 {amount} USDT',
+  'webapp.game.roundOver': '本輪已結束，請重新下單',
   'webapp.game.tips': '下單成功',
   'webapp.game.topUpWithdraw': '充值/提現',
   'webapp.game.totalFloat': '浮動盈虧合計',

@@ -29,6 +29,7 @@ export const flash = {
   'webapp.account.flash.no_enough_balance2': 'Sisa kuota periode ini tidak cukup',
   'webapp.account.flash.pay': 'Bayar',
   'webapp.account.flash.periodOver': 'Periode ini sudah berakhir. Silakan ulangi dari awal.',
+  'webapp.account.flash.rateChanged': 'Kursnya sudah berubah. Silakan ulangi dari awal.',
   'webapp.account.flash.success': 'Penarikan sudah diajukan',
   'webapp.account.flash.symbol': 'Koin',
   'webapp.account.flash.tip4s': 'Belum ada alamat deposit',

@@ -33,6 +33,7 @@ export const game = {
   'webapp.game.qqAccount': 'Akun game',
   'webapp.game.resultLost': 'Order {order}: rugi {amount} USDT',
   'webapp.game.resultWon': 'Order {order}: untung {amount} USDT',
+  'webapp.game.roundOver': 'Ronde itu sudah berakhir. Silakan tebak lagi.',
   'webapp.game.tips': 'Tebakan Anda diterima',
   'webapp.game.topUpWithdraw': 'Isi/tarik',
   'webapp.game.totalFloat': 'Total untung rugi',

@@ -29,6 +29,7 @@ export const flash = {
   'webapp.account.flash.no_enough_balance2': '今期の残り枠が足りません',
   'webapp.account.flash.pay': '支払い',
   'webapp.account.flash.periodOver': '今回の交換期間は終了しました。最初からやり直してください。',
+  'webapp.account.flash.rateChanged': 'レートが変わりました。最初からやり直してください。',
   'webapp.account.flash.success': '出金を申請しました',
   'webapp.account.flash.symbol': '通貨',
   'webapp.account.flash.tip4s': '入金アドレスはまだありません',

@@ -33,6 +33,7 @@ export const game = {
   'webapp.game.qqAccount': 'ゲーム口座',
   'webapp.game.resultLost': '注文番号{order}、{amount} USDTの損失',
   'webapp.game.resultWon': '注文番号{order}、{amount} USDTの利益',
+  'webapp.game.roundOver': 'そのラウンドは終了しました。もう一度予想してください。',
   'webapp.game.tips': '予想を受け付けました',
   'webapp.game.topUpWithdraw': '入金・出金',
   'webapp.game.totalFloat': '損益合計',

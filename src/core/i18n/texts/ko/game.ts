@@ -33,6 +33,7 @@ export const game = {
   'webapp.game.qqAccount': '게임 계정',
   'webapp.game.resultLost': '주문 번호 {order}, {amount} USDT 손실',
   'webapp.game.resultWon': '주문 번호 {order}, {amount} USDT 수익',
+  'webapp.game.roundOver': '해당 라운드가 종료되었습니다. 다시 예측해 주세요.',
   'webapp.game.tips': '예측이 접수되었습니다',
   'webapp.game.topUpWithdraw': '입금/출금',
   'webapp.game.totalFloat': '평가 손익 합계',

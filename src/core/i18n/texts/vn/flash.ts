@@ -29,6 +29,7 @@ export const flash = {
   'webapp.account.flash.no_enough_balance2': 'Hạn mức còn lại của kỳ này không đủ',
   'webapp.account.flash.pay': 'Trả',
   'webapp.account.flash.periodOver': 'Kỳ này đã kết thúc. Vui lòng thực hiện lại từ đầu.',
+  'webapp.account.flash.rateChanged': 'Tỷ giá đã thay đổi. Vui lòng thực hiện lại từ đầu.',
   'webapp.account.flash.success': 'Đã gửi yêu cầu rút',
   'webapp.account.flash.symbol': 'Đồng tiền',
   'webapp.account.flash.tip4s': 'Chưa có địa chỉ nạp',

@@ -33,6 +33,7 @@ export const game = {
   'webapp.game.qqAccount': 'Tài khoản game',
   'webapp.game.resultLost': 'Lệnh {order}: lỗ {amount} USDT',
   'webapp.game.resultWon': 'Lệnh {order}: lãi {amount} USDT',
+  'webapp.game.roundOver': 'Vòng đó đã kết thúc. Vui lòng dự đoán lại.',
   'webapp.game.tips': 'Đã nhận dự đoán',
   'webapp.game.topUpWithdraw': 'Nạp/rút',
   'webapp.game.totalFloat': 'Tổng lãi lỗ',

@@ -31,6 +31,7 @@ export const game = {
   'webapp.game.qqAccount': '竞猜账户',
   'webapp.game.resultLost': '订单号{order},亏损 {amount} USDT',
   'webapp.game.resultWon': '订单号{order},盈利 {amount} USDT',
+  'webapp.game.roundOver': '本轮已结束，请重新下单',
   'webapp.game.tips': '下单成功',
   'webapp.game.topUpWithdraw': '充值/提现',
   'webapp.game.totalFloat': '浮动盈亏合计',
