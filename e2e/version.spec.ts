@@ -50,7 +50,7 @@ test('a forced update stays, and its address can be copied by hand', async ({ pa
   const answered = page.waitForResponse(response => response.url().includes(path))
   await page.goto('/')
   await answered
-  await expect(page.getByRole('img', { name: /加载中|Loading/ })).toBeVisible()
+  await expect(page.getByRole('navigation')).toHaveCount(0)
   await world.control('chain.calm')
   const dialog = page.getByRole('dialog')
   await expect(dialog.getByRole('button', { name: 'cancel' })).toBeDisabled()

@@ -77,14 +77,13 @@ export class PairSession {
   }
 
   readNow(): void {
-    if (this.#isOver) return
     this.#book.readIn(0)
     this.#bars.readIn(0)
   }
 
-  /** Reads the bars of the store's width. */
+  /** Reads the bars of the store's width. A running read does that by itself if the width has changed. */
   readBars(): void {
-    if (!this.#isOver) this.#bars.readIn(0)
+    if (!this.#bars.isReading) this.#bars.readIn(0)
   }
 
   async #readBook(): Promise<number | undefined> {

@@ -2,6 +2,7 @@
 export class ReadLoop {
   readonly #read: () => Promise<number | undefined>
   #isReading = false
+  #isOver = false
   /** The wait that was asked for while a read was running, in ms. */
   #asked: number | undefined
   #next: ReturnType<typeof setTimeout> | undefined
@@ -11,14 +12,20 @@ export class ReadLoop {
     this.#read = read
   }
 
-  /** Reads after this wait, or at the end of the running read. A read that is due earlier stays. */
+  get isReading(): boolean {
+    return this.#isReading
+  }
+
+  /** Reads after this wait, or after the running read has ended. With a wait, a read that is already planned stays. */
   readIn(ms: number): void {
+    if (this.#isOver) return
     if (this.#isReading) this.#asked = Math.min(ms, this.#asked ?? ms)
     else if (ms > 0) this.#next ??= setTimeout(() => void this.#run(), ms)
     else void this.#run()
   }
 
   end(): void {
+    this.#isOver = true
     clearTimeout(this.#next)
   }
 

@@ -11,7 +11,10 @@ interface Payment {
   readonly amount: { readonly amount: ChainAmount; readonly asset_id: string }
 }
 
-/** Returns "100 ZORB.USDT sent to marble-21", with the whole symbol, which no other asset has. Reads payee and asset from the chain cache. */
+/**
+ * Returns "100 ZORB.USDT sent to marble-21", with the whole symbol, which no other asset has. Reads payee and asset from the
+ * chain cache.
+ */
 export function paymentText({ to, amount: { amount, asset_id } }: Payment): string {
   const asset = ChainStore.getAsset(asset_id)
   const payee = ChainStore.getObject(to, false, false, true)
