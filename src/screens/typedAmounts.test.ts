@@ -30,7 +30,7 @@ const forms: Readonly<Record<string, AmountChecks>> = {
   outside: { rules: outsideRules('0.01') },
   coin: coinRules(0.01),
   core: coreCoinRules(5),
-  kvq: kvqRules({ coinType: 'QC', tradeRate: 1, lowerLimit: 0.01 }),
+  kvq: kvqRules({ coinType: 'QC', tradeRate: 1, lowerLimit: '0.01' }),
   fund: { rules: purchaseRules() },
   swap: { rules: productRules({ missing, rules: swapRules(period, option, 5) }) },
 }

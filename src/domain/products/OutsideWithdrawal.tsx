@@ -25,11 +25,11 @@ interface OutsideWithdrawalProps {
   endpoint: Endpoint<unknown>
   /** Name of the coin. */
   unit: string
-  /** Undefined while it is not known. */
-  balance: string | number | undefined
+  /** Undefined while it is loading, null if it could not be read. */
+  balance: string | number | null | undefined
   least: string | number
-  /** With its unit or "%". */
-  fee: string
+  /** With its unit or "%". Undefined if the service does not say it. */
+  fee: string | undefined
   explanation: ReactNode
   /** Address of the wallet. It opens once the service has accepted the withdrawal, if the user is still here. */
   wallet: string
@@ -63,6 +63,12 @@ export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
     setStep('done')
     navigateLater(wallet, restMs)
   }
+  const feeRow = fee && (
+    <div className="row">
+      <dt>{text('webapp.account.flash.handlingFee')}</dt>
+      <dd className="amount">{fee}</dd>
+    </div>
+  )
 
   return (
     <Screen flush>
@@ -83,12 +89,7 @@ export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
           entry={amount}
           after={unit}
         />
-        <dl>
-          <div className="row">
-            <dt>{text('webapp.account.flash.handlingFee')}</dt>
-            <dd className="amount">{fee}</dd>
-          </div>
-        </dl>
+        {feeRow && <dl>{feeRow}</dl>}
         <Submit>{text('webapp.account.flash.withdraw')}</Submit>
         <div className="notes">{explanation}</div>
       </Form>
@@ -111,10 +112,7 @@ export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
             <dt>{text('webapp.account.flash.address')}</dt>
             <dd className={styles['address']}>{address}</dd>
           </div>
-          <div className="row">
-            <dt>{text('webapp.account.flash.handlingFee')}</dt>
-            <dd className="amount">{fee}</dd>
-          </div>
+          {feeRow}
         </dl>
       </AlertDialog>
     </Screen>

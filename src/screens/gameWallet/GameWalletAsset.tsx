@@ -42,7 +42,7 @@ export function GameWalletAsset({ wallet, onClose }: Props) {
     onClose,
     endpoint,
     params: amount => ({ amount }),
-    balance: wallet.balance,
+    balance: wallet.balance ?? undefined,
     spelling: plainDecimal(),
     closed: ['03', '04'].includes(transferStatus) ? text('webapp.gameWallet.tips2') : undefined,
     rules: [withinOwn],

@@ -68,12 +68,14 @@ export function GatewayWithdraw({ pair, account, available, onSent }: Withdrawal
         error={valid === false ? text('webapp.wallet.tips1') : undefined}
       />
       <AmountField label={text('webapp.wallet.upAmount')} entry={amount} after={replaceName(asset.symbol).name} />
-      <dl>
-        <div className="row">
-          <dt>{text('webapp.wallet.gateFee')}</dt>
-          <dd className="amount">{gateFeeText(pair.gateFeeType, pair.gateFee)}</dd>
-        </div>
-      </dl>
+      {pair.gateFee !== null && (
+        <dl>
+          <div className="row">
+            <dt>{text('webapp.wallet.gateFee')}</dt>
+            <dd className="amount">{gateFeeText(pair.gateFeeType, pair.gateFee)}</dd>
+          </div>
+        </dl>
+      )}
     </WithdrawForm>
   )
 }

@@ -31,7 +31,7 @@ export function ZdvWithdraw({ open, wallet, account, onClose }: Props) {
     onClose,
     endpoint,
     params: amount => ({ investValue: amount, accountName: account }),
-    balance: wallet?.balance,
+    balance: wallet?.balance ?? undefined,
     spelling: plainDecimal(),
     rules: [fiveDecimals],
     success: text('webapp.zdvDividend.withdrawSuccess'),
@@ -45,7 +45,8 @@ export function ZdvWithdraw({ open, wallet, account, onClose }: Props) {
       entry={entry}
       from={{
         balance: wallet && <ServiceAmount amount={wallet.balance} asset={wallet.assetSymbol} />,
-        choices: wallet?.balance ? [{ value: wallet.assetSymbol, label: text('webapp.zdvDividend.from') }] : [],
+        choices:
+          wallet && wallet.balance !== 0 ? [{ value: wallet.assetSymbol, label: text('webapp.zdvDividend.from') }] : [],
       }}
       to={{ choices: [{ value: 'wallet', label: text('zorbFunds.coinAcount') }] }}
       send={text('webapp.zdvDividend.withdraw')}

@@ -112,7 +112,11 @@ function KvqForm({ account, asset, balance }: Available & { account: string }) {
           <AmountField
             label={text('gateway.amount_out')}
             autoFocus
-            placeholder={rate && text('gateway.least_out', { least: `${plainNumber(rate.lowerLimit)} ${coin}` })}
+            placeholder={
+              rate?.lowerLimit
+                ? text('gateway.least_out', { least: `${plainNumber(rate.lowerLimit)} ${coin}` })
+                : undefined
+            }
             entry={amount}
             after={KVQ}
           />
@@ -126,12 +130,14 @@ function KvqForm({ account, asset, balance }: Available & { account: string }) {
                 </small>
               </dd>
             </div>
-            <div className="row">
-              <dt>{text('webapp.wallet.gateFee')}</dt>
-              <dd className="amount">
-                {gatewayFee} {gatewayFee && <small>{coin}</small>}
-              </dd>
-            </div>
+            {gate.data?.gateFee !== null && (
+              <div className="row">
+                <dt>{text('webapp.wallet.gateFee')}</dt>
+                <dd className="amount">
+                  {gatewayFee} {gatewayFee && <small>{coin}</small>}
+                </dd>
+              </div>
+            )}
           </dl>
           <AddressField
             label={text('webapp.wallet.address')}

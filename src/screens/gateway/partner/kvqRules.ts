@@ -4,10 +4,10 @@ import { text } from '../text'
 import { PLAIN } from '../withdrawalRules'
 import type { PartnerRateEntry } from './partnerGateway'
 
-/** The limits of a withdrawal of KVQ. Without a rate only the balance limits it. */
+/** The limits of a withdrawal of KVQ. Without a rate or a minimum, only the balance limits it. */
 export function kvqLimits(rate: PartnerRateEntry | undefined): readonly AmountRule[] {
   const isCovered = withinBalance(text('webapp.wallet.no_balance'))
-  if (!rate) return [isCovered]
+  if (!rate?.lowerLimit) return [isCovered]
   // The partner counts it in coins.
   const least = new Big(rate.lowerLimit).times(rate.tradeRate).toFixed()
   return [isCovered, atLeast(least, least => text('gateway.least_out', { least: `${least} KVQ` }))]

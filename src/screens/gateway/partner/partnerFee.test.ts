@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { partnerFee } from './partnerFee'
 
-const gate = { coinType: 'QC', intermediateAccount: 'bridge', gateFee: 0.001 }
+const gate = { coinType: 'QC', intermediateAccount: 'bridge', gateFee: '0.001' }
 
 test.each([
   ['1', undefined, ''],
