@@ -6,6 +6,7 @@ import { plainSum } from '@domain/money/plainNumber'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { WalletUnlockStore } from '@domain/wallet/keys/unlock'
 import { Button } from '@ui/Button'
+import { Digits } from '@ui/Digits'
 import { Select } from '@ui/fields/Select'
 import { Head } from '@ui/Head'
 import { LoadAgain } from '@ui/LoadAgain'
@@ -94,7 +95,8 @@ export default function FlashExchange() {
 }
 
 function Rate({ option, symbol }: { option: SwapPayOption; symbol: string }) {
-  return `100 ${replaceName(option.payAsset).name} = ${new Big(option.swapRate).times(100).toFixed()} ${replaceName(symbol).name}`
+  const gained = new Big(option.swapRate).times(100).toFixed()
+  return <Digits>{`100 ${replaceName(option.payAsset).name} = ${gained} ${replaceName(symbol).name}`}</Digits>
 }
 
 const BalanceRow = memo(function BalanceRow({ row }: { row: FlashBalance }) {

@@ -35,6 +35,7 @@ export const settledOrders: Endpoint<readonly DividendOrder[]> = {
 interface Cell {
   readonly label: string
   readonly value: string
+  readonly isAmount?: boolean
 }
 
 /** The texts of an order's card. */
@@ -67,7 +68,7 @@ export function settledCells(order: DividendOrder): OrderCells {
     lead: { label: text('webapp.zdvDividend.netIncome'), value: plainNumber(plainSum(investValue, marginal)) },
     entries: [
       { label: text('webapp.home.newComer.miningOrder.productName'), value: quarterName(order) },
-      { label: text('webapp.zdvDividend.investedAmount'), value: plainNumber(investValue) },
+      { label: text('webapp.zdvDividend.investedAmount'), value: plainNumber(investValue), isAmount: true },
       { label: text('webapp.zdvDividend.incomeRate'), value: `${plainNumber(seasonYields)}${unit}` },
       { label: text('webapp.zdvDividend.time'), value: termOf(order) },
       { label: text('webapp.zdvDividend.orderNum'), value: orderId },
