@@ -7,6 +7,7 @@ import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { WalletUnlockStore } from '@domain/wallet/keys/unlock'
 import { Button } from '@ui/Button'
 import { Digits } from '@ui/Digits'
+import { Empty } from '@ui/Empty'
 import { Select } from '@ui/fields/Select'
 import { Head } from '@ui/Head'
 import { LoadAgain } from '@ui/LoadAgain'
@@ -84,6 +85,7 @@ export default function FlashExchange() {
       <h2 className={`heading ${styles['heading']}`}>{text('webapp.account.flash.flashWallet')}</h2>
       {balances.loading && <SkeletonRows rows={3} />}
       {!balances.loading && !balances.data && <LoadAgain onRetry={balances.reload} />}
+      {balances.data?.length === 0 && <Empty />}
       <ul>
         {balances.data?.map(row => (
           <BalanceRow key={row.assetSymbol} row={row} />
