@@ -27,13 +27,13 @@ export function Frame() {
   return (
     <>
       <NavigationBar />
+      <Toaster />
       {isComing && <Loading />}
       {/* Hidden, not unmounted: the user may go back before the next screen has loaded, and keeps what was typed. */}
       <div className="place" hidden={isComing}>
         <Outlet />
       </div>
       {supportChat && <SupportChat address={supportChat} />}
-      <Toaster />
       <DialogBoundary>
         <VersionDialog />
       </DialogBoundary>
