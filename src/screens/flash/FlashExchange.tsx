@@ -115,7 +115,7 @@ const BalanceRow = memo(function BalanceRow({ row }: { row: FlashBalance }) {
       <CoinIcon symbol={symbol} />
       <div className="holding">
         <p className="name">
-          {replaceName(symbol).name} <span className="label">{text('webapp.account.flash.amounts')}</span>
+          {replaceName(symbol).name} <span className="label">{text('account.qty')}</span>
         </p>
         <ServiceAmount amount={plainSum(balance, lockBalance)} />
       </div>
