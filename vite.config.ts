@@ -8,6 +8,8 @@ import { contentPolicy } from './scripts/contentPolicy.ts'
 export default defineConfig({
   plugins: [react(), policy(), sandbox()],
   resolve: { tsconfigPaths: true },
+  // Only workers import these. The development server finds them late, and would then reload the page.
+  optimizeDeps: { include: ['@zxcvbn-ts/core', '@zxcvbn-ts/language-common', 'lzma1'] },
   define: { 'import.meta.env.VITE_VERSION': JSON.stringify(packageJson.version) },
   build: {
     // Web views of phones four years old.
