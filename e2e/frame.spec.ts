@@ -82,7 +82,7 @@ test('a screen that cannot be loaded says so inside the frame, and comes when it
   await expect(page.getByText('Japan')).toBeVisible()
 })
 
-test('a screen that is slow to load shows that it is coming', async ({ page }) => {
+test('a screen that is slow to load shows its title and that it is coming', async ({ page }) => {
   await speak(page, 'en')
   await page.goto('/#/account/language')
   await expect(page.getByText('English')).toBeVisible()
@@ -96,6 +96,7 @@ test('a screen that is slow to load shows that it is coming', async ({ page }) =
   })
   await page.goto('/#/account/setting')
   await expect(page.getByRole('img', { name: 'Loading' })).toBeVisible()
+  await expect(page.getByRole('heading')).toHaveText('Change node')
   load()
   await expect(page.getByText('Japan')).toBeVisible()
   await expect(page.getByRole('img', { name: 'Loading' })).toHaveCount(0)

@@ -2,12 +2,12 @@ import { useText } from '@core/i18n/useText'
 import { ChevronLeft } from 'lucide-react'
 import { generatePath, Link, useNavigate } from 'react-router'
 import { marketTitle } from './marketTitle'
-import { usePage } from './routeObjects'
+import type { Page } from './routeObjects'
 
-export function NavigationBar() {
+/** The title of a page between its way back and a way on. */
+export function NavigationBar({ bar, params }: Page) {
   const text = useText()
   const navigate = useNavigate()
-  const { bar, params } = usePage()
   if (!bar) return null
 
   const { title, back, right } = bar
