@@ -50,6 +50,34 @@ test('every address has its title, its way back and its right button', async ({ 
   }
 })
 
+test('in a browser the pages of the phone’s shell lead back to the assets, in the shell they have no bar', async ({
+  page,
+  context,
+}) => {
+  await speak(page, 'en')
+  await logIn(page)
+  const inShell = await context.newPage()
+  await speak(inShell, 'en')
+  const shell = await PhoneShell.around(inShell, 'late')
+  const back = { name: 'Back' }
+  for (const [address, content] of [
+    ['transfer', 'Memo message'],
+    ['balance', 'Conversion value'],
+    ['financial', 'Transaction records'],
+  ] as const) {
+    await page.goto(`/#/${address}`)
+    await expect(page.getByText(content)).toBeVisible()
+    await expectAccessible(page)
+    await page.getByRole('link', back).click()
+    await expect(page).toHaveURL(/account\/myProperty$/)
+
+    await inShell.goto(`/#/${address}`)
+    await expect(inShell.getByText(content)).toBeVisible()
+    await shell.bringBridge()
+    await expect(inShell.getByRole('link', back)).toHaveCount(0)
+  }
+})
+
 test('the tabs stand on the main screens alone, and the marked one fits the address', async ({ page }) => {
   await speak(page, 'en')
   await logIn(page)
