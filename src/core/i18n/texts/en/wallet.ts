@@ -15,6 +15,7 @@ export const wallet = {
   account_wif_key: 'WIF',
   'account.name_input.dashes': 'Each account segment should have only letters, digits, or dashes',
   'account.name_input.digit': 'Each account segment should end with a letter or digit',
+  'account.name_input.free_example': 'Add a digit or a dash, such as {name}',
   'account.name_input.letter': 'Each account segment should start with a letter',
   'account.name_input.longer': 'Account name should be longer',
   'account.name_input.premium_name_warning':

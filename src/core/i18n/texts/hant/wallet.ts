@@ -15,6 +15,7 @@ export const wallet = {
   account_wif_key: 'WIF 格式私鑰',
   'account.name_input.dashes': '只能包含字母、數字和短橫線',
   'account.name_input.digit': '必須以字母或數字結尾',
+  'account.name_input.free_example': '加一個數字或短橫線即可，例如 {name}',
   'account.name_input.letter': '必須以字母開頭',
   'account.name_input.longer': '帳戶名稱太短，至少需要 3 個字元',
   'account.name_input.premium_name_warning': '請包含字母+數字',

@@ -15,6 +15,7 @@ export const wallet = {
   account_wif_key: 'WIF形式の秘密鍵',
   'account.name_input.dashes': '使えるのは英字、数字、ハイフンだけです',
   'account.name_input.digit': '英字か数字で終えてください',
+  'account.name_input.free_example': '数字かハイフンを加えてください。例：{name}',
   'account.name_input.letter': '英字で始めてください',
   'account.name_input.longer': '短すぎます。3文字以上にしてください',
   'account.name_input.premium_name_warning': '英字と数字を組み合わせてください',

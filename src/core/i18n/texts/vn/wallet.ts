@@ -15,6 +15,7 @@ export const wallet = {
   account_wif_key: 'Khóa riêng WIF',
   'account.name_input.dashes': 'Chỉ dùng chữ cái, chữ số và dấu gạch ngang',
   'account.name_input.digit': 'Phải kết thúc bằng chữ cái hoặc chữ số',
+  'account.name_input.free_example': 'Hãy thêm chữ số hoặc dấu gạch ngang, ví dụ {name}',
   'account.name_input.letter': 'Phải bắt đầu bằng chữ cái',
   'account.name_input.longer': 'Tên quá ngắn, cần ít nhất 3 ký tự',
   'account.name_input.premium_name_warning': 'Hãy dùng cả chữ cái và chữ số',
