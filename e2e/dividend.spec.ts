@@ -60,7 +60,7 @@ test('a product is bought once, runs for a quarter and is then settled', async (
   await page.getByRole('link', { name: 'Buy' }).first().click()
   const paid = page.getByRole('textbox', { name: 'Amount' })
   const submit = page.getByRole('button', { name: 'Submit' })
-  await expect(paid).toHaveAttribute('placeholder', 'Balance 1640.5')
+  await expect(paid).toHaveAttribute('placeholder', '1640.5')
   await page.getByRole('checkbox').check()
   await paid.fill('150')
   await submit.click()
@@ -70,7 +70,7 @@ test('a product is bought once, runs for a quarter and is then settled', async (
   await submit.dblclick()
   await expect(page.getByText('Your purchase is complete.')).toBeVisible()
   await paid.fill('')
-  await expect(paid).toHaveAttribute('placeholder', 'Balance 940.5')
+  await expect(paid).toHaveAttribute('placeholder', '940.5')
 
   const order = orders(page).filter({ hasText: '700' })
   await page.goto('/#/account/zdvOrder')

@@ -37,7 +37,7 @@ test('an order that the user declines, or that makes no sense, is not sent', asy
   await dialog(page).getByRole('button', { name: 'cancel' }).click()
   await expect.poll(() => shell.calls()).toEqual([closing])
   for (const [address, refusal] of [
-    ['BTS_ZORB.USDT/1,5/10', 'Enter a valid price'],
+    ['BTS_ZORB.USDT/1,5/10', 'Please enter a valid amount and price'],
     ['BTS_ZORB.USDT/100/1000', /USDT/],
     ['BTS', 'There is no such market'],
     ['BTS_BTS', 'There is no such market'],

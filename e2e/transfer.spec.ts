@@ -127,7 +127,7 @@ test('a payment that fails says why and leaves the form as it is; the next one w
   await expect(send).toBeDisabled()
   await amount.fill('640.5')
   await amount.blur()
-  await expect(page.getByRole('alert')).toHaveText('Not enough balance to pay the fee')
+  await expect(page.getByRole('alert')).toHaveText('Insufficient funds to pay fees')
   await amount.fill('640')
   await world.control('chain.disturb', { method: 'get_required_fees', do: 'refuse', text: 'Closed', times: 1 })
   await send.click()

@@ -27,7 +27,7 @@ interface FrameProps {
 export function Frame({ page, isComing }: FrameProps) {
   useEffect(() => {
     if (!isInSync()) void reconnect()
-    if (BlockchainStore.getState().phase === 'offline') void openLastWallet()
+    if (BlockchainStore.getState().phase !== 'ready') void openLastWallet()
   }, [])
   return (
     <>

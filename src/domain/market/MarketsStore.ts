@@ -81,11 +81,7 @@ class Store extends BaseStore<MarketsState> {
     this.follow(MarketsActions.feedUpdate, asset => this.#takeFeed(asset))
     this.follow(MarketsActions.changeBucketSize, bucketSize => {
       if (bucketSize !== this.getState().bucketSize) this.#setBucketSize(bucketSize)
-      try {
-        storage.set('bucketSize', bucketSize)
-      } catch (error) {
-        console.warn('The width of the bars could not be stored', error)
-      }
+      storage.remember('bucketSize', bucketSize)
     })
   }
 

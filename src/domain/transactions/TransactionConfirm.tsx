@@ -24,6 +24,7 @@ export function TransactionConfirm() {
 
   const { transaction, appendParams } = slot.task
   const isRefused = slot.phase === 'refused'
+  const isFinal = isRefused && slot.isFinal
   const busy = slot.phase === 'checking'
   const operations = transaction.operations.map(toWire)
   const tips = isRefused ? [] : tipsOf(operations, appendParams)
@@ -37,13 +38,13 @@ export function TransactionConfirm() {
       key={question}
       open
       role={isRefused ? 'alertdialog' : 'dialog'}
-      title={text(isRefused ? 'transaction_broadcast_fail' : 'transaction_confirm')}
+      title={isFinal ? slot.reason : text(isRefused ? 'transaction_broadcast_fail' : 'transaction_confirm')}
       onClose={decline}
       showCloseButton={false}
       busy={busy}
-      onSubmit={() => TransactionConfirmActions.broadcast()}
+      onSubmit={isFinal ? undefined : () => TransactionConfirmActions.broadcast()}
     >
-      {isRefused && <Banner level="error">{slot.reason}</Banner>}
+      {isRefused && !isFinal && <Banner level="error">{slot.reason}</Banner>}
       <Transaction operations={operations} appendParams={appendParams} />
       {tips.length > 0 && (
         <div className={styles['tips']}>
@@ -55,10 +56,18 @@ export function TransactionConfirm() {
         </div>
       )}
       <DialogActions>
-        <Button onClick={decline}>{text('btn_cancel')}</Button>
-        <ConfirmButton type="submit" busy={busy}>
-          {text('btn_ok')}
-        </ConfirmButton>
+        {isFinal ? (
+          <Button look="primary" autoFocus onClick={decline}>
+            {text('app.close')}
+          </Button>
+        ) : (
+          <>
+            <Button onClick={decline}>{text('btn_cancel')}</Button>
+            <ConfirmButton type="submit" busy={busy}>
+              {text('btn_ok')}
+            </ConfirmButton>
+          </>
+        )}
       </DialogActions>
     </Dialog>
   )

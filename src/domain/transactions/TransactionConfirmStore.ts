@@ -5,7 +5,7 @@ import { withTimeout } from '@chainlib/withTimeout'
 import { BaseStore } from '@core/BaseStore'
 import { UserError } from '@core/UserError'
 import { NotificationActions } from '@ui/messages/NotificationActions'
-import { reasonOf } from './reasonOf'
+import { isFinal, reasonOf } from './reasonOf'
 import { type PendingTransaction, TransactionConfirmActions } from './TransactionConfirmActions'
 import { text } from './text'
 
@@ -14,7 +14,8 @@ type Question =
   | { readonly phase: 'waiting'; readonly task: PendingTransaction }
   /** Confirmed, and checked once more before it is sent. */
   | { readonly phase: 'checking'; readonly task: PendingTransaction }
-  | { readonly phase: 'refused'; readonly task: PendingTransaction; readonly reason: string }
+  /** `isFinal`: another try cannot succeed either. */
+  | { readonly phase: 'refused'; readonly task: PendingTransaction; readonly reason: string; readonly isFinal: boolean }
 /** The dialog is closed while a transaction is sent. */
 type Slot = Question | { readonly phase: 'empty' } | { readonly phase: 'sending'; readonly task: PendingTransaction }
 
@@ -122,7 +123,7 @@ class Store extends BaseStore<State> {
   /** Reopens the dialog with the reason, unless it already shows another transaction. */
   #refuse(task: PendingTransaction, cause: unknown): void {
     const reason = reasonOf(cause)
-    if (this.#holds(task)) this.#ask({ phase: 'refused', task, reason })
+    if (this.#holds(task)) this.#ask({ phase: 'refused', task, reason, isFinal: isFinal(cause) })
     else if (this.#unconfirmed.has(task)) {
       NotificationActions.error({ message: text('transaction.refused_late', { reason }), autoDismiss: 0 })
     } else task.fail(new UserError(reason, { cause }))

@@ -1,5 +1,6 @@
 import type { OperationName } from '@chainlib/serializer/ChainTypes'
 import type { OperationInput } from '@chainlib/serializer/records'
+import { UserError } from '@core/UserError'
 
 /** ["transfer", its fields]: fees may be left out. */
 export type NewOperation = { [N in OperationName]: readonly [N, OperationInput<N>] }[OperationName]
@@ -23,6 +24,9 @@ export type Outcome = 'included' | 'cancelled' | 'unconfirmed'
  * before sending, after all of them. Reads what it needs from its source, and throws a `UserError` as refusal.
  */
 export type BeforeSending = () => Promise<void>
+
+/** A refusal that no other try can change. The confirm dialog then offers only to close it. */
+export class FinalRefusal extends UserError {}
 
 /** An `AbortSignal`, or an object that is asked whether the user has left. */
 export type Leaving = Pick<AbortSignal, 'aborted'>

@@ -33,9 +33,7 @@ function Levels({ side, market, onPick }: DealBookProps & { side: 'asks' | 'bids
   const isAsks = side === 'asks'
   const name = text(isAsks ? 'webapp.deal.sell' : 'webapp.deal.buy')
   const rows = useMarketData(market, ({ marketData }) => marketData[isAsks ? 'combinedAsks' : 'combinedBids'])
-  const decimals = useMarketData(market, ({ marketData: { highestBid, lowestAsk } }) =>
-    bookDecimals(highestBid.getPrice() || lowestAsk.getPrice()),
-  )
+  const decimals = useMarketData(market, ({ marketData }) => bookDecimals(marketData))
   const entries = useMemo(() => {
     if (!rows || decimals === undefined) return undefined
     const levels = dealLevels(rows, decimals)

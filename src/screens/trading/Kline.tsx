@@ -4,7 +4,7 @@ import { ButtonLink } from '@ui/ButtonLink'
 import type { DrawingTool } from '@ui/chart/drawings'
 import { PriceChart } from '@ui/chart/PriceChart'
 import { Loading } from '@ui/Loading'
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { ChartToolbar } from './ChartToolbar'
 import { priceDecimals, volumeDecimals } from './chartDecimals'
 import { useChartIndicators } from './chartSettings'
@@ -30,14 +30,13 @@ function MarketChart({ market }: { market: MarketPair }) {
   const indicators = useChartIndicators()
   const [zoom, setZoom] = useZoom()
   const [tool, setTool] = useState<DrawingTool>()
-  const area = useRef<HTMLDivElement>(null)
   if (!bucketSize || !buckets || decimals === undefined) return <Loading />
   const form = `/deal/${market.quote.symbol}_${market.base.symbol}`
   return (
     <main className={styles['page']}>
-      <div ref={area} className={styles['chart']}>
+      <div className={styles['chart']}>
         <ChartToolbar
-          {...{ buckets, bucketSize, tool, area }}
+          {...{ buckets, bucketSize, tool }}
           onBucketSize={seconds => void livePair.changeBucketSize(seconds)}
           onTool={setTool}
         />

@@ -11,7 +11,7 @@ import styles from './TransactionBook.module.css'
 import { useText } from './text'
 import { useMarketData } from './useMarketData'
 
-const AMOUNT_DECIMALS = 4
+const DECIMALS = 4
 
 interface TransactionBookProps {
   market: MarketPair
@@ -49,20 +49,20 @@ function Nearest({ side, market, upwards = false, onPick }: NearestProps) {
   const rows = useMarketData(market, ({ marketData }) =>
     side === 'asks' ? marketData.combinedAsks : marketData.combinedBids,
   )
+  const priceDecimals = useMarketData(market, ({ marketData }) => bookDecimals(marketData, DECIMALS))
   const entries = useMemo(
     () =>
       rows &&
       nearestOrders(rows).map(row => {
         const { amount, value } = parseOrder(row.order, market)
-        const price = row.order.getPrice()
         const cells = [
-          format_number(value, AMOUNT_DECIMALS),
-          format_number(amount, AMOUNT_DECIMALS),
-          format_number(price, bookDecimals(price)),
+          format_number(value, DECIMALS),
+          format_number(amount, DECIMALS),
+          format_number(row.order.getPrice(), priceDecimals ?? DECIMALS),
         ] as const
         return { key: row.order.id, order: row, cells }
       }),
-    [rows, market],
+    [rows, priceDecimals, market],
   )
   return <OrderBook side={side} entries={entries} upwards={upwards} onPick={onPick} />
 }

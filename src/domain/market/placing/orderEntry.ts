@@ -12,6 +12,8 @@ export interface OrderEntryState {
   readonly turnoverText: string
   /** After a tap on the balance of a buy form: what to spend, in smallest units. The amount is computed from it. */
   readonly spending?: bigint
+  /** After a tap on a balance that is not known yet. An edit of the amount or the total takes it back. */
+  readonly awaitsBalance?: true
 }
 
 /** The fields as chain amounts, which are 0 where the texts make no order. */
@@ -19,6 +21,12 @@ export interface OrderEntryForm {
   readonly price: string
   readonly amount: Asset
   readonly turnover: Asset
+}
+
+/** A price as an exact ratio of smallest units. */
+export interface Rate {
+  readonly turnover: bigint
+  readonly amount: bigint
 }
 
 export const emptyEntry: OrderEntryState = { priceText: '', amountText: '', turnoverText: '' }
@@ -29,15 +37,15 @@ export const emptyEntry: OrderEntryState = { priceText: '', amountText: '', turn
  */
 export function enterOrder(
   entry: OrderEntryState,
-  field: keyof Omit<OrderEntryState, 'spending'>,
+  field: 'priceText' | 'amountText' | 'turnoverText',
   text: string,
   side: Side,
   pair: MarketPair,
 ): OrderEntryState {
-  const { priceText, amountText, spending } = entry
+  const { priceText, amountText, spending, awaitsBalance } = entry
   if (field === 'priceText') {
     if (spending !== undefined) return spendAll({ ...entry, priceText: text }, spending, side, pair)
-    return withTurnover(text, amountText, side, pair)
+    return { ...withTurnover(text, amountText, side, pair), ...(awaitsBalance && { awaitsBalance }) }
   }
   if (field === 'amountText') return withTurnover(priceText, text, side, pair)
   const rate = rateOf(priceText, pair)
@@ -87,8 +95,8 @@ function turnoverOf(priceText: string, amount: bigint, side: Side, pair: MarketP
   return product / rate.amount + (side === 'buy' && product % rate.amount > 0n ? 1n : 0n)
 }
 
-/** The price as an exact ratio of smallest units. Undefined for a text that is no price above 0. */
-function rateOf(priceText: string, { base, quote }: MarketPair): { turnover: bigint; amount: bigint } | undefined {
+/** Returns the typed price as a ratio. Undefined for a text that is no price above 0. */
+export function rateOf(priceText: string, { base, quote }: MarketPair): Rate | undefined {
   const price = readAmount(priceText)
   if (price === undefined) return undefined
   const decimals = price.split('.')[1]?.length ?? 0

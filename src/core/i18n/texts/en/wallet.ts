@@ -57,6 +57,8 @@ export const wallet = {
   'transfer.no_memo_key': '{name} cannot receive memos. Remove the memo to send.',
   'transfer.no_such_account': 'There is no account {name}',
   'transfer.no_such_asset': 'There is no asset {name}',
+  'transfer.other_account':
+    'This chain node gives the account {name} another name. Nothing has changed. Choose another node, then try again.',
   'transfer.own_memo_key': 'The memo key of {name} is not on this phone. Remove the memo to send.',
   wallet_accountName: 'account name',
   wallet_accountName_ph: 'Please enter account name',
@@ -123,6 +125,8 @@ export const wallet = {
   'wallet.invalid_key': 'This is not a private key.',
   'wallet.invalid_name': 'Invalid wallet name',
   'wallet.keys_imported': 'Successfully imported {count} keys.',
+  'wallet.keys_in_use':
+    'This chain node says that the next {count} keys of your wallet are in use, which cannot be right. Choose another node, then try again.',
   'wallet.lock_notice': 'lock wallet',
   'wallet.lock_notice2': 'lock wallet 2',
   'wallet.locked': 'wallet locked',

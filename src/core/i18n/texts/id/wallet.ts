@@ -57,6 +57,8 @@ export const wallet = {
   'transfer.no_memo_key': '{name} tidak dapat menerima memo. Hapus memo untuk mengirim.',
   'transfer.no_such_account': 'Akun {name} tidak ada',
   'transfer.no_such_asset': 'Aset {name} tidak ada',
+  'transfer.other_account':
+    'Node ini memberi akun {name} nama lain. Tidak ada yang berubah. Ganti node, lalu coba lagi.',
   'transfer.own_memo_key': 'Kunci memo {name} tidak ada di ponsel ini. Hapus memo untuk mengirim.',
   wallet_accountName: 'Nama akun',
   wallet_accountName_ph: 'Masukkan nama akun',
@@ -122,6 +124,8 @@ export const wallet = {
   'wallet.invalid_key': 'Ini bukan kunci privat.',
   'wallet.invalid_name': 'Nama dompet tidak valid',
   'wallet.keys_imported': '{count} kunci berhasil diimpor.',
+  'wallet.keys_in_use':
+    'Menurut node ini, {count} kunci berikutnya di dompet Anda sudah dipakai, dan itu tidak mungkin benar. Ganti node, lalu coba lagi.',
   'wallet.lock_notice': 'Kata sandi telah diubah. Dompet akan dikunci.',
   'wallet.lock_notice2': 'Buka kembali dengan kata sandi baru.',
   'wallet.locked': 'Dompet terkunci',

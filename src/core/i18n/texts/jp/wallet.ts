@@ -57,6 +57,8 @@ export const wallet = {
   'transfer.no_memo_key': '{name} はメモを受け取れません。メモを削除して送信してください。',
   'transfer.no_such_account': 'アカウント {name} は存在しません',
   'transfer.no_such_asset': '資産 {name} は存在しません',
+  'transfer.other_account':
+    'このノードはアカウント {name} を別の名前で返しています。何も変更されていません。ノードを変更して、もう一度お試しください。',
   'transfer.own_memo_key': '{name} のメモキーがこの端末にありません。メモを削除すると送信できます。',
   wallet_accountName: 'アカウント名',
   wallet_accountName_ph: 'アカウント名を入力',
@@ -122,6 +124,8 @@ export const wallet = {
   'wallet.invalid_key': 'これは秘密鍵ではありません。',
   'wallet.invalid_name': 'ウォレット名が無効です',
   'wallet.keys_imported': '秘密鍵を {count} 件インポートしました。',
+  'wallet.keys_in_use':
+    'このノードによると、ウォレットの次の {count} 個の鍵はすべて使用済みですが、正しいとは考えられません。ノードを変更して、もう一度お試しください。',
   'wallet.lock_notice': 'パスワードを変更しました。ウォレットをロックします。',
   'wallet.lock_notice2': '新しいパスワードでロックを解除してください。',
   'wallet.locked': 'ウォレットはロックされています',

@@ -56,6 +56,8 @@ export const wallet = {
   'transfer.no_memo_key': '{name} không nhận được ghi chú. Hãy xóa ghi chú rồi gửi.',
   'transfer.no_such_account': 'Không có tài khoản {name}',
   'transfer.no_such_asset': 'Không có tài sản {name}',
+  'transfer.other_account':
+    'Nút mạng này trả về tên khác cho tài khoản {name}. Chưa có gì thay đổi. Hãy đổi nút mạng rồi thử lại.',
   'transfer.own_memo_key': 'Khóa ghi chú của {name} không có trên điện thoại này. Hãy xóa ghi chú để gửi.',
   wallet_accountName: 'Tên tài khoản',
   wallet_accountName_ph: 'Nhập tên tài khoản',
@@ -122,6 +124,8 @@ export const wallet = {
   'wallet.invalid_key': 'Đây không phải khóa riêng.',
   'wallet.invalid_name': 'Tên ví không hợp lệ',
   'wallet.keys_imported': 'Đã nhập {count} khóa.',
+  'wallet.keys_in_use':
+    'Nút mạng này báo rằng {count} khóa tiếp theo của ví đã được dùng, điều đó không thể đúng. Hãy đổi nút mạng rồi thử lại.',
   'wallet.lock_notice': 'Đã đổi mật khẩu. Ví sẽ được khóa.',
   'wallet.lock_notice2': 'Hãy mở khóa bằng mật khẩu mới.',
   'wallet.locked': 'Ví đã khóa',
