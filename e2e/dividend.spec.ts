@@ -35,7 +35,7 @@ test('ZDV are paid in and out again; the wallet shows the new balance', async ({
   await expectAccessible(page)
   await amount(page).fill('5.5')
   await deposit.dblclick()
-  await expect(dialog(page).locator('.hero')).toHaveText(/5.5\sZDV/)
+  await expect(dialog(page).locator('.hero')).toHaveText(/5.5\sZORB.ZDV/)
   await dialog(page).getByRole('button', { name: 'confirm' }).click()
   await expect(page.locator('main .hero')).toHaveText('1646 ZDV')
   await page.getByRole('button', { name: 'Withdraw' }).click()

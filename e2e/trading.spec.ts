@@ -57,8 +57,8 @@ test('a purchase at the price of a row is filled, with the same amounts everywhe
   const [atPrice, paid] = [await price.inputValue(), await total.inputValue()]
   await send.click()
   await expect(figure('Buy price')).toHaveText(new RegExp(`^${atPrice}`))
-  await expect(figure('You receive')).toHaveText(/^100\sZTK$/)
-  await expect(figure('You pay')).toHaveText(new RegExp(`^${paid}\\sUSDT$`))
+  await expect(figure('You receive')).toHaveText(/^100\sZORB.ZTK$/)
+  await expect(figure('You pay')).toHaveText(new RegExp(`^${paid}\\sZORB.USDT$`))
   await dialog.getByRole('button', { name: 'confirm' }).click()
 
   await expect(trades.first()).toHaveText(/100$/)

@@ -1,5 +1,5 @@
 import { apiConfig } from '@core/config'
-import { numeric, textual } from '@core/schema'
+import { amount, textual } from '@core/schema'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
 import * as v from 'valibot'
@@ -9,13 +9,13 @@ const fundAccount = v.object({
   id: v.union([v.number(), v.string()]),
   btsAccount: v.nullish(textual, ''),
   assetSymbol: v.nullish(textual, 'ZORB.ZTK'),
-  balance: v.nullish(numeric, 0),
+  balance: amount,
   lockAccountSymbol: v.nullish(textual, 'ZORB.ZTK1'),
-  lockAccountBalance: v.nullish(numeric, 0),
-  lockAccountFreezeBalance: v.nullish(numeric, 0),
+  lockAccountBalance: amount,
+  lockAccountFreezeBalance: amount,
   lock2AccountSymbol: v.nullish(textual, 'ZORB.ZTK2'),
-  lock2AccountBalance: v.nullish(numeric, 0),
-  lock2AccountFreezeBalance: v.nullish(numeric, 0),
+  lock2AccountBalance: amount,
+  lock2AccountFreezeBalance: amount,
 })
 export type FundAccount = Readonly<v.InferOutput<typeof fundAccount>>
 

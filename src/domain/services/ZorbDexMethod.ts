@@ -1,6 +1,6 @@
 import { apiConfig } from '@core/config'
 import { text } from '@core/i18n/text'
-import { checked, listOf, numeric, recordOf, type Schema, textual } from '@core/schema'
+import { checked, decimal, listOf, numeric, orNull, recordOf, type Schema, textual } from '@core/schema'
 import { storage } from '@core/storage'
 import { UserError } from '@core/UserError'
 import { AccountStore } from '@domain/user/AccountStore'
@@ -23,21 +23,20 @@ export type ExchangeMarketEntry = Readonly<v.InferOutput<typeof exchangeMarketEn
 export type ExchangeMarket = Readonly<Record<string, readonly ExchangeMarketEntry[]>>
 export const exchangeMarketSchema: Schema<ExchangeMarket> = recordOf(listOf(exchangeMarketEntry))
 
-/** The gateway's terms for deposits and withdrawals of one asset. */
+/** The gateway's terms for deposits and withdrawals of one asset. A term that is null does not exist, or cannot be read. */
 const gatewayTradePair = v.object({
   /** The asset's symbol in lower case. */
   coinType: v.string(),
   tradePairId: v.union([v.string(), v.number()]),
-  rechargeMinAmount: numeric,
-  withdrawMinAmount: numeric,
+  rechargeMinAmount: orNull(decimal),
+  withdrawMinAmount: orNull(decimal),
   /** 0: closed. */
-  openRecharge: numeric,
+  openRecharge: orNull(numeric),
   /** 0: closed. */
-  openWithdraw: numeric,
-  gatewayAccount: v.string(),
-  gateFee: numeric,
+  openWithdraw: orNull(numeric),
+  gateFee: orNull(decimal),
   /** 1: `gateFee` is a fraction of the amount. Otherwise it is an amount. */
-  gateFeeType: numeric,
+  gateFeeType: orNull(numeric),
 })
 export type GatewayTradePair = Readonly<v.InferOutput<typeof gatewayTradePair>>
 const tradePairs = listOf(gatewayTradePair)

@@ -15,6 +15,11 @@ export type AppendParams =
       readonly flashSymbol: string
       readonly swapRate: string | number
     }
+  | {
+      readonly type: 'withdrawal'
+      /** Outside the chain, as the user has typed it. */
+      readonly address: string
+    }
 
 /** `unconfirmed`: the transaction was sent, but its result is not known. It may still be included. */
 export type Outcome = 'included' | 'cancelled' | 'unconfirmed'

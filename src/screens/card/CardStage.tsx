@@ -25,12 +25,12 @@ interface CardStageProps {
   card: CardInfo | undefined
   /** Shown while the card loads. */
   remembered: RememberedCard
-  /** Shown if the card could not be loaded. */
-  failure: ReactNode
+  /** What could not be loaded. */
+  children: ReactNode
 }
 
 /** The card of an accepted applicant, and the next step. */
-export function CardStage({ account, state, card, remembered, failure }: CardStageProps) {
+export function CardStage({ account, state, card, remembered, children }: CardStageProps) {
   const text = useText()
   const [isPaying, setPaying] = useState(false)
   const lastDigits = state === 'loading' && remembered.lastDigits
@@ -68,7 +68,6 @@ export function CardStage({ account, state, card, remembered, failure }: CardSta
           {state === 'checking' && text('webapp.account.creditVerify.checkingTime')}
         </p>
       )}
-      {state === 'failed' && failure}
       {state === 'activate' && (
         <ButtonLink look="primary" wide to="/account/credit-active">
           {text('webapp.account.creditVerify.activeCard')}
@@ -81,6 +80,7 @@ export function CardStage({ account, state, card, remembered, failure }: CardSta
           <CreditDeposit account={account} open={isPaying} onClose={() => setPaying(false)} />
         </div>
       )}
+      {children}
     </Stage>
   )
 }

@@ -23,7 +23,7 @@ export function CreditDeposit({ account, open, onClose }: Props) {
   const { assetSymbol = 'ZORB.ZTK' } = useFundAccounts(account).data?.[1] ?? {}
   const holdsAny: AmountRule = ({ balance }) =>
     balance?.eq(0) ? text('webapp.account.creditVerify.no_balance') : undefined
-  const rules = [atLeast(100, text('webapp.home.newComer.fundDeposit2'), ' ZTK'), holdsAny]
+  const rules = [atLeast(100, least => text('webapp.home.newComer.fundDeposit2', { least: `${least} ZTK` })), holdsAny]
   const entry = useDeposit({ open, onClose, asset, memo: PaymentMemoCode.card, rules })
   return (
     <MoneyDialog

@@ -33,5 +33,10 @@ test.each<[application: string, card: ServiceOutcome<CardInfo> | undefined, stat
   ['02', active, 'active'],
   ['02', card('03', '05'), 'unknown'],
 ])('application "%s", card %j: %s', (application, outcome, state) => {
-  expect(cardState(application, outcome)).toBe(state)
+  expect(cardState(application, { data: outcome?.kind === 'done' ? outcome.data : undefined, outcome })).toBe(state)
+})
+
+test('a card stays as it was last known if it cannot be read again', () => {
+  const data = v.parse(cardInfo, { cardHolderStatus: '03', status: '04' })
+  expect(cardState('02', { data, outcome: { kind: 'refused', code: '0', msg: '', reply: {} } })).toBe('active')
 })

@@ -1,7 +1,6 @@
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { useAsset } from '@domain/live/useChainObject'
 import { replaceName } from '@domain/money/assetName'
-import { readAmount } from '@domain/money/readAmount'
 import { MoneyForm } from '@domain/products/MoneyForm'
 import { PaymentMemoCode } from '@domain/products/PaymentMemoCode'
 import { useDeposit } from '@domain/products/useDeposit'
@@ -53,7 +52,7 @@ export function FlashCash({ symbol: atFirst, onClose }: Props) {
       swapRate: option.swapRate,
     },
   })
-  const amount = readAmount(entry.amount)
+  const { amount = '0' } = entry.amount
   const none = { value: '', label: text('webapp.account.flash.tips1') }
   const symbols = [...new Set([symbol, ...assets.map(({ assetSwaps }) => assetSwaps)])]
   return (
@@ -86,7 +85,7 @@ export function FlashCash({ symbol: atFirst, onClose }: Props) {
         {option && swapAsset && Number(amount) > 0 && (
           <p className="row">
             <span>{text('webapp.account.flash.need')}</span>
-            <ServiceAmount size="large" amount={payoutOf(amount ?? '0')} asset={symbol} />
+            <ServiceAmount size="large" amount={payoutOf(amount)} asset={symbol} />
           </p>
         )}
       </MoneyForm>

@@ -2,6 +2,7 @@ import { useStore } from '@core/useStore'
 import { CoinIcon } from '@domain/live/CoinIcon'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { replaceName } from '@domain/money/assetName'
+import { plainSum } from '@domain/money/plainNumber'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { WalletUnlockStore } from '@domain/wallet/keys/unlock'
 import { Button } from '@ui/Button'
@@ -112,7 +113,7 @@ const BalanceRow = memo(function BalanceRow({ row }: { row: FlashBalance }) {
         <p className="name">
           {replaceName(symbol).name} <span className="label">{text('webapp.account.flash.amounts')}</span>
         </p>
-        <ServiceAmount amount={new Big(balance).plus(lockBalance).toFixed()} />
+        <ServiceAmount amount={plainSum(balance, lockBalance)} />
       </div>
       <div className="ways">
         {ways.map(({ label, path }) => (

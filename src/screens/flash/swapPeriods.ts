@@ -1,5 +1,5 @@
 import { apiConfig } from '@core/config'
-import { listOf, textual } from '@core/schema'
+import { decimal, listOf, orNull, textual } from '@core/schema'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
 import * as v from 'valibot'
@@ -8,7 +8,7 @@ const payOption = v.object({
   id: textual,
   payAsset: textual,
   /** Whole units of the swap asset for one unit paid. */
-  swapRate: textual,
+  swapRate: decimal,
 })
 export type SwapPayOption = v.InferOutput<typeof payOption>
 
@@ -17,14 +17,15 @@ const flashPeriod = v.object({
   /** The symbol of the asset that the user gets. */
   assetSwaps: textual,
   assetSwapsId: textual,
-  /** What is left of the swap asset in this period. */
-  leftLimit: v.nullish(textual, '0'),
+  /** What is left of the swap asset in this period. As long as that is not known, nothing can be paid. */
+  leftLimit: v.fallback(decimal, '0'),
   /** The least and the most that one swap may pay. */
-  minLimit: v.nullish(textual, '0'),
-  maxLimit: v.nullish(textual, '0'),
+  minLimit: orNull(decimal),
+  maxLimit: orNull(decimal),
   /** "00": no swap is possible. */
   status: v.nullish(textual, ''),
-  assetSwapsPayList: v.nullish(listOf(payOption), []),
+  /** Without those whose rate cannot be read. */
+  assetSwapsPayList: v.fallback(listOf(payOption), []),
 })
 export type FlashPeriod = v.InferOutput<typeof flashPeriod>
 

@@ -1,5 +1,4 @@
-import { firstRefusal } from '@domain/money/amountRules'
-import Big from 'big.js'
+import { refusalOf } from '@domain/money/amountRules'
 import { expect, test } from 'vitest'
 import type { FlashPeriod } from './swapPeriods'
 import { changeOfSwap, swapAmount, swapRules } from './swapRules'
@@ -31,11 +30,10 @@ test.each([
   ['1000', '100', text('webapp.account.flash.no_enough_balance1')],
   ['250', '5000', text('webapp.account.flash.tip9')],
   [undefined, '5000', text('webapp.account.flash.tip9')],
-  ['100', '5000', `${text('webapp.account.flash.tips2')}200`],
-  ['1000', '5000', `${text('webapp.account.flash.tips3')}900`],
+  ['100', '5000', text('webapp.account.flash.tips2', { least: '200' })],
+  ['1000', '5000', text('webapp.account.flash.tips3', { most: '900' })],
 ])('a swap of %s with a balance of %s: %s', (amount, balance, refusal) => {
-  const entered = { amount: amount === undefined ? undefined : new Big(amount), balance: new Big(balance) }
-  expect(firstRefusal(swapRules(period, option, 5), entered)).toBe(refusal)
+  expect(refusalOf(amount, { balance, rules: swapRules(period, option, 5) })).toBe(refusal)
 })
 
 test.each([

@@ -1,4 +1,4 @@
-import { type AmountRule, atLeast, firstRefusal, withinBalance } from '@domain/money/amountRules'
+import { type AmountRule, atLeast, atMost, inStepsOf, refusalOf, withinBalance } from '@domain/money/amountRules'
 import { cutDecimals } from '@domain/money/decimal'
 import Big from 'big.js'
 import type { FlashPeriod, SwapPayOption } from './swapPeriods'
@@ -22,10 +22,9 @@ export function swapRules(period: FlashPeriod, option: SwapPayOption, precision:
         ? text('webapp.account.flash.no_enough_balance2')
         : undefined,
     withinBalance(text('webapp.account.flash.no_enough_balance1')),
-    ({ amount }) => (amount?.mod(100).eq(0) ? undefined : text('webapp.account.flash.tip9')),
-    atLeast(minLimit, text('webapp.account.flash.tips2')),
-    ({ amount }) =>
-      amount?.gt(maxLimit) ? `${text('webapp.account.flash.tips3')}${new Big(maxLimit).toFixed()}` : undefined,
+    inStepsOf(100, text('webapp.account.flash.tip9')),
+    atLeast(minLimit, least => text('webapp.account.flash.tips2', { least })),
+    atMost(maxLimit, most => text('webapp.account.flash.tips3', { most })),
   ]
 }
 
@@ -46,5 +45,5 @@ export function changeOfSwap(swap: Swap, current: FlashPeriod | null): string | 
   const payout = swapAmount(amount, option.swapRate, precision)
   // The payment's memo names the payout.
   if (!same || swapAmount(amount, same.swapRate, precision) !== payout) return text('webapp.account.flash.rateChanged')
-  return firstRefusal(swapRules(current, same, precision), { amount: new Big(amount), balance: undefined })
+  return refusalOf(amount, { rules: swapRules(current, same, precision) })
 }

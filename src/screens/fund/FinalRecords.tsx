@@ -1,5 +1,5 @@
 import { apiConfig } from '@core/config'
-import { numeric, textual } from '@core/schema'
+import { amount, textual } from '@core/schema'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { replaceName } from '@domain/money/assetName'
 import { PagedRecordList } from '@domain/products/PagedRecordList'
@@ -16,7 +16,7 @@ import { useText } from './text'
 
 const movement = v.object({
   transDate: v.nullish(textual, ''),
-  balance: v.nullish(numeric, 0),
+  balance: amount,
   assetName: v.nullish(textual, ''),
   transTypeText: v.nullish(textual, ''),
 })

@@ -54,7 +54,9 @@ function Purchase({ product, btsAccount }: { product: FundProduct; btsAccount: s
         assets={assets}
         asset={asset}
         onAsset={choose}
-        placeholder={`${text('webapp.home.newComer.balance')} ${account ? plainNumber(payableBalance(account, asset)) : ''}`}
+        placeholder={
+          account && text('webapp.home.newComer.balance', { balance: plainNumber(payableBalance(account, asset)) })
+        }
         links={[
           { label: text('webapp.home.newComer.fundsAgreement'), to: '/riskTip' },
           { label: text('zorbFunds.assetsAgreement'), to: '/agreement' },

@@ -54,13 +54,13 @@ export default function Novice({ account: btsAccount }: { account: string }) {
       <div>
         <p className={styles['label']}>{text('webapp.home.newComer.noviceWallet')}</p>
         {data || loading ? (
-          <ServiceAmount size="hero" amount={data && (free?.balance ?? 0)} asset={free?.symbol ?? 'ZORB.ZTK'} />
+          <ServiceAmount size="hero" amount={data && (free ? free.balance : 0)} asset={free?.symbol ?? 'ZORB.ZTK'} />
         ) : (
           <LoadAgain onRetry={reload} />
         )}
         {locked.map(
           ({ symbol, balance }) =>
-            balance > 0 && (
+            balance !== 0 && (
               <p key={symbol} className={styles['locked']}>
                 <ServiceAmount amount={balance} asset={symbol} />
               </p>

@@ -1,5 +1,5 @@
 import { apiConfig } from '@core/config'
-import { numeric, textual } from '@core/schema'
+import { numeric, orNull, textual } from '@core/schema'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { PagedRecordList } from '@domain/products/PagedRecordList'
 import { PAGE_SIZE, type RecordPage, recordPage } from '@domain/products/recordPage'
@@ -12,7 +12,7 @@ import { useText } from './text'
 
 const movement = v.object({
   transDate: v.nullish(textual, ''),
-  balance: v.nullish(numeric),
+  balance: orNull(numeric),
   /** Where a withdrawal went. */
   toAddress: v.nullish(textual, ''),
   transType: v.unknown(),

@@ -1,12 +1,12 @@
 import { apiConfig } from '@core/config'
-import { numeric, textual } from '@core/schema'
+import { amount, textual } from '@core/schema'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
 import * as v from 'valibot'
 
 const gameWallet = v.object({
   assetSymbol: v.nullish(textual, 'ZORB.RMC'),
-  balance: v.nullish(numeric, 0),
+  balance: amount,
   /** "02": nothing can be paid in, "03": nothing taken out, "04": neither. */
   transferStatus: v.nullish(textual, ''),
 })

@@ -1,5 +1,5 @@
 import 'fake-indexeddb/auto'
-import { cancelLimitOrder } from '@domain/market/orders'
+import { sendTransfer } from '@domain/transactions/sendTransfer'
 import { TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
 import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirmStore'
 import { AccountActions } from '@domain/user/AccountActions'
@@ -14,7 +14,9 @@ import type { World } from '../../../sandbox/world'
 import { useShellTask } from './useShellTask'
 
 const address = '/cancelOrders/1.7.900001'
-const task = vi.fn(() => cancelLimitOrder('1.2.1124470', '1.7.900001'))
+const task = vi.fn(() =>
+  sendTransfer({ from_account: 'harbor-7', to_account: 'marble-21', amount: 5n, asset: '1.3.0' }),
+)
 
 function Page() {
   return <Order key={useVisit()} />

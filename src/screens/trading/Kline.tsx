@@ -3,6 +3,7 @@ import type { MarketPair } from '@domain/money/market'
 import { ButtonLink } from '@ui/ButtonLink'
 import type { DrawingTool } from '@ui/chart/drawings'
 import { PriceChart } from '@ui/chart/PriceChart'
+import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
 import { useState } from 'react'
 import { ChartToolbar } from './ChartToolbar'
@@ -12,7 +13,7 @@ import styles from './Kline.module.css'
 import { MarketPage } from './MarketPage'
 import { marketFeed } from './marketFeed'
 import { useText } from './text'
-import { useMarketData } from './useMarketData'
+import { useMarketData, useUnreadPart } from './useMarketData'
 import { useZoom, ZoomPeriods } from './ZoomPeriods'
 
 /** The price chart of a market. */
@@ -30,7 +31,9 @@ function MarketChart({ market }: { market: MarketPair }) {
   const indicators = useChartIndicators()
   const [zoom, setZoom] = useZoom()
   const [tool, setTool] = useState<DrawingTool>()
-  if (!bucketSize || !buckets || decimals === undefined) return <Loading />
+  const unread = useUnreadPart(market)
+  const failure = unread && <LoadAgain onRetry={() => livePair.readAgain()} />
+  if (!bucketSize || !buckets || decimals === undefined) return failure ?? <Loading />
   const form = `/deal/${market.quote.symbol}_${market.base.symbol}`
   return (
     <main className={styles['page']}>
@@ -40,14 +43,18 @@ function MarketChart({ market }: { market: MarketPair }) {
           onBucketSize={seconds => void livePair.changeBucketSize(seconds)}
           onTool={setTool}
         />
-        <PriceChart
-          {...{ feed, bucketSize, indicators, tool, zoom }}
-          priceDecimals={decimals}
-          volumeDecimals={volumeDecimals(market)}
-          onToolDone={() => setTool(undefined)}
-          figures
-        />
-        <ZoomPeriods zoom={zoom} onZoom={setZoom} />
+        {failure ?? (
+          <>
+            <PriceChart
+              {...{ feed, bucketSize, indicators, tool, zoom }}
+              priceDecimals={decimals}
+              volumeDecimals={volumeDecimals(market)}
+              onToolDone={() => setTool(undefined)}
+              figures
+            />
+            <ZoomPeriods zoom={zoom} onZoom={setZoom} />
+          </>
+        )}
       </div>
       <div className={styles['ways']}>
         <ButtonLink look="buy" to={`${form}/buy`}>

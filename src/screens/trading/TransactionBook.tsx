@@ -1,15 +1,17 @@
 import { AssetName } from '@domain/live/AssetName'
 import type { BookRow } from '@domain/market/orderBook'
+import { livePair } from '@domain/market/PairSubscription'
 import type { Side } from '@domain/market/placing/orderEntry'
 import { format_number } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
 import { parseOrder } from '@domain/money/orderView'
+import { LoadAgain } from '@ui/LoadAgain'
 import { useMemo } from 'react'
 import { bookDecimals, nearestOrders } from './bookLevels'
 import { OrderBook } from './OrderBook'
 import styles from './TransactionBook.module.css'
 import { useText } from './text'
-import { useMarketData } from './useMarketData'
+import { useMarketData, useUnreadPart } from './useMarketData'
 
 const DECIMALS = 4
 
@@ -23,7 +25,9 @@ interface TransactionBookProps {
 /** The older order book: the orders next to the spread, the best of both sides in the middle. */
 export function TransactionBook({ market, side, onPick }: TransactionBookProps) {
   const text = useText()
+  const unread = useUnreadPart(market)
   const [upper, lower] = side === 'buy' ? (['asks', 'bids'] as const) : (['bids', 'asks'] as const)
+  if (unread === 'book') return <LoadAgain onRetry={() => livePair.readAgain()} />
   return (
     <section className={styles['book']}>
       <p>

@@ -2,8 +2,6 @@ import { gateway } from '@core/i18n/texts/gateway'
 import { textsOf } from '@core/i18n/textsOf'
 import { isBalance } from '@domain/live/isBalance'
 import { useAsset, useChainObject } from '@domain/live/useChainObject'
-import { fromChainAmount, toChainAmount } from '@domain/money/decimal'
-import { readAmount } from '@domain/money/readAmount'
 import { useTransferForm } from '@domain/paying/useTransferForm'
 import { LongField } from '@ui/fields/LongField'
 import { Loading } from '@ui/Loading'
@@ -31,26 +29,13 @@ function Payment({ asset: id, link }: { asset: string; link: Record<string, stri
   const text = useText()
   const form = useTransferForm({ prefill: link, asset: id })
   const asset = useAsset(id)
-  const balance = useChainObject(form.balance ?? null)
-  const held = balance && isBalance(balance) ? BigInt(balance.balance) : 0n
-
-  const refuse = () => openMessage(text('webapp.wallet.no_balance'))
   const submit = () => {
-    const units = asset && toChainAmount(readAmount(form.amount) ?? '', asset.precision)
-    if (!units) openMessage(text('transfer_amount_ph'))
-    else if (units > held) refuse()
-    else if (!form.to.account) openMessage(text('gateway.payee_missing'))
+    if (form.amount.check() === undefined) return
+    if (!form.to.account) openMessage(text('gateway.payee_missing'))
     else form.send()
   }
   return (
-    <PaymentForm
-      form={form}
-      isPayerFixed
-      maxAmount={asset ? fromChainAmount(held, asset.precision) : undefined}
-      onInsufficient={refuse}
-      disabled={!form.from.account || form.notYours || !asset}
-      onSubmit={submit}
-    >
+    <PaymentForm form={form} isPayerFixed disabled={!form.from.account || form.notYours || !asset} onSubmit={submit}>
       <LongField
         className={styles['memo']}
         label={text('transfer_memo')}

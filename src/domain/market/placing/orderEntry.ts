@@ -1,7 +1,7 @@
 import { Asset } from '@domain/money/Asset'
 import { fromChainAmount, toChainAmount } from '@domain/money/decimal'
 import type { MarketPair } from '@domain/money/market'
-import { readAmount } from '@domain/money/readAmount'
+import { parseAmount } from '@domain/money/parseAmount'
 
 export type Side = 'buy' | 'sell'
 
@@ -75,7 +75,7 @@ export function toOrderEntryForm(entry: OrderEntryState, side: Side, pair: Marke
   const amount = toUnits(entry.amountText, pair.quote.precision) ?? 0n
   const turnover = turnoverOf(entry.priceText, amount, side, pair) ?? 0n
   return {
-    price: readAmount(entry.priceText) ?? '',
+    price: parseAmount(entry.priceText) ?? '',
     amount: assetOf(pair.quote, amount),
     turnover: assetOf(pair.base, turnover),
   }
@@ -97,7 +97,7 @@ function turnoverOf(priceText: string, amount: bigint, side: Side, pair: MarketP
 
 /** Returns the typed price as a ratio. Undefined for a text that is no price above 0. */
 export function rateOf(priceText: string, { base, quote }: MarketPair): Rate | undefined {
-  const price = readAmount(priceText)
+  const price = parseAmount(priceText)
   if (price === undefined) return undefined
   const decimals = price.split('.')[1]?.length ?? 0
   const turnover = (toChainAmount(price, decimals) ?? 0n) * 10n ** BigInt(base.precision)
@@ -105,7 +105,7 @@ export function rateOf(priceText: string, { base, quote }: MarketPair): Rate | u
 }
 
 function toUnits(text: string, precision: number): bigint | undefined {
-  const amount = readAmount(text)
+  const amount = parseAmount(text, precision)
   return amount === undefined ? undefined : toChainAmount(amount, precision)
 }
 

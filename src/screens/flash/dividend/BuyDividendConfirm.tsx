@@ -48,7 +48,7 @@ function Purchase({ product, accountName }: { product: DividendProduct; accountN
         assets={['ZDV']}
         asset="ZDV"
         onAsset={() => {}}
-        placeholder={wallet ? plainNumber(wallet.balance) : ''}
+        placeholder={wallet && plainNumber(wallet.balance)}
         links={[
           { label: text('webapp.zdvDividend.fundsAgreement'), to: '/account/zdvRiskTip' },
           { label: text('zorbFunds.assetsAgreement'), to: '/account/zdvAgreement' },

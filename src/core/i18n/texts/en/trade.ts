@@ -135,6 +135,8 @@ export const trade = {
   transaction_waiting: 'waiting for confirmation.',
   transaction_white_and_black_listed: 'Whitelisted and blacklisted',
   transaction_white_listed: 'Whitelisted',
+  'transaction.address_changed':
+    'You typed:\n{typed}\nThis payment names:\n{signed}\nConfirm only if both are the same address.',
   'transaction.limit_order_cancel': 'Cancel',
   'transaction.order_ended': 'This order has already ended',
   'transaction.payment_sent': '{amount} sent to {name}',

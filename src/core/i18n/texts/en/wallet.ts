@@ -52,6 +52,7 @@ export const wallet = {
   transfer_title: 'Transfer',
   transfer_to: 'to:',
   transfer_to_ph: 'Please enter account name for collection',
+  'transfer.address_blank': 'There is a space in the address. Remove it.',
   'transfer.bad_amount': '“{amount}” is not an amount',
   'transfer.memo_fee': 'A memo makes the fee a little higher. The next step shows it exactly.',
   'transfer.no_memo_key': '{name} cannot receive memos. Remove the memo to send.',

@@ -135,6 +135,8 @@ export const trade = {
   transaction_waiting: '等待確認中..',
   transaction_white_and_black_listed: '已列入白名單和黑名單',
   transaction_white_listed: '已列入白名單',
+  'transaction.address_changed':
+    '您輸入的地址：\n{typed}\n這筆付款寫明的地址：\n{signed}\n確定兩者是同一個地址再確認。',
   'transaction.limit_order_cancel': '撤單',
   'transaction.order_ended': '該訂單已結束',
   'transaction.payment_sent': '已向 {name} 轉出 {amount}',

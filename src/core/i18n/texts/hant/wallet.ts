@@ -51,6 +51,7 @@ export const wallet = {
   transfer_title: '轉帳',
   transfer_to: '發往:',
   transfer_to_ph: '請輸入收款的帳戶名稱',
+  'transfer.address_blank': '地址中有空格，請刪除',
   'transfer.bad_amount': '「{amount}」不是有效的數量',
   'transfer.memo_fee': '帶備註的轉帳手續費會略高，確認時顯示準確金額。',
   'transfer.no_memo_key': '{name} 無法接收備註。請刪除備註後再發送。',

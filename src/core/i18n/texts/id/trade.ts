@@ -135,6 +135,8 @@ export const trade = {
   transaction_waiting: 'Menunggu konfirmasi..',
   transaction_white_and_black_listed: 'Dalam daftar putih dan hitam',
   transaction_white_listed: 'Dalam daftar putih',
+  'transaction.address_changed':
+    'Anda mengetik:\n{typed}\nPembayaran ini mencantumkan:\n{signed}\nKonfirmasikan hanya jika keduanya alamat yang sama.',
   'transaction.limit_order_cancel': 'Batalkan',
   'transaction.order_ended': 'Order ini sudah berakhir',
   'transaction.payment_sent': '{amount} terkirim ke {name}',

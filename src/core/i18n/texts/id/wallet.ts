@@ -52,6 +52,7 @@ export const wallet = {
   transfer_title: 'Transfer',
   transfer_to: 'Ke:',
   transfer_to_ph: 'Masukkan nama akun penerima',
+  'transfer.address_blank': 'Ada spasi di dalam alamat. Hapus spasinya.',
   'transfer.bad_amount': '“{amount}” bukan jumlah yang benar',
   'transfer.memo_fee': 'Dengan catatan, biayanya sedikit lebih tinggi. Langkah berikutnya menampilkan jumlah pastinya.',
   'transfer.no_memo_key': '{name} tidak dapat menerima memo. Hapus memo untuk mengirim.',

@@ -135,6 +135,8 @@ export const trade = {
   transaction_waiting: '確認を待っています..',
   transaction_white_and_black_listed: '両方のリストに登録',
   transaction_white_listed: 'ホワイトリスト登録',
+  'transaction.address_changed':
+    '入力したアドレス：\n{typed}\nこの支払いに記載されたアドレス：\n{signed}\n同じアドレスの場合のみ確定してください。',
   'transaction.limit_order_cancel': '取消',
   'transaction.order_ended': 'この注文はすでに終了しています',
   'transaction.payment_sent': '{name} へ {amount} を送金しました',

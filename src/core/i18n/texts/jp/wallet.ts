@@ -52,6 +52,7 @@ export const wallet = {
   transfer_title: '送金',
   transfer_to: '送金先:',
   transfer_to_ph: '送金先のアカウント名を入力',
+  'transfer.address_blank': 'アドレスに空白があります。削除してください。',
   'transfer.bad_amount': '「{amount}」は正しい数量ではありません',
   'transfer.memo_fee': 'メモを付けると手数料が少し高くなります。正確な額は次の確認画面に表示されます。',
   'transfer.no_memo_key': '{name} はメモを受け取れません。メモを削除して送信してください。',

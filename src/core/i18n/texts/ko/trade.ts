@@ -135,6 +135,7 @@ export const trade = {
   transaction_waiting: '확인을 기다리는 중..',
   transaction_white_and_black_listed: '화이트리스트와 블랙리스트 등록',
   transaction_white_listed: '화이트리스트 등록',
+  'transaction.address_changed': '입력한 주소:\n{typed}\n이 결제에 적힌 주소:\n{signed}\n같은 주소일 때만 확인하세요.',
   'transaction.limit_order_cancel': '주문 취소',
   'transaction.order_ended': '이미 종료된 주문입니다',
   'transaction.payment_sent': '{name}에게 {amount}을(를) 보냈습니다',

@@ -52,6 +52,7 @@ export const wallet = {
   transfer_title: '송금',
   transfer_to: '받는 계정:',
   transfer_to_ph: '받는 계정 이름을 입력하세요',
+  'transfer.address_blank': '주소에 공백이 있습니다. 지워 주세요.',
   'transfer.bad_amount': '“{amount}”은(는) 올바른 수량이 아닙니다',
   'transfer.memo_fee': '메모를 쓰면 수수료가 조금 늘어납니다. 정확한 금액은 확인 단계에 표시됩니다.',
   'transfer.no_memo_key': '{name} 계정은 메모를 받을 수 없습니다. 메모를 지우고 보내세요.',

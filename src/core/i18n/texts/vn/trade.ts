@@ -135,6 +135,8 @@ export const trade = {
   transaction_waiting: 'Đang chờ xác nhận..',
   transaction_white_and_black_listed: 'Trong cả hai danh sách',
   transaction_white_listed: 'Trong danh sách trắng',
+  'transaction.address_changed':
+    'Bạn đã nhập:\n{typed}\nKhoản thanh toán này ghi:\n{signed}\nChỉ xác nhận nếu cả hai là cùng một địa chỉ.',
   'transaction.limit_order_cancel': 'Hủy lệnh',
   'transaction.order_ended': 'Lệnh này đã kết thúc',
   'transaction.payment_sent': 'Đã chuyển {amount} cho {name}',

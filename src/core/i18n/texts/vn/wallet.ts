@@ -51,6 +51,7 @@ export const wallet = {
   transfer_title: 'Chuyển',
   transfer_to: 'Đến:',
   transfer_to_ph: 'Nhập tên tài khoản nhận',
+  'transfer.address_blank': 'Địa chỉ có dấu cách. Hãy xóa dấu cách đó.',
   'transfer.bad_amount': '“{amount}” không phải là số lượng hợp lệ',
   'transfer.memo_fee': 'Có ghi chú thì phí cao hơn một chút. Bước xác nhận sẽ hiện số chính xác.',
   'transfer.no_memo_key': '{name} không nhận được ghi chú. Hãy xóa ghi chú rồi gửi.',

@@ -133,6 +133,8 @@ export const trade = {
   transaction_waiting: '等待确认中..',
   transaction_white_and_black_listed: '已列入白名单和黑名单',
   transaction_white_listed: '已列入白名单',
+  'transaction.address_changed':
+    '您输入的地址：\n{typed}\n这笔付款写明的地址：\n{signed}\n确定两者是同一个地址再确认。',
   'transaction.limit_order_cancel': '撤单',
   'transaction.order_ended': '该订单已结束',
   'transaction.payment_sent': '已向 {name} 转出 {amount}',

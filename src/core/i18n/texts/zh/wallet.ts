@@ -49,6 +49,7 @@ export const wallet = {
   transfer_title: '转账',
   transfer_to: '发往:',
   transfer_to_ph: '请输入收款的账户名',
+  'transfer.address_blank': '地址中有空格，请删除',
   'transfer.bad_amount': '“{amount}”不是有效的数量',
   'transfer.memo_fee': '带备注的转账手续费会略高，确认时显示准确金额。',
   'transfer.no_memo_key': '{name} 无法接收备注。请删除备注后再发送。',
