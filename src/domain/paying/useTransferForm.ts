@@ -37,7 +37,7 @@ export interface TransferForm {
   balance: string | undefined
   /** Fills in the whole balance, less a fee in the same asset. */
   fillBalance(): void
-  /** An estimate in `feeAsset`. The choice changes only the estimate: the fee is always paid in the usual asset. */
+  /** An estimate in `feeAsset`. The choice changes only the estimate: the fee is paid in the usual asset, or in one that the payer has. */
   fee: string
   feeAsset: string
   feeAssets: readonly string[]
@@ -89,7 +89,7 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
   const asset = useAsset(wanted)
 
   const [feeChoice, setFeeChoice] = useState<string>()
-  const { fee, feeAsset, paidIn } = useTransferFee(feeChoice)
+  const { fee, feeAsset, paidIn } = useTransferFee(payer, feeChoice)
   const globals = useChainObject('2.0.0')
   /** The part of the fee that is paid from the same balance. */
   const cost = asset?.id === paidIn ? estimateTransferFee(asset, globals, memo) : 0n
