@@ -95,6 +95,7 @@ test('a payment ends with its dialog, also while it is prepared', async ({ page,
   await amount(page).fill('25')
   await world.control('chain.disturb', { method: 'get_required_fees', do: 'hang' })
   await send.click()
+  await expect.poll(() => world.control('chain.calls', { method: 'get_required_fees' })).not.toEqual([])
   await dialog(page).getByRole('button', { name: 'Cancel' }).click()
   await deposit.click()
   await expect(send).toHaveAttribute('aria-busy', 'true')
