@@ -14,10 +14,12 @@ interface PasswordInputProps {
   onValue(value: NewPassword): void
   /** The account that gets the password. */
   account?: string | undefined
+  /** What the password is for. */
+  use?: string | undefined
 }
 
 /** A new password, typed twice. Two rows of a `form`. */
-export function PasswordInput({ value, onValue, account }: PasswordInputProps) {
+export function PasswordInput({ value, onValue, account, use }: PasswordInputProps) {
   const text = useText()
   const { password, confirmation } = value
   const { error, differs } = checkPassword(password, confirmation, account)
@@ -30,6 +32,7 @@ export function PasswordInput({ value, onValue, account }: PasswordInputProps) {
         value={password}
         onValue={typed => onValue({ ...value, password: typed })}
         error={differs ? undefined : error}
+        hint={(differs || !error) && use}
       />
       <PasswordField
         label={text('wallet_confirmPassword')}
