@@ -3,8 +3,10 @@ import { altObj } from '@core/dispatcher'
 export const AccountActions = {
   /** Sets the account that the screens and the services use. Another account ends the session of the previous one. */
   setCurrentAccount: altObj.action<string | undefined>(),
-  /** After a login: makes the account the only linked one, and the current one. */
+  /** After a login: makes the account the only linked one, the current one, and that of the password. */
   linkAccount: altObj.action<string>(),
+  /** After the current account has got a password. */
+  setPasswordAccount: altObj.action<string | undefined>(),
   unlinkAccount: altObj.action<string>(),
   /** Links a new account, and makes it the current one if there is none. */
   addAccount: altObj.action<string>(),

@@ -24,7 +24,7 @@ function Backup() {
   const keys = useStore(PrivateKeyStore, state => state.keys)
   const latest = useStore(BackupStore, state => state.file)
   // A file of another wallet, or from before the latest key, would not bring back what is here now.
-  const file = latest?.keys === keys ? latest : undefined
+  const file = latest?.source?.keys === keys ? latest : undefined
   const making = useTask(makeBackup)
   const saving = useTask(save)
   const error = making.error ?? saving.error
@@ -60,8 +60,8 @@ function Backup() {
   )
 }
 
-async function save({ name, contents }: BackupFile): Promise<void> {
+async function save({ name, contents, source }: BackupFile): Promise<void> {
   const url = await saveFile(name, contents)
-  await setBackupDate()
+  if (source) await setBackupDate(source)
   if (url) NotificationActions.success(text('wallet.backup_saved', { url }))
 }

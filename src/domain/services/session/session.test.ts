@@ -1,6 +1,6 @@
 import 'fake-indexeddb/auto'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
-import { loginOut } from '@domain/accounts/loginOut'
+import { loginOut } from '@domain/accounts/userEvents'
 import { AccountActions } from '@domain/user/AccountActions'
 import { AccountStore } from '@domain/user/AccountStore'
 import { signersOf } from '@domain/wallet/keys/accountKeys'
