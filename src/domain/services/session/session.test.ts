@@ -20,6 +20,7 @@ import { FetchUtil } from '../requests/FetchUtil'
 import { SecurityFetchUtils } from '../requests/SecurityFetchUtils'
 import { throughLogin } from '../requests/throughLogin'
 import { codeRequests } from '../verification/codeRequests'
+import { resumeSession } from './renewSession'
 import { SessionStore } from './SessionStore'
 import { signIn } from './signIn'
 import { unlockWith } from './unlockWith'
@@ -91,6 +92,12 @@ async function unlock(password: string, dismissed = onScreen): Promise<void> {
     return need
   })
   await unlockWith(password, need, dismissed)
+}
+
+/** Lets a minute pass, after which the newest session counts as one that can have ended. */
+function passMinute(): void {
+  const now = performance.now() + 60_000
+  vi.spyOn(performance, 'now').mockReturnValue(now)
 }
 
 /** Holds back the reply of a path until the returned function gives it. */
@@ -202,11 +209,13 @@ test('what the user has started is sent again in the new session, once', async (
   instead.set('/api/fund/buy', () => answers.shift() ?? { code: '1' })
   expect(await post(at('/api/fund/buy'))).toMatchObject({ kind: 'ok' })
 
+  passMinute()
   answers.push({ code: '7' })
   const locked = post(at('/api/fund/buy'))
   await unlock('quiet-lantern-19')
   expect(await locked).toMatchObject({ kind: 'ok' })
 
+  passMinute()
   answers.push({ code: '7' })
   const given = post(at('/api/fund/buy'))
   await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBeDefined())
@@ -236,6 +245,40 @@ test('a service that refuses every session does not start one login after the ot
   expect(await buy()).toMatchObject({ kind: 'session' })
   await vi.waitFor(() => expect(notice()).toContain('服务拒绝了此请求'))
   expect(asked.filter(path => path === '/api/btsaccount/login')).toHaveLength(2)
+})
+
+test('after a login whose answer was lost, polls bring the next session without asking for a password', async () => {
+  await signIn('harbor-7', 'quiet-lantern-19', onScreen)
+  world.services.office.sessions.end('harbor-7')
+  expect(await contacts()).toMatchObject({ kind: 'session' })
+  instead.set('/api/btsaccount/login', () => Promise.reject(new TypeError('Failed to fetch')))
+  await unlock('quiet-lantern-19')
+  expect(session()).toEqual({ ...loggedIn, hasToken: false })
+
+  instead.clear()
+  await vi.waitFor(async () => {
+    await resumeSession()
+    expect(session()).toEqual(loggedIn)
+  })
+  expect(await contacts()).toMatchObject({ kind: 'ok' })
+
+  WalletUnlockActions.lock()
+  SessionStore.hold(undefined)
+  await resumeSession()
+  expect(WalletUnlockStore.getState().need).toBeUndefined()
+})
+
+test('an operation that calls every session ended asks for one password, and then counts as refused', async () => {
+  await signIn('harbor-7', 'quiet-lantern-19', onScreen)
+  instead.set('/api/fund/buy', () => ({ code: '7' }))
+  const buy = () => throughLogin(SecurityFetchUtils.post)(at('/api/fund/buy'))
+  const purchase = buy()
+  await unlock('quiet-lantern-19')
+  expect(await purchase).toMatchObject({ kind: 'session' })
+  await vi.waitFor(() => expect(notice()).toContain('服务拒绝了此请求'))
+  expect(await buy()).toMatchObject({ kind: 'session' })
+  expect(WalletUnlockStore.getState().need).toBeUndefined()
+  expect(session()).toEqual(loggedIn)
 })
 
 test('late replies to a login that something else has ended change nothing', async () => {
