@@ -13,6 +13,8 @@ export interface SendOptions {
   readonly describe?: (() => string) | undefined
   /** Called after each confirmation. The dialog shows what it throws, and nothing is sent. */
   readonly beforeSending?: (() => Promise<void>) | undefined
+  /** The caller finds out the result itself if the answer is lost, and says it in place of the general notice. */
+  readonly findsResult?: true
   /** Called when the confirm dialog opens. */
   readonly onConfirming?: (() => void) | undefined
   /**

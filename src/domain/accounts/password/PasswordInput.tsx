@@ -1,6 +1,7 @@
 import { useText } from '@core/i18n/useText'
 import { checkPassword } from './checkPassword'
 import { PasswordField } from './PasswordField'
+import { StrengthMeter } from './StrengthMeter'
 
 /** As typed. `checkPassword` tells whether it can be used. */
 export interface NewPassword {
@@ -30,6 +31,8 @@ export function PasswordInput({ value, onValue, account }: PasswordInputProps) {
         value={password}
         onValue={typed => onValue({ ...value, password: typed })}
         error={differs ? undefined : error}
+        // The password of a wallet protects keys that stay on the phone.
+        hint={account && (differs || !error) && <StrengthMeter password={password} />}
       />
       <PasswordField
         label={text('wallet_confirmPassword')}
