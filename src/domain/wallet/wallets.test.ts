@@ -335,6 +335,17 @@ describe('switching, restoring and deleting', () => {
     await expect(deleteWallet('default')).rejects.toThrow('没有这个钱包')
   })
 
+  it('dates the wallet whose backup was saved, though another is open by then', async () => {
+    const chainId = await openStored()
+    await createWallet('second', password, brainKey)
+    await setBackupDate({ chainId, wallet: 'default' })
+    expect(WalletDb.getState().wallet?.backup_date).toBeNull()
+    await switchWallet('default')
+    expect(WalletDb.getState().wallet?.backup_date).toBeInstanceOf(Date)
+    await setBackupDate({ chainId, wallet: 'deleted' })
+    expect((await databases()).join()).not.toContain('deleted')
+  })
+
   it('keeps every key when a deletion fails', async () => {
     const chainId = await openStored({ first: [] })
     const { put } = IDBObjectStore.prototype
