@@ -4,37 +4,50 @@ import packageJson from './package.json' with { type: 'json' }
 import { passwordsOf } from './sandbox/chain/actAs.ts'
 import { SandboxServer } from './sandbox/server.ts'
 import { contentPolicy } from './scripts/contentPolicy.ts'
+import { type BuildSettings, readBuildSettings } from './src/core/buildSettings.ts'
 
-export default defineConfig({
-  plugins: [react(), policy(), sandbox()],
-  resolve: { tsconfigPaths: true },
-  define: { 'import.meta.env.VITE_VERSION': JSON.stringify(packageJson.version) },
-  build: {
-    // Web views of phones four years old.
-    target: ['chrome108', 'safari16.1'],
-    manifest: true,
-    rolldownOptions: {
-      output: {
-        // Two files for the start: the libraries stay in the browser's cache when the app changes.
-        codeSplitting: {
-          groups: [
-            { name: 'libraries', tags: ['$initial'], test: /node_modules/, priority: 1 },
-            { name: 'start', tags: ['$initial'] },
-          ],
+/**
+ * A page cannot set these itself: no site may frame the app, or keep a hold on the window in which it has opened it.
+ * Every server of a real build needs them too.
+ */
+const headers = {
+  'Content-Security-Policy': "frame-ancestors 'none'",
+  'Cross-Origin-Opener-Policy': 'same-origin',
+}
+
+export default defineConfig(({ mode, isPreview }) => {
+  const settings = isPreview ? {} : readBuildSettings(loadEnv(mode, import.meta.dirname))
+  const values = Object.entries({ ...settings, VITE_VERSION: packageJson.version })
+  return {
+    plugins: [react(), policy(settings), sandbox()],
+    resolve: { tsconfigPaths: true },
+    // With a prefix, Vite would write all such variables of this machine into the start file.
+    envPrefix: [],
+    define: Object.fromEntries(values.map(([name, value]) => [`import.meta.env.${name}`, JSON.stringify(value)])),
+    preview: { headers },
+    build: {
+      // Web views of phones four years old.
+      target: ['chrome108', 'safari16.1'],
+      manifest: true,
+      rolldownOptions: {
+        output: {
+          // Two files for the start: the libraries stay in the browser's cache when the app changes.
+          codeSplitting: {
+            groups: [
+              { name: 'libraries', tags: ['$initial'], test: /node_modules/, priority: 1 },
+              { name: 'start', tags: ['$initial'] },
+            ],
+          },
         },
       },
     },
-  },
+  }
 })
 
 /** Writes the content policy into the host page. */
-function policy(): Plugin {
-  let settings: Record<string, string> = {}
+function policy(settings: BuildSettings): Plugin {
   return {
     name: 'content-policy',
-    configResolved: ({ mode, envDir }) => {
-      settings = envDir ? loadEnv(mode, envDir) : {}
-    },
     transformIndexHtml: (html, { server }) => {
       // Hot reload needs inline scripts.
       const content = server ? contentPolicy(settings, "'unsafe-inline'") : contentPolicy(settings)

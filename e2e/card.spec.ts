@@ -34,11 +34,11 @@ test('a payment tops the card up, and the page shows the new balance', async ({ 
   }
   await amount.fill('150.29')
   await send.click()
-  await expect(dialog.locator('.hero')).toHaveText(/150.29\sZTK/)
+  await expect(dialog.locator('.hero')).toHaveText(/150.29\sZORB.ZTK/)
   await expect(dialog).toContainText('zorb-main')
   await expect(dialog.getByText('15', { exact: true })).toBeVisible()
   await dialog.getByRole('button', { name: 'confirm' }).click()
-  await expect(page.getByText(/150.29\sZTK sent to zorb-main/).first()).toBeVisible()
+  await expect(page.getByText(/150.29\sZORB.ZTK sent to zorb-main/).first()).toBeVisible()
   await expect(balance).toHaveText('3992.45 ZTK')
   expect(await world.control('desk.unassigned')).toEqual([])
   await page.getByRole('link', { name: 'Card statement' }).click()

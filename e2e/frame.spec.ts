@@ -147,13 +147,11 @@ test.describe('inside the phone’s shell', () => {
     expect(await shell.ask('getBtsAccount')).toEqual({ code: '200', message: 'SUCCESS', btsAccount: 'harbor-7' })
   })
 
-  test('the splash screen goes while the app still looks for data', async ({ page, world }) => {
+  test('the splash screen goes and the frame shows while the app still looks for data', async ({ page, world }) => {
     await world.control('chain.disturb', { method: 'get_objects', do: 'hang' })
     const shell = await PhoneShell.around(page)
     await page.goto('/')
-    await expect(page.getByRole('img', { name: /加载中|Loading/ })).toBeVisible()
     await expect.poll(() => shell.splashGoneAt()).toBeGreaterThan(0)
-    await world.control('chain.calm')
     await expect(tabs(page)).toBeVisible()
   })
 })

@@ -37,10 +37,10 @@ test('a deposit pays what was typed into the fund, and the page shows the new ba
   await expectAccessible(page)
   await send.dblclick()
 
-  await expect(dialog(page).locator('.hero')).toHaveText(/1,000.29\sZTK/)
+  await expect(dialog(page).locator('.hero')).toHaveText(/1,000.29\sZORB.ZTK/)
   await expect(dialog(page)).toContainText('zorb-main')
   await dialog(page).getByRole('button', { name: 'confirm' }).click()
-  await expect(page.locator('.hero')).toHaveText('13480.79 ZTK')
+  await expect(page.locator('.head .hero')).toHaveText('13480.79 ZTK')
   expect(await world.control('desk.unassigned')).toEqual([])
 })
 
@@ -71,7 +71,24 @@ test('an error before the confirm dialog shows in the form, which keeps its valu
   await expect(dialog(page).getByRole('alert')).toContainText('Closed')
   await expect(amount(page)).toHaveValue('25')
   await send.click()
-  await expect(dialog(page).locator('.hero')).toHaveText(/25\sZTK/)
+  await expect(dialog(page).locator('.hero')).toHaveText(/25\sZORB.ZTK/)
+})
+
+test('a payment ends with its dialog, also while it is prepared', async ({ page, world }) => {
+  await openFund(page)
+  const deposit = page.getByRole('button', { name: 'Deposit', exact: true })
+  const send = dialog(page).getByRole('button', { name: 'Deposit now' })
+  await deposit.click()
+  await amount(page).fill('25')
+  await world.control('chain.disturb', { method: 'get_required_fees', do: 'hang' })
+  await send.click()
+  await dialog(page).getByRole('button', { name: 'Cancel' }).click()
+  await deposit.click()
+  await expect(send).toHaveAttribute('aria-busy', 'true')
+  await world.control('chain.calm')
+  await expect(send).toHaveAttribute('aria-busy', 'false')
+  await expect(dialog(page)).toHaveCount(1)
+  await expect(amount(page)).toHaveValue('25')
 })
 
 test('the page shows that a confirmed deposit is on its way', async ({ page, world }) => {

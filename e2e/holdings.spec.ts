@@ -63,6 +63,11 @@ test('an open order keeps its side when an older one is cancelled', async ({ pag
   await expect(page.getByRole('listitem').first()).toContainText('ZTK')
 })
 
+test('a visitor has no open orders', async ({ page }) => {
+  await page.goto('/#/account/orderManage')
+  await expect(page.getByText('No open orders')).toBeVisible()
+})
+
 test('assets and orders fit a phone 320 px wide in every language', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 })
   await logIn(page)

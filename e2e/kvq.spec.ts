@@ -90,3 +90,34 @@ test('KVQ goes to the account of the coin that the memo names, however quickly t
   await (await late).finished()
   await expect(page.getByRole('heading', { name: 'KVQ withdrawals' })).toBeVisible()
 })
+
+test('a withdrawal keeps to the limit that the partner has now', async ({ page, world }) => {
+  const raise = (lowerLimit: number) =>
+    world.control('endpoint.disturb', {
+      path: 'exchange/list',
+      do: 'answer',
+      body: { data: { withdraw: [{ coinType: 'QC', tradeRate: 1, lowerLimit }] } },
+    })
+  await world.control('endpoint.disturb', { path: 'exchange/list', do: 'cut' })
+  await open(page, 'Withdraw')
+  await expect(page.getByText('This could not be loaded')).toBeVisible()
+  await raise(10)
+  await page.getByRole('button', { name: 'Load again' }).click()
+  const amount = page.getByLabel('Amount')
+  const send = page.getByRole('button', { name: 'Withdraw now' })
+  await amount.fill('20')
+  await page.getByLabel('Withdrawal address').fill(addressOf('QC', 'a friend'))
+  await raise(30)
+  await send.click()
+  await expect(page.getByRole('alert')).toHaveText('At least 30 KVQ')
+  await expect(amount).toHaveValue('20')
+
+  await amount.fill('40')
+  await send.click()
+  const confirm = page.getByRole('dialog').getByRole('button', { name: 'confirm' })
+  await expect(confirm).toBeEnabled()
+  await raise(50)
+  await confirm.click()
+  await expect(page.getByRole('alertdialog')).toContainText('At least 50 KVQ')
+  expect(await world.control('chain.calls', { method: 'broadcast_transaction_with_callback' })).toEqual([])
+})

@@ -19,8 +19,8 @@ test('the shell opens an order; the user sees it all, and the shell is notified 
   const shell = await PhoneShell.around(page)
   await logIn(page)
   await page.goto('/#/myTransaction/zorb.ztk_zorb.usdt/0.2/50')
-  await expect(dialog(page)).toContainText(/50\sZTK/)
-  await expect(dialog(page)).toContainText(/10\sUSDT/)
+  await expect(dialog(page)).toContainText(/50\sZORB.ZTK/)
+  await expect(dialog(page)).toContainText(/10\sZORB.USDT/)
   await expect(dialog(page)).toContainText('0.2')
   expect(await shell.calls()).toEqual([])
   await dialog(page).getByRole('button', { name: 'confirm' }).click()
@@ -37,7 +37,7 @@ test('an order that the user declines, or that makes no sense, is not sent', asy
   await dialog(page).getByRole('button', { name: 'cancel' }).click()
   await expect.poll(() => shell.calls()).toEqual([closing])
   for (const [address, refusal] of [
-    ['BTS_ZORB.USDT/1,5/10', 'Enter a valid price'],
+    ['BTS_ZORB.USDT/1,5/10', 'Please enter a valid amount and price'],
     ['BTS_ZORB.USDT/100/1000', /USDT/],
     ['BTS', 'There is no such market'],
     ['BTS_BTS', 'There is no such market'],

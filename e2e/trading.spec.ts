@@ -3,7 +3,7 @@ import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
 import { inEveryLanguage } from './language'
-import { logIn } from './logIn'
+import { harbor, logIn, sendLogin } from './logIn'
 
 test.use({ locale: 'en-US' })
 
@@ -57,8 +57,8 @@ test('a purchase at the price of a row is filled, with the same amounts everywhe
   const [atPrice, paid] = [await price.inputValue(), await total.inputValue()]
   await send.click()
   await expect(figure('Buy price')).toHaveText(new RegExp(`^${atPrice}`))
-  await expect(figure('You receive')).toHaveText(/^100\sZTK$/)
-  await expect(figure('You pay')).toHaveText(new RegExp(`^${paid}\\sUSDT$`))
+  await expect(figure('You receive')).toHaveText(/^100\sZORB.ZTK$/)
+  await expect(figure('You pay')).toHaveText(new RegExp(`^${paid}\\sZORB.USDT$`))
   await dialog.getByRole('button', { name: 'confirm' }).click()
 
   await expect(trades.first()).toHaveText(/100$/)
@@ -113,7 +113,7 @@ test('a refused order says why, and the form keeps its values', async ({ page, w
   const refusal = (text: string) => expect(page.getByText(text).last()).toBeVisible()
   await row('Sell1').click()
   await send.click()
-  await refusal('Enter a valid price and quantity')
+  await refusal('Please enter a valid amount and price')
   await amount.fill('1,5')
   await expect(amount).toHaveAttribute('aria-invalid', 'true')
   await amount.fill('1000000')
@@ -142,6 +142,53 @@ test('a refused order says why, and the form keeps its values', async ({ page, w
   await expect(dialog).toHaveCount(0)
   await expect(send).toBeEnabled()
   await expect(amount).toHaveValue('7')
+})
+
+test('a sale does not wait for a purchase, and both are confirmed one after the other', async ({ page, world }) => {
+  const { price, amount, send, dialog, figure, tab } = await open(page)
+  await world.control('endpoint.disturb', { path: 'isCreateOrder', do: 'hang', times: 1 })
+  for (const [side, at] of [
+    ['Buy', '0.21'],
+    ['Sell', '0.22'],
+  ] as const) {
+    await tab(side).click()
+    await price.fill(at)
+    await amount.fill('5')
+    await send.click()
+  }
+  await expect(figure('Sell price')).toBeVisible()
+  await world.control('endpoint.calm')
+  await dialog.getByRole('button', { name: 'cancel' }).click()
+  await expect(figure('Buy price')).toBeVisible()
+})
+
+test('an order goes on after the login that the services want, in a dialog or on the login screen', async ({
+  page,
+  world,
+}) => {
+  const { price, amount, send, dialog, figure } = await open(page)
+  await price.fill('0.21')
+  await amount.fill('5')
+  await world.control('services.endSession', harbor)
+  await send.click()
+  await dialog.getByRole('textbox').fill(harbor.password)
+  await dialog.getByRole('button', { name: 'Confirm' }).click()
+  await expect(figure('Buy price')).toBeVisible()
+  await dialog.getByRole('button', { name: 'cancel' }).click()
+
+  // Without the code the user is logged out.
+  await world.control('services.wantCode', harbor)
+  await world.control('services.endSession', harbor)
+  await send.click()
+  await dialog.getByRole('textbox').fill(harbor.password)
+  await dialog.getByRole('button', { name: 'Confirm' }).click()
+  await expect(page.getByRole('heading', { name: 'Security check' })).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(page).toHaveURL(/accountLogin/)
+  await world.control('services.wantCode', { ...harbor, wanted: false })
+  await sendLogin(page, harbor)
+  await expect(figure('Buy price')).toHaveText(/^0.21/)
+  await expect(amount).toHaveValue('5')
 })
 
 test('own orders are cancelled by a tap, a key or a drag, and go when they have ended', async ({ page, world }) => {

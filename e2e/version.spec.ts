@@ -22,6 +22,7 @@ test('a newer version is offered once, however late the services announce it', a
   const dialog = page.getByRole('dialog')
   await expect(dialog).toContainText('Version: 1.1.10')
   await expect(dialog.getByRole('listitem')).toHaveText('Markets load faster')
+  await expect(dialog.getByRole('textbox', { name: 'Download address' })).toHaveValue(newer.downloadUrl)
   await dialog.getByRole('button', { name: 'Update' }).click()
   await expect(page.getByText('Open the copied download address in a browser')).toBeVisible()
   await expect(dialog).toHaveCount(0)
@@ -49,7 +50,7 @@ test('a forced update stays, and its address can be copied by hand', async ({ pa
   const answered = page.waitForResponse(response => response.url().includes(path))
   await page.goto('/')
   await answered
-  await expect(page.getByRole('img', { name: /加载中|Loading/ })).toBeVisible()
+  await expect(page.getByRole('navigation')).toHaveCount(0)
   await world.control('chain.calm')
   const dialog = page.getByRole('dialog')
   await expect(dialog.getByRole('button', { name: 'cancel' })).toBeDisabled()

@@ -1,4 +1,4 @@
-import type { BuildSettings } from '@core/config'
+import type { BuildSettings } from '@core/buildSettings'
 
 /** Returns the host page's content policy. It allows only the app's own scripts, and the addresses in the settings. */
 export function contentPolicy(settings: BuildSettings, ...inlineScripts: ["'unsafe-inline'"] | []): string {

@@ -1,5 +1,6 @@
 import type { ChainAsset } from '@chainlib/chain/objects'
-import type { MarketUpdate } from '@domain/market/fetchPair'
+import type { BarsUpdate } from '@domain/market/fetchBars'
+import type { BookUpdate } from '@domain/market/fetchBook'
 import { MarketsActions } from '@domain/market/MarketsActions'
 import { MarketsStore } from '@domain/market/MarketsStore'
 import { beforeAll, bench, describe, expect } from 'vitest'
@@ -46,7 +47,7 @@ const texts = [0, 1].map(fill =>
 )
 let readings = 0
 
-function nextReply(): MarketUpdate {
+function nextReply(): BookUpdate & BarsUpdate {
   readings += 1
   return JSON.parse(texts[readings % 2] ?? '')
 }
@@ -58,7 +59,12 @@ describe('a market read again: 100 orders, 600 buckets', () => {
   bench('JSON.parse of the reply', () => {
     nextReply()
   })
-  bench('from the reply to the new state', () => MarketsActions.updateMarket(nextReply()), {
+  const update = () => {
+    const reply = nextReply()
+    MarketsActions.updateBook(reply)
+    MarketsActions.updateBars(reply)
+  }
+  bench('from the reply to the new state', update, {
     teardown() {
       const { marketData, priceData } = MarketsStore.getState()
       expect([marketData.combinedBids.length, marketData.combinedAsks.length, priceData?.length]).toEqual([50, 50, 600])

@@ -43,6 +43,8 @@ export class Chain implements SocketPeer {
   /** Inclusion notices while they are held back. */
   #heldNotices: (() => void)[] | undefined
   #lag = 0
+  /** By how many ms the nodes at some addresses misstate the head block's time. */
+  readonly #misdated = new Map<string, number>()
   #reportedId = chainId
 
   constructor({ clock, seed }: Pick<Surroundings, 'clock' | 'seed'>) {
@@ -152,6 +154,15 @@ export class Chain implements SocketPeer {
   lagBehind(ms: number): void {
     this.#lag = ms
     this.makeBlock()
+  }
+
+  /** Makes the node at one address name head block times that are `ms` ahead. The blocks do not change. */
+  misdate(address: string, ms: number): void {
+    this.#misdated.set(address, ms)
+  }
+
+  misdatedBy(address: string): number {
+    return this.#misdated.get(address) ?? 0
   }
 
   /** The chain id that the node reports to clients. */

@@ -1,5 +1,6 @@
 import type { Connection, Socket } from '../peers.ts'
 import { Arguments } from './Arguments.ts'
+import { chainTime, msOfTime } from './amounts.ts'
 import type { Chain } from './Chain.ts'
 import type { Market } from './market/markets.ts'
 import { apis, type Caller } from './methods.ts'
@@ -128,8 +129,17 @@ export class NodeConnection implements Connection, Caller {
   }
 
   #send(message: object): void {
-    if (this.#open) this.#socket.send(JSON.stringify(message))
+    if (!this.#open) return
+    const lead = this.#chain.misdatedBy(this.#address)
+    this.#socket.send(JSON.stringify(message, lead ? (_, value) => datedAhead(value, lead) : undefined))
   }
+}
+
+/** Returns the head block's record with a later time, and anything else as it is. */
+function datedAhead(value: unknown, ms: number): unknown {
+  const isHead = typeof value === 'object' && value !== null && 'id' in value && value.id === '2.1.0'
+  if (!isHead || !('time' in value)) return value
+  return { ...value, time: chainTime(msOfTime(String(value.time)) + ms) }
 }
 
 interface Call {

@@ -5,7 +5,7 @@ import type { ChartBar, ChartFeed } from '@ui/chart/feed'
 import { PriceChart } from '@ui/chart/PriceChart'
 import { Checkbox } from '@ui/fields/Checkbox'
 import { Segmented } from '@ui/fields/Segmented'
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 
 /** Returns the bar after this one. Its price follows two waves, so that it looks the same each time. */
 function nextBar({ time, close: open }: ChartBar, width: number): ChartBar {
@@ -60,13 +60,11 @@ export function ChartDemo() {
   const [zoom, setZoom] = useState<number | 'all'>()
   const [tool, setTool] = useState<DrawingTool>()
   const indicators = useChartIndicators()
-  const area = useRef<HTMLDivElement>(null)
   return (
     <>
       <Segmented label="Feed" options={feedNames} value={feedName} onChoose={setFeedName} />
       <Checkbox onChange={event => setZoom(event.target.checked ? 'all' : undefined)}>{'All bars'}</Checkbox>
       <div
-        ref={area}
         data-ground="ink"
         style={{
           display: 'flex',
@@ -78,7 +76,7 @@ export function ChartDemo() {
         }}
       >
         <ChartToolbar
-          {...{ bucketSize, tool, area }}
+          {...{ bucketSize, tool }}
           buckets={[300, 3600, 86_400]}
           onBucketSize={setBucketSize}
           onTool={setTool}

@@ -22,7 +22,7 @@ export function Frame() {
   const isComing = useIsComing()
   useEffect(() => {
     if (!isInSync()) void reconnect()
-    if (BlockchainStore.getState().phase === 'offline') void openLastWallet()
+    if (BlockchainStore.getState().phase !== 'ready') void openLastWallet()
   }, [])
   return (
     <>

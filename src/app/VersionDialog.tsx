@@ -42,17 +42,15 @@ export function VersionDialog() {
       onClose={isForce ? undefined : close}
     >
       <p className={styles['version']}>{text('app.version_number', { version: version.version })}</p>
+      <div className={styles['address']}>
+        <LongField
+          label={text('app.version_address')}
+          value={version.downloadUrl}
+          error={copyFailed ? text('app.version_copy_failed') : undefined}
+          onFocus={event => event.currentTarget.select()}
+        />
+      </div>
       <SafeHtml html={version.versionContent} />
-      {copyFailed && (
-        <div className={styles['address']}>
-          <LongField
-            label={text('app.version_address')}
-            value={version.downloadUrl}
-            error={text('app.version_copy_failed')}
-            onFocus={event => event.currentTarget.select()}
-          />
-        </div>
-      )}
       <DialogActions>
         <Button disabled={isForce} onClick={close}>
           {text('btn_cancel')}

@@ -1,14 +1,26 @@
 import { withTexts } from '@core/i18n/withTexts'
+import type { ComponentType } from 'react'
 import { Navigate, type RouteObject, useMatches } from 'react-router'
+import { requireAccount } from './requireAccount'
 import { type RouteRow, routes } from './routes'
 import { ScreenFailed } from './ScreenFailed'
 
+/** Returns the function that loads a row's screen, if it has one. */
+function loaderOf(row: RouteRow): (() => Promise<ComponentType>) | undefined {
+  if (row.needsAccount) {
+    const { screen, needsAccount } = row
+    const { returnTo } = needsAccount === true ? {} : needsAccount
+    return async () => requireAccount((await withTexts(screen())).default, returnTo)
+  }
+  const { screen } = row
+  return screen && (async () => (await withTexts(screen())).default)
+}
+
 /** A row without a screen is an address of its parent's screen. */
 function toRouteObject(row: RouteRow): RouteObject {
-  const { path, screen, children } = row
-  const shown = screen
-    ? { lazy: async () => ({ Component: (await withTexts(screen())).default }) }
-    : !children && { element: null }
+  const { path, children } = row
+  const load = loaderOf(row)
+  const shown = load ? { lazy: async () => ({ Component: await load() }) } : !children && { element: null }
   if (!path) return { index: true, handle: row, ...shown }
   return { path, handle: row, ...shown, children: children?.map(toRouteObject) ?? [] }
 }

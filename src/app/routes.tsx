@@ -10,18 +10,32 @@ export interface Bar {
   right?: { label: PlainKey; to: string }
 }
 
+type Loading<Props> = () => Promise<{ default: ComponentType<Props> }>
+
 /** Targets may hold parameters of the address: "/deal/:marketID/buy". */
-export interface RouteRow {
+interface Place {
   /** Relative to the parent; '' for what the parent's own address shows. */
   path: string
-  /** None: that of the parent. */
-  screen?: () => Promise<{ default: ComponentType }>
   /** None: that of the parent, else no bar. */
   bar?: Bar
   /** "ink": the page and its bars are dark. None: that of the parent, else light. */
   ground?: 'ink'
   children?: readonly RouteRow[]
 }
+
+interface OpenPage extends Place {
+  /** None: that of the parent. */
+  screen?: Loading<object>
+  needsAccount?: never
+}
+
+interface AccountPage extends Place {
+  screen: Loading<{ account: string }>
+  /** A visitor logs in first. The login leads back to the page, or to `returnTo`. */
+  needsAccount: true | { returnTo: string }
+}
+
+export type RouteRow = OpenPage | AccountPage
 
 const blank = async () => ({ default: () => null })
 const networkNotice = async () => ({ default: GlobalSetting })
@@ -77,6 +91,7 @@ export const routes: readonly RouteRow[] = [
   {
     path: 'accountInfo',
     screen: () => import('@screens/account/AccountInfo'),
+    needsAccount: { returnTo: '/' },
     bar: { title: 'webapp.account.user', back: '/account' },
   },
   { path: 'accountDashboard', screen: blank },
@@ -84,11 +99,13 @@ export const routes: readonly RouteRow[] = [
   {
     path: 'account/myProperty',
     screen: () => import('@screens/account/MyProperty'),
+    needsAccount: { returnTo: '/' },
     bar: { title: 'webapp.account.portfolio', back: '/account' },
   },
   {
     path: 'account/myIncome',
     screen: () => import('@screens/fund/MyIncome'),
+    needsAccount: true,
     bar: { title: 'zorbHome.userMenu.myEarn', back: '/account' },
   },
   {
@@ -99,11 +116,13 @@ export const routes: readonly RouteRow[] = [
   {
     path: 'account/inviteToRebate',
     screen: () => import('@screens/account/InviteToRebate'),
+    needsAccount: true,
     bar: { title: 'webapp.account.inviteToRebate', back: '/account' },
   },
   {
     path: 'share',
     screen: () => import('@screens/account/Share'),
+    needsAccount: true,
     bar: { title: 'webapp.account.invite.poster1', back: '/account' },
   },
   {
@@ -124,21 +143,25 @@ export const routes: readonly RouteRow[] = [
   {
     path: 'account/certification',
     screen: () => import('@screens/certification/Certification'),
+    needsAccount: true,
     bar: { title: 'webapp.account.certification.infoCertifi', back: '/account' },
   },
   {
     path: 'account/certification/mobileCertification',
     screen: async () => ({ default: (await import('@screens/certification/contacts')).MobileCertification }),
+    needsAccount: true,
     bar: { title: 'webapp.account.certification.mobileCertifi', back: '/account/certification' },
   },
   {
     path: 'account/certification/emailCertification',
     screen: async () => ({ default: (await import('@screens/certification/contacts')).EmailCertification }),
+    needsAccount: true,
     bar: { title: 'webapp.account.certification.emailCertifi', back: '/account/certification' },
   },
   {
     path: 'account/certification/verified',
     screen: () => import('@screens/certification/Verified'),
+    needsAccount: true,
     bar: { title: 'webapp.account.certification.realNameCertifi', back: '/account/certification' },
   },
   {
@@ -170,6 +193,7 @@ export const routes: readonly RouteRow[] = [
       {
         path: 'change-password',
         screen: () => import('@screens/wallet/ChangePassword'),
+        needsAccount: true,
         bar: { title: 'wallet_modifyPassword', back: '/account' },
       },
       {
@@ -183,7 +207,7 @@ export const routes: readonly RouteRow[] = [
   { path: 'last-operate', screen: () => import('@screens/history/LastOperation') },
   { path: 'scan', screen: () => import('@screens/scan/Scan') },
   { path: 'transfer', screen: () => import('@screens/transfer/Transfer') },
-  { path: 'balance', screen: () => import('@screens/balance/Balance') },
+  { path: 'balance', screen: () => import('@screens/balance/Balance'), needsAccount: true },
 
   // Markets
   { path: 'markets', screen: () => import('@screens/markets/MarketList'), ground: 'ink' },
@@ -219,7 +243,7 @@ export const routes: readonly RouteRow[] = [
   },
 
   // What the phone's shell opens by itself
-  { path: 'financial', screen: () => import('@screens/financial/Financial') },
+  { path: 'financial', screen: () => import('@screens/financial/Financial'), needsAccount: true },
   {
     path: 'tradeRecord',
     screen: () => import('@screens/history/TradeRecordPage'),
@@ -228,54 +252,63 @@ export const routes: readonly RouteRow[] = [
   {
     path: 'collectionAddress',
     screen: () => import('@screens/financial/CollectionAddress'),
+    needsAccount: true,
     bar: { title: 'transfer_receiving_code', back: '/financial' },
   },
   {
     path: 'transferAsset/:transferID',
     screen: () => import('@screens/transfer/TransferAsset'),
+    needsAccount: true,
     bar: { title: 'transfer_title', back: '/financial' },
   },
   { path: 'iOSTransfer', screen: blank },
   {
     path: 'myTransaction/:transactionID/:priceID/:amountID',
     screen: () => import('@screens/shell/MyTransaction'),
+    needsAccount: true,
     bar: {},
   },
-  { path: 'cancelOrders/:orderID', screen: () => import('@screens/shell/CancelOrders'), bar: {} },
+  { path: 'cancelOrders/:orderID', screen: () => import('@screens/shell/CancelOrders'), needsAccount: true, bar: {} },
   { path: 'iosDemo', screen: async () => ({ default: Demo }) },
 
   // Paying in and taking out
-  { path: 'account/recDraw', screen: () => import('@screens/gateway/RechargewithDraws') },
+  { path: 'account/recDraw', screen: () => import('@screens/gateway/RechargewithDraws'), needsAccount: true },
   { path: 'withdraw', screen: () => import('@screens/gateway/mock/Withdraw') },
   { path: 'drawCoin/:withdrawID', screen: () => import('@screens/gateway/mock/DrawCoin') },
   {
     path: 'kvq_transfer/:withdrawID',
     screen: () => import('@screens/gateway/partner/KvqContainer'),
+    needsAccount: true,
     bar: { title: 'gateway.kvq_bridge', back: '/financial' },
   },
   {
     path: 'drv_withdraw/:withdrawID',
     screen: () => import('@screens/gateway/WithdrawPage'),
+    needsAccount: true,
     bar: { title: 'webapp.wallet.withDraw', back: '/account/recDraw' },
   },
   {
     path: 'btsWithdraw/:withdrawID',
     screen: () => import('@screens/gateway/WithdrawPage'),
+    needsAccount: true,
     bar: { title: 'webapp.wallet.withDraw', back: '/account/recDraw' },
   },
   {
     path: 'rechargrCoin/:string',
     screen: () => import('@screens/gateway/DepositPage'),
+    needsAccount: true,
     bar: { title: 'webapp.wallet.upCoin', back: '/account/recDraw' },
   },
   {
     path: 'btsDeposit/:string',
     screen: () => import('@screens/gateway/DepositPage'),
+    needsAccount: true,
     bar: { title: 'webapp.wallet.upCoin', back: '/account/recDraw' },
   },
   {
     path: 'walletRecord',
     screen: () => import('@screens/gateway/partner/WalletRecord'),
+    needsAccount: true,
     bar: { title: 'transaction_records', back: '/financial' },
   },
 
@@ -283,11 +316,13 @@ export const routes: readonly RouteRow[] = [
   {
     path: 'home/novice',
     screen: () => import('@screens/fund/Novice'),
+    needsAccount: true,
     bar: { title: 'webapp.home.newcomer', back: '/home' },
   },
   {
     path: 'home/novice/finalRecords',
     screen: () => import('@screens/fund/FinalRecords'),
+    needsAccount: true,
     bar: { title: 'webapp.home.newComer.btn3', back: '/home/novice' },
   },
   {
@@ -298,11 +333,13 @@ export const routes: readonly RouteRow[] = [
   {
     path: 'home/novice/miningOrder',
     screen: () => import('@screens/fund/MiningOrder'),
+    needsAccount: true,
     bar: { title: 'webapp.home.newComer.btn5', back: '/home/novice' },
   },
   {
     path: 'financialMining',
     screen: () => import('@screens/fund/FinancialMining'),
+    needsAccount: { returnTo: '/home/novice' },
     bar: { title: 'webapp.home.newComer.buyMining', back: '/home/novice/buyMining' },
   },
   {
@@ -318,6 +355,7 @@ export const routes: readonly RouteRow[] = [
   {
     path: 'account/pledge',
     screen: () => import('@screens/fund/Pledge'),
+    needsAccount: true,
     bar: { title: 'webapp.account.pledge', back: '/account' },
   },
 
@@ -331,31 +369,37 @@ export const routes: readonly RouteRow[] = [
   {
     path: 'tradeHistory',
     screen: () => import('@screens/game/TradeHistory'),
+    needsAccount: true,
     bar: { title: 'webapp.game.historyRecord', back: '/game' },
   },
   {
     path: 'financeHistory',
     screen: () => import('@screens/game/FinanceHistory'),
+    needsAccount: true,
     bar: { title: 'webapp.game.financeRecord', back: '/game' },
   },
   {
     path: 'account/walletGame',
     screen: () => import('@screens/gameWallet/GameWallet'),
+    needsAccount: true,
     bar: { title: 'webapp.gameWallet.gameWallet', back: '/account' },
   },
   {
     path: 'account/wallet-Game-deposit',
     screen: () => import('@screens/gameWallet/GameWalletDepositModal'),
+    needsAccount: true,
     bar: { title: 'webapp.account.flash.deposit', back: '/account/walletGame' },
   },
   {
     path: 'account/wallet-Game-withdraw',
     screen: () => import('@screens/gameWallet/GameWalletWithdrawModal'),
+    needsAccount: true,
     bar: { title: 'webapp.account.flash.withdraw', back: '/account/walletGame' },
   },
   {
     path: 'account/wallet-Game-financial-record',
     screen: () => import('@screens/gameWallet/GameWalletFinancialRecord'),
+    needsAccount: true,
     bar: { title: 'webapp.account.flash.financialRecord', back: '/account/walletGame' },
   },
 
@@ -363,26 +407,31 @@ export const routes: readonly RouteRow[] = [
   {
     path: 'account/creditCard',
     screen: () => import('@screens/card/CreditCard'),
+    needsAccount: true,
     bar: { title: 'webapp.account.creditCard', back: '/account' },
   },
   {
     path: 'account/credit-verified',
     screen: () => import('@screens/card/CreditVerified'),
+    needsAccount: true,
     bar: { title: 'webapp.account.creditVerify.title', back: '/account' },
   },
   {
     path: 'account/credit-active',
     screen: () => import('@screens/card/CreditCardActive'),
+    needsAccount: true,
     bar: { title: 'webapp.account.creditVerify.activeCard', back: '/account/creditCard' },
   },
   {
     path: 'account/credit-find-pwd',
     screen: () => import('@screens/card/FindCardPwd'),
+    needsAccount: true,
     bar: { title: 'webapp.account.creditVerify.findPassword', back: '/account/creditCard' },
   },
   {
     path: 'account/credit-bill-flow',
     screen: () => import('@screens/card/CreditCardBillFlow'),
+    needsAccount: true,
     bar: { title: 'webapp.account.creditVerify.billFlow', back: '/account/creditCard' },
   },
 
@@ -390,31 +439,37 @@ export const routes: readonly RouteRow[] = [
   {
     path: 'account/flashExchange',
     screen: () => import('@screens/flash/FlashExchange'),
+    needsAccount: true,
     bar: { title: 'webapp.account.flash.flashWallet', back: '/account' },
   },
   {
     path: 'account/flash-financial-record',
     screen: () => import('@screens/flash/FlashFinancialRecord'),
+    needsAccount: true,
     bar: { title: 'webapp.account.flash.financialRecord', back: '/account/flashExchange' },
   },
   {
     path: 'account/flash-deposit',
     screen: () => import('@screens/flash/FlashDepositModal'),
+    needsAccount: { returnTo: '/account/flashExchange' },
     bar: { title: 'webapp.account.flash.deposit', back: '/account/flashExchange' },
   },
   {
     path: 'account/flash-withdraw',
     screen: () => import('@screens/flash/FlashWithdrawModal'),
+    needsAccount: true,
     bar: { title: 'webapp.account.flash.withdraw', back: '/account/flashExchange' },
   },
   {
     path: 'account/zdvDividend',
     screen: () => import('@screens/flash/dividend/ZdvDividend'),
+    needsAccount: true,
     bar: { title: 'webapp.zdvDividend.zdvDividend', back: '/account' },
   },
   {
     path: 'account/zdvFinalRecord',
     screen: () => import('@screens/flash/dividend/ZdvFinalRecords'),
+    needsAccount: true,
     bar: { title: 'webapp.zdvDividend.financialRecord', back: '/account/zdvDividend' },
   },
   {
@@ -425,11 +480,13 @@ export const routes: readonly RouteRow[] = [
   {
     path: 'account/buyDiConfirm',
     screen: () => import('@screens/flash/dividend/BuyDividendConfirm'),
+    needsAccount: { returnTo: '/account/zdvDividend' },
     bar: { title: 'webapp.zdvDividend.buy', back: '/account/buyDividend' },
   },
   {
     path: 'account/zdvOrder',
     screen: () => import('@screens/flash/dividend/ZdvOrder'),
+    needsAccount: true,
     bar: { title: 'webapp.zdvDividend.myOrder', back: '/account/zdvDividend' },
   },
   {

@@ -58,3 +58,14 @@ test.each<[string, unknown]>([
   expect(MarketsStore.getState().bucketSize).toEqual(expect.any(Number))
   expect(AccountStore.getState().currentAccount).toBeUndefined()
 })
+
+test('the app shows itself after 3 s while the search for a node goes on', async () => {
+  vi.useFakeTimers()
+  world.disturbances.add({ path: '/ws/*', do: 'hang' })
+  const { startUp } = await import('./startUp')
+  const shown = vi.fn()
+  void startUp().then(shown)
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(shown).toHaveBeenCalled()
+  vi.useRealTimers()
+})

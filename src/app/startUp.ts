@@ -1,25 +1,17 @@
 import { IntlActions } from '@core/i18n/IntlActions'
-import { BlockchainStore } from '@domain/node/BlockchainStore'
 import { willTransitionTo } from '@domain/node/connection'
 import { askServices } from '@domain/settings/askServices'
 import { SettingsStore } from '@domain/settings/SettingsStore'
 
+/** The app does not wait longer for a node before it shows itself. */
+const SEARCH_MS = 2500
+
 /** Settles when there is something to show: the app has looked for a node, and speaks the user's language if it can. */
 export async function startUp(): Promise<void> {
   askServices()
-  void willTransitionTo()
-  await Promise.all([searchEnds(), speakChosenLanguage()])
-}
-
-/** Settles when a node is found, or none answers. */
-function searchEnds(): Promise<void> {
-  return new Promise(resolve => {
-    const stop = BlockchainStore.listen(({ phase }) => {
-      if (phase === 'connecting') return
-      stop()
-      resolve()
-    })
-  })
+  const search = willTransitionTo()
+  const limit = new Promise(resolve => setTimeout(resolve, SEARCH_MS))
+  await Promise.all([Promise.race([search, limit]), speakChosenLanguage()])
 }
 
 async function speakChosenLanguage(): Promise<void> {

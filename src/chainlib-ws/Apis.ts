@@ -15,6 +15,7 @@ import { isAllowedNodeUrl } from './isAllowedNodeUrl'
 /** "reconnect": a connection after the first one is ready. The subscriptions of earlier ones have ended. */
 export type ConnectionStatus = SocketStatus | 'reconnect'
 type StatusCallback = (status: ConnectionStatus) => void
+type ChainCheck = (chainId: string, url: string) => boolean
 
 /** The network of the node, undefined if it is unknown, and two of the node's APIs. */
 export type Connected = readonly [
@@ -26,6 +27,7 @@ export type Connected = readonly [
 type ApiName = 'database' | 'network_broadcast' | 'history'
 
 let wasConnected = false
+let isExpectedChain: ChainCheck = () => true
 
 /** One connection to a node. It does not reconnect. */
 export class ApisInstance implements ChainNode {
@@ -93,8 +95,10 @@ export class ApisInstance implements ChainNode {
     }
     const readChain = async () => {
       await readId('database')
-      this.chain_id = await ws_rpc.call<string>([this.#ids.database, 'get_chain_id', []])
-      return ChainConfig.setChainId(this.chain_id)
+      const chain_id = await ws_rpc.call<string>([this.#ids.database, 'get_chain_id', []])
+      if (!isExpectedChain(chain_id, this.url)) throw new Error(`The node serves another chain: ${chain_id}`)
+      this.chain_id = chain_id
+      return ChainConfig.setChainId(chain_id)
     }
     try {
       await ws_rpc.login('', '')
@@ -185,6 +189,11 @@ export const Apis = {
 
   chainId(): string | undefined {
     return Apis.instance().chain_id
+  },
+
+  /** Sets which chains a node may serve. A connection to a node of any other chain fails, and nothing is read from it. */
+  setChainCheck(check: ChainCheck): void {
+    isExpectedChain = check
   },
 
   /** Only affects connections that are opened afterwards. */

@@ -82,6 +82,7 @@ test('matches replies to calls by their ids, and rejects with the errors of the 
   node.receive({ id: 3, error: { code: 7, message: 'no such method', data: { stack: [] } } })
   node.receive('no JSON')
   node.receive('null')
+  node.receive({ method: 'notice' })
   node.receive({ id: 2, result: 'two', error: null })
   node.receive({ id: 2, result: 'again' })
   node.receive({ id: 1, result: 'one' })

@@ -39,7 +39,7 @@ interface Reply {
 
 interface Notice {
   readonly method: 'notice'
-  readonly params: readonly [subscription: number, data: unknown]
+  readonly params?: readonly [subscription: number, data: unknown]
 }
 
 function isCallback(value: unknown): value is Callback {
@@ -180,7 +180,9 @@ export class ChainWebSocket {
     if (!matched) console.warn('Warning: unknown websocket response: ', message)
   }
 
-  #onNotice({ params: [subscription, data] }: Notice): boolean {
+  #onNotice({ params }: Notice): boolean {
+    if (!Array.isArray(params)) return false
+    const [subscription, data] = params
     const callback = this.#subs.get(subscription)
     try {
       callback?.(data)

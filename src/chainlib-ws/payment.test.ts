@@ -63,6 +63,20 @@ test('a payment with a memo is included in a block, and the cached balances chan
   }
 })
 
+test('a node that keeps a payment and calls it refused cannot include it later, whatever time it names', async () => {
+  const ahead = 20 * 3_600_000
+  world.chain.misdate('/ws/1', ahead)
+  world.chain.makeBlock()
+  const method = 'broadcast_transaction_with_callback'
+  world.chain.calls.disturb({ method, do: 'refuse', text: 'the fee is not enough' })
+  const { tr } = await payment(100_000)
+  await expect(tr.broadcast()).rejects.toMatchObject({ fate: 'refused' })
+  const kept = world.chain.calls.recorded(method)[0]?.params[1]
+  world.clock.advance(120_000)
+  world.chain.makeBlock()
+  expect(() => world.chain.broadcast(kept)).toThrow('expired')
+})
+
 test('a refused payment rejects with the message of the node, and changes no balance', async () => {
   const { tr } = await payment(Number.MAX_SAFE_INTEGER)
   const before = balanceOf('marble-21')

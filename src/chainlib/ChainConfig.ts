@@ -5,7 +5,7 @@ interface Network {
 }
 
 /** The known networks. Chain ids are looked up in this order. */
-const networks: Readonly<Record<string, Network>> = {
+const networks = {
   Main: {
     core_asset: 'BTS',
     address_prefix: 'BTS',
@@ -26,7 +26,7 @@ const networks: Readonly<Record<string, Network>> = {
     address_prefix: 'FEW',
     chain_id: '1cfde7c388b9e8ac06462d68aadbd966b58f88797637d9af805b4560b0e9661e',
   },
-}
+} as const satisfies Readonly<Record<string, Network>>
 
 interface ChainSettings {
   core_asset: string
@@ -36,7 +36,7 @@ interface ChainSettings {
   expire_in_secs: number
   expire_in_secs_proposal: number
   review_in_secs_committee: number
-  readonly networks: Readonly<Record<string, Network>>
+  readonly networks: typeof networks
   network_name: string | undefined
   setChainId(chain_id: string): { network_name: string; network: Network } | undefined
   reset(): void

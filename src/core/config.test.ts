@@ -26,8 +26,8 @@ test('VITE_NODES sets the addresses of the nodes, and an empty entry removes its
   ])
 })
 
-test('a build for real services has a test account only if it names one', async () => {
+test('a build for real services has a test account and test assets only if it names them', async () => {
   vi.stubEnv('VITE_SERVICE_ROOT', 'https://maker.example/gateway')
-  const { testAccount } = await import('./config')
-  expect(testAccount.name).toBe('')
+  const { testAccount, testPrefix } = await import('./config')
+  expect([testAccount.name, testPrefix]).toEqual(['', ''])
 })

@@ -1,43 +1,6 @@
+import { ChainConfig } from '@chainlib/ChainConfig'
+import { type BuildSettings, isForSandbox } from './buildSettings'
 import type { Locale } from './i18n/locales'
-
-/**
- * What a build may set. An address is absolute, or a path on the page's own origin.
- * The build makes the content policy from the same names; nothing else in `src` reads the environment.
- */
-export interface BuildSettings {
-  /** The maker's web site: the root of the coins' pictures, which lie under "/static/". */
-  readonly VITE_WEB_SITE?: string
-  /** Where this app is served for browsers: invitation links lead there. */
-  readonly VITE_MOBILE_SITE?: string
-  /** The maker's services. */
-  readonly VITE_SERVICE_ROOT?: string
-  /** The partner's exchange gateway. */
-  readonly VITE_PARTNER_ROOT?: string
-  /** The partner's configuration calls, if they lie elsewhere than under "/v2" of its gateway. */
-  readonly VITE_PARTNER_API?: string
-  /** The service that registers new chain accounts. */
-  readonly VITE_FAUCET?: string
-  /** The market data of an exchange, for the bars of the game's chart. */
-  readonly VITE_PRICE_QUOTES?: string
-  /** The exchange's websocket, for the live price. */
-  readonly VITE_PRICE_STREAM?: string
-  /** A page with the support chat. Without one there is no chat. */
-  readonly VITE_SUPPORT_CHAT?: string
-  /**
-   * The chain nodes' websocket addresses, separated by commas, in the order of `nodes`. An empty entry leaves out its
-   * node.
-   */
-  readonly VITE_NODES?: string
-  /** The public key that secure service requests are encrypted to. */
-  readonly VITE_SERVICE_MEMO_KEY?: string
-  /** The time zone of the times that the maker's services send, such as "+08:00". */
-  readonly VITE_SERVICE_UTC_OFFSET?: string
-  /** Prefix of the symbols of test assets. */
-  readonly VITE_TEST_PREFIX?: string
-  /** The account of the developers' page for encrypted memos, and its memo key. Empty: none. */
-  readonly VITE_TEST_ACCOUNT?: string
-  readonly VITE_TEST_ACCOUNT_MEMO_KEY?: string
-}
 
 declare global {
   interface ImportMetaEnv extends BuildSettings {
@@ -167,10 +130,10 @@ export const serviceMemoPublicKey = env.VITE_SERVICE_MEMO_KEY ?? 'BTS5nfWKdyCDXs
 
 export const serviceUtcOffset = env.VITE_SERVICE_UTC_OFFSET ?? '+08:00'
 
-export const testPrefix = env.VITE_TEST_PREFIX ?? 'SANDBOX.'
-/** Only builds for the sandbox have a default. */
+/** Only builds for the sandbox have test assets and a test account by default. */
+export const testPrefix = env.VITE_TEST_PREFIX ?? (isForSandbox(env) ? 'SANDBOX.' : '')
 export const testAccount = {
-  name: env.VITE_TEST_ACCOUNT ?? (env.VITE_SERVICE_ROOT || env.VITE_WEB_SITE ? '' : 'harbor-7'),
+  name: env.VITE_TEST_ACCOUNT ?? (isForSandbox(env) ? 'harbor-7' : ''),
   memoPublicKey: env.VITE_TEST_ACCOUNT_MEMO_KEY ?? 'BTS6k9BL5hbhjwrvEJXkw9EjXBcQ1dD9ZsAzQmXzxdTc9uyN8Wdco',
 } as const
 
@@ -202,6 +165,9 @@ export const nodes: readonly ChainNodeEntry[] = nodeRows.flatMap((row, index) =>
   const address = nodeAddresses[index]?.trim()
   return address ? [{ ...row, url: absolute(address, socketOrigin) }] : []
 })
+
+/** Also the chain of the sandbox. A node that serves another one is used only if the user picks it. */
+export const chainId = env.VITE_CHAIN_ID || ChainConfig.networks.Main.chain_id
 
 export const CHAIN_ASSET_ID = '1.3.0'
 /** The first one is the preferred asset for fees. */

@@ -1,6 +1,6 @@
 import * as v from 'valibot'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { checked, listOf, numeric, recordOf, type Schema, textual } from './schema'
+import { amount, checked, decimal, listOf, numeric, orNull, recordOf, type Schema, textual } from './schema'
 
 const warn = vi.spyOn(console, 'warn')
 beforeEach(() => {
@@ -38,6 +38,28 @@ test.each<[string, Schema<unknown>, unknown]>([
   ['no number', numeric, 'soon'],
 ])('%s is refused', (_, schema, value) => {
   expect(() => checked(schema, value, 'test')).toThrow('无法识别')
+})
+
+test.each<[value: unknown, amount: number | null, decimal: string | null]>([
+  ['12.50', 12.5, '12.50'],
+  [0.1, 0.1, '0.1'],
+  [' .5 ', 0.5, '.5'],
+  [1e-7, 1e-7, '0.0000001'],
+  ['1E-7', 1e-7, '0.0000001'],
+  ['-3', -3, '-3'],
+  ['', 0, null],
+  [null, 0, null],
+  [undefined, 0, null],
+  ['0,5', null, null],
+  ['1,000', null, null],
+  ['10 RMC', null, null],
+  ['Infinity', null, null],
+  ['1e999999999', null, null],
+  [{}, null, null],
+])('%j is an amount of %j, and the decimal %j', (value, number, text) => {
+  const record = v.object({ amount, decimal: orNull(decimal) })
+  expect(checked(record, { amount: value, decimal: value }, 'test')).toEqual({ amount: number, decimal: text })
+  expect(checked(record, value === undefined ? {} : { amount: value, decimal: value }, 'test').amount).toBe(number)
 })
 
 test('the log names the invalid field, but not its value', () => {

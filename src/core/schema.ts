@@ -59,5 +59,22 @@ export const textual: Schema<string> = v.pipe(
   v.transform(value => (typeof value === 'number' ? plain.format(value) : value)),
 )
 
-/** Schema of a number that some services send as a text. */
-export const numeric: Schema<number> = v.pipe(textual, v.transform(Number), v.number())
+/** Schema of a number that some services send as a text. "" is 0. */
+export const numeric: Schema<number> = v.pipe(textual, v.transform(Number), v.number(), v.finite())
+
+/** Schema of a decimal number as text: "12.50" stays as it is, 1e-7 becomes "0.0000001". Refuses "", "0,5" and "10 RMC". */
+export const decimal: Schema<string> = v.pipe(
+  textual,
+  v.trim(),
+  v.regex(/^-?(\d+(\.\d*)?|\.\d+)(e[-+]?\d\d?)?$/i),
+  v.transform(value => (/e/i.test(value) ? plain.format(Number(value)) : value)),
+)
+
+/** Schema of a value that the rest of its record does not need: null in place of one that does not match. */
+export function orNull<Output>(schema: Schema<Output>): Schema<Output | null> {
+  const nullable: Schema<Output | null> = schema
+  return v.fallback(nullable, null)
+}
+
+/** Schema of an amount: 0 if the services send none, null if it cannot be read, so that no balance looks lost. */
+export const amount: Schema<number | null> = orNull(v.nullish(numeric, 0))

@@ -48,6 +48,15 @@ export const storage = {
     write(STORAGE_KEY + name, JSON.stringify(value))
   },
 
+  /** `set` for records that the app can do without. Only logs a failure, such as full storage. */
+  remember(name: string, value: unknown): void {
+    try {
+      storage.set(name, value)
+    } catch (error) {
+      console.warn(`"${name}" could not be stored`, error)
+    }
+  },
+
   /** Stores a record that the phone's shell reads too: plain text, without the prefix. Undefined removes it. */
   share(name: string, value: string | undefined): void {
     if (value === undefined) platformStorage()?.removeItem(name)

@@ -62,6 +62,10 @@ class PageNode {
     if (index >= 0) this.children.splice(index, 1)
   }
 
+  querySelectorAll(): readonly PageNode[] {
+    return []
+  }
+
   addEventListener(): void {}
   setAttribute(): void {}
   removeAttribute(): void {}

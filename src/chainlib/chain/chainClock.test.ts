@@ -9,6 +9,7 @@ beforeEach(() => {
   chainClock.forgetHead()
 })
 afterEach(() => {
+  vi.restoreAllMocks()
   vi.useRealTimers()
 })
 
@@ -29,6 +30,18 @@ test('the time since the head block was read is added', () => {
   chainClock.headSeen('2024-01-01T00:01:10')
   vi.advanceTimersByTime(3_600_000)
   expect(chainClock.baseSeconds()).toBe(seconds('2024-01-01T01:01:10Z'))
+})
+
+test('later head blocks cannot put the clock ahead, neither at once nor little by little', () => {
+  vi.spyOn(console, 'warn').mockReturnValue()
+  // The phone's clock is three hours slow, and the user sets it back by another.
+  chainClock.headSeen('2024-01-01T03:01:00')
+  vi.setSystemTime(now - 3_600_000)
+  vi.advanceTimersByTime(10_000)
+  for (const time of ['23:01:10', '03:01:30', '03:01:50', '03:02:10']) chainClock.headSeen(`2024-01-01T${time}`)
+  expect(chainClock.baseSeconds()).toBe(seconds('2024-01-01T03:01:30Z'))
+  chainClock.headSeen('2024-01-01T03:01:12')
+  expect(chainClock.baseSeconds()).toBe(seconds('2024-01-01T03:01:12Z'))
 })
 
 test('the offset is the lower median of the newest ten samples', () => {

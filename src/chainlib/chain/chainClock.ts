@@ -1,19 +1,38 @@
 const MAX_SAMPLES = 10
 /** If the head block is older than this, the node has stopped or the phone's clock is fast. */
 const MAX_LAG_SECONDS = 30
+/** How far a block may be ahead of the phone's clock, and of what the first block of the connection lets expect. */
+const MAX_JUMP_MS = 30_000
 
-let head: { readonly time: string; readonly seenAt: number } | undefined
+interface Head {
+  readonly time: string
+  /** By the phone's clock, which the user can set back. */
+  readonly seenAt: number
+  /** By the clock of the page, which stops while the phone sleeps. */
+  readonly uptime: number
+}
+let first: Head | undefined
+let head: Head | undefined
 /** Local time minus chain time, in ms, oldest first. */
 const samples: number[] = []
 
 /** Estimates the chain's time from its head block. The cache and all transactions share this clock. */
 export const chainClock = {
+  /**
+   * Ignores a block time that jumps ahead. Transactions would stay valid for as long, so that a node could keep one and
+   * include it after the user has sent another.
+   */
   headSeen(time: string): void {
-    head = { time, seenAt: Date.now() }
+    const seen = { time, seenAt: Date.now(), uptime: performance.now() }
+    first ??= seen
+    const expected = Math.max(Date.now(), timeStringToDate(first.time).getTime() + msSince(first))
+    if (timeStringToDate(time).getTime() <= expected + MAX_JUMP_MS) head = seen
+    else console.warn('The time of the head block cannot be right', time)
   },
 
   /** Must be called when the app disconnects from a chain. */
   forgetHead(): void {
+    first = undefined
     head = undefined
   },
 
@@ -40,10 +59,13 @@ export const chainClock = {
   baseSeconds(): number {
     const now = Math.ceil(Date.now() / 1000)
     if (!head) return now
-    const sinceSeen = Math.max(0, Math.floor((Date.now() - head.seenAt) / 1000))
-    const chain = Math.ceil(chainClock.headDate().getTime() / 1000) + sinceSeen
+    const chain = Math.ceil(chainClock.headDate().getTime() / 1000) + Math.floor(msSince(head) / 1000)
     return now - chain > MAX_LAG_SECONDS ? chain : Math.max(now, chain)
   },
+}
+
+function msSince({ seenAt, uptime }: Head): number {
+  return Math.max(0, Date.now() - seenAt, performance.now() - uptime)
 }
 
 /** Parses a time of the node, which is in UTC without a "Z". Returns the epoch if there is none. */

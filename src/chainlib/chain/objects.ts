@@ -79,6 +79,8 @@ export interface ChainAccount extends ChainObject {
   readonly lifetime_referrer_name: string
   /** Newest first. Undefined until the first read. */
   readonly history?: readonly HistoryEntry[]
+  /** Whether the account has operations that are older than those in `history`. */
+  readonly hasOlderHistory?: boolean
 }
 
 export interface PriceFeed {

@@ -6,6 +6,7 @@ import { fromChainAmount } from '@domain/money/decimal'
 import { format_number } from '@domain/money/formatNumber'
 import { Figure } from '@ui/Figure'
 import type { ReactNode } from 'react'
+import { AssetSymbol } from './AssetSymbol'
 import { useAsset } from './useChainObject'
 
 interface Props {
@@ -18,23 +19,26 @@ interface Props {
   hide_asset?: boolean
   hide_amount?: boolean
   noPrefix?: boolean
+  /** Shows the whole symbol in place of the name. */
+  wholeSymbol?: boolean
 }
 
 /** "1,234.5 USDT" */
 export function FormattedAsset(props: Props): ReactNode {
-  const { amount, decimalOffset = 0, hide_asset = false, hide_amount = false, noPrefix = false } = props
+  const { amount, decimalOffset = 0, hide_asset = false, hide_amount = false } = props
   const asset = useAsset(props.asset)
   useText() // Some names contain a translated word.
   // Shows nothing for an amount that is not a whole number of units.
   if (!asset || !/^-?\d+$/.test(String(amount))) return null
   const units = fromChainAmount(toBigInt(amount), asset.precision)
+  const name = props.wholeSymbol ? <AssetSymbol symbol={asset.symbol} /> : getAssetName(asset, props.noPrefix)
   return (
     <span className="amount flex-row-container flex-2">
       {!hide_amount && <Figure>{format_number(units, Math.max(0, asset.precision - decimalOffset), false)}</Figure>}
       {'\u00a0'}
       {/* In a narrow column the unit stands below its figure. */}
       <wbr />
-      {!hide_asset && <small className="flex-1">{getAssetName(asset, noPrefix)}</small>}
+      {!hide_asset && <small className="flex-1">{name}</small>}
     </span>
   )
 }

@@ -1,7 +1,9 @@
 import type { ChainAmount } from '@chainlib/chain/ChainNode'
+import type { ChainAsset } from '@chainlib/chain/objects'
 import { useText } from '@core/i18n/useText'
 import { getAssetName } from '@domain/money/assetName'
 import type { ReactNode } from 'react'
+import { AssetSymbol } from './AssetSymbol'
 import { priceOfAmounts } from './priceOfAmounts'
 import { useAsset } from './useChainObject'
 
@@ -16,6 +18,8 @@ interface Props {
   invert?: boolean
   /** Shows only the symbol of the asset that the price counts in. */
   hide_symbols?: boolean
+  /** Shows the whole symbols in place of the names. */
+  wholeSymbols?: boolean
 }
 
 /** "0.61725 USDT/BTS" */
@@ -26,16 +30,22 @@ export function FormattedPrice(props: Props): ReactNode {
   const quoteAsset = useAsset(quote_asset)
   if (!baseAsset || !quoteAsset) return null
 
+  const nameOf = (asset: ChainAsset) =>
+    props.wholeSymbols ? <AssetSymbol symbol={asset.symbol} /> : getAssetName(asset)
   const sides = [
-    { amount: base_amount, precision: baseAsset.precision, name: getAssetName(baseAsset) },
-    { amount: quote_amount, precision: quoteAsset.precision, name: getAssetName(quoteAsset) },
+    { amount: base_amount, precision: baseAsset.precision, name: nameOf(baseAsset) },
+    { amount: quote_amount, precision: quoteAsset.precision, name: nameOf(quoteAsset) },
   ] as const
   const [base, quote] = invert ? [sides[1], sides[0]] : sides
   const price = priceOfAmounts(base, quote)
   if (price === undefined) return <span>{text('app.no_price')}</span>
   return (
     <span className="amount">
-      {price} <small>{hide_symbols ? base.name : `${base.name}/${quote.name}`}</small>
+      {price}{' '}
+      <small>
+        {base.name}
+        {!hide_symbols && <>/{quote.name}</>}
+      </small>
     </span>
   )
 }

@@ -5,8 +5,8 @@ import { Figure } from '@ui/Figure'
 import { TextLoading } from '@ui/TextLoading'
 
 interface Props {
-  /** In whole units. Undefined while it is loading. */
-  amount: string | number | undefined
+  /** In whole units. Undefined while it is loading, null if it could not be read. */
+  amount: string | number | null | undefined
   /** Its symbol. */
   asset?: string | undefined
   /** For the main number of a screen. Its fraction is less prominent. */

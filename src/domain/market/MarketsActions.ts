@@ -1,13 +1,19 @@
 import type { CallOrderObject, ChainAsset } from '@chainlib/chain/objects'
 import { altObj } from '@core/dispatcher'
 import type { MarketPair } from '@domain/money/market'
-import type { MarketUpdate } from './fetchPair'
+import type { BarsUpdate } from './fetchBars'
+import type { BookUpdate } from './fetchBook'
 
 /** For `PairSubscription`, which knows what belongs to the market that is followed. Screens use `livePair`. */
 export const MarketsActions = {
   /** The store forgets its market for this one, or for none. */
   switchMarket: altObj.action<MarketPair | undefined>(),
-  updateMarket: altObj.action<MarketUpdate>(),
+  updateBook: altObj.action<BookUpdate>(),
+  updateBars: altObj.action<BarsUpdate>(),
+  /** A read has failed. It is repeated. */
+  reportFailure: altObj.action<'book' | 'bars'>(),
+  /** The user wants another attempt. */
+  forgetFailures: altObj.action(),
   changeBucketSize: altObj.action<number>(),
   /** Ids of limit orders that are gone, whatever their market. */
   cancelLimitOrderSuccess: altObj.action<readonly string[]>(),

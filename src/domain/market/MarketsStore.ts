@@ -10,7 +10,8 @@ import { FillOrder } from '@domain/money/orders/FillOrder'
 import { LimitOrder } from '@domain/money/orders/LimitOrder'
 import { SettleOrder } from '@domain/money/orders/SettleOrder'
 import * as v from 'valibot'
-import type { MarketUpdate } from './fetchPair'
+import type { BarsUpdate } from './fetchBars'
+import type { BookUpdate } from './fetchBook'
 import { MarketsActions } from './MarketsActions'
 import { emptyBook, type OrderBook, orderBook } from './orderBook'
 import { mergeBuckets, type PriceBar, priceBars } from './priceBars'
@@ -19,8 +20,10 @@ import { type PriceFeed, precisionsOf, priceFeed } from './priceFeed'
 interface Market {
   /** The market that the other fields describe. Undefined while no market is followed. */
   readonly activeMarket: MarketPair | undefined
-  /** Whether all data of the market have been read. */
+  /** Whether its orders and trades have been read. The bars may come later. */
   readonly marketReady: boolean
+  /** What could not be read at the last attempt. */
+  readonly failed: { readonly book: boolean; readonly bars: boolean }
   readonly marketLimitOrders: ReadonlyMap<string, LimitOrder>
   /** Only those that are called. */
   readonly marketCallOrders: ReadonlyMap<string, CallOrder>
@@ -52,6 +55,7 @@ interface Records {
 const noMarket: Market = {
   activeMarket: undefined,
   marketReady: false,
+  failed: { book: false, bars: false },
   marketLimitOrders: new Map(),
   marketCallOrders: new Map(),
   marketSettleOrders: [],
@@ -74,39 +78,47 @@ class Store extends BaseStore<MarketsState> {
       this.#records = noRecords
       this.setState({ ...noMarket, activeMarket })
     })
-    this.follow(MarketsActions.updateMarket, update => this.#takeUpdate(update))
+    this.follow(MarketsActions.updateBook, update => this.#takeBook(update))
+    this.follow(MarketsActions.updateBars, update => this.#takeBars(update))
+    this.follow(MarketsActions.reportFailure, part => this.#setFailed(part, true))
+    this.follow(MarketsActions.forgetFailures, () => this.setState({ failed: noMarket.failed }))
     this.follow(MarketsActions.cancelLimitOrderSuccess, ids => this.#dropOrders(ids))
     this.follow(MarketsActions.closeCallOrderSuccess, ids => this.#dropPositions(ids))
     this.follow(MarketsActions.callOrderUpdate, order => this.#takePosition(order))
     this.follow(MarketsActions.feedUpdate, asset => this.#takeFeed(asset))
     this.follow(MarketsActions.changeBucketSize, bucketSize => {
       if (bucketSize !== this.getState().bucketSize) this.#setBucketSize(bucketSize)
-      try {
-        storage.set('bucketSize', bucketSize)
-      } catch (error) {
-        console.warn('The width of the bars could not be stored', error)
-      }
+      storage.remember('bucketSize', bucketSize)
     })
   }
 
-  #takeUpdate({ limits, calls, settles, history, price, bucketSize, buckets }: MarketUpdate): void {
-    const { activeMarket } = this.getState()
+  #takeBook({ limits, calls, settles, history }: BookUpdate): void {
+    const { activeMarket, marketLimitOrders: held } = this.getState()
     if (!activeMarket) return
     const pair = { base: newest(activeMarket.base), quote: newest(activeMarket.quote) }
-    if (limits) {
-      // Prices and amounts of an order that stays as it is are not computed again.
-      const held = this.getState().marketLimitOrders
-      const orders = limits.map(record => {
-        const order = held.get(record.id)
-        return order?.isCurrent(record) ? order : new LimitOrder(record, precisionsOf(pair), pair.quote.id)
-      })
-      this.#showOrders({ marketLimitOrders: new Map(orders.map(order => [order.id, order])) })
-    }
+    // Prices and amounts of an order that stays as it is are not computed again.
+    const orders = limits.map(record => {
+      const order = held.get(record.id)
+      return order?.isCurrent(record) ? order : new LimitOrder(record, precisionsOf(pair), pair.quote.id)
+    })
+    this.#showOrders({ marketLimitOrders: new Map(orders.map(order => [order.id, order])) })
     this.#reckon(pair, { ...(calls && { calls }), ...(settles && { settles }) })
     if (history) this.setState({ activeMarketHistory: fillsOf(history, pair) })
-    if (buckets) this.#offerBucketSizes(buckets)
-    if (price && bucketSize === this.getState().bucketSize) this.#takeBuckets(price, pair)
     this.setState({ marketReady: true })
+    this.#setFailed('book', false)
+  }
+
+  #takeBars({ price, bucketSize, buckets }: BarsUpdate): void {
+    const { activeMarket } = this.getState()
+    if (!activeMarket) return
+    if (buckets) this.#offerBucketSizes(buckets)
+    if (bucketSize === this.getState().bucketSize) this.#takeBuckets(price, activeMarket)
+    this.#setFailed('bars', false)
+  }
+
+  #setFailed(part: 'book' | 'bars', isFailed: boolean): void {
+    const { failed } = this.getState()
+    if (failed[part] !== isFailed) this.setState({ failed: { ...failed, [part]: isFailed } })
   }
 
   /** The book is rebuilt only when it changes. */
@@ -171,6 +183,7 @@ class Store extends BaseStore<MarketsState> {
   #setBucketSize(bucketSize: number): void {
     this.#records = { ...this.#records, price: [] }
     this.setState({ bucketSize, priceData: undefined })
+    this.#setFailed('bars', false)
   }
 
   #takeBuckets(newer: readonly MarketBucket[], pair: MarketPair): void {

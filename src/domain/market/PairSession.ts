@@ -4,32 +4,36 @@ import type { SettleOrderRecord } from '@chainlib/chain/objects'
 import { ChainTypes } from '@chainlib/serializer/ChainTypes'
 import { withTimeout } from '@chainlib/withTimeout'
 import { type MarketPair, peggedAsset } from '@domain/money/market'
-import { fetchPair, type MarketUpdate, type Parts } from './fetchPair'
+import { fetchBars } from './fetchBars'
+import { fetchBook } from './fetchBook'
 import { MarketsActions } from './MarketsActions'
 import { MarketsStore } from './MarketsStore'
+import { ReadLoop } from './ReadLoop'
 
 /** Notices arrive in bursts. Wait this long after the first one before reading. */
 const GATHER_MS = 500
 const RETRY_MS = 5_000
 /** Timeout of each answer of the node. After it the market is read again. */
 const TIMEOUT_MS = 10_000
+const nothing = { positions: false, fills: false }
 const FILL_ORDER = ChainTypes.operations.number('fill_order')
 
 /**
- * Keeps the store up to date with one market, until it is ended. Reads one at a time, so that no answer overwrites a
- * newer one.
+ * Keeps the store up to date with one market, until it is ended. The bars are read apart from the orders and trades, which
+ * do not wait for them.
  */
 export class PairSession {
   readonly #pair: MarketPair
   /** The connection that has the subscription. */
   #node: ChainNode | undefined
   #isOver = false
-  #isReading = false
+  readonly #book = new ReadLoop(() => this.#readBook())
+  readonly #bars = new ReadLoop(() => this.#readBars())
   /** Something may have been missed, so everything is read. */
-  #isBehind = true
-  /** What has changed besides the limit orders. Undefined: nothing has changed. */
-  #news: Pick<Parts, 'positions' | 'fills'> | undefined
-  #next: ReturnType<typeof setTimeout> | undefined
+  #isBookBehind = true
+  #areBarsBehind = true
+  /** What has changed besides the limit orders. */
+  #news = nothing
   #subscriptions: readonly (() => void)[] = []
 
   constructor(pair: MarketPair) {
@@ -51,7 +55,8 @@ export class PairSession {
   /** Stops all updates of the store. Settles when the node has ended the subscription. */
   async end(): Promise<void> {
     this.#isOver = true
-    clearTimeout(this.#next)
+    this.#book.end()
+    this.#bars.end()
     for (const unsubscribe of this.#subscriptions) unsubscribe()
     // Subscriptions end with their connection.
     if (!this.#node || this.#node !== chainNode()) return
@@ -65,39 +70,61 @@ export class PairSession {
 
   /** There is a new connection. */
   renew(): void {
-    if (this.#node === chainNode() && !this.#isBehind) return
-    this.#isBehind = true
+    if (this.#node === chainNode() && !this.#isBookBehind && !this.#areBarsBehind) return
+    this.#isBookBehind = true
+    this.#areBarsBehind = true
     this.readNow()
   }
 
-  /** Starts a read, unless one is running: that one is followed by another if anything has changed. */
   readNow(): void {
-    clearTimeout(this.#next)
-    this.#next = undefined
-    if (!this.#isReading && !this.#isOver) void this.#read()
+    this.#book.readIn(0)
+    this.#bars.readIn(0)
   }
 
-  #readIn(ms: number): void {
-    if (!this.#isReading) this.#next ??= setTimeout(() => this.readNow(), ms)
+  /** Reads the bars of the store's width. A running read does that by itself if the width has changed. */
+  readBars(): void {
+    if (!this.#bars.isReading) this.#bars.readIn(0)
   }
 
-  async #read(): Promise<void> {
-    this.#isReading = true
+  async #readBook(): Promise<number | undefined> {
+    const isWhole = this.#isBookBehind
+    const news = this.#news
+    this.#isBookBehind = false
+    this.#news = nothing
+    const parts = isWhole ? { limit: 50, positions: true, fills: true } : { limit: 30, ...news }
     try {
-      const [, update] = await Promise.all([this.#subscribe(), orTimeout(this.#fetch())])
-      if (this.#isOver) return
-      MarketsActions.updateMarket(update)
-      this.#isBehind = false
+      const [, update] = await Promise.all([this.#subscribe(), orTimeout(fetchBook(this.#pair, parts))])
+      if (!this.#isOver) MarketsActions.updateBook(update)
+      return undefined
     } catch (error) {
-      if (this.#isOver) return
-      console.error('The market could not be read', error)
-      this.#isBehind = true
+      this.#isBookBehind = true
+      return this.#retry('book', error)
     }
-    this.#isReading = false
-    if (this.#isBehind) this.#readIn(RETRY_MS)
-    // The width of the bars has changed since the request.
-    else if (!MarketsStore.getState().priceData) this.readNow()
-    else if (this.#news) this.#readIn(GATHER_MS)
+  }
+
+  async #readBars(): Promise<number | undefined> {
+    const isWhole = this.#areBarsBehind
+    const { bucketSize, priceData } = MarketsStore.getState()
+    this.#areBarsBehind = false
+    const parts = { bucketSize, windows: isWhole || !priceData ? 3 : 1, sizes: isWhole } as const
+    try {
+      const update = await orTimeout(fetchBars(this.#pair, parts))
+      if (this.#isOver) return undefined
+      MarketsActions.updateBars(update)
+      // The width has changed since the request.
+      return MarketsStore.getState().priceData ? undefined : 0
+    } catch (error) {
+      this.#areBarsBehind = true
+      return this.#retry('bars', error)
+    }
+  }
+
+  /** Returns the wait until the next attempt. */
+  #retry(part: 'book' | 'bars', error: unknown): number | undefined {
+    if (this.#isOver) return undefined
+    console.error(`The ${part} of the market could not be read`, error)
+    MarketsActions.reportFailure(part)
+    return RETRY_MS
   }
 
   async #subscribe(): Promise<void> {
@@ -113,17 +140,6 @@ export class PairSession {
     }
   }
 
-  #fetch(): Promise<MarketUpdate> {
-    const { positions = false, fills = false } = this.#news ?? {}
-    this.#news = undefined
-    const { bucketSize, priceData } = MarketsStore.getState()
-    if (this.#isBehind) {
-      return fetchPair(this.#pair, 50, { positions: true, fills: true, windows: 3, sizes: true, bucketSize })
-    }
-    const windows = priceData ? (fills ? 1 : 0) : 3
-    return fetchPair(this.#pair, 30, { positions, fills, windows, sizes: false, bucketSize })
-  }
-
   readonly #onNotice = (groups: readonly (readonly MarketNews[])[]): void => {
     const others = groups.flat().filter(item => typeof item !== 'string' || !item.startsWith('1.7.'))
     this.#expect({
@@ -136,10 +152,11 @@ export class PairSession {
     if (balance.asset_id === peggedAsset(this.#pair)?.id) this.#expect({ positions: true, fills: false })
   }
 
-  #expect({ positions, fills }: Pick<Parts, 'positions' | 'fills'>): void {
+  #expect({ positions, fills }: typeof nothing): void {
     if (this.#isOver) return
-    this.#news = { positions: positions || !!this.#news?.positions, fills: fills || !!this.#news?.fills }
-    this.#readIn(GATHER_MS)
+    this.#news = { positions: positions || this.#news.positions, fills: fills || this.#news.fills }
+    this.#book.readIn(GATHER_MS)
+    if (fills) this.#bars.readIn(GATHER_MS)
   }
 }
 

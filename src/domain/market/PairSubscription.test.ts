@@ -141,6 +141,25 @@ test('what cannot be read is read again after a while, as long as it is wanted',
   expect(asked('subscribe_to_market')).toBe(1)
 })
 
+test('orders and trades do not wait for the bars, and a failed read can be repeated at once', async () => {
+  world.chain.calls.disturb({ method: 'get_market_history', do: 'refuse', text: 'no history' })
+  live.follow(busy)
+  await settled()
+  expect(market()).toMatchObject({ marketReady: true, priceData: undefined, failed: { book: false, bars: true } })
+  expect(asks().length).toBeGreaterThan(0)
+  expect(market().activeMarketHistory.length).toBeGreaterThan(0)
+  trade('harbor-7', [0.001, 'ZORB.BTC'], [1, 'ZORB.USDT'])
+  const newest = market().activeMarketHistory[0]
+  await gathered()
+  expect(market().activeMarketHistory[0]).not.toBe(newest)
+
+  world.chain.calls.calm({})
+  live.readAgain()
+  expect(market().failed.bars).toBe(false)
+  await settled()
+  expect(market().priceData?.length).toBeGreaterThan(400)
+})
+
 test('a lost answer freezes neither the open market nor the next one', async () => {
   live.follow(quiet)
   await settled()

@@ -27,7 +27,7 @@ export class PairSubscription {
   /** Stores the width of a bar and settles when the new bars are there. */
   changeBucketSize(seconds: number): Promise<void> {
     MarketsActions.changeBucketSize(seconds)
-    if (!MarketsStore.getState().priceData) this.#session?.readNow()
+    if (!MarketsStore.getState().priceData) this.#session?.readBars()
     return new Promise(resolve => {
       const check = () => {
         const { activeMarket, priceData } = MarketsStore.getState()
@@ -38,6 +38,12 @@ export class PairSubscription {
       const stop = MarketsStore.listen(check)
       check()
     })
+  }
+
+  /** Repeats a read that has failed, without the wait until the next attempt. */
+  readAgain(): void {
+    MarketsActions.forgetFailures()
+    this.#session?.readNow()
   }
 
   /** Subscribes again, on a new socket. */

@@ -1,18 +1,26 @@
+import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import { defaultFeeAsset } from '@core/config'
 import type { Asset } from '@domain/money/Asset'
 import { inFiveYears, type LimitOrderCreate } from '@domain/money/orders/LimitOrderCreate'
 import { chooseFeeAsset } from '@domain/transactions/chooseFeeAsset'
 import { findAccount } from '@domain/transactions/findOnChain'
-import type { NewOperation, Outcome } from '@domain/transactions/operations'
-import { sendOperations } from '@domain/transactions/sendOperations'
+import { FinalRefusal, type NewOperation, type Outcome } from '@domain/transactions/operations'
+import { type SendOptions, sendOperations } from '@domain/transactions/sendOperations'
+import { text } from './placing/text'
+
+type Checks = Pick<SendOptions, 'beforeSending' | 'signal'>
 
 /** `side` tells the confirm dialog how to word it. */
-export function createLimitOrder2(order: LimitOrderCreate, side?: 'buy' | 'sell'): Promise<Outcome> {
-  return sendOperations([placing(order)], { appendParams: side })
+export function createLimitOrder2(order: LimitOrderCreate, side?: 'buy' | 'sell', checks?: Checks): Promise<Outcome> {
+  return sendOperations([placing(order)], { ...checks, appendParams: side })
 }
 
 /** Borrows the asset of a prediction market against collateral, and offers it. */
-export async function createPredictionShort(order: LimitOrderCreate, collateral: Asset): Promise<Outcome> {
+export async function createPredictionShort(
+  order: LimitOrderCreate,
+  collateral: Asset,
+  checks?: Checks,
+): Promise<Outcome> {
   const seller = await findAccount(order.seller)
   const fee = { amount: 0, asset_id: await chooseFeeAsset(seller, 'call_order_update', order.fee.asset_id) }
   const borrowing: NewOperation = [
@@ -25,12 +33,17 @@ export async function createPredictionShort(order: LimitOrderCreate, collateral:
       extensions: undefined,
     },
   ]
-  return sendOperations([borrowing, placing(order)])
+  return sendOperations([borrowing, placing(order)], checks)
 }
 
 export function cancelLimitOrder(accountID: string, orderID: string): Promise<Outcome> {
   const fee = { amount: 0, asset_id: defaultFeeAsset[0] }
-  return sendOperations([['limit_order_cancel', { fee, fee_paying_account: accountID, order: orderID }]])
+  return sendOperations([['limit_order_cancel', { fee, fee_paying_account: accountID, order: orderID }]], {
+    beforeSending: async () => {
+      const order = await FetchChain('getObject', orderID)
+      if (!order) throw new FinalRefusal(text('transaction.order_ended'))
+    },
+  })
 }
 
 /** Expiry of every order, so far away that orders stand until they are filled or cancelled. */

@@ -3,7 +3,7 @@ import type { MarketBucket } from '@chainlib/chain/objects'
 import { queryClient } from '@core/queryClient'
 import type { MarketPair } from '@domain/money/market'
 import { queryOptions, skipToken, useQuery } from '@tanstack/react-query'
-import { nodeTime } from './fetchPair'
+import { nodeTime } from './fetchBars'
 import { type MarketStats, marketStats } from './marketStats'
 import { mergeBuckets } from './priceBars'
 

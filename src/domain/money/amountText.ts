@@ -1,15 +1,5 @@
 import { decimalText } from './decimal'
 
-/** Whether the text has only digits, or is empty. */
-export function isWholeAmount(text: string): boolean {
-  return /^\d*$/.test(text)
-}
-
-/** Whether the text is a plain decimal, or empty. */
-export function isDecimalAmount(text: string): boolean {
-  return /^(\d+(\.\d+)?)?$/.test(text)
-}
-
 /** Returns an amount with its thousands grouped by commas; "" if the text does not begin with a number. */
 export function formatCommaAmount(value: string | number): string {
   if (value === 0) return ''

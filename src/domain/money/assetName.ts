@@ -3,7 +3,7 @@ import { testPrefix } from '@core/config'
 import { text } from '@core/i18n/text'
 
 /** Prefixes that tell where an asset comes from. The shown ones stand before its name in lower case. */
-const hiddenPrefixes = ['JADE.', 'TEST.', testPrefix, 'ZORB.']
+const hiddenPrefixes = ['JADE.', 'TEST.', ...(testPrefix ? [testPrefix] : []), 'ZORB.']
 const shownPrefixes = ['TRADE.', 'OPEN.', 'METAEX.', 'BRIDGE.', 'RUDEX.']
 
 const committee = '1.2.0'

@@ -4,9 +4,12 @@ import { numberText } from '@core/i18n/format'
 import { fromChainAmount } from './decimal'
 
 /** Returns "1,234.50", or "" for a value that is not a finite number. */
-export function format_number(value: number | string | undefined, decimals: number, trailingZeros = true): string {
-  const number = Number(value)
-  if (value === undefined || value === '' || !Number.isFinite(number)) return ''
+export function format_number(
+  value: number | string | null | undefined,
+  decimals: number,
+  trailingZeros = true,
+): string {
+  if (value === null || value === undefined || value === '' || !Number.isFinite(Number(value))) return ''
   // As text, so that the formatter rounds the decimal number and not its binary approximation.
   return numberText(String(value), trailingZeros ? decimals : 0, decimals)
 }

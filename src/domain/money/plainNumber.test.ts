@@ -8,4 +8,5 @@ test.each([
   ['12.50', '12.50'],
   ['1E-7', '0.0000001'],
   ['--', '--'],
+  [null, '--'],
 ])('%j reads %s', (value, text) => expect(plainNumber(value)).toBe(text))

@@ -1,11 +1,11 @@
 import type { ChainAsset } from '@chainlib/chain/objects'
 import { describe, expect, test } from 'vitest'
-import { formatCommaAmount, isDecimalAmount, isWholeAmount } from './amountText'
+import { formatCommaAmount } from './amountText'
 import { getAssetName, replaceName } from './assetName'
 import { parseDescription } from './description'
 import { format_number, format_price, format_volume, format_volume_s, sortID } from './formatNumber'
+import { parseAmount } from './parseAmount'
 import { price_text, price_to_text } from './priceText'
-import { readAmount } from './readAmount'
 
 test.each([
   [1234.5, 2, true, '1,234.50'],
@@ -113,19 +113,25 @@ test.each([
 
 describe('typed amounts', () => {
   test.each([
-    ['1,234.5', '1234.5'],
+    ['1,234.50', '1234.5'],
     ['.5', '0.5'],
-    ['5.', '5.'],
+    ['5.', '5'],
+    ['007', '7'],
     [' 12 ', '12'],
+    ['0.29', '0.29'],
+    ['9007199254740993.12345678', '9007199254740993.12345'],
+    ['0.000009', '0'],
     ['1,5', undefined],
     ['0,050', undefined],
     ['12,34', undefined],
     ['12abc', undefined],
+    ['0x10', undefined],
+    ['1e3', undefined],
     ['-1', undefined],
     ['.', undefined],
     ['', undefined],
-  ])('%s reads as %s', (typed, amount) => {
-    expect(readAmount(typed)).toBe(amount)
+  ])('%s with five decimals is %s', (typed, amount) => {
+    expect(parseAmount(typed, 5)).toBe(amount)
   })
 
   test.each([
@@ -145,10 +151,5 @@ describe('typed amounts', () => {
     [Number.NaN, ''],
   ])('%s shows as %s', (value, text) => {
     expect(formatCommaAmount(value)).toBe(text)
-  })
-
-  test('whole and decimal ones are told apart', () => {
-    expect(['', '0123', '1.5', '-1', ' 1'].map(isWholeAmount)).toEqual([true, true, false, false, false])
-    expect(['', '1.5', '1.', '.5'].map(isDecimalAmount)).toEqual([true, true, false, false])
   })
 })

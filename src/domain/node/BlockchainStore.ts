@@ -3,10 +3,10 @@ import { BaseStore } from '@core/BaseStore'
 import { altObj } from '@core/dispatcher'
 
 /**
- * "connecting": looking for a node. "loading": reading from one that answered. "ready": the app can be used.
- * "offline": no node has answered. "clock": the newest block is too old, so the node stands still or the phone's clock is wrong.
+ * "connecting": looking for a node and reading from it. "ready": the app can be used. "offline": no node has answered.
+ * "clock": the newest block is too old, so the node stands still or the phone's clock is wrong.
  */
-export type Phase = 'connecting' | 'loading' | 'ready' | 'offline' | 'clock'
+export type Phase = 'connecting' | 'ready' | 'offline' | 'clock'
 
 type SocketStatus = Exclude<ConnectionStatus, 'reconnect'>
 

@@ -67,6 +67,10 @@ async function loadPage() {
   }
 }
 
+/** As on a phone that has measured its nodes. */
+const measure = () =>
+  records.set('_vantrix_wallet__apiLatencies', JSON.stringify({ [address(1)]: 50, [address(2)]: 60 }))
+
 async function startApp() {
   const page = await loadPage()
   const start = page.willTransitionTo()
@@ -133,6 +137,17 @@ test('a socket that is lost while the app reads from it gives way to the next no
   expect(measured.filter(path => attempts.filter(attempt => attempt === path).length === 2)).toHaveLength(3)
 })
 
+test('a preferred node that opens its socket and is silent costs 4 s', async () => {
+  measure()
+  world.chain.calls.disturb({ method: 'login', address: '/ws/1', do: 'hang' })
+  const page = await loadPage()
+  const start = page.willTransitionTo()
+  await vi.advanceTimersByTimeAsync(4100)
+  await start
+  expect(page.phase()).toBe('ready')
+  expect(page.settings().activeNode).toBe(address(2))
+})
+
 test('a node that keeps back an answer gives way to the next, and a silent one delays no start', async () => {
   world.disturbances.add({ path: '/ws/3', do: 'hang' })
   const page = await loadPage()
@@ -149,6 +164,46 @@ test('a node that keeps back an answer gives way to the next, and a silent one d
   expect(page.phase()).toBe('ready')
   expect(page.ChainStore.subscribed).toBe(true)
   expect(page.settings().activeNode).not.toBe(activeNode)
+})
+
+test('a node of another chain counts as failed, unless the user has picked it', async () => {
+  measure()
+  const foreign = { method: 'get_chain_id', address: '/ws/1', do: 'answer', body: 'f'.repeat(64) } as const
+  world.chain.calls.disturb(foreign)
+  const lastChain = () => JSON.parse(records.get('_vantrix_wallet__lastChain') ?? 'null')
+  const first = await startApp()
+  expect(first.settings().activeNode).toBe(address(2))
+  expect(lastChain()).toBe(world.chain.reportedId)
+
+  // The last node has moved to the other chain.
+  records.set('_vantrix_wallet__settings_v3', JSON.stringify({ apiServer: address(1), activeNode: address(1) }))
+  const later = await startApp()
+  expect(later.settings().activeNode).toBe(address(2))
+  expect(lastChain()).toBe(world.chain.reportedId)
+
+  later.SettingsActions.changeSetting({ setting: 'apiServer', value: address(1) })
+  expect((await startApp()).settings().activeNode).toBe(address(1))
+  expect(lastChain()).toBe(foreign.body)
+})
+
+test('a node with a head block far ahead is used only if all are like that, the least wrong one first', async () => {
+  measure()
+  const hour = 3_600_000
+  world.chain.misdate('/ws/1', 20 * hour)
+  const page = await startApp()
+  expect(page.phase()).toBe('ready')
+  expect(page.settings().activeNode).toBe(address(2))
+
+  // The phone's clock is two hours slow.
+  for (const path of measured.slice(1)) world.chain.misdate(path, 2 * hour)
+  page.SettingsActions.changeSetting({ setting: 'apiServer', value: address(1) })
+  await page.reconnect()
+  expect(page.phase()).toBe('ready')
+  expect(page.settings().activeNode).toBe(address(2))
+  const before = page.attempts().length
+  await page.reconnect()
+  expect(page.phase()).toBe('ready')
+  expect(page.attempts()).toHaveLength(before + 1)
 })
 
 test('without any node the app starts, tells it once, and comes alive when a node returns', async () => {

@@ -1,12 +1,18 @@
+import { chainNode } from '@chainlib/chain/ChainNode'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
-import { Apis, type ConnectionStatus, Manager } from '@chainlib-ws'
+import { Apis, type ApisInstance, type ConnectionStatus } from '@chainlib-ws'
+import { nodes } from '@core/config'
 import { text } from '@core/i18n/text'
+import { storage } from '@core/storage'
+import { SettingsActions } from '@domain/settings/SettingsActions'
 import { SettingsStore } from '@domain/settings/SettingsStore'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { attempt } from './attempt'
 import { BlockchainActions, BlockchainStore, type Phase } from './BlockchainStore'
+import { isExpectedChain } from './knownChain'
 import { loadFromNode } from './loadFromNode'
-import { countStart, rankNodes } from './rankNodes'
+import { isPlausible, learnClockLag } from './phoneClock'
+import { countStart, isAutomatic, rankNodes } from './rankNodes'
 
 let started: Promise<void> | undefined
 /** The current search, from the first attempt until the app has read from a node. There is never more than one. */
@@ -21,11 +27,16 @@ let told: Phase | undefined
 const CALM_MS = 6000
 let lostAt = Number.NEGATIVE_INFINITY
 
+/** How long a node may take to open the socket, then to log in, then for the first reads. */
+const TIMEOUT_MS = 4000
+let silence: ReturnType<typeof setTimeout> | undefined
+
 /** Starts the first connection of this page. Settles when the app can be used, with or without a node. */
 export function willTransitionTo(): Promise<void> {
   if (!started) {
     ChainStore.setDispatchFrequency(20)
     Apis.setRpcConnectionStatusCallback(followStatus)
+    Apis.setChainCheck(isExpectedChain)
     attempt(countStart)
     started = connect()
   }
@@ -45,13 +56,13 @@ export function reconnect(): Promise<void> {
   return connect()
 }
 
-/** Returns the name of the chosen node in the list of nodes. */
+/** Returns the name of the chosen node in the lists of nodes. */
 function nodeName(): string {
   const { settings, defaults } = SettingsStore.getState()
   const node = [settings.apiServer, settings.activeNode].flatMap(chosen =>
     defaults.apiServer.filter(({ url }) => url === chosen),
   )[0]
-  return node?.text ?? settings.apiServer
+  return node?.text ?? nodes.find(({ url }) => url === settings.apiServer)?.label ?? settings.apiServer
 }
 
 /** Settles when the app is connected. */
@@ -67,6 +78,7 @@ function isReady(): Promise<void> {
 
 function followStatus(status: ConnectionStatus): void {
   if (status === 'reconnect') return
+  if (status === 'open' && underWay) restartTimeout()
   BlockchainActions.updateRpcConnectionStatus(status)
   const { phase } = BlockchainStore.getState()
   const wasInUse = phase === 'ready' || phase === 'clock'
@@ -91,34 +103,68 @@ async function findNode(): Promise<void> {
   try {
     const urls = await rankNodes()
     const isFrozen = (url: string) => url === frozenNode
-    const phase = await connectToOneOf(
-      urls.filter(url => !isFrozen(url)),
-      urls.filter(isFrozen),
-    )
-    BlockchainActions.updatePhase(phase)
-    if (phase === 'ready') told = undefined
+    const found = await connectToOneOf([...urls.filter(url => !isFrozen(url)), ...urls.filter(isFrozen)])
+    attempt(() => remember(found.instance))
+    // The cache subscribes to no node whose newest block is old.
+    if (ChainStore.subscribed) told = undefined
+    BlockchainActions.updatePhase(ChainStore.subscribed ? 'ready' : 'clock')
   } catch (error) {
     console.error('----- App.willTransitionTo error ----->', error)
     BlockchainActions.updatePhase('offline')
   }
 }
 
-/**
- * Connects to the first node that answers all calls and has a new block. A node that fails is not tried again in the same
- * search. `stale`: nodes whose newest block is old, which are tried last. If there are no others, the phone's clock is wrong.
- */
-async function connectToOneOf(candidates: readonly string[], stale: readonly string[] = []): Promise<Phase> {
-  const [url, ...urls] = [...candidates, ...stale]
-  if (url === undefined) throw new Error('No chain node has answered')
-  const manager = new Manager({ url, urls })
-  await manager.connectWithFallback()
-  BlockchainActions.updatePhase('loading')
-  const phase = await loadFromNode(manager.url, stale.length > 0 ? 0 : undefined)
-  const isLast = candidates.every(other => other === manager.url) || stale.includes(manager.url)
-  if (manager.isConnected && (phase === 'ready' || (phase === 'clock' && isLast))) return phase
-  const isOther = (other: string) => other !== manager.url
-  return connectToOneOf(
-    candidates.filter(isOther),
-    phase === 'clock' && manager.isConnected ? [...stale, manager.url] : stale.filter(isOther),
-  )
+interface Found {
+  readonly instance: ApisInstance
+  /** By how many ms its newest block is ahead of this phone's clock. */
+  readonly lead: number
+}
+
+/** Connects to the first node that answers and whose newest block has the time of this phone. */
+async function connectToOneOf(urls: readonly string[]): Promise<Found> {
+  const odd: Found[] = []
+  for (const url of urls) {
+    const found = await tryNode(url)
+    if (found && isPlausible(found.lead)) return found
+    if (found) odd.push(found)
+  }
+  // The phone's clock is wrong, unless these nodes are. A payment stays valid as long as a block time is ahead: the node
+  // with the smallest difference is used.
+  odd.sort((one, other) => Math.abs(one.lead) - Math.abs(other.lead))
+  for (const { instance, lead } of odd) {
+    const found = instance === chainNode() ? { instance, lead } : await tryNode(instance.url)
+    if (!found) continue
+    learnClockLag(found.lead, odd)
+    return found
+  }
+  throw new Error('No chain node has answered')
+}
+
+/** Connects to a node and loads the app's data from it. Resolves to undefined if it fails or is silent for too long. */
+async function tryNode(url: string): Promise<Found | undefined> {
+  try {
+    restartTimeout()
+    const instance = Apis.instance(url, true, TIMEOUT_MS)
+    await instance.init_promise
+    restartTimeout()
+    const lead = await loadFromNode()
+    return instance === chainNode() ? { instance, lead } : undefined
+  } catch {
+    // Logged by the connection or the cache.
+    return undefined
+  } finally {
+    clearTimeout(silence)
+  }
+}
+
+function restartTimeout(): void {
+  clearTimeout(silence)
+  silence = setTimeout(() => Apis.close(), TIMEOUT_MS)
+}
+
+function remember({ url, chain_id }: ApisInstance): void {
+  if (ChainStore.subscribed) storage.set('lastChain', chain_id)
+  SettingsActions.changeSetting({ setting: 'activeNode', value: url })
+  const { apiServer } = SettingsStore.getState().settings
+  if (!isAutomatic(apiServer)) SettingsActions.changeSetting({ setting: 'apiServer', value: url })
 }

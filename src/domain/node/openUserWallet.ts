@@ -1,24 +1,21 @@
 import { ChainConfig } from '@chainlib/ChainConfig'
 import { Apis } from '@chainlib-ws'
-import { storage } from '@core/storage'
-import * as v from 'valibot'
 import { attempt } from './attempt'
+import { knownChain } from './knownChain'
 
 let isRefusalTold = false
 
 /** Opens the wallet after a new connection. `cache` settles when the chain cache is reset. */
 export async function openWalletOfNode(cache: Promise<unknown>): Promise<void> {
   const chainId = Apis.chainId()
-  if (!chainId) return
-  await attempt(() => storage.set('lastChain', chainId))
-  await open(chainId, cache)
+  if (chainId) await open(chainId, cache)
 }
 
-/** Opens the wallet without a connection: that of the last chain. Also retries after a failure. */
+/** Opens the wallet without a connection: that of the known chain. Also retries after a failure. */
 export function openLastWallet(): Promise<void> {
   const connected = Apis.chainId()
   if (connected) return open(connected)
-  const chainId = storage.get('lastChain', v.string(), ChainConfig.networks['Main']?.chain_id ?? '')
+  const chainId = knownChain()
   // Public keys are written with the prefix of their chain.
   ChainConfig.setChainId(chainId)
   return open(chainId)

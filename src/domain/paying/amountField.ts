@@ -1,14 +1,14 @@
 import { formatCommaAmount } from '@domain/money/amountText'
-import { readAmount } from '@domain/money/readAmount'
+import { parseAmount } from '@domain/money/parseAmount'
 
 /** Returns an amount with its thousands grouped, and any other text unchanged. */
 export function shownAmount(amount: string): string {
-  return readAmount(amount) === undefined ? amount : formatCommaAmount(amount)
+  return parseAmount(amount) === undefined ? amount : formatCommaAmount(amount)
 }
 
 /** Whether the text is not an amount. False for "" and ".", which the user may go on with. */
 export function isNoAmount(typed: string): boolean {
-  return !['', '.'].includes(typed) && readAmount(typed) === undefined
+  return !['', '.'].includes(typed) && parseAmount(typed) === undefined
 }
 
 /**
@@ -16,7 +16,7 @@ export function isNoAmount(typed: string): boolean {
  * because "1,5" is not an amount.
  */
 export function editedAmount(shown: string, edited: string, inserted: string): string {
-  const isGrouped = readAmount(shown) !== undefined
+  const isGrouped = parseAmount(shown) !== undefined
   return isGrouped && !inserted.includes(',') ? edited.replaceAll(',', '') : edited
 }
 

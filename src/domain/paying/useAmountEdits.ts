@@ -1,8 +1,8 @@
 import { type InputEvent, useLayoutEffect, useReducer, useRef } from 'react'
 import { cursorBefore, editedAmount, shownAmount } from './amountField'
 
-/** Returns the props of a field that groups the thousands of `amount`. The cursor stays behind its digit when commas move. */
-export function useAmountEdits(amount: string, onAmount: ((text: string) => void) | undefined) {
+/** Returns the props of an input that groups the thousands of `amount`. The cursor stays behind its digit when commas move. */
+export function useAmountEdits(amount: string, onAmount: (text: string) => void) {
   const shown = shownAmount(amount)
   const ref = useRef<HTMLInputElement>(null)
   const inserted = useRef('')
@@ -18,6 +18,7 @@ export function useAmountEdits(amount: string, onAmount: ((text: string) => void
 
   return {
     ref,
+    value: shown,
     /** Runs before `onValue`. */
     onInput({ nativeEvent, currentTarget }: InputEvent<HTMLInputElement>) {
       const isDeletion = nativeEvent.inputType?.startsWith('delete')
@@ -29,7 +30,7 @@ export function useAmountEdits(amount: string, onAmount: ((text: string) => void
       if (shownAmount(text) !== edited) rest.current = edited.slice(cursor)
       // Without a render the cursor would jump if the amount is the same as before.
       redraw()
-      onAmount?.(text)
+      onAmount(text)
     },
   }
 }

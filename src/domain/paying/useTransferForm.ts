@@ -1,34 +1,34 @@
 import { isAsset } from '@chainlib/chain/cache/kinds'
 import type { ChainAccount } from '@chainlib/chain/objects'
-import { defaultFeeAsset } from '@core/config'
 import { useStore } from '@core/useStore'
 import { isMyAccount } from '@domain/accounts/myAccounts'
 import { type Holdings, useHoldings } from '@domain/accounts/useHoldings'
 import { useAsset, useChain, useChainObject, useChainObjects } from '@domain/live/useChainObject'
 import { fromChainAmount, toChainAmount } from '@domain/money/decimal'
-import { readAmount } from '@domain/money/readAmount'
 import { paymentText } from '@domain/transactions/paymentText'
-import { sendTransfer, type TransferRequest, transferFeeAsset } from '@domain/transactions/sendTransfer'
-import { useText } from '@domain/transactions/text'
+import { sendTransfer, type TransferRequest } from '@domain/transactions/sendTransfer'
 import { AccountStore } from '@domain/user/AccountStore'
 import { WalletUnlockStore } from '@domain/wallet/keys/unlock'
 import { useTask } from '@ui/useTask'
+import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { useState } from 'react'
 import { estimateTransferFee } from './estimateTransferFee'
 import { listTransferAssets } from './listTransferAssets'
+import { transferRules } from './transferRules'
+import { type AmountEntry, useAmount } from './useAmount'
 import { type NamedAccount, useNamedAccount } from './useNamedAccount'
+import { useTransferFee } from './useTransferFee'
 
 export interface TransferForm {
   from: NamedAccount
   /** Whether the user has no keys of the payer. */
   notYours: boolean
   to: NamedAccount
-  amount: string
-  setAmount(text: string): void
-  /** Set if the payer cannot pay that much. */
-  amountError: string | undefined
+  amount: AmountEntry
   /** Id. While the asset is not known, or if there is none, its symbol or id from the link. */
   asset: string | undefined
+  /** Whether the chain has no such asset. */
+  isNoAsset: boolean
   assets: readonly string[]
   setAsset(id: string): void
   /** Whether the payer has nothing to send. */
@@ -60,16 +60,16 @@ interface Options {
 }
 
 export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): TransferForm {
-  const text = useText()
   const { currentAccount } = useStore(AccountStore, state => state)
   const from = useNamedAccount(prefill.from || (prefill.to === currentAccount ? '' : currentAccount))
   const to = useNamedAccount(prefill.to)
-  const [amount, setAmount] = useState(prefill.amount ?? '')
   const [memo, setMemo] = useState(prefill.memo ?? '')
   const [sent, setSent] = useState<string>()
+  const unmountSignal = useUnmountSignal()
   const sending = useTask(async (request: TransferRequest) => {
     const { to_account: to, amount, asset: asset_id } = request
-    if ((await sendTransfer(request)) === 'included') setSent(paymentText({ to, amount: { amount, asset_id } }))
+    const outcome = await sendTransfer({ ...request, signal: unmountSignal() })
+    if (outcome === 'included') setSent(paymentText({ to, amount: { amount, asset_id } }))
   })
 
   useStore(WalletUnlockStore, state => state) // The open keys decide who can pay.
@@ -88,57 +88,62 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
   const wanted = fixed ?? choice
   const asset = useAsset(wanted)
 
-  const globals = useChainObject('2.0.0')
-  const usualFeeAsset = useAsset(defaultFeeAsset[0])
-  const paidIn = usualFeeAsset ? transferFeeAsset(usualFeeAsset) : defaultFeeAsset[0]
   const [feeChoice, setFeeChoice] = useState<string>()
-  const feeAsset = useAsset(feeChoice ?? paidIn)
-  const fee = estimateTransferFee(feeAsset, globals)
-
-  const balance = asset && payer ? balanceOf(asset.id, payer, holdings) : undefined
+  const { fee, feeAsset, paidIn } = useTransferFee(feeChoice)
+  const globals = useChainObject('2.0.0')
   /** The part of the fee that is paid from the same balance. */
   const cost = asset?.id === paidIn ? estimateTransferFee(asset, globals, memo) : 0n
+  const balance = asset && payer ? balanceOf(asset.id, payer, holdings) : undefined
+  const inUnits = (units: bigint | undefined) =>
+    asset && units !== undefined ? fromChainAmount(units, asset.precision) : undefined
+  const amount = useAmount(
+    {
+      precision: asset?.precision,
+      balance: inUnits(balance),
+      ...transferRules({ fee: inUnits(cost), isFixed: fixed !== undefined }),
+    },
+    prefill.amount,
+  )
   const fillBalance = () => {
-    if (!asset || balance === undefined || cost === undefined) return
-    setAmount(fromChainAmount(balance > cost ? balance - cost : 0n, asset.precision))
+    const rest = balance !== undefined && cost !== undefined ? inUnits(balance > cost ? balance - cost : 0n) : undefined
+    if (rest !== undefined) amount.setText(rest)
   }
 
-  const units = asset ? toChainAmount(readAmount(amount) ?? '', asset.precision) : undefined
-  const amountError = refusalOf(units, balance, cost)
+  const units = asset && amount.amount ? toChainAmount(amount.amount, asset.precision) : undefined
   const request =
-    payer && to.account && asset && units && !amountError
+    payer && to.account && asset && units && !amount.error
       ? { from_account: payer.id, to_account: to.account.id, amount: units, asset: asset.id, memo }
       : undefined
 
   /** Wraps a change of the form, after which the result of the last payment no longer shows. */
   const asEdit =
-    <Args extends unknown[]>(change: (...args: Args) => void) =>
+    <Args extends unknown[], Result>(change: (...args: Args) => Result) =>
     (...args: Args) => {
       sending.clear()
       setSent(undefined)
-      change(...args)
+      amount.reopen()
+      return change(...args)
     }
   return {
     from: { ...from, setText: asEdit(from.setText) },
     notYours: isYours === false,
     to: { ...to, setText: asEdit(to.setText) },
-    amount,
-    setAmount: asEdit(setAmount),
-    amountError: amountError && text(amountError),
+    amount: { ...amount, setText: asEdit(amount.setText), check: asEdit(amount.check) },
     asset: asset?.id ?? wanted,
+    isNoAsset: asset === null,
     assets: fixed ? [fixed] : assets,
     setAsset: asEdit(setChoice),
     hasNoCoins: !wanted && !!payer && holdings?.balances.length === Object.keys(payer.balances).length,
     balance: asset ? payer?.balances[asset.id] : undefined,
     fillBalance: asEdit(fillBalance),
-    fee: fee === undefined || !feeAsset ? '' : fromChainAmount(fee, feeAsset.precision),
-    feeAsset: feeAsset?.id ?? paidIn,
+    fee,
+    feeAsset,
     feeAssets,
     setFeeAsset: asEdit(setFeeChoice),
     memo,
     setMemo: asEdit(setMemo),
     request,
-    send: () => request && sending.run(request),
+    send: () => request && amount.check() !== undefined && sending.run(request),
     busy: sending.busy,
     error: sending.error,
     sent,
@@ -148,9 +153,4 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
 /** Returns the balance in smallest units. Undefined until it is known. */
 function balanceOf(asset: string, { balances }: ChainAccount, holdings: Holdings | undefined): bigint | undefined {
   return balances[asset] ? holdings?.balances.find(balance => balance.asset === asset)?.amount : 0n
-}
-
-function refusalOf(units = 0n, balance: bigint | undefined, fee = 0n) {
-  if (units === 0n || balance === undefined || units + fee <= balance) return undefined
-  return units > balance ? 'webapp.account.flash.error3' : 'exchange.fee_unpayable'
 }

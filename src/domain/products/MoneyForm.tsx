@@ -1,8 +1,6 @@
-import { shownAmount } from '@domain/paying/amountField'
-import { useAmountEdits } from '@domain/paying/useAmountEdits'
+import { AmountField } from '@domain/paying/AmountField'
 import { Button } from '@ui/Button'
 import { DialogActions } from '@ui/dialogs/DialogActions'
-import { Field } from '@ui/fields/Field'
 import { Select } from '@ui/fields/Select'
 import type { ReactNode } from 'react'
 import styles from './MoneyForm.module.css'
@@ -36,19 +34,16 @@ interface MoneyFormProps {
 /** The content of a `Dialog` that moves money into or out of a product. The dialog's `onSubmit` is `entry.send`. */
 export function MoneyForm({ entry, from, to, unit, send, onCancel, children }: MoneyFormProps) {
   const text = useText()
-  const edits = useAmountEdits(entry.amount, entry.setAmount)
   return (
     <>
       <div className={styles['route']}>
         <PurseRow label={text('zorbFunds.from')} {...from} />
         <PurseRow label={text('zorbFunds.to')} {...to} />
       </div>
-      <Field
+      <AmountField
         label={text('zorbFunds.amount')}
         placeholder="0.000000"
-        look="money"
-        value={shownAmount(entry.amount)}
-        {...edits}
+        entry={entry.amount}
         error={entry.error}
         after={
           unit ?? (

@@ -1,24 +1,23 @@
 import { flash } from '@core/i18n/texts/flash'
 import { textsOf } from '@core/i18n/textsOf'
 import { CoinHead } from '@domain/live/CoinHead'
+import { formatCommaAmount } from '@domain/money/amountText'
 import { plainNumber } from '@domain/money/plainNumber'
-import { readAmount } from '@domain/money/readAmount'
-import { shownAmount } from '@domain/paying/amountField'
-import { useAmountEdits } from '@domain/paying/useAmountEdits'
+import { AddressField } from '@domain/paying/AddressField'
+import { AmountField } from '@domain/paying/AmountField'
+import { addressRefusal } from '@domain/paying/addressRefusal'
+import { useAmount } from '@domain/paying/useAmount'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { isDone } from '@domain/services/requests/judgeReply'
-import { notifyRefusal } from '@domain/services/requests/notifyRefusal'
-import { useIsWriting, useServiceWrite } from '@domain/services/requests/useServiceWrite'
+import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
 import { AlertDialog } from '@ui/dialogs/AlertDialog'
-import { Field } from '@ui/fields/Field'
 import { Form } from '@ui/fields/Form'
-import { LongField } from '@ui/fields/LongField'
 import { Submit } from '@ui/fields/Submit'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { Screen } from '@ui/Screen'
+import { useDelayedNavigation } from '@ui/useDelayedNavigation'
 import { type ReactNode, useState } from 'react'
 import styles from './OutsideWithdrawal.module.css'
-import { outsideRefusal } from './outsideRefusal'
+import { outsideRules } from './outsideRules'
 
 const { useText } = textsOf(flash)
 
@@ -26,78 +25,71 @@ interface OutsideWithdrawalProps {
   endpoint: Endpoint<unknown>
   /** Name of the coin. */
   unit: string
-  /** Undefined while it is not known. */
-  balance: string | number | undefined
+  /** Undefined while it is loading, null if it could not be read. */
+  balance: string | number | null | undefined
   least: string | number
-  /** With its unit or "%". */
-  fee: string
+  /** With its unit or "%". Undefined if the service does not say it. */
+  fee: string | undefined
   explanation: ReactNode
-  /** Called when the service has accepted the withdrawal. The form stays busy. */
-  onDone(): void
+  /** Address of the wallet. It opens once the service has accepted the withdrawal, if the user is still here. */
+  wallet: string
+  /** How long the form stays until then. */
+  restMs?: number
 }
 
 /** Pays from a product wallet to an address outside the chain, after a question. */
 export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
-  const { endpoint, unit, balance, least, fee, explanation, onDone } = props
+  const { endpoint, unit, balance, least, fee, explanation, wallet, restMs = 0 } = props
   const text = useText()
-  const [amount, setAmount] = useState('')
+  const navigateLater = useDelayedNavigation()
+  const amount = useAmount({ balance, rules: outsideRules(least) })
   const [address, setAddress] = useState('')
-  const [refusal, setRefusal] = useState<ReturnType<typeof outsideRefusal>>()
+  const [isAddressMissing, setAddressMissing] = useState(false)
   const [step, setStep] = useState<'asking' | 'done'>()
   const withdrawal = useServiceWrite(endpoint)
-  // Also one that the user has sent before leaving the page.
-  const isWithdrawing = useIsWriting(endpoint)
-  const edits = useAmountEdits(amount, typed => {
-    setRefusal(undefined)
-    setAmount(typed)
-  })
 
   const ask = () => {
-    const found = outsideRefusal(amount, address, { balance, least })
-    setRefusal(found)
-    if (!found) setStep('asking')
+    const paid = amount.check()
+    // A number that is too small or too large is mended first.
+    if (paid === undefined && amount.amount !== undefined) return
+    setAddressMissing(!address)
+    if (paid !== undefined && address && !addressRefusal(address)) setStep('asking')
   }
   const send = async () => {
     setStep(undefined)
-    const outcome = await withdrawal.send({ amount: readAmount(amount), address, token: 'token' })
-    if (!isDone(outcome)) return notifyRefusal(outcome)
+    const outcome = await withdrawal.send({ amount: amount.amount, address, token: 'token' })
+    if (outcome.kind !== 'done') return
     NotificationActions.success(text('webapp.account.flash.success'))
     setStep('done')
-    onDone()
+    navigateLater(wallet, restMs)
   }
-  const errorOf = (field: 'amount' | 'address') => {
-    if (refusal?.field !== field) return undefined
-    return refusal.key === 'webapp.account.flash.error1' ? text(refusal.key) + plainNumber(least) : text(refusal.key)
-  }
+  const feeRow = fee && (
+    <div className="row">
+      <dt>{text('webapp.account.flash.handlingFee')}</dt>
+      <dd className="amount">{fee}</dd>
+    </div>
+  )
 
   return (
     <Screen flush>
       <CoinHead symbol={unit} balance={balance === undefined ? undefined : plainNumber(balance)} />
-      <Form className={`form ${styles['fields']}`} busy={isWithdrawing || step === 'done'} onSubmit={ask}>
-        <LongField
+      <Form className={`form ${styles['fields']}`} busy={withdrawal.busy || step === 'done'} onSubmit={ask}>
+        <AddressField
           label={text('webapp.account.flash.to')}
           value={address}
           onValue={typed => {
-            setRefusal(undefined)
-            setAddress(typed.replace(/[\r\n]/g, ''))
+            setAddressMissing(false)
+            setAddress(typed)
           }}
-          error={errorOf('address')}
+          error={isAddressMissing ? text('webapp.account.flash.error2') : undefined}
         />
-        <Field
+        <AmountField
           label={text('webapp.account.flash.widthDrawAmount')}
           placeholder="0.000000"
-          look="money"
-          value={shownAmount(amount)}
-          {...edits}
+          entry={amount}
           after={unit}
-          error={errorOf('amount')}
         />
-        <dl>
-          <div className="row">
-            <dt>{text('webapp.account.flash.handlingFee')}</dt>
-            <dd className="amount">{fee}</dd>
-          </div>
-        </dl>
+        {feeRow && <dl>{feeRow}</dl>}
         <Submit>{text('webapp.account.flash.withdraw')}</Submit>
         <div className="notes">{explanation}</div>
       </Form>
@@ -113,17 +105,14 @@ export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
           <div className="row">
             <dt>{text('webapp.account.flash.jin_e')}</dt>
             <dd className="amount">
-              {shownAmount(amount)} {unit}
+              {formatCommaAmount(amount.amount ?? '')} {unit}
             </dd>
           </div>
           <div className="row">
             <dt>{text('webapp.account.flash.address')}</dt>
             <dd className={styles['address']}>{address}</dd>
           </div>
-          <div className="row">
-            <dt>{text('webapp.account.flash.handlingFee')}</dt>
-            <dd className="amount">{fee}</dd>
-          </div>
+          {feeRow}
         </dl>
       </AlertDialog>
     </Screen>

@@ -1,14 +1,12 @@
 import { listParts } from '@core/i18n/format'
 import { replaceName } from '@domain/money/assetName'
-import { shownAmount } from '@domain/paying/amountField'
-import { useAmountEdits } from '@domain/paying/useAmountEdits'
+import { AmountField } from '@domain/paying/AmountField'
+import { useAmount } from '@domain/paying/useAmount'
 import type { Params } from '@domain/services/requests/direct'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { refetchReads } from '@domain/services/requests/refetchReads'
-import { useIsWriting, useServiceWrite } from '@domain/services/requests/useServiceWrite'
+import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
 import { Button } from '@ui/Button'
 import { Checkbox } from '@ui/fields/Checkbox'
-import { Field } from '@ui/fields/Field'
 import { FieldFrame } from '@ui/fields/FieldFrame'
 import { Form } from '@ui/fields/Form'
 import { Select } from '@ui/fields/Select'
@@ -17,7 +15,7 @@ import { useTask } from '@ui/useTask'
 import { type ReactNode, useId, useState } from 'react'
 import { Link, useNavigate } from 'react-router'
 import styles from './PurchaseForm.module.css'
-import { purchaseAmount } from './purchaseAmount'
+import { purchaseRules } from './purchaseRules'
 import { useText } from './text'
 
 interface PurchaseFormProps {
@@ -27,7 +25,7 @@ interface PurchaseFormProps {
   asset: string | undefined
   onAsset(symbol: string): void
   /** Stands in the empty field: the balance. */
-  placeholder: string
+  placeholder: string | undefined
   /** Titles and addresses of what the user must have read. */
   links: readonly { readonly label: string; readonly to: string }[]
   endpoint: Endpoint<unknown>
@@ -44,25 +42,17 @@ export function PurchaseForm(props: PurchaseFormProps) {
   const text = useText()
   const navigate = useNavigate()
   const id = useId()
-  /** Undefined until the user has typed or submitted. */
-  const [typed, setTyped] = useState<string>()
   const [isRead, setRead] = useState(false)
-  const edits = useAmountEdits(typed ?? '', setTyped)
-  const amount = purchaseAmount(typed ?? '')
-  const purchase = useServiceWrite(endpoint)
-  const isBuying = useIsWriting(endpoint)
+  const amount = useAmount({ rules: purchaseRules() })
+  const purchase = useServiceWrite(endpoint, { restMs: ANSWER_MS })
   const buying = useTask(async () => {
     if (!isRead) return openMessage(text('webapp.home.newComer.tips2'))
-    setTyped(typed ?? '')
-    if (amount === undefined) return
-    const outcome = await purchase.send({ ...params(amount), token: 'token' })
-    refetchReads()
-    if (outcome.kind !== 'ok') return
-    const otherwise = outcome.code === '1' ? text('webapp.home.newComer.buySuccess') : text('app.service_refused')
-    openMessage(outcome.msg || otherwise, ANSWER_MS)
+    const paid = amount.check()
+    if (paid === undefined) return
+    const outcome = await purchase.send({ ...params(paid), token: 'token' })
+    if (outcome.kind === 'done') openMessage(outcome.msg || text('webapp.home.newComer.buySuccess'), ANSWER_MS)
   })
-  // Also while a purchase runs that the user has sent before leaving the page.
-  const busy = isBuying || buying.busy
+  const busy = purchase.busy || buying.busy
   const nameOf = (symbol: string) => replaceName(symbol).name
   return (
     <Form busy={busy} className="" onSubmit={buying.run}>
@@ -85,14 +75,11 @@ export function PurchaseForm(props: PurchaseFormProps) {
             onChoose={onAsset}
           />
         </FieldFrame>
-        <Field
+        <AmountField
           label={text('webapp.home.newComer.investAmount')}
           placeholder={placeholder}
-          look="money"
-          value={shownAmount(typed ?? '')}
-          {...edits}
+          entry={amount}
           after={asset && nameOf(asset)}
-          error={typed !== undefined && !amount ? text('webapp.home.newComer.formatError') : undefined}
           hint={text('webapp.home.newComer.specification')}
         />
         <div className={styles['risks']}>

@@ -1,6 +1,7 @@
 import { gatewayAccount } from '@core/config'
 import { UserError } from '@core/UserError'
 import { useBalance } from '@domain/live/useBalance'
+import { useAsset } from '@domain/live/useChainObject'
 import { toChainAmount } from '@domain/money/decimal'
 import { refetchReads } from '@domain/services/requests/refetchReads'
 import { findAsset } from '@domain/transactions/findOnChain'
@@ -35,9 +36,9 @@ export function useDeposit({
   const missing = text('webapp.home.newComer.fundDeposit3')
   const entry = useMoneyEntry(options, {
     balance,
+    precision: useAsset(asset)?.precision,
     missing,
-    async submit(entered, close) {
-      const amount = String(entered)
+    async submit(amount, opening, close) {
       const { currentAccount = '' } = AccountStore.getState()
       const { id, precision } = await findAsset(asset ?? '')
       const units = toChainAmount(amount, precision)
@@ -51,10 +52,11 @@ export function useDeposit({
           memo: typeof memo === 'string' ? memo : memo(amount),
           ...(appendParams && { appendParams }),
           beforeSending: async () => beforeSending?.(amount),
+          signal: opening,
         },
         close,
       )
-      if (outcome === 'included') refetchReads()
+      if (outcome === 'included') void refetchReads()
     },
   })
   return { ...entry, balance }

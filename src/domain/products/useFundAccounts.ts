@@ -1,9 +1,7 @@
 import { apiConfig } from '@core/config'
-import { numeric, textual } from '@core/schema'
-import { useStore } from '@core/useStore'
+import { amount, textual } from '@core/schema'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
-import { AccountStore } from '@domain/user/AccountStore'
 import * as v from 'valibot'
 
 const fundAccount = v.object({
@@ -11,13 +9,13 @@ const fundAccount = v.object({
   id: v.union([v.number(), v.string()]),
   btsAccount: v.nullish(textual, ''),
   assetSymbol: v.nullish(textual, 'ZORB.ZTK'),
-  balance: v.nullish(numeric, 0),
+  balance: amount,
   lockAccountSymbol: v.nullish(textual, 'ZORB.ZTK1'),
-  lockAccountBalance: v.nullish(numeric, 0),
-  lockAccountFreezeBalance: v.nullish(numeric, 0),
+  lockAccountBalance: amount,
+  lockAccountFreezeBalance: amount,
   lock2AccountSymbol: v.nullish(textual, 'ZORB.ZTK2'),
-  lock2AccountBalance: v.nullish(numeric, 0),
-  lock2AccountFreezeBalance: v.nullish(numeric, 0),
+  lock2AccountBalance: amount,
+  lock2AccountFreezeBalance: amount,
 })
 export type FundAccount = Readonly<v.InferOutput<typeof fundAccount>>
 
@@ -27,8 +25,7 @@ const fundAccounts: Endpoint<readonly FundAccount[]> = {
   data: v.array(fundAccount),
 }
 
-/** Reads the accounts that the services keep for the current account: that of the fund, then that of the card. */
-export function useFundAccounts(every?: number): ServiceRead<readonly FundAccount[]> {
-  const btsAccount = useStore(AccountStore, state => state.currentAccount)
-  return useServiceRead(fundAccounts, { btsAccount }, { every, enabled: btsAccount !== undefined })
+/** Reads the accounts that the services keep for an account: that of the fund, then that of the card. */
+export function useFundAccounts(btsAccount: string, every?: number): ServiceRead<readonly FundAccount[]> {
+  return useServiceRead(fundAccounts, { btsAccount }, { every })
 }

@@ -4,6 +4,7 @@ import { useStore } from '@core/useStore'
 import { serviceLanguage } from '@domain/services/requests/direct'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { FetchUtil } from '@domain/services/requests/FetchUtil'
+import { answeredData } from '@domain/services/requests/judgeReply'
 import { AccountStore } from '@domain/user/AccountStore'
 import { useInfiniteQuery } from '@tanstack/react-query'
 import { useId } from 'react'
@@ -19,7 +20,8 @@ export function useRecords<Row>(endpoint: Endpoint<RecordPage<Row>>, query: (pag
       initialPageParam: 1,
       queryFn: async ({ pageParam }) => {
         const outcome = await FetchUtil.get(endpoint, query(pageParam))
-        if (outcome.kind === 'ok' && outcome.data) return outcome.data
+        const page = answeredData(outcome)
+        if (page) return page
         throw new Error(`no page ${pageParam}: ${outcome.kind}`)
       },
       getNextPageParam: nextPage,

@@ -1,14 +1,14 @@
 import type { Params } from '@domain/services/requests/direct'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { isDone } from '@domain/services/requests/judgeReply'
-import { useIsWriting, useServiceWrite } from '@domain/services/requests/useServiceWrite'
+import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
 import { NotificationActions } from '@ui/messages/NotificationActions'
+import Big from 'big.js'
 import { text } from './text'
 import { type MoneyEntry, type MoneyOptions, useMoneyEntry } from './useMoneyEntry'
 
 interface WithdrawalOptions extends MoneyOptions {
   readonly endpoint: Endpoint<unknown>
-  /** Gets a plain decimal; after `fillAll` the balance as the service sent it. `token` is added. */
+  /** Gets a plain decimal, or the whole balance as the service sent it. `token` is added. */
   params(amount: string | number): Params
   /** Undefined while it is not known. */
   readonly balance: string | number | undefined
@@ -27,19 +27,17 @@ export function useWithdrawal({
   failure,
   ...options
 }: WithdrawalOptions): MoneyEntry {
-  const withdrawal = useServiceWrite(endpoint)
-  // A dialog that is mounted for each opening may have sent one in an earlier opening.
-  const isWithdrawing = useIsWriting(endpoint)
+  const withdrawal = useServiceWrite(endpoint, { declined: failure })
   const entry = useMoneyEntry(options, {
     balance,
     missing: text('webapp.home.newComer.fundDeposit5'),
-    async submit(amount, close) {
-      const outcome = await withdrawal.send({ ...params(amount), token: 'token' })
-      if (isDone(outcome)) {
-        close()
-        NotificationActions.success(success)
-      } else if (outcome.kind === 'ok') NotificationActions.error(failure)
+    async submit(amount, _, close) {
+      const isWhole = balance !== undefined && new Big(balance).eq(amount)
+      const outcome = await withdrawal.send({ ...params(isWhole ? balance : amount), token: 'token' })
+      if (outcome.kind !== 'done') return
+      close()
+      NotificationActions.success(success)
     },
   })
-  return { ...entry, busy: entry.busy || isWithdrawing, busyLabel: text('zorbFunds.submitting') }
+  return { ...entry, busy: entry.busy || withdrawal.busy, busyLabel: text('zorbFunds.submitting') }
 }

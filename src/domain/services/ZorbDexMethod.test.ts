@@ -3,7 +3,6 @@ import { STORAGE_KEY } from '@core/storage'
 import { QueryObserver } from '@tanstack/react-query'
 import { memoryStorage } from '@testing/memoryStorage'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { tradePairs } from '../../../sandbox/services/gateway/tradePairs'
 import { tradePairsQuery, ZorbDexMethod } from './ZorbDexMethod'
 
 const { getExchangeMarket, getifTrade } = ZorbDexMethod
@@ -57,10 +56,22 @@ test('a refusal brings the built-in markets; no reply changes nothing', async ()
 })
 
 test('trade pairs are kept, and the kept ones answer a refusal', async () => {
-  const pairs = tradePairs.slice(0, 2)
+  const terms = { openRecharge: 1, openWithdraw: 0, gateFeeType: 1 }
+  const pairs = [
+    { coinType: 'bts', tradePairId: 11, rechargeMinAmount: '0.10', withdrawMinAmount: '5', gateFee: '0.002', ...terms },
+    {
+      coinType: 'zorb.btc',
+      tradePairId: 13,
+      rechargeMinAmount: null,
+      withdrawMinAmount: null,
+      gateFee: null,
+      ...terms,
+    },
+  ]
   reply('0')
   await expect(getifTrade()).rejects.toThrow('拒绝')
-  reply(1, [...pairs, { coinType: 'zorb.btc' }])
+  const btc = { coinType: 'zorb.btc', tradePairId: 13, gatewayAccount: null, withdrawMinAmount: '', gateFee: '0,5' }
+  reply(1, [{ ...pairs[0], withdrawMinAmount: 5 }, { ...btc, ...terms }, { coinType: 'zorb.eth' }])
   expect(await getifTrade()).toEqual(pairs)
   expect(service).toHaveBeenLastCalledWith(expect.stringMatching(/\?btsAccount=&token=token$/), expect.anything())
   reply('2', [])
@@ -68,9 +79,9 @@ test('trade pairs are kept, and the kept ones answer a refusal', async () => {
 
   const screen = new QueryObserver(queryClient, tradePairsQuery)
   expect(screen.getCurrentResult().data).toEqual(pairs)
-  reply('1', tradePairs)
+  reply('1', pairs.slice(1))
   // Its first subscriber sends the request.
   const unsubscribe = screen.subscribe(() => {})
-  await vi.waitFor(() => expect(screen.getCurrentResult().data).toEqual(tradePairs))
+  await vi.waitFor(() => expect(screen.getCurrentResult().data).toEqual(pairs.slice(1)))
   unsubscribe()
 })

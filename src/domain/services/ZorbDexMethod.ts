@@ -1,6 +1,6 @@
 import { apiConfig } from '@core/config'
 import { text } from '@core/i18n/text'
-import { checked, listOf, numeric, recordOf, type Schema, textual } from '@core/schema'
+import { checked, decimal, listOf, numeric, orNull, recordOf, type Schema, textual } from '@core/schema'
 import { storage } from '@core/storage'
 import { UserError } from '@core/UserError'
 import { AccountStore } from '@domain/user/AccountStore'
@@ -8,7 +8,6 @@ import { queryOptions } from '@tanstack/react-query'
 import * as v from 'valibot'
 import { askOpenly } from './requests/askOpenly'
 import type { Endpoint } from './requests/Endpoint'
-import { isDone } from './requests/judgeReply'
 
 /** A market that the app offers. Prices count in `rightCoin`. */
 const exchangeMarketEntry = v.object({
@@ -24,21 +23,20 @@ export type ExchangeMarketEntry = Readonly<v.InferOutput<typeof exchangeMarketEn
 export type ExchangeMarket = Readonly<Record<string, readonly ExchangeMarketEntry[]>>
 export const exchangeMarketSchema: Schema<ExchangeMarket> = recordOf(listOf(exchangeMarketEntry))
 
-/** The gateway's terms for deposits and withdrawals of one asset. */
+/** The gateway's terms for deposits and withdrawals of one asset. A term that is null does not exist, or cannot be read. */
 const gatewayTradePair = v.object({
   /** The asset's symbol in lower case. */
   coinType: v.string(),
   tradePairId: v.union([v.string(), v.number()]),
-  rechargeMinAmount: numeric,
-  withdrawMinAmount: numeric,
+  rechargeMinAmount: orNull(decimal),
+  withdrawMinAmount: orNull(decimal),
   /** 0: closed. */
-  openRecharge: numeric,
+  openRecharge: orNull(numeric),
   /** 0: closed. */
-  openWithdraw: numeric,
-  gatewayAccount: v.string(),
-  gateFee: numeric,
+  openWithdraw: orNull(numeric),
+  gateFee: orNull(decimal),
   /** 1: `gateFee` is a fraction of the amount. Otherwise it is an amount. */
-  gateFeeType: numeric,
+  gateFeeType: orNull(numeric),
 })
 export type GatewayTradePair = Readonly<v.InferOutput<typeof gatewayTradePair>>
 const tradePairs = listOf(gatewayTradePair)
@@ -80,7 +78,7 @@ export const ZorbDexMethod = {
   /** `since` is the update time of the stored list. Without it the whole list comes. */
   async getExchangeMarket(since = ''): Promise<ExchangeMarket> {
     const outcome = await askOpenly(exchange, { appVersion: '1.1.1', lastUpdateTime: since })
-    const { market: exchangeMarket, lastUpdateTime: lastTime } = isDone(outcome) ? outcome.data : builtIn
+    const { market: exchangeMarket, lastUpdateTime: lastTime } = outcome.kind === 'done' ? outcome.data : builtIn
     if (Object.keys(exchangeMarket).length === 0) {
       store({ lastTime })
       return storage.get('exchangeMarket', exchangeMarketSchema, {})
@@ -96,7 +94,7 @@ export const ZorbDexMethod = {
     // The services expect this text, not the token of the session.
     const outcome = await askOpenly(walletAsset, { btsAccount, token: 'token' })
     // The code of a success may be the number 1 here, unlike at other services.
-    if (!('code' in outcome && outcome.code === '1')) {
+    if (outcome.kind !== 'done' && !(outcome.kind === 'refused' && outcome.code === '1')) {
       const stored = storage.get('ifTrade', tradePairs, undefined)
       if (!stored) throw new UserError(text('app.service_refused'))
       return stored

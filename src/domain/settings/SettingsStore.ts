@@ -87,8 +87,8 @@ class Store extends BaseStore<SettingsState> {
     })
     this.follow(SettingsActions.changeViewSetting, change => {
       const viewSettings = { ...this.getState().viewSettings, ...change }
-      storage.set('viewSettings_v1', viewSettings)
       this.setState({ viewSettings })
+      storage.remember('viewSettings_v1', viewSettings)
     })
     this.follow(SettingsActions.updateMarkets, markets => this.setState(marketState(markets)))
     this.follow(SettingsActions.updateVersion, appVersion => this.setState({ appVersion }))

@@ -7,7 +7,6 @@ import { textual } from '@core/schema'
 import { storage } from '@core/storage'
 import { askOpenly } from '@domain/services/requests/askOpenly'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { isDone } from '@domain/services/requests/judgeReply'
 import { tradePairsQuery, ZorbDexMethod } from '@domain/services/ZorbDexMethod'
 import { AccountStore } from '@domain/user/AccountStore'
 import * as v from 'valibot'
@@ -39,7 +38,7 @@ const defaultLanguage: Endpoint<Locale> = { path: apiConfig.defaultLanguage, dat
 async function askLanguage(): Promise<void> {
   if (SettingsStore.getState().settings.locale) return
   const outcome = await askOpenly(defaultLanguage)
-  if (isDone(outcome)) await IntlActions.suggestLocale(outcome.data)
+  if (outcome.kind === 'done') await IntlActions.suggestLocale(outcome.data)
 }
 
 const appVersion: Endpoint<AppVersion> = {
@@ -56,5 +55,5 @@ const appVersion: Endpoint<AppVersion> = {
 export async function askVersion(): Promise<void> {
   // The login calls the two kinds of phone the other way round.
   const outcome = await askOpenly(appVersion, { deviceOS: isIOS() ? '01' : '02' })
-  if (isDone(outcome)) SettingsActions.updateVersion(outcome.data)
+  if (outcome.kind === 'done') SettingsActions.updateVersion(outcome.data)
 }

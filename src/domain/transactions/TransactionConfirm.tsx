@@ -13,7 +13,10 @@ import { TransactionConfirmActions } from './TransactionConfirmActions'
 import { isQuestion, TransactionConfirmStore } from './TransactionConfirmStore'
 import { useText } from './text'
 
-/** Shows a transaction and asks the user to confirm it. Rendered once, by the frame. */
+/**
+ * Shows a transaction and asks the user to confirm it. Stays open and busy until the last checks before it is sent have
+ * ended. Rendered once, by the frame.
+ */
 export function TransactionConfirm() {
   const text = useText()
   const { slot, question } = useStore(TransactionConfirmStore, state => state)
@@ -21,6 +24,8 @@ export function TransactionConfirm() {
 
   const { transaction, appendParams } = slot.task
   const isRefused = slot.phase === 'refused'
+  const isFinal = isRefused && slot.isFinal
+  const busy = slot.phase === 'checking'
   const operations = transaction.operations.map(toWire)
   const tips = isRefused ? [] : tipsOf(operations, appendParams)
   const decline = () => {
@@ -33,12 +38,13 @@ export function TransactionConfirm() {
       key={question}
       open
       role={isRefused ? 'alertdialog' : 'dialog'}
-      title={text(isRefused ? 'transaction_broadcast_fail' : 'transaction_confirm')}
+      title={isFinal ? slot.reason : text(isRefused ? 'transaction_broadcast_fail' : 'transaction_confirm')}
       onClose={decline}
       showCloseButton={false}
-      onSubmit={() => TransactionConfirmActions.broadcast()}
+      busy={busy}
+      onSubmit={isFinal ? undefined : () => TransactionConfirmActions.broadcast()}
     >
-      {isRefused && <Banner level="error">{slot.reason}</Banner>}
+      {isRefused && !isFinal && <Banner level="error">{slot.reason}</Banner>}
       <Transaction operations={operations} appendParams={appendParams} />
       {tips.length > 0 && (
         <div className={styles['tips']}>
@@ -50,8 +56,18 @@ export function TransactionConfirm() {
         </div>
       )}
       <DialogActions>
-        <Button onClick={decline}>{text('btn_cancel')}</Button>
-        <ConfirmButton type="submit">{text('btn_ok')}</ConfirmButton>
+        {isFinal ? (
+          <Button look="primary" autoFocus onClick={decline}>
+            {text('app.close')}
+          </Button>
+        ) : (
+          <>
+            <Button onClick={decline}>{text('btn_cancel')}</Button>
+            <ConfirmButton type="submit" busy={busy}>
+              {text('btn_ok')}
+            </ConfirmButton>
+          </>
+        )}
       </DialogActions>
     </Dialog>
   )

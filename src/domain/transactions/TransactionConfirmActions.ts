@@ -1,6 +1,6 @@
 import type { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
 import { altObj } from '@core/dispatcher'
-import type { AppendParams, Outcome } from './operations'
+import type { AppendParams, BeforeSending, Outcome } from './operations'
 import type { AddSigners } from './process_transaction'
 
 /** A transaction that the user has to confirm, and the callbacks for its result. */
@@ -12,8 +12,7 @@ export interface PendingTransaction {
   readonly expiresIn?: number | undefined
   /** Returns the text of the notice after the inclusion. Without it the notice names the block. */
   readonly describe?: (() => string) | undefined
-  /** Called after each confirmation. The dialog shows what it throws, and nothing is sent. */
-  readonly beforeSending?: (() => Promise<void>) | undefined
+  readonly beforeSending?: BeforeSending | undefined
   /** The caller finds out the result itself if the answer is lost, and says it in place of the general notice. */
   readonly findsResult?: true
   readonly settle: (outcome: Outcome) => void

@@ -1,20 +1,26 @@
 import { ChainConfig } from '@chainlib/ChainConfig'
+import { ConnectionError } from '@chainlib/chain/ChainNode'
 import { BroadcastError } from '@chainlib/chain/transaction/BroadcastError'
+import { withTimeout } from '@chainlib/withTimeout'
 import { BaseStore } from '@core/BaseStore'
 import { UserError } from '@core/UserError'
 import { NotificationActions } from '@ui/messages/NotificationActions'
-import { reasonOf } from './reasonOf'
+import { isFinal, reasonOf } from './reasonOf'
 import { type PendingTransaction, TransactionConfirmActions } from './TransactionConfirmActions'
 import { text } from './text'
 
-/** What the dialog shows. It is closed while a transaction is sent. */
+/** What the dialog shows. */
 type Question =
   | { readonly phase: 'waiting'; readonly task: PendingTransaction }
-  | { readonly phase: 'refused'; readonly task: PendingTransaction; readonly reason: string }
+  /** Confirmed, and checked once more before it is sent. */
+  | { readonly phase: 'checking'; readonly task: PendingTransaction }
+  /** `isFinal`: another try cannot succeed either. */
+  | { readonly phase: 'refused'; readonly task: PendingTransaction; readonly reason: string; readonly isFinal: boolean }
+/** The dialog is closed while a transaction is sent. */
 type Slot = Question | { readonly phase: 'empty' } | { readonly phase: 'sending'; readonly task: PendingTransaction }
 
 export function isQuestion(slot: Slot): slot is Question {
-  return slot.phase === 'waiting' || slot.phase === 'refused'
+  return slot.phase !== 'empty' && slot.phase !== 'sending'
 }
 
 interface State {
@@ -22,6 +28,9 @@ interface State {
   /** Counts the questions, so that a tap on one cannot answer the next. */
   readonly question: number
 }
+
+/** Longest wait for the node before a transaction is sent. */
+const ANSWER_MS = 15_000
 
 const empty: Slot = { phase: 'empty' }
 
@@ -38,13 +47,13 @@ class Store extends BaseStore<State> {
     })
     this.follow(TransactionConfirmActions.broadcast, () => {
       const { slot } = this.getState()
-      if (!isQuestion(slot)) return
-      this.setState({ slot: { phase: 'sending', task: slot.task } })
-      void this.#sign(slot)
+      if (!isQuestion(slot) || slot.phase === 'checking') return
+      this.setState({ slot: { phase: 'checking', task: slot.task } })
+      void this.#check(slot)
     })
   }
 
-  /** Asks the user about a transaction. Cancels one that still waits for an answer. */
+  /** Asks the user about a transaction. Cancels the previous one unless it is being sent. */
   readonly confirm = (task: PendingTransaction): void => {
     this.#cancel()
     this.#ask({ phase: 'waiting', task })
@@ -54,33 +63,40 @@ class Store extends BaseStore<State> {
     this.setState({ slot, question: this.getState().question + 1 })
   }
 
-  /** Cancels a transaction that waits for the user. Does not stop one that is being sent. */
+  /** Cancels the transaction of the dialog. Does not stop one that is being sent. */
   #cancel(): void {
     const { slot } = this.getState()
     if (isQuestion(slot)) slot.task.settle('cancelled')
   }
 
-  /** Reads the private keys only now, because they may have been locked while the dialog was open. */
-  async #sign(question: Question): Promise<void> {
+  /**
+   * Sends a confirmed transaction if it can be signed, still may be sent, and is still the one in the dialog: a log-out, a
+   * closed dialog and another transaction cancel it. The private keys are read only now, because they may have been locked
+   * while the dialog was open.
+   */
+  async #check(question: Question): Promise<void> {
     const { task } = question
     try {
-      if (await task.addSigners()) {
-        await task.beforeSending?.()
-        await this.#send(task)
-      } else if (this.#holds(task)) this.#ask(question)
-      else task.settle('cancelled')
+      if (!(await task.addSigners())) {
+        if (this.#holds(task)) this.#ask(question)
+        return
+      }
+      await task.beforeSending?.()
+      if (this.#holds(task)) await finalize(task)
     } catch (error) {
       this.#refuse(task, error)
+      return
     }
+    if (!this.#holds(task)) return
+    this.setState({ slot: { phase: 'sending', task } })
+    await this.#send(task)
   }
 
   async #send(task: PendingTransaction): Promise<void> {
-    const { transaction, expiresIn = ChainConfig.expire_in_secs } = task
+    const { transaction } = task
     // The caller waits at most twice the lifetime of an ordinary transaction, even if this one has a longer one.
     const timer = setTimeout(() => this.#leaveOpen(task), ChainConfig.expire_in_secs * 2000)
     try {
-      // The expiry counts from now. A second try sends the same bytes.
-      if (!transaction.tr_buffer) transaction.set_expire_seconds(expiresIn)
       const [{ block_num }] = await transaction.broadcast()
       // Shown even if the task was settled as unconfirmed.
       const message = task.describe?.() ?? text('transaction.transaction_confirmed', { block: block_num })
@@ -107,7 +123,7 @@ class Store extends BaseStore<State> {
   /** Reopens the dialog with the reason, unless it already shows another transaction. */
   #refuse(task: PendingTransaction, cause: unknown): void {
     const reason = reasonOf(cause)
-    if (this.#holds(task)) this.#ask({ phase: 'refused', task, reason })
+    if (this.#holds(task)) this.#ask({ phase: 'refused', task, reason, isFinal: isFinal(cause) })
     else if (this.#unconfirmed.has(task)) {
       NotificationActions.error({ message: text('transaction.refused_late', { reason }), autoDismiss: 0 })
     } else task.fail(new UserError(reason, { cause }))
@@ -123,3 +139,10 @@ class Store extends BaseStore<State> {
   }
 }
 export const TransactionConfirmStore = new Store()
+
+/** Sets the expiry, which counts from now, and the bytes to sign. A second try sends the same bytes. */
+async function finalize({ transaction, expiresIn = ChainConfig.expire_in_secs }: PendingTransaction): Promise<void> {
+  if (transaction.tr_buffer) return
+  transaction.set_expire_seconds(expiresIn)
+  await withTimeout(transaction.finalize(), ANSWER_MS, new ConnectionError('The node does not answer'))
+}

@@ -1,3 +1,4 @@
+import { ChainValidation } from '@chainlib/chain/ChainValidation'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import type { ChainAccount, ChainAsset } from '@chainlib/chain/objects'
 import { toBigInt } from '@chainlib/serializer/toBigInt'
@@ -5,9 +6,15 @@ import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
 import { isBalance } from '@domain/live/isBalance'
 
-/** Returns an account by id or name; null if there is none. Throws a `UserError` if the chain does not answer. */
-export function lookUpAccount(idOrName: string): Promise<ChainAccount | null> {
-  return FetchChain('getAccount', idOrName).catch(noAnswer)
+/**
+ * Returns an account by id or name; null if there is none. Throws a `UserError` if the chain does not answer, or if the
+ * account has another name: keys that are derived from a password and a false name are lost for good.
+ */
+export async function lookUpAccount(idOrName: string): Promise<ChainAccount | null> {
+  const account = await FetchChain('getAccount', idOrName).catch(noAnswer)
+  const isNamed = !account || ChainValidation.is_object_id(idOrName) || account.name === idOrName
+  if (!isNamed) throw new UserError(text('transfer.other_account', { name: idOrName }))
+  return account
 }
 
 /** Like `lookUpAccount`, but throws if there is no such account. */

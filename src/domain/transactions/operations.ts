@@ -1,5 +1,6 @@
 import type { OperationName } from '@chainlib/serializer/ChainTypes'
 import type { OperationInput } from '@chainlib/serializer/records'
+import { UserError } from '@core/UserError'
 
 /** ["transfer", its fields]: fees may be left out. */
 export type NewOperation = { [N in OperationName]: readonly [N, OperationInput<N>] }[OperationName]
@@ -14,6 +15,23 @@ export type AppendParams =
       readonly flashSymbol: string
       readonly swapRate: string | number
     }
+  | {
+      readonly type: 'withdrawal'
+      /** Outside the chain, as the user has typed it. */
+      readonly address: string
+    }
 
 /** `unconfirmed`: the transaction was sent, but its result is not known. It may still be included. */
 export type Outcome = 'included' | 'cancelled' | 'unconfirmed'
+
+/**
+ * Checks that what the user has asked for may still be sent: password, login and confirm dialog can take long. Called right
+ * before sending, after all of them. Reads what it needs from its source, and throws a `UserError` as refusal.
+ */
+export type BeforeSending = () => Promise<void>
+
+/** A refusal that no other try can change. The confirm dialog then offers only to close it. */
+export class FinalRefusal extends UserError {}
+
+/** An `AbortSignal`, or an object that is asked whether the user has left. */
+export type Leaving = Pick<AbortSignal, 'aborted'>

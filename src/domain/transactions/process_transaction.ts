@@ -7,6 +7,7 @@ import { UserError } from '@core/UserError'
 import { AddressIndex } from '@domain/wallet/keys/AddressIndex'
 import { signingWallet } from '@domain/wallet/keys/signingWallet'
 import { requestUnlock } from '@domain/wallet/keys/unlock'
+import type { Leaving } from './operations'
 import { reasonOf } from './reasonOf'
 
 const TIMEOUT_MS = 15_000
@@ -16,13 +17,15 @@ export type AddSigners = () => Promise<boolean>
 
 /**
  * Prepares a transaction for the confirm dialog: requests the keys that can sign it, then sets the fees. Resolves to undefined
- * if the user does not unlock them. `signer_pubkeys` are keys of the local wallet that the node cannot find.
+ * if the user does not unlock them, or has left. `signer_pubkeys` are keys of the local wallet that the node cannot find.
  */
 export async function process_transaction(
   tr: TransactionBuilder,
   signer_pubkeys?: readonly string[],
+  signal?: Leaving,
 ): Promise<AddSigners | undefined> {
   const named = await answerOf(() => signingKeysOf(tr))
+  if (signal?.aborted) return undefined
   const unlock = async () => {
     for (const keys of [signer_pubkeys ?? [], named]) if (keys.length > 0 && !(await requestUnlock(keys))) return false
     return true

@@ -2,7 +2,10 @@ import { NodeError } from '@chainlib/chain/ChainNode'
 import { BroadcastError } from '@chainlib/chain/transaction/BroadcastError'
 import { MissingKeyError } from '@chainlib/chain/transaction/signers'
 import { messageOf } from '@core/UserError'
+import { FinalRefusal } from './operations'
 import { text } from './text'
+
+const endedOrder = /object 1\.7\.\d+ does not exist/i
 
 /** The usual refusals of a node, which name amounts in smallest units. */
 const refusals = [
@@ -10,14 +13,25 @@ const refusals = [
   [/insufficient balance/i, 'transaction.refused_balance'],
   [/transaction.* expired/i, 'transaction.refused_expired'],
   [/missing .*(authority|signature)/i, 'wallet.no_key'],
+  [endedOrder, 'transaction.order_ended'],
 ] as const
 
 /** Returns why a transaction could not be made or sent, as a text for the user. */
 export function reasonOf(error: unknown): string {
-  const cause = error instanceof BroadcastError ? error.cause : error
+  const cause = causeOf(error)
   if (cause instanceof NodeError) return refusalOf(cause.message)
   if (cause instanceof MissingKeyError) return text('wallet.no_key')
   return messageOf(cause)
+}
+
+/** Whether another try of the same transaction cannot succeed either. */
+export function isFinal(error: unknown): boolean {
+  const cause = causeOf(error)
+  return cause instanceof FinalRefusal || (cause instanceof NodeError && endedOrder.test(cause.message))
+}
+
+function causeOf(error: unknown): unknown {
+  return error instanceof BroadcastError ? error.cause : error
 }
 
 /** Returns other refusals in the node's words. The reason is in the second line, after the kind of the error. */

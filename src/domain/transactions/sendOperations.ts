@@ -1,5 +1,5 @@
 import { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
-import type { AppendParams, NewOperation, Outcome } from './operations'
+import type { AppendParams, BeforeSending, Leaving, NewOperation, Outcome } from './operations'
 import { process_transaction } from './process_transaction'
 import { TransactionConfirmStore } from './TransactionConfirmStore'
 
@@ -11,8 +11,10 @@ export interface SendOptions {
   readonly appendParams?: AppendParams | undefined
   /** Returns the text of the notice after the inclusion. */
   readonly describe?: (() => string) | undefined
-  /** Called after each confirmation. The dialog shows what it throws, and nothing is sent. */
-  readonly beforeSending?: (() => Promise<void>) | undefined
+  /** Called after each confirmation. The dialog stays open until it has ended, and shows what it throws. */
+  readonly beforeSending?: BeforeSending | undefined
+  /** After it has aborted, neither password nor confirm dialog open: the user has left the form. */
+  readonly signal?: Leaving | undefined
   /** The caller finds out the result itself if the answer is lost, and says it in place of the general notice. */
   readonly findsResult?: true
   /** Called when the confirm dialog opens. */
@@ -29,12 +31,12 @@ export interface SendOptions {
  */
 export async function sendOperations(
   operations: readonly NewOperation[],
-  { signers, onConfirming, keepsKeys, ...options }: SendOptions = {},
+  { signers, onConfirming, keepsKeys, signal, ...options }: SendOptions = {},
 ): Promise<Outcome> {
   const transaction = new TransactionBuilder()
   for (const [name, fields] of operations) transaction.add_type_operation(name, fields)
-  const addSigners = await process_transaction(transaction, signers)
-  if (!addSigners || (keepsKeys && !(await addSigners()))) return 'cancelled'
+  const addSigners = await process_transaction(transaction, signers, signal)
+  if (!addSigners || (keepsKeys && !(await addSigners())) || signal?.aborted) return 'cancelled'
   return new Promise((settle, fail) => {
     TransactionConfirmStore.confirm({ transaction, addSigners, ...options, settle, fail })
     onConfirming?.()

@@ -21,6 +21,7 @@ export interface TransferRequest {
   readonly propose_account?: string
   readonly appendParams?: AppendParams
   readonly beforeSending?: SendOptions['beforeSending']
+  readonly signal?: SendOptions['signal']
 }
 
 /** Returns the id of the asset that transfers pay their fee in, given the first of `defaultFeeAsset`. */
@@ -32,7 +33,7 @@ export function transferFeeAsset(preferred: ChainAsset): string {
 
 /** Sends a payment. `onChecked` is called when the confirm dialog opens, so that the caller can close its own sheet. */
 export async function sendTransfer(request: TransferRequest, onChecked?: () => void): Promise<Outcome> {
-  const { from_account, to_account, amount, memo, propose_account, appendParams, beforeSending } = request
+  const { from_account, to_account, amount, memo, propose_account, appendParams, beforeSending, signal } = request
   const [from, to, proposer, asset, feeAsset] = await Promise.all([
     findAccount(from_account),
     findAccount(to_account),
@@ -42,6 +43,7 @@ export async function sendTransfer(request: TransferRequest, onChecked?: () => v
   ])
   const memoKey = memoKeyFor(to, memo)
   requireExisting(amount, asset)
+  if (signal?.aborted) return 'cancelled'
   if (memo && memoKey && !(await unlockMemoKey(proposer ?? from))) return 'cancelled'
 
   const transfer = {
@@ -61,5 +63,5 @@ export async function sendTransfer(request: TransferRequest, onChecked?: () => v
       ]
     : ['transfer', transfer]
   const describe = proposer ? undefined : () => paymentText(transfer)
-  return sendOperations([operation], { appendParams, describe, beforeSending, onConfirming: onChecked })
+  return sendOperations([operation], { appendParams, describe, beforeSending, signal, onConfirming: onChecked })
 }

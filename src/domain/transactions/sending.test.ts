@@ -5,6 +5,7 @@ import { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuild
 import { PrivateKey } from '@chainlib/ecc'
 import { Apis } from '@chainlib-ws'
 import { UserError } from '@core/UserError'
+import { loginOut } from '@domain/accounts/userEvents'
 import { AccountActions } from '@domain/user/AccountActions'
 import { decodeMemo } from '@domain/wallet/keys/decodeMemo'
 import { keyring } from '@domain/wallet/keys/keyring'
@@ -117,10 +118,45 @@ test('a payment that must not be sent any more says why in the dialog', async ()
   expect(await task).toBe('included')
 })
 
+test.each([
+  ['a log-out', loginOut],
+  ['another payment', () => begin()],
+  ['a closed dialog', () => TransactionConfirmActions.close()],
+])('%s cancels a payment that is checked once more after the confirmation', async (_, interrupt) => {
+  let pass = () => {}
+  const { task } = await begin({ beforeSending: () => new Promise(resolve => (pass = resolve)) })
+  TransactionConfirmActions.broadcast()
+  await until('checking')
+  await interrupt()
+  expect(await task).toBe('cancelled')
+  pass()
+  TransactionConfirmActions.close()
+
+  // By the time the next payment is included, the cancelled one would have been sent.
+  await openKeysOf('harbor-7', 'quiet-lantern-19')
+  const next = await begin()
+  TransactionConfirmActions.broadcast()
+  expect(await next.task).toBe('included')
+  expect(world.chain.calls.recorded('broadcast_transaction_with_callback')).toHaveLength(1)
+})
+
+test('no dialog opens for a form that the user has left', async () => {
+  const leaving = new AbortController()
+  world.chain.calls.disturb({ method: 'get_required_fees', do: 'hang' })
+  const task = sendTransfer({ ...payment, signal: leaving.signal })
+  await vi.waitFor(() => expect(world.chain.calls.recorded('get_required_fees')[0]).toBeDefined())
+  leaving.abort()
+  world.chain.calls.calm({})
+  expect(await task).toBe('cancelled')
+  expect(phase()).toBe('empty')
+})
+
 test('a refusal whose place is taken ends its own task only', async () => {
   const first = await begin()
   refuse('no')
+  world.chain.calls.disturb({ method: 'broadcast_transaction_with_callback', do: 'hang' })
   TransactionConfirmActions.broadcast()
+  await until('sending')
   const [transaction, addSigners, settle, fail] = [new TransactionBuilder(), vi.fn(), vi.fn(), vi.fn()]
   TransactionConfirmStore.confirm({
     transaction,
@@ -130,6 +166,7 @@ test('a refusal whose place is taken ends its own task only', async () => {
     settle,
     fail,
   })
+  world.chain.calls.calm({})
   await vi.waitFor(() => expect(first.end.error?.message).toBe('no'))
   expect(phase()).toBe('waiting')
   expect([...settle.mock.calls, ...fail.mock.calls]).toEqual([])
@@ -166,11 +203,11 @@ test('without news the task ends after half a minute; a late block still counts'
 
 test('a notice shows a late refusal, too', async () => {
   const { task } = await begin()
-  world.chain.calls.disturb({ method: 'get_objects', do: 'hang' })
+  refuse('Too <late>')
+  world.chain.calls.disturb({ method: 'broadcast_transaction_with_callback', do: 'hang' })
   await agreeAndWait()
   expect(await task).toBe('unconfirmed')
-  refuse('Too <late>')
-  world.chain.calls.calm({ method: 'get_objects' })
+  world.chain.calls.calm({})
   await vi.waitFor(() =>
     expect(notice()).toMatchObject({ level: 'error', message: expect.stringContaining('Too <late>') }),
   )

@@ -1,8 +1,4 @@
-let last: Promise<unknown> = Promise.resolve()
+import { taskQueue } from '@core/taskQueue'
 
 /** Runs a task after the previous one: wallets are opened, switched, created and deleted one at a time. */
-export function enqueue<Result>(task: () => Promise<Result>): Promise<Result> {
-  const result = last.then(task)
-  last = result.catch(() => undefined)
-  return result
-}
+export const enqueue = taskQueue()

@@ -194,6 +194,15 @@ describe('keys for new accounts', () => {
     expect(storedKeys()).toEqual([0, 1, 2, 3, 4, 5].map(sequence))
   })
 
+  it('are refused if the node calls every key used, and nothing is stored', async () => {
+    await openStored()
+    const all = vi.spyOn(used, 'has').mockReturnValue(true)
+    await expect(takeNextKeys(2)).rejects.toThrow('100')
+    expect(storedKeys()).toEqual([])
+    expect(WalletDb.getState().wallet?.brainkey_sequence).toBe(0)
+    all.mockRestore()
+  })
+
   it('stay with the wallet when a change of its record overlaps', async () => {
     const wallet = { chainId: await openStored(), wallet: 'default' }
     await Promise.all([takeNextKeys(2), updateWallet({ backup_date: new Date() }), setBackupDate(wallet)])

@@ -1,7 +1,6 @@
 import { maskEmail } from '@domain/services/maskEmail'
 import { realNameFlags, useBtsAccountInfo } from '@domain/services/useBtsAccountInfo'
 import { maskMobile } from '@domain/services/verification/maskMobile'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { Button } from '@ui/Button'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Screen } from '@ui/Screen'
@@ -11,12 +10,10 @@ import { LoginOut } from './LoginOut'
 import { useText } from './text'
 
 /** What the services know of the user, and the log-out. */
-export default function AccountInfo() {
+export default function AccountInfo({ account }: { account: string }) {
   const text = useText()
-  const account = useRequiredAccount()
-  const { data, loading, reload } = useBtsAccountInfo(account !== undefined)
+  const { data, loading, reload } = useBtsAccountInfo()
   const [isLeaving, setLeaving] = useState(false)
-  if (!account) return null
   const isCertified = data?.realNameFlag === realNameFlags.certified
   const rows = [
     ['webapp.account.accountName', account],

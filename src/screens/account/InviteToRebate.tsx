@@ -1,5 +1,4 @@
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { Button } from '@ui/Button'
 import { ButtonLink } from '@ui/ButtonLink'
 import { ButtonText } from '@ui/ButtonText'
@@ -22,12 +21,10 @@ const steps = [
 ] as const
 
 /** The user's team, and the code and link that invite others to it. */
-export default function InviteToRebate() {
+export default function InviteToRebate({ account: btsAccount }: { account: string }) {
   const text = useText()
-  const btsAccount = useRequiredAccount('/account/inviteToRebate')
-  const options = { enabled: btsAccount !== undefined }
-  const { data: { teamNum } = { teamNum: '0' } } = useServiceRead(team, { btsAccount }, options)
-  const { data: code = '', loading, reload } = useServiceRead(shareCode, { btsAccount }, options)
+  const { data: { teamNum } = { teamNum: '0' } } = useServiceRead(team, { btsAccount })
+  const { data: code = '', loading, reload } = useServiceRead(shareCode, { btsAccount })
   const link = invitationLink(code)
   const isMissing = !code && !loading
   return (

@@ -11,7 +11,6 @@ import { useAccount, useAsset } from '@domain/live/useChainObject'
 import { BalanceValueComponent } from '@domain/market/value/BalanceValueComponent'
 import { TotalBalanceValue } from '@domain/market/value/TotalBalanceValue'
 import { SettingsStore } from '@domain/settings/SettingsStore'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { Empty } from '@ui/Empty'
 import { Head } from '@ui/Head'
 import { PullToRefresh } from '@ui/PullToRefresh'
@@ -21,8 +20,8 @@ import styles from './MyProperty.module.css'
 import { useText } from './text'
 
 /** What the account holds of the platform's coins, as the chain has it now. */
-export default function MyProperty() {
-  const account = useAccount(useRequiredAccount())
+export default function MyProperty({ account: name }: { account: string }) {
+  const account = useAccount(name)
   return (
     <PullToRefresh onRefresh={() => AccountRefsStore.loadDbData()}>
       {account ? <Assets of={account} /> : <Total />}

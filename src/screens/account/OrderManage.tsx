@@ -37,7 +37,7 @@ export default function OrderManage() {
 
 function OpenOrders() {
   const text = useText()
-  const account = useAccount(useStore(AccountStore, state => state.currentAccount))
+  const account = useAccount(useStore(AccountStore, state => state.currentAccount ?? null))
   const orders = useOpenOrders(account)
   if (account === undefined) return <SkeletonRows />
   if (!orders?.length) {

@@ -1,5 +1,4 @@
 import { isIOS } from '@core/device'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { ButtonLink } from '@ui/ButtonLink'
 import { ButtonText } from '@ui/ButtonText'
 import { Carousel } from '@ui/Carousel'
@@ -10,11 +9,9 @@ import styles from './Share.module.css'
 import { useText } from './text'
 
 /** Invitations as pictures. */
-export default function Share() {
+export default function Share({ account }: { account: string }) {
   const text = useText()
-  const account = useRequiredAccount('/share')
   const [shown, setShown] = useState(0)
-  if (!account) return null
   const Poster = isIOS() ? FramedPoster : PlainPoster
   return (
     <Screen className={styles['posters']}>

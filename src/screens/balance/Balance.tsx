@@ -1,6 +1,5 @@
 import { useText } from '@core/i18n/useText'
 import { useAccount } from '@domain/live/useChainObject'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { Empty } from '@ui/Empty'
 import { Head } from '@ui/Head'
 import { Loading } from '@ui/Loading'
@@ -10,9 +9,9 @@ import { Balances } from './Balances'
 import { KeysView } from './KeysView'
 
 /** What the user owns, and what it is worth. */
-export default function Balance() {
+export default function Balance({ account: name }: { account: string }) {
   const text = useText()
-  const account = useAccount(useRequiredAccount('/balance'))
+  const account = useAccount(name)
   if (account === undefined) return <Loading />
   return (
     <>

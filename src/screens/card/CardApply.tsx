@@ -1,8 +1,6 @@
 import { apiConfig } from '@core/config'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { FetchUtil } from '@domain/services/requests/FetchUtil'
-import { isDone } from '@domain/services/requests/judgeReply'
-import { notifyRefusal } from '@domain/services/requests/notifyRefusal'
 import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
 import { Button } from '@ui/Button'
 import { Head } from '@ui/Head'
@@ -28,11 +26,10 @@ interface CardApplyProps {
 export function CardApply({ account, isApplying }: CardApplyProps) {
   const text = useText()
   const navigateLater = useDelayedNavigation()
-  const { send, busy } = useServiceWrite(applicationCheck, FetchUtil.get)
+  const { send, busy } = useServiceWrite(applicationCheck, { call: FetchUtil.get })
   const apply = async () => {
     const outcome = await send({ btsAccount: account })
-    if (isDone(outcome)) navigateLater('/account/credit-verified', 0)
-    else notifyRefusal(outcome)
+    if (outcome.kind === 'done') navigateLater('/account/credit-verified', 0)
   }
   return (
     <Screen flush>

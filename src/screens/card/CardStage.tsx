@@ -20,16 +20,17 @@ const remarks: Partial<Record<CardState, Label>> = {
 }
 
 interface CardStageProps {
+  account: string
   state: CardState
   card: CardInfo | undefined
   /** Shown while the card loads. */
   remembered: RememberedCard
-  /** Shown if the card could not be loaded. */
-  failure: ReactNode
+  /** What could not be loaded. */
+  children: ReactNode
 }
 
 /** The card of an accepted applicant, and the next step. */
-export function CardStage({ state, card, remembered, failure }: CardStageProps) {
+export function CardStage({ account, state, card, remembered, children }: CardStageProps) {
   const text = useText()
   const [isPaying, setPaying] = useState(false)
   const lastDigits = state === 'loading' && remembered.lastDigits
@@ -67,7 +68,6 @@ export function CardStage({ state, card, remembered, failure }: CardStageProps) 
           {state === 'checking' && text('webapp.account.creditVerify.checkingTime')}
         </p>
       )}
-      {state === 'failed' && failure}
       {state === 'activate' && (
         <ButtonLink look="primary" wide to="/account/credit-active">
           {text('webapp.account.creditVerify.activeCard')}
@@ -77,9 +77,10 @@ export function CardStage({ state, card, remembered, failure }: CardStageProps) 
         <div>
           <p className={styles['label']}>{text('webapp.account.creditVerify.balance')}</p>
           <ServiceAmount size="hero" amount={card?.assetBalance || 0} asset="ZORB.ZTK" />
-          <CreditDeposit open={isPaying} onClose={() => setPaying(false)} />
+          <CreditDeposit account={account} open={isPaying} onClose={() => setPaying(false)} />
         </div>
       )}
+      {children}
     </Stage>
   )
 }

@@ -1,12 +1,11 @@
 import { apiConfig } from '@core/config'
 import { textual } from '@core/schema'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import type { ServiceOutcome } from '@domain/services/requests/judgeReply'
 import { refetchReads } from '@domain/services/requests/refetchReads'
-import { useServiceRead } from '@domain/services/requests/useServiceRead'
-import { needsAccount } from '@domain/user/needsAccount'
+import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
+import { Banner } from '@ui/messages/Banner'
 import { useEffect, useId, useMemo } from 'react'
 import * as v from 'valibot'
 import { CardApply } from './CardApply'
@@ -23,7 +22,7 @@ const applicationStatus: Endpoint<string> = {
 const cardRecord: Endpoint<CardInfo> = { path: apiConfig.creditCardInfo, data: cardInfo, code1Only: true }
 
 /** The user's debit card, or what is still to do before there is one. */
-export default needsAccount(function CreditCard({ account }) {
+export default function CreditCard({ account }: { account: string }) {
   const text = useText()
   const options = { reader: useId() }
   const application = useServiceRead(applicationStatus, { btsAccount: account }, options)
@@ -33,17 +32,28 @@ export default needsAccount(function CreditCard({ account }) {
     if (card.data) rememberCard(account, card.data)
   }, [account, card.data])
 
-  const failure = ({ outcome, reload }: { outcome: ServiceOutcome<unknown> | undefined; reload(): void }) => (
-    <LoadAgain onRetry={reload}>
-      {(outcome?.kind === 'ok' && outcome.msg) || text('webapp.account.creditVerify.loadError')}
-    </LoadAgain>
-  )
+  const reasonOf = ({ outcome }: ServiceRead<unknown>) =>
+    (outcome?.kind === 'declined' && outcome.msg) || text('webapp.account.creditVerify.loadError')
+  const failure = (read: ServiceRead<unknown>) => <LoadAgain onRetry={read.reload}>{reasonOf(read)}</LoadAgain>
   if (application.loading) return <Loading />
   if (application.data === undefined) return failure(application)
-  const state = cardState(application.data, card.outcome)
+  const state = cardState(application.data, card)
   if (state === 'unknown')
     return <LoadAgain onRetry={refetchReads}>{text('webapp.account.creditVerify.unknownStatus')}</LoadAgain>
   if (state === 'apply' || state === 'applying')
     return <CardApply account={account} isApplying={state === 'applying'} />
-  return <CardStage state={state} card={card.data} remembered={remembered} failure={failure(card)} />
-})
+  const isOutdated = card.data && card.outcome && card.outcome.kind !== 'done'
+  return (
+    <CardStage {...{ account, state, remembered }} card={card.data}>
+      {state === 'failed' && failure(card)}
+      {isOutdated && (
+        <Banner level="warning">
+          <p>{text('webapp.account.creditVerify.outdated', { reason: reasonOf(card) })}</p>
+          <button type="button" className="text-button" onClick={card.reload}>
+            {text('app.load_again')}
+          </button>
+        </Banner>
+      )}
+    </CardStage>
+  )
+}

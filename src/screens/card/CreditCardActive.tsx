@@ -2,7 +2,6 @@ import { apiConfig } from '@core/config'
 import { listOf, textual } from '@core/schema'
 import { Input } from '@domain/services/form/Input'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { needsAccount } from '@domain/user/needsAccount'
 import { ButtonLink } from '@ui/ButtonLink'
 import { Form } from '@ui/fields/Form'
 import { Submit } from '@ui/fields/Submit'
@@ -24,7 +23,7 @@ const allQuestions: Endpoint<readonly SecurityQuestion[]> = {
 const activation: Endpoint<string> = { path: apiConfig.setAnswerAndPwd, data: v.nullish(textual, '') }
 
 /** Activates a card that the user has received. */
-export default needsAccount(function CreditCardActive() {
+export default function CreditCardActive() {
   const text = useText()
   const [cardNumber, setCardNumber] = useState('')
   const [security, setSecurity] = useState(emptyEntry)
@@ -68,4 +67,4 @@ export default needsAccount(function CreditCardActive() {
       </Form>
     </Screen>
   )
-})
+}

@@ -5,7 +5,6 @@ import { replaceName } from '@domain/money/assetName'
 import { PagedRecordList } from '@domain/products/PagedRecordList'
 import { PAGE_SIZE, type RecordPage, recordPage } from '@domain/products/recordPage'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { needsAccount } from '@domain/user/needsAccount'
 import { RecordRow } from '@ui/RecordRow'
 import { Screen } from '@ui/Screen'
 import * as v from 'valibot'
@@ -25,7 +24,7 @@ type Entry = v.InferOutput<typeof entry>
 const bill: Endpoint<RecordPage<Entry>> = { path: apiConfig.pageTransactionHistory, data: recordPage(entry) }
 
 /** The card's payments and top-ups. */
-export default needsAccount(function CreditCardBillFlow({ account }) {
+export default function CreditCardBillFlow({ account }: { account: string }) {
   const text = useText()
   return (
     <Screen flush>
@@ -54,4 +53,4 @@ export default needsAccount(function CreditCardBillFlow({ account }) {
       />
     </Screen>
   )
-})
+}

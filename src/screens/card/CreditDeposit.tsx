@@ -11,18 +11,19 @@ import { useText } from './text'
 const [asset] = defaultFundDepositAsset
 
 interface Props {
+  account: string
   open: boolean
   onClose(): void
 }
 
 /** Pays ZTK into the user's card. */
-export function CreditDeposit({ open, onClose }: Props) {
+export function CreditDeposit({ account, open, onClose }: Props) {
   const text = useText()
   // The services keep the card's account behind that of the fund.
-  const { assetSymbol = 'ZORB.ZTK' } = useFundAccounts().data?.[1] ?? {}
+  const { assetSymbol = 'ZORB.ZTK' } = useFundAccounts(account).data?.[1] ?? {}
   const holdsAny: AmountRule = ({ balance }) =>
     balance?.eq(0) ? text('webapp.account.creditVerify.no_balance') : undefined
-  const rules = [atLeast(100, text('webapp.home.newComer.fundDeposit2'), ' ZTK'), holdsAny]
+  const rules = [atLeast(100, least => text('webapp.home.newComer.fundDeposit2', { least: `${least} ZTK` })), holdsAny]
   const entry = useDeposit({ open, onClose, asset, memo: PaymentMemoCode.card, rules })
   return (
     <MoneyDialog

@@ -5,7 +5,6 @@ import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { FetchUtil } from '@domain/services/requests/FetchUtil'
 import { useApplication } from '@domain/services/useApplication'
 import { useCountries } from '@domain/services/useCountries'
-import { needsAccount } from '@domain/user/needsAccount'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
 import { Screen } from '@ui/Screen'
@@ -19,7 +18,7 @@ import { useText } from './text'
 const application: Endpoint<unknown> = { path: apiConfig.creditApply, data: v.unknown() }
 
 /** The application for a debit card: who the user is, then photos of the documents. */
-export default needsAccount(function CreditVerified() {
+export default function CreditVerified() {
   const text = useText()
   const { countries, loading, reload } = useCountries()
   const [form, setForm] = useState(emptyApplication)
@@ -68,4 +67,4 @@ export default needsAccount(function CreditVerified() {
       </Screen>
     </>
   )
-})
+}

@@ -2,7 +2,6 @@ import { apiConfig } from '@core/config'
 import { listOf, textual } from '@core/schema'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { WithdrawCertification } from '@domain/services/verification/WithdrawCertification'
-import { needsAccount } from '@domain/user/needsAccount'
 import { ButtonLink } from '@ui/ButtonLink'
 import { Form } from '@ui/fields/Form'
 import { Submit } from '@ui/fields/Submit'
@@ -23,7 +22,7 @@ const ownQuestions: Endpoint<readonly SecurityQuestion[]> = {
 const reset: Endpoint<string> = { path: apiConfig.setCardPin, data: v.nullish(textual, '') }
 
 /** Sets a new PIN for the card, after the answer to a security question and a verification code. */
-export default needsAccount(function FindCardPwd() {
+export default function FindCardPwd() {
   const text = useText()
   const [entry, setEntry] = useState(emptyEntry)
   /** What is sent once a code is accepted. */
@@ -72,4 +71,4 @@ export default needsAccount(function FindCardPwd() {
       </Screen>
     </>
   )
-})
+}

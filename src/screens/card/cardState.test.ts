@@ -1,12 +1,12 @@
-import type { ServiceOutcome } from '@domain/services/requests/judgeReply'
+import { answeredData, type ServiceOutcome } from '@domain/services/requests/judgeReply'
 import * as v from 'valibot'
 import { expect, test } from 'vitest'
 import { type CardInfo, type CardState, cardInfo, cardState } from './cardState'
 
-const answered = { kind: 'ok', msg: '', reply: {} } as const
+const answered = { msg: '', reply: {} } as const
 const card = (cardHolderStatus: string, status?: string | null): ServiceOutcome<CardInfo> => ({
   ...answered,
-  code: '1',
+  kind: 'done',
   data: v.parse(cardInfo, { cardHolderStatus, status }),
 })
 const active = card('03', '04')
@@ -18,8 +18,8 @@ test.each<[application: string, card: ServiceOutcome<CardInfo> | undefined, stat
   ['06', undefined, 'applying'],
   ['03', active, 'unknown'],
   ['02', undefined, 'loading'],
-  ['02', { ...answered, code: '2', data: undefined }, 'failed'],
-  ['02', { ...answered, code: '2', data: active.kind === 'ok' ? active.data : undefined }, 'failed'],
+  ['02', { ...answered, kind: 'declined', data: undefined }, 'failed'],
+  ['02', { ...answered, kind: 'declined', data: answeredData(active) }, 'failed'],
   ['02', { kind: 'refused', code: '0', msg: '', reply: {} }, 'failed'],
   ['02', { kind: 'session', isOver: true }, 'failed'],
   ['02', { kind: 'failed', error: new Error(), wasSent: false }, 'failed'],
@@ -33,5 +33,10 @@ test.each<[application: string, card: ServiceOutcome<CardInfo> | undefined, stat
   ['02', active, 'active'],
   ['02', card('03', '05'), 'unknown'],
 ])('application "%s", card %j: %s', (application, outcome, state) => {
-  expect(cardState(application, outcome)).toBe(state)
+  expect(cardState(application, { data: outcome?.kind === 'done' ? outcome.data : undefined, outcome })).toBe(state)
+})
+
+test('a card stays as it was last known if it cannot be read again', () => {
+  const data = v.parse(cardInfo, { cardHolderStatus: '03', status: '04' })
+  expect(cardState('02', { data, outcome: { kind: 'refused', code: '0', msg: '', reply: {} } })).toBe('active')
 })

@@ -1,6 +1,5 @@
 import { textual } from '@core/schema'
-import type { ServiceOutcome } from '@domain/services/requests/judgeReply'
-import { isDone } from '@domain/services/requests/judgeReply'
+import type { ServiceRead } from '@domain/services/requests/useServiceRead'
 import * as v from 'valibot'
 
 export const cardInfo = v.object({
@@ -39,11 +38,16 @@ const cards: Readonly<Record<string, CardState>> = {
   '04': 'active',
 }
 
-/** Returns 'unknown' for codes that are not in these tables. `application`: its status. `card`: undefined while the record loads. */
-export function cardState(application: string, card: ServiceOutcome<CardInfo> | undefined): CardState {
+/**
+ * Returns 'unknown' for codes that are not in these tables. `application`: its status. The last known record of the card
+ * counts, also if it could not be read again.
+ */
+export function cardState(
+  application: string,
+  { data, outcome }: Pick<ServiceRead<CardInfo>, 'data' | 'outcome'>,
+): CardState {
   if (application !== '02') return applications[application] ?? 'unknown'
-  if (!card) return 'loading'
-  if (!isDone(card)) return 'failed'
-  const { cardHolderStatus, status } = card.data
+  if (!data) return outcome ? 'failed' : 'loading'
+  const { cardHolderStatus, status } = data
   return (cardHolderStatus === '03' ? cards[status] : holders[cardHolderStatus]) ?? 'unknown'
 }

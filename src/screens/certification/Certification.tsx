@@ -1,5 +1,4 @@
 import { realNameFlags, useBtsAccountInfo } from '@domain/services/useBtsAccountInfo'
-import { needsAccount } from '@domain/user/needsAccount'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
 import { openMessage } from '@ui/messages/openMessage'
@@ -10,7 +9,7 @@ import styles from './Certification.module.css'
 import { useText } from './text'
 
 /** What the user has bound and proved, and the ways to bind and prove more. */
-export default needsAccount(() => {
+export default function Certification() {
   const text = useText()
   const navigate = useNavigate()
   const { data, loading, reload } = useBtsAccountInfo()
@@ -57,7 +56,7 @@ export default needsAccount(() => {
       </button>
     </Screen>
   )
-})
+}
 
 interface ProofProps {
   Icon: LucideIcon

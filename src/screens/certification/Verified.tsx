@@ -4,7 +4,6 @@ import { DocumentBack, DocumentFront, HeldDocument } from '@domain/services/phot
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { useApplication } from '@domain/services/useApplication'
 import { useCountries } from '@domain/services/useCountries'
-import { needsAccount } from '@domain/user/needsAccount'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
 import { Screen } from '@ui/Screen'
@@ -17,7 +16,7 @@ import { useText } from './text'
 const application: Endpoint<unknown> = { path: apiConfig.AUTH_REAL_NAME, data: v.unknown() }
 
 /** The application for certification: who the user is, then photos of the document. */
-export default needsAccount(function Verified({ account }) {
+export default function Verified({ account }: { account: string }) {
   const text = useText()
   const { countries, loading, reload } = useCountries()
   const [typed, setTyped] = useState(emptyForm)
@@ -91,4 +90,4 @@ export default needsAccount(function Verified({ account }) {
       </Screen>
     </>
   )
-})
+}

@@ -3,7 +3,6 @@ import { IntlStore } from '@core/i18n/IntlStore'
 import { useStore } from '@core/useStore'
 import { isEmailAddress } from '@domain/services/form/isEmailAddress'
 import { useCountries } from '@domain/services/useCountries'
-import { needsAccount } from '@domain/user/needsAccount'
 import { Select } from '@ui/fields/Select'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
@@ -42,7 +41,7 @@ const email: ContactKind = {
 }
 
 /** Binds a mobile number, which goes out with its dialling code. */
-export const MobileCertification = needsAccount(({ account }) => {
+export function MobileCertification({ account }: { account: string }) {
   const text = useText()
   const isEnglish = useStore(IntlStore, state => state.currentLocale === 'en')
   const { countries, loading, reload } = useCountries()
@@ -70,6 +69,8 @@ export const MobileCertification = needsAccount(({ account }) => {
       }
     />
   )
-})
+}
 
-export const EmailCertification = needsAccount(({ account }) => <ContactBinding account={account} contact={email} />)
+export function EmailCertification({ account }: { account: string }) {
+  return <ContactBinding account={account} contact={email} />
+}

@@ -2,7 +2,6 @@ import { apiConfig } from '@core/config'
 import { UserError } from '@core/UserError'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { FetchUtil } from '@domain/services/requests/FetchUtil'
-import { isDone } from '@domain/services/requests/judgeReply'
 import { throughLogin } from '@domain/services/requests/throughLogin'
 import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
 import { useBtsAccountInfo } from '@domain/services/useBtsAccountInfo'
@@ -36,7 +35,7 @@ export function useBinding(account: string, service: BindingService, receiver: s
   const record = useBtsAccountInfo()
   const [endProof, setEndProof] = useState<(hasProved: boolean) => void>()
   const [isBound, setBound] = useState(false)
-  const { send, busy } = useServiceWrite(service.endpoint, FetchUtil.get)
+  const { send, busy } = useServiceWrite(service.endpoint, { call: FetchUtil.get })
   const navigateLater = useDelayedNavigation()
   const btsAccount = account
 
@@ -56,18 +55,15 @@ export function useBinding(account: string, service: BindingService, receiver: s
     async askCode(): Promise<boolean> {
       if (record.data?.[service.field] && !(await prove())) return false
       const outcome = await sendCode(newContactCode, { btsAccount, receiver })
-      if (isDone(outcome)) return true
+      if (outcome.kind === 'done') return true
       throw new UserError(codeError(outcome, text('webapp.account.certification.validCodeError')))
     },
     async bind(validCode: string): Promise<void> {
       const outcome = await send({ btsAccount, [service.parameter]: receiver, ...service.fixed, validCode })
-      if (isDone(outcome)) {
-        setBound(true)
-        NotificationActions.success(outcome.data || outcome.msg || text('webapp.certification.validSuccess'))
-        navigateLater('/account/certification', ANSWER_MS)
-      } else if (outcome.kind === 'ok') NotificationActions.error(outcome.msg || text('app.service_refused'))
-      // Without an answer the contact may be bound all the same.
-      else if (outcome.kind === 'failed') record.reload()
+      if (outcome.kind !== 'done') return
+      setBound(true)
+      NotificationActions.success(outcome.data || outcome.msg || text('webapp.certification.validSuccess'))
+      navigateLater('/account/certification', ANSWER_MS)
     },
   }
 }

@@ -6,7 +6,6 @@ import { useText } from '@core/i18n/useText'
 import { UserError } from '@core/UserError'
 import { asUser } from '@domain/services/requests/asUser'
 import { exchange, serviceLanguage } from '@domain/services/requests/direct'
-import { isDone } from '@domain/services/requests/judgeReply'
 import { sealForServices } from '@domain/services/requests/secureRequest'
 import { loginEndpoint } from '@domain/services/session/login'
 import { unlockForServices } from '@domain/services/session/unlockForServices'
@@ -57,7 +56,7 @@ async function logIn({ nonce, message }: Sealed): Promise<void> {
   if (outcome.kind === 'failed') throw outcome.error
   if (!('reply' in outcome)) return
   alert(JSON.stringify(outcome.reply))
-  if (isDone(outcome)) await decode({ message: outcome.data.data, nonce: outcome.data.nonce })
+  if (outcome.kind === 'done') await decode({ message: outcome.data.data, nonce: outcome.data.nonce })
 }
 
 /** For developers: what secure requests and logins are sealed with, tried with one account. */

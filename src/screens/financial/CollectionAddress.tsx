@@ -1,4 +1,3 @@
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { Button } from '@ui/Button'
 import { copyWithMessage } from '@ui/copyWithMessage'
 import { QrCode } from '@ui/QrCode'
@@ -7,10 +6,8 @@ import styles from './CollectionAddress.module.css'
 import { useText } from './text'
 
 /** The account's name, which payments on the chain go to. */
-export default function CollectionAddress() {
+export default function CollectionAddress({ account }: { account: string }) {
   const text = useText()
-  const account = useRequiredAccount('/collectionAddress')
-  if (!account) return null
   return (
     <Screen className={styles['receiving']}>
       <h2>{text('gateway.private_wallet')}</h2>

@@ -7,7 +7,6 @@ import { useHoldings } from '@domain/accounts/useHoldings'
 import { useAccount, useChainObjects } from '@domain/live/useChainObject'
 import { TotalBalanceValue } from '@domain/market/value/TotalBalanceValue'
 import { SettingsStore } from '@domain/settings/SettingsStore'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { AccountImage } from '@ui/AccountImage'
 import { Head } from '@ui/Head'
 import { Loading } from '@ui/Loading'
@@ -28,14 +27,11 @@ const links = [
 
 const listedCoins = listOf(v.object({ assetName: v.string() }))
 
-/** What the account owns, and the ways to the pages that the phone's shell opens from here. */
-export default function Financial() {
-  const account = useRequiredAccount('/financial')
-  return account && <Holdings key={account} name={account} />
-}
-
-/** Hidden assets count in the total only. */
-function Holdings({ name }: { name: string }) {
+/**
+ * What the account owns, and the ways to the pages that the phone's shell opens from here. Hidden assets count in the total
+ * only.
+ */
+export default function Financial({ account: name }: { account: string }) {
   const text = useText()
   const account = useAccount(name)
   const holdings = useHoldings(account)

@@ -1,14 +1,14 @@
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { useAsset } from '@domain/live/useChainObject'
 import { replaceName } from '@domain/money/assetName'
-import { readAmount } from '@domain/money/readAmount'
 import { MoneyForm } from '@domain/products/MoneyForm'
 import { PaymentMemoCode } from '@domain/products/PaymentMemoCode'
 import { useDeposit } from '@domain/products/useDeposit'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { Dialog } from '@ui/dialogs/Dialog'
 import { useState } from 'react'
-import { openSwapAssets, requireOpen, useSwapPeriod } from './swapPeriods'
+import { requireSwap } from './requireSwap'
+import { openSwapAssets, useSwapPeriod } from './swapPeriods'
 import { swapAmount, swapRules } from './swapRules'
 import { useText } from './text'
 
@@ -43,7 +43,7 @@ export function FlashCash({ symbol: atFirst, onClose }: Props) {
         ? [PaymentMemoCode.flash, option.id, period.id, period.assetSwapsId, payoutOf(amount)].join('|')
         : '',
     beforeSending: async amount => {
-      if (period) await requireOpen(period, payoutOf(amount))
+      if (period && option) await requireSwap({ period, option, amount, precision })
     },
     appendParams: option && {
       type: 'flash',
@@ -52,7 +52,7 @@ export function FlashCash({ symbol: atFirst, onClose }: Props) {
       swapRate: option.swapRate,
     },
   })
-  const amount = readAmount(entry.amount)
+  const { amount = '0' } = entry.amount
   const none = { value: '', label: text('webapp.account.flash.tips1') }
   const symbols = [...new Set([symbol, ...assets.map(({ assetSwaps }) => assetSwaps)])]
   return (
@@ -85,7 +85,7 @@ export function FlashCash({ symbol: atFirst, onClose }: Props) {
         {option && swapAsset && Number(amount) > 0 && (
           <p className="row">
             <span>{text('webapp.account.flash.need')}</span>
-            <ServiceAmount size="large" amount={payoutOf(amount ?? '0')} asset={symbol} />
+            <ServiceAmount size="large" amount={payoutOf(amount)} asset={symbol} />
           </p>
         )}
       </MoneyForm>

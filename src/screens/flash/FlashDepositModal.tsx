@@ -2,7 +2,6 @@ import { apiConfig } from '@core/config'
 import { textual } from '@core/schema'
 import { AddressPage } from '@domain/products/AddressPage'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { SafeHtml } from '@ui/messages/SafeHtml'
 import { Navigate, useLocation } from 'react-router'
 import * as v from 'valibot'
@@ -17,7 +16,6 @@ const rechargeAddress: Endpoint<string> = {
 /** Where coins of one asset are sent to reach the flash wallet. `location.state` is the asset's symbol. */
 export default function FlashDepositModal() {
   const text = useText()
-  useRequiredAccount('/account/flashExchange')
   const { state: symbol } = useLocation()
   if (typeof symbol !== 'string') return <Navigate to="/account/flashExchange" replace />
   return (

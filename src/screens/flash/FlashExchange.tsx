@@ -2,8 +2,8 @@ import { useStore } from '@core/useStore'
 import { CoinIcon } from '@domain/live/CoinIcon'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { replaceName } from '@domain/money/assetName'
+import { plainSum } from '@domain/money/plainNumber'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { WalletUnlockStore } from '@domain/wallet/keys/unlock'
 import { Button } from '@ui/Button'
 import { Select } from '@ui/fields/Select'
@@ -27,7 +27,6 @@ const ZDV = 'ZORB.ZDV'
 /** The flash wallet: the rates at which assets can be swapped now, and what the user holds there. */
 export default function FlashExchange() {
   const text = useText()
-  useRequiredAccount('/account/flashExchange')
   const navigate = useNavigate()
   const [symbol, setSymbol] = useState(ZDV)
   const [isSwapping, setSwapping] = useState(false)
@@ -114,7 +113,7 @@ const BalanceRow = memo(function BalanceRow({ row }: { row: FlashBalance }) {
         <p className="name">
           {replaceName(symbol).name} <span className="label">{text('webapp.account.flash.amounts')}</span>
         </p>
-        <ServiceAmount amount={new Big(balance).plus(lockBalance).toFixed()} />
+        <ServiceAmount amount={plainSum(balance, lockBalance)} />
       </div>
       <div className="ways">
         {ways.map(({ label, path }) => (

@@ -1,6 +1,5 @@
 import { PagedRecordList } from '@domain/products/PagedRecordList'
 import { PAGE_SIZE } from '@domain/products/recordPage'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { RecordRow } from '@ui/RecordRow'
 import { Screen } from '@ui/Screen'
 import { accountBill, billEntries, type FlashBillEntry } from './billEntries'
@@ -17,7 +16,6 @@ const types: Readonly<Record<string, (entry: FlashBillEntry) => string>> = {
 /** The movements of the flash wallet. */
 export default function FlashFinancialRecord() {
   const text = useText()
-  useRequiredAccount('/account/flash-financial-record')
   return (
     <Screen flush>
       <PagedRecordList

@@ -1,13 +1,12 @@
 import { apiConfig } from '@core/config'
-import { textual } from '@core/schema'
+import { decimal, orNull } from '@core/schema'
 import { percentText } from '@domain/money/percentText'
+import { plainNumber } from '@domain/money/plainNumber'
 import { OutsideWithdrawal } from '@domain/products/OutsideWithdrawal'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { LoadAgain } from '@ui/LoadAgain'
 import { SafeHtml } from '@ui/messages/SafeHtml'
-import { useDelayedNavigation } from '@ui/useDelayedNavigation'
 import * as v from 'valibot'
 import { markup, useText } from './text'
 import { useFlashBalances } from './useFlashBalances'
@@ -18,9 +17,9 @@ const withdrawal: Endpoint<unknown> = { path: apiConfig.withdraw, data: v.unknow
 const unknown = { withdrawLimit: '0', withdrawFree: '0.012' }
 
 const limits = v.object({
-  withdrawLimit: v.nullish(textual, unknown.withdrawLimit),
+  withdrawLimit: orNull(decimal),
   /** The fee, as a share of the amount. */
-  withdrawFree: v.nullish(textual, unknown.withdrawFree),
+  withdrawFree: orNull(decimal),
 })
 const withdrawLimits: Endpoint<v.InferOutput<typeof limits>> = {
   path: apiConfig.withdrawLimit,
@@ -31,20 +30,22 @@ const withdrawLimits: Endpoint<v.InferOutput<typeof limits>> = {
 /** Pays ZDV from the flash wallet to an address outside the chain. */
 export default function FlashWithdrawModal() {
   useText()
-  useRequiredAccount('/account/flash-withdraw')
-  const navigateLater = useDelayedNavigation()
   const { data: balances, outcome, reload } = useFlashBalances()
   const { data: { withdrawLimit, withdrawFree } = unknown } = useServiceRead(withdrawLimits, { symbol: 'ZORB.ZDV' })
+  const wallet = balances?.find(({ assetSymbol }) => assetSymbol === 'ZORB.ZDV')
   if (outcome && !balances) return <LoadAgain onRetry={reload} />
   return (
     <OutsideWithdrawal
       endpoint={withdrawal}
       unit="ZDV"
-      balance={balances && (balances.find(({ assetSymbol }) => assetSymbol === 'ZORB.ZDV')?.balance ?? 0)}
-      least={withdrawLimit}
-      fee={percentText(withdrawFree)}
-      explanation={<SafeHtml html={markup('webapp.account.flash.explanation2', { amountLimit: withdrawLimit })} />}
-      onDone={() => navigateLater('/account/flashExchange', 3000)}
+      balance={wallet ? wallet.balance : balances && 0}
+      least={withdrawLimit ?? 0}
+      fee={withdrawFree === null ? undefined : percentText(withdrawFree)}
+      explanation={
+        <SafeHtml html={markup('webapp.account.flash.explanation2', { amountLimit: plainNumber(withdrawLimit) })} />
+      }
+      wallet="/account/flashExchange"
+      restMs={3000}
     />
   )
 }

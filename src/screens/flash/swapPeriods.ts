@@ -1,19 +1,14 @@
 import { apiConfig } from '@core/config'
-import { listOf, textual } from '@core/schema'
-import { UserError } from '@core/UserError'
+import { decimal, listOf, orNull, textual } from '@core/schema'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { FetchUtil } from '@domain/services/requests/FetchUtil'
-import { isDone } from '@domain/services/requests/judgeReply'
 import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
-import Big from 'big.js'
 import * as v from 'valibot'
-import { text } from './text'
 
 const payOption = v.object({
   id: textual,
   payAsset: textual,
   /** Whole units of the swap asset for one unit paid. */
-  swapRate: textual,
+  swapRate: decimal,
 })
 export type SwapPayOption = v.InferOutput<typeof payOption>
 
@@ -22,18 +17,19 @@ const flashPeriod = v.object({
   /** The symbol of the asset that the user gets. */
   assetSwaps: textual,
   assetSwapsId: textual,
-  /** What is left of the swap asset in this period. */
-  leftLimit: v.nullish(textual, '0'),
+  /** What is left of the swap asset in this period. As long as that is not known, nothing can be paid. */
+  leftLimit: v.fallback(decimal, '0'),
   /** The least and the most that one swap may pay. */
-  minLimit: v.nullish(textual, '0'),
-  maxLimit: v.nullish(textual, '0'),
+  minLimit: orNull(decimal),
+  maxLimit: orNull(decimal),
   /** "00": no swap is possible. */
   status: v.nullish(textual, ''),
-  assetSwapsPayList: v.nullish(listOf(payOption), []),
+  /** Without those whose rate cannot be read. */
+  assetSwapsPayList: v.fallback(listOf(payOption), []),
 })
 export type FlashPeriod = v.InferOutput<typeof flashPeriod>
 
-const currentPeriod: Endpoint<FlashPeriod | null> = {
+export const currentPeriod: Endpoint<FlashPeriod | null> = {
   path: apiConfig.currentPeriodsInfo,
   data: v.pipe(
     v.nullish(flashPeriod, null),
@@ -51,14 +47,6 @@ const lastPeriod: Endpoint<FlashPeriod | null> = {
 /** The open period of a swap asset; `data` is null if there is none. Sends nothing without a symbol. */
 export function useSwapPeriod(symbol: string | undefined, every?: number): ServiceRead<FlashPeriod | null> {
   return useServiceRead(currentPeriod, { symbol }, { every, enabled: symbol !== undefined })
-}
-
-/** Throws if the period is over, or has less left than the swap pays out: the confirm dialog can stay open for long. */
-export async function requireOpen({ id, assetSwaps }: FlashPeriod, payout: string): Promise<void> {
-  const outcome = await FetchUtil.get(currentPeriod, { symbol: assetSwaps })
-  if (!isDone(outcome)) throw new UserError(text('app.load_failed'))
-  if (outcome.data?.id !== id) throw new UserError(text('webapp.account.flash.periodOver'))
-  if (new Big(payout).gt(outcome.data.leftLimit)) throw new UserError(text('webapp.account.flash.no_enough_balance2'))
 }
 
 export function useLastPeriod(symbol: string, every?: number): ServiceRead<FlashPeriod | null> {

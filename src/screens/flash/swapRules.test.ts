@@ -1,8 +1,7 @@
-import { firstRefusal } from '@domain/money/amountRules'
-import Big from 'big.js'
+import { refusalOf } from '@domain/money/amountRules'
 import { expect, test } from 'vitest'
 import type { FlashPeriod } from './swapPeriods'
-import { swapAmount, swapRules } from './swapRules'
+import { changeOfSwap, swapAmount, swapRules } from './swapRules'
 import { text } from './text'
 
 test.each([
@@ -31,9 +30,20 @@ test.each([
   ['1000', '100', text('webapp.account.flash.no_enough_balance1')],
   ['250', '5000', text('webapp.account.flash.tip9')],
   [undefined, '5000', text('webapp.account.flash.tip9')],
-  ['100', '5000', `${text('webapp.account.flash.tips2')}200`],
-  ['1000', '5000', `${text('webapp.account.flash.tips3')}900`],
+  ['100', '5000', text('webapp.account.flash.tips2', { least: '200' })],
+  ['1000', '5000', text('webapp.account.flash.tips3', { most: '900' })],
 ])('a swap of %s with a balance of %s: %s', (amount, balance, refusal) => {
-  const entered = { amount: amount === undefined ? undefined : new Big(amount), balance: new Big(balance) }
-  expect(firstRefusal(swapRules(period, option, 5), entered)).toBe(refusal)
+  expect(refusalOf(amount, { balance, rules: swapRules(period, option, 5) })).toBe(refusal)
+})
+
+test.each([
+  ['nothing has changed', period, undefined],
+  ['another rate', { ...period, assetSwapsPayList: [{ ...option, swapRate: '0.4' }] }, 'rateChanged'],
+  ['a coin that is not taken any more', { ...period, assetSwapsPayList: [] }, 'rateChanged'],
+  ['the next period', { ...period, id: '18' }, 'periodOver'],
+  ['no period', null, 'periodOver'],
+  ['less left than it pays out', { ...period, leftLimit: '149' }, 'no_enough_balance2'],
+] as const)('a confirmed swap with %s', (_, current, refusal) => {
+  const swap = { period, option, amount: '300', precision: 5 }
+  expect(changeOfSwap(swap, current)).toBe(refusal && text(`webapp.account.flash.${refusal}`))
 })

@@ -1,4 +1,4 @@
-import { type AmountRule, atLeast, withinBalance } from '@domain/money/amountRules'
+import { type AmountRule, atLeast, atMost, inStepsOf, refusalOf, withinBalance } from '@domain/money/amountRules'
 import { cutDecimals } from '@domain/money/decimal'
 import Big from 'big.js'
 import type { FlashPeriod, SwapPayOption } from './swapPeriods'
@@ -22,9 +22,28 @@ export function swapRules(period: FlashPeriod, option: SwapPayOption, precision:
         ? text('webapp.account.flash.no_enough_balance2')
         : undefined,
     withinBalance(text('webapp.account.flash.no_enough_balance1')),
-    ({ amount }) => (amount?.mod(100).eq(0) ? undefined : text('webapp.account.flash.tip9')),
-    atLeast(minLimit, text('webapp.account.flash.tips2')),
-    ({ amount }) =>
-      amount?.gt(maxLimit) ? `${text('webapp.account.flash.tips3')}${new Big(maxLimit).toFixed()}` : undefined,
+    inStepsOf(100, text('webapp.account.flash.tip9')),
+    atLeast(minLimit, least => text('webapp.account.flash.tips2', { least })),
+    atMost(maxLimit, most => text('webapp.account.flash.tips3', { most })),
   ]
+}
+
+/** A swap that the user has been asked to confirm. */
+export interface Swap {
+  readonly period: FlashPeriod
+  readonly option: SwapPayOption
+  readonly amount: string
+  /** Of the swap asset. */
+  readonly precision: number
+}
+
+/** Returns why a swap cannot be paid as it was confirmed. `current`: the open period now. */
+export function changeOfSwap(swap: Swap, current: FlashPeriod | null): string | undefined {
+  const { period, option, amount, precision } = swap
+  if (current?.id !== period.id) return text('webapp.account.flash.periodOver')
+  const same = current.assetSwapsPayList.find(({ id }) => id === option.id)
+  const payout = swapAmount(amount, option.swapRate, precision)
+  // The payment's memo names the payout.
+  if (!same || swapAmount(amount, same.swapRate, precision) !== payout) return text('webapp.account.flash.rateChanged')
+  return refusalOf(amount, { rules: swapRules(current, same, precision) })
 }

@@ -1,20 +1,18 @@
 import { apiConfig } from '@core/config'
-import { listOf, numeric, textual } from '@core/schema'
-import { useStore } from '@core/useStore'
+import { amount, listOf, numeric, orNull, textual } from '@core/schema'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
-import { AccountStore } from '@domain/user/AccountStore'
 import * as v from 'valibot'
 
 const flashBalance = v.object({
   assetSymbol: textual,
-  balance: v.nullish(numeric, 0),
-  lockBalance: v.nullish(numeric, 0),
+  balance: amount,
+  lockBalance: amount,
   btsAccount: v.nullish(textual, ''),
   /** Symbols of locked assets that the dividend wallet accepts too. Usually missing. */
   lockAccountSymbol: v.nullish(textual),
   lock2AccountSymbol: v.nullish(textual),
-  lockAccountBalance: v.nullish(numeric),
+  lockAccountBalance: orNull(numeric),
 })
 export type FlashBalance = v.InferOutput<typeof flashBalance>
 
@@ -25,6 +23,5 @@ const balanceList: Endpoint<readonly FlashBalance[]> = {
 
 /** The flash wallet, asset by asset. With an account, as on the dividend pages, its first row is the dividend wallet. */
 export function useFlashBalances(btsAccount?: string, every?: number): ServiceRead<readonly FlashBalance[]> {
-  const isLoggedIn = useStore(AccountStore, state => state.currentAccount !== undefined)
-  return useServiceRead(balanceList, { btsAccount }, { every, enabled: isLoggedIn })
+  return useServiceRead(balanceList, { btsAccount }, { every })
 }

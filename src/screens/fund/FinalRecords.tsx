@@ -1,12 +1,11 @@
 import { apiConfig } from '@core/config'
-import { numeric, textual } from '@core/schema'
+import { amount, textual } from '@core/schema'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { replaceName } from '@domain/money/assetName'
 import { PagedRecordList } from '@domain/products/PagedRecordList'
 import { PAGE_SIZE, type RecordPage, recordPage } from '@domain/products/recordPage'
 import { useFundAccounts } from '@domain/products/useFundAccounts'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { Empty } from '@ui/Empty'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
@@ -17,7 +16,7 @@ import { useText } from './text'
 
 const movement = v.object({
   transDate: v.nullish(textual, ''),
-  balance: v.nullish(numeric, 0),
+  balance: amount,
   assetName: v.nullish(textual, ''),
   transTypeText: v.nullish(textual, ''),
 })
@@ -26,10 +25,9 @@ type Movement = v.InferOutput<typeof movement>
 const movements: Endpoint<RecordPage<Movement>> = { path: apiConfig.FINANCIAL_RECORD, data: recordPage(movement) }
 
 /** The movements of the fund account. */
-export default function FinalRecords() {
+export default function FinalRecords({ account: btsAccount }: { account: string }) {
   const text = useText()
-  const btsAccount = useRequiredAccount('/home/novice/finalRecords')
-  const { data, loading, reload } = useFundAccounts()
+  const { data, loading, reload } = useFundAccounts(btsAccount)
   if (loading) return <Loading />
   const [account] = data ?? []
   return (

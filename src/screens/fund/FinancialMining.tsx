@@ -6,7 +6,6 @@ import { plainNumber } from '@domain/money/plainNumber'
 import { PurchaseForm } from '@domain/products/PurchaseForm'
 import { useFundAccounts } from '@domain/products/useFundAccounts'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { Screen } from '@ui/Screen'
 import { TextLoading } from '@ui/TextLoading'
 import { useState } from 'react'
@@ -19,15 +18,18 @@ import { useText } from './text'
 const buyFund: Endpoint<unknown> = { path: apiConfig.FUND_BUY, data: v.unknown() }
 
 /** Buys the product in `location.state`, which the list of products sets. */
-export default function FinancialMining() {
+export default function FinancialMining({ account }: { account: string }) {
   const [product] = matching(fundProduct, useLocation().state)
-  return product ? <Purchase product={product} /> : <Navigate to="/home/novice/buyMining" replace />
+  return product ? (
+    <Purchase product={product} btsAccount={account} />
+  ) : (
+    <Navigate to="/home/novice/buyMining" replace />
+  )
 }
 
-function Purchase({ product }: { product: FundProduct }) {
+function Purchase({ product, btsAccount }: { product: FundProduct; btsAccount: string }) {
   const text = useText()
-  const btsAccount = useRequiredAccount('/home/novice')
-  const { data, loading } = useFundAccounts()
+  const { data, loading } = useFundAccounts(btsAccount)
   const [chosen, choose] = useState<string>()
   const account = data?.[0]
   const assets = payableAssets(product, account)
@@ -52,7 +54,9 @@ function Purchase({ product }: { product: FundProduct }) {
         assets={assets}
         asset={asset}
         onAsset={choose}
-        placeholder={`${text('webapp.home.newComer.balance')} ${account ? plainNumber(payableBalance(account, asset)) : ''}`}
+        placeholder={
+          account && text('webapp.home.newComer.balance', { balance: plainNumber(payableBalance(account, asset)) })
+        }
         links={[
           { label: text('webapp.home.newComer.fundsAgreement'), to: '/riskTip' },
           { label: text('zorbFunds.assetsAgreement'), to: '/agreement' },

@@ -25,7 +25,7 @@ export function FundWithdraw({ open, account, onClose }: Props) {
     onClose,
     endpoint,
     params: amount => ({ amount, fundAccountId: id }),
-    balance,
+    balance: balance ?? undefined,
     success: text('webapp.home.newComer.withdrawSuccess'),
     failure: text('webapp.home.newComer.withdrawfail'),
   })
@@ -37,7 +37,7 @@ export function FundWithdraw({ open, account, onClose }: Props) {
       entry={entry}
       from={{
         balance: <ServiceAmount amount={balance} asset={assetSymbol} />,
-        choices: balance ? [{ value: assetSymbol, label: name }] : [],
+        choices: balance === 0 ? [] : [{ value: assetSymbol, label: name }],
       }}
       to={{ choices: [{ value: 'wallet', label: text('zorbFunds.coinAcount') }] }}
       send={text('webapp.home.newComer.btn2')}

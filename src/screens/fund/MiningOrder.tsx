@@ -1,7 +1,6 @@
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { ServiceList } from '@domain/products/ServiceList'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { Screen } from '@ui/Screen'
 import { SwipeTabs } from '@ui/SwipeTabs'
 import { useState } from 'react'
@@ -11,16 +10,11 @@ import { RedeemButton } from './RedeemButton'
 import { useText } from './text'
 
 /** The user's orders of fund products: those that are running, and those that have ended. */
-export default function MiningOrder() {
+export default function MiningOrder({ account: btsAccount }: { account: string }) {
   const text = useText()
-  const btsAccount = useRequiredAccount('/home/novice/miningOrder')
   const [tab, setTab] = useState(0)
   const current = useServiceRead(currentOrders, { btsAccount })
   const past = useServiceRead(pastOrders, { btsAccount })
-  const reload = () => {
-    current.reload()
-    past.reload()
-  }
   return (
     <Screen flush>
       <SwipeTabs
@@ -32,7 +26,7 @@ export default function MiningOrder() {
           <ServiceList read={current}>
             {order => (
               <FundOrderRow key={order.buyId} order={order}>
-                <RedeemButton order={order} btsAccount={btsAccount} onRedeemed={reload} />
+                <RedeemButton order={order} btsAccount={btsAccount} />
               </FundOrderRow>
             )}
           </ServiceList>

@@ -1,6 +1,5 @@
 import { PagedRecordList } from '@domain/products/PagedRecordList'
 import { PAGE_SIZE } from '@domain/products/recordPage'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { RecordRow } from '@ui/RecordRow'
 import { Screen } from '@ui/Screen'
 import { SwipeTabs } from '@ui/SwipeTabs'
@@ -9,9 +8,8 @@ import { earnings } from './earnings'
 import { useText } from './text'
 
 /** What the user has earned, in a list for each kind. */
-export default function MyIncome() {
+export default function MyIncome({ account: btsAccount }: { account: string }) {
   const text = useText()
-  const btsAccount = useRequiredAccount('/account/myIncome')
   const [open, setOpen] = useState(0)
   return (
     <Screen flush>

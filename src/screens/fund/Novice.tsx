@@ -1,7 +1,6 @@
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { useFundAccounts } from '@domain/products/useFundAccounts'
 import { useIsSending } from '@domain/transactions/useIsSending'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { Button } from '@ui/Button'
 import { GrowthPicture } from '@ui/GrowthPicture'
 import { LoadAgain } from '@ui/LoadAgain'
@@ -17,10 +16,9 @@ import styles from './Novice.module.css'
 import { useText } from './text'
 
 /** What the user has in the fund, and the ways to its products. */
-export default function Novice() {
+export default function Novice({ account: btsAccount }: { account: string }) {
   const text = useText()
-  useRequiredAccount('/home/novice')
-  const { data, loading, reload } = useFundAccounts(5000)
+  const { data, loading, reload } = useFundAccounts(btsAccount, 5000)
   const account = data?.[0]
   const isSending = useIsSending()
   const [dialog, setDialog] = useState<'deposit' | 'withdrawal'>()
@@ -56,13 +54,13 @@ export default function Novice() {
       <div>
         <p className={styles['label']}>{text('webapp.home.newComer.noviceWallet')}</p>
         {data || loading ? (
-          <ServiceAmount size="hero" amount={data && (free?.balance ?? 0)} asset={free?.symbol ?? 'ZORB.ZTK'} />
+          <ServiceAmount size="hero" amount={data && (free ? free.balance : 0)} asset={free?.symbol ?? 'ZORB.ZTK'} />
         ) : (
           <LoadAgain onRetry={reload} />
         )}
         {locked.map(
           ({ symbol, balance }) =>
-            balance > 0 && (
+            balance !== 0 && (
               <p key={symbol} className={styles['locked']}>
                 <ServiceAmount amount={balance} asset={symbol} />
               </p>

@@ -4,7 +4,6 @@ import { ServiceList } from '@domain/products/ServiceList'
 import type { Params } from '@domain/services/requests/direct'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { Button } from '@ui/Button'
 import { Screen } from '@ui/Screen'
 import { SwipeTabs } from '@ui/SwipeTabs'
@@ -50,9 +49,8 @@ const views: readonly [View, View] = [
 ]
 
 /** Orders that can be pledged to the service, and pledges that can be taken back. */
-export default function Pledge() {
+export default function Pledge({ account: btsAccount }: { account: string }) {
   const text = useText()
-  const btsAccount = useRequiredAccount('/account/pledge')
   const [open, setOpen] = useState<0 | 1>(0)
   const { pledgeFlag, nothing, state, question, endpoint, params } = views[open]
   const read = useServiceRead(fundPledges, { btsAccount, pledgeFlag })
@@ -74,7 +72,7 @@ export default function Pledge() {
                     question={text(question)}
                     endpoint={endpoint}
                     params={{ btsAccount, ...params(order) }}
-                    onDone={read.reload}
+                    id={`${order.orderNo} ${order.pledgeId}`}
                   />
                 ) : (
                   <Button disabled>{text(label)}</Button>

@@ -1,8 +1,5 @@
-import { asMarkup } from '@core/i18n/asMarkup'
 import type { Params } from '@domain/services/requests/direct'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { isDone } from '@domain/services/requests/judgeReply'
-import { notifyRefusal } from '@domain/services/requests/notifyRefusal'
 import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
 import { Button } from '@ui/Button'
 import { AlertDialog } from '@ui/dialogs/AlertDialog'
@@ -16,25 +13,27 @@ interface Props {
   /** Returns a sentence for the user. */
   endpoint: Endpoint<string>
   params: Params
-  onDone(): void
+  /** Of the order or the pledge. */
+  id: string
 }
 
 /** Applies for a pledge or its return. The question stays open until the service has accepted it. */
-export function PledgeButton({ label, question, endpoint, params, onDone }: Props) {
+export function PledgeButton({ label, question, endpoint, params, id }: Props) {
   const text = useText()
   const [isAsking, setAsking] = useState(false)
-  const application = useServiceWrite(endpoint)
+  const application = useServiceWrite(endpoint, { subject: id })
   const apply = async () => {
     const outcome = await application.send({ ...params, token: 'token' })
-    if (!isDone(outcome)) return notifyRefusal(outcome)
+    if (outcome.kind !== 'done') return
     setAsking(false)
     // Short, because it covers the tabs.
-    NotificationActions.success({ message: asMarkup(outcome.data), autoDismiss: 3 })
-    onDone()
+    NotificationActions.success({ message: outcome.data, autoDismiss: 3 })
   }
   return (
     <>
-      <Button onClick={() => setAsking(true)}>{label}</Button>
+      <Button busy={application.busy} onClick={() => setAsking(true)}>
+        {label}
+      </Button>
       <AlertDialog
         open={isAsking}
         action={[

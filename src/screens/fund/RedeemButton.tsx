@@ -1,8 +1,6 @@
 import { apiConfig } from '@core/config'
-import { asMarkup } from '@core/i18n/asMarkup'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { FetchUtil } from '@domain/services/requests/FetchUtil'
-import { isDone } from '@domain/services/requests/judgeReply'
 import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
 import { Button } from '@ui/Button'
 import { AlertDialog } from '@ui/dialogs/AlertDialog'
@@ -17,16 +15,15 @@ const sellFund: Endpoint<unknown> = { path: apiConfig.FUND_SELL, data: v.unknown
 
 interface Props {
   order: FundOrder
-  btsAccount: string | undefined
-  onRedeemed(): void
+  btsAccount: string
 }
 
 /** Pays an order back, after a question. Disabled if that is possible only at the end of its term. */
-export function RedeemButton({ order, btsAccount, onRedeemed }: Props) {
+export function RedeemButton({ order, btsAccount }: Props) {
   const text = useText()
   const [isAsking, setAsking] = useState(false)
   // The service takes this change as a GET.
-  const redemption = useServiceWrite(sellFund, FetchUtil.get)
+  const redemption = useServiceWrite(sellFund, { call: FetchUtil.get, subject: order.buyId })
   const { ends } = settleType(order.settleType)
   if (ends && order.sellFlag !== 'Y') {
     return <Button disabled>{text('webapp.home.newComer.miningOrder.maturityRedemption')}</Button>
@@ -34,13 +31,9 @@ export function RedeemButton({ order, btsAccount, onRedeemed }: Props) {
   const redeem = async () => {
     setAsking(false)
     const outcome = await redemption.send({ btsAccount, buyId: order.buyId })
-    if (isDone(outcome)) {
-      // Short, because it covers the tabs.
-      NotificationActions.success({ message: text('webapp.home.newComer.miningOrder.redeemed'), autoDismiss: 3 })
-      onRedeemed()
-    } else if (outcome.kind === 'ok') {
-      NotificationActions.error(asMarkup(outcome.msg || text('app.service_refused')))
-    }
+    if (outcome.kind !== 'done') return
+    // Short, because it covers the tabs.
+    NotificationActions.success({ message: text('webapp.home.newComer.miningOrder.redeemed'), autoDismiss: 3 })
   }
   return (
     <>

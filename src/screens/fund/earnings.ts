@@ -1,5 +1,5 @@
 import { apiConfig } from '@core/config'
-import { type Schema, textual } from '@core/schema'
+import { decimal, matching, type Schema, textual } from '@core/schema'
 import { replaceName } from '@domain/money/assetName'
 import { type RecordPage, recordPage } from '@domain/products/recordPage'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
@@ -101,5 +101,6 @@ export const earnings: readonly Earnings[] = [
 ]
 
 function withEightDecimals(value: string): string {
-  return value && !Number.isNaN(Number(value)) ? new Big(value).toFixed(8) : value
+  const [number] = matching(decimal, value)
+  return number === undefined ? value : new Big(number).toFixed(8)
 }

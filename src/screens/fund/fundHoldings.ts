@@ -2,9 +2,10 @@ import type { FundAccount } from '@domain/products/useFundAccounts'
 
 export interface FundHolding {
   readonly symbol: string
-  readonly balance: number
+  /** null if it could not be read, as `frozen`. */
+  readonly balance: number | null
   /** In running orders. */
-  readonly frozen: number
+  readonly frozen: number | null
 }
 
 /** Returns the free, the first locked and the second locked holding, in the order of `defaultFundDepositAsset`. */

@@ -1,7 +1,7 @@
 import { apiConfig } from '@core/config'
-import { listOf, numeric, textual } from '@core/schema'
+import { amount, listOf, textual } from '@core/schema'
+import { plainSum } from '@domain/money/plainNumber'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import Big from 'big.js'
 import * as v from 'valibot'
 import type { Label } from './text'
 
@@ -10,11 +10,11 @@ const fundOrder = v.object({
   settleType: v.nullish(textual, ''),
   /** "Y": can be redeemed before its end. */
   sellFlag: v.nullish(textual, ''),
-  fundUnit: v.nullish(numeric, 0),
+  fundUnit: amount,
   /** Earnings so far. */
-  sumEarn: v.nullish(numeric, 0),
+  sumEarn: amount,
   /** The return of one period as a share of the amount. */
-  earnValue: v.nullish(numeric, 0),
+  earnValue: amount,
   startDate: v.nullish(textual, ''),
   endDate: v.nullish(textual, ''),
   orderNo: v.nullish(textual, ''),
@@ -37,8 +37,8 @@ export const pastOrders: Endpoint<readonly FundOrder[]> = { path: apiConfig.FUND
 export const fundPledges: Endpoint<readonly FundPledge[]> = { path: apiConfig.fundpledge, data: listOf(fundPledge) }
 
 /** Returns what an order is worth: the amount invested and its earnings. */
-export function worthOf({ fundUnit, sumEarn }: Pick<FundOrder, 'fundUnit' | 'sumEarn'>): string {
-  return new Big(fundUnit).plus(sumEarn).toFixed()
+export function worthOf({ fundUnit, sumEarn }: Pick<FundOrder, 'fundUnit' | 'sumEarn'>): string | null {
+  return plainSum(fundUnit, sumEarn)
 }
 
 /** The button of an order on the pledge page. Without `isOpen` it is disabled. */

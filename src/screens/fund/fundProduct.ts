@@ -1,4 +1,4 @@
-import { numeric, textual } from '@core/schema'
+import { amount, textual } from '@core/schema'
 import type { FundAccount } from '@domain/products/useFundAccounts'
 import * as v from 'valibot'
 import { fundHoldings } from './fundHoldings'
@@ -6,11 +6,11 @@ import { fundHoldings } from './fundHoldings'
 export const fundProduct = v.object({
   /** Sent back as it came. */
   id: v.union([v.number(), v.string()]),
-  minShare: v.nullish(numeric, 0),
+  minShare: amount,
   assetName: v.nullish(textual, 'ZORB.ZTK'),
   settleType: v.nullish(textual, ''),
   /** The return of one period as a share of the amount. */
-  earnValue: v.nullish(numeric, 0),
+  earnValue: amount,
 })
 export type FundProduct = Readonly<v.InferOutput<typeof fundProduct>>
 
@@ -24,12 +24,13 @@ const LOCKED_MINIMUM = 10_000
 export function payableAssets({ settleType }: FundProduct, account: FundAccount | undefined): readonly string[] {
   if (settleType === '01') return payable.slice(0, 1)
   const holdings = account ? fundHoldings(account) : []
-  return payable.filter((_, index) => (holdings[index]?.balance ?? 0) > 0)
+  return payable.filter((_, index) => holdings[index] && holdings[index].balance !== 0)
 }
 
 /** Returns what the account has of one of `payableAssets`. */
-export function payableBalance(account: FundAccount, symbol: string | undefined): number {
-  return fundHoldings(account)[payable.indexOf(symbol ?? '')]?.balance ?? 0
+export function payableBalance(account: FundAccount, symbol: string | undefined): number | null {
+  const holding = fundHoldings(account)[payable.indexOf(symbol ?? '')]
+  return holding ? holding.balance : 0
 }
 
 /** Returns the least that can be invested of an asset, and the symbol that names it. */
@@ -37,7 +38,7 @@ export function minimumOf(
   product: FundProduct,
   account: FundAccount | undefined,
   symbol: string | undefined,
-): { readonly amount: number; readonly asset: string } {
+): { readonly amount: number | null; readonly asset: string } {
   if (!account || !symbol || symbol === payable[0]) return { amount: product.minShare, asset: product.assetName }
   const [, first, second] = fundHoldings(account)
   // Without the first locked asset, the second one has its name.

@@ -5,7 +5,6 @@ import { replaceName } from '@domain/money/assetName'
 import { PagedRecordList } from '@domain/products/PagedRecordList'
 import { PAGE_SIZE, type RecordPage, recordPage } from '@domain/products/recordPage'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { RecordRow } from '@ui/RecordRow'
 import { Screen } from '@ui/Screen'
 import * as v from 'valibot'
@@ -28,9 +27,8 @@ const movements: Endpoint<RecordPage<v.InferOutput<typeof movement>>> = {
 const types = [1, 2, 15, 16, 17, 18, 19, 20, 99] as const
 
 /** The movements of the game's account. */
-export default function FinanceHistory() {
+export default function FinanceHistory({ account: btsAccount }: { account: string }) {
   const text = useText()
-  const btsAccount = useRequiredAccount('/financeHistory')
   const typeText = (code: unknown) => {
     const type = types.find(type => type === code)
     return type && text(`webapp.game.transType${type}`)

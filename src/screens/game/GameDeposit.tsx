@@ -2,8 +2,8 @@ import { apiConfig } from '@core/config'
 import { useStore } from '@core/useStore'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { atLeast } from '@domain/money/amountRules'
-import { wholeAmount } from '@domain/products/amountRefusal'
 import { PaymentMemoCode } from '@domain/products/PaymentMemoCode'
+import { wholeAmount } from '@domain/products/productRules'
 import { TwoWayDialog } from '@domain/products/TwoWayDialog'
 import { useDeposit } from '@domain/products/useDeposit'
 import { useWithdrawal } from '@domain/products/useWithdrawal'
@@ -30,7 +30,7 @@ export function GameDeposit({ open, account, onClose }: Props) {
     onClose,
     asset: '1.3.4344',
     memo: PaymentMemoCode.game,
-    rules: [atLeast(10, text('webapp.game.minDepositAmount')), wholeAmount],
+    rules: [atLeast(10, least => text('webapp.game.minDepositAmount', { least })), wholeAmount()],
   })
   const withdrawal = useWithdrawal({
     open,

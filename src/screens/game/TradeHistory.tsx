@@ -3,7 +3,6 @@ import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { PagedRecordList } from '@domain/products/PagedRecordList'
 import { PAGE_SIZE, type RecordPage, recordPage } from '@domain/products/recordPage'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { OrderCard } from '@ui/OrderCard'
 import { Screen } from '@ui/Screen'
 import { Gain } from './Gain'
@@ -19,9 +18,8 @@ const history: Endpoint<RecordPage<GameOrder>> = {
 }
 
 /** The guesses whose round is over. */
-export default function TradeHistory() {
+export default function TradeHistory({ account: btsAccount }: { account: string }) {
   const text = useText()
-  const btsAccount = useRequiredAccount('/tradeHistory')
   return (
     <Screen flush>
       <PagedRecordList

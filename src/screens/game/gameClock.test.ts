@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { clockOffset, countdownText, GameClock, isDue, roundLeft, untilNext } from './gameClock'
+import { clockOffset, countdownText, GameClock, isDue, roundAt, roundLeft, untilNext } from './gameClock'
 
 /** A time of the game's clock: minute within the hour, second, ms. */
 const at = (minute: number, second: number, ms = 0) => Date.UTC(2026, 2, 2, 9, minute, second, ms)
@@ -20,6 +20,14 @@ test.each([
 ])('at minute %i, second %i the countdowns show %i and %i', (minute, second, one, five) => {
   for (const ms of [0, 999]) {
     expect([roundLeft(at(minute, second, ms), 1), roundLeft(at(minute, second, ms), 5)]).toEqual([one, five])
+  }
+})
+
+test.each([1, 5] as const)('the next round of %i min begins when its countdown starts again', minutes => {
+  for (let second = 0; second < 600; second += 1) {
+    const [before, now] = [at(0, second) - 1, at(0, second)]
+    const isNext = roundLeft(now, minutes) > roundLeft(before, minutes)
+    expect(roundAt(now, minutes) - roundAt(before, minutes)).toBe(isNext ? 1 : 0)
   }
 })
 

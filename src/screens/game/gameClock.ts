@@ -22,6 +22,11 @@ export function roundLeft(now: number, minutes: Minutes): number {
   return length - ((Math.floor(now / 1000) + 1) % length)
 }
 
+/** Returns the number of the running round. `now`: the game's time in ms. */
+export function roundAt(now: number, minutes: Minutes): number {
+  return Math.floor((Math.floor(now / 1000) + 1) / (minutes * 60))
+}
+
 /** Returns the ms, at least 1, until the countdowns show their next multiple of 5 or 3. */
 export function untilNext(now: number, multiple: 5 | 3): number {
   const step = multiple * 1000

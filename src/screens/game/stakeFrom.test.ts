@@ -11,5 +11,7 @@ test.each([
   ['', 1204.58, 0],
   ['-5', 1204.58, 0],
   ['12abc', 1204.58, 0],
-  ['1e999', 80_000, 5000],
+  ['1,000', 1204.58, 1000],
+  ['0x10', 1204.58, 0],
+  ['9'.repeat(400), 80_000, 5000],
 ])('"%s" with a balance of %d stakes %i', (text, balance, stake) => expect(stakeFrom(text, balance)).toBe(stake))

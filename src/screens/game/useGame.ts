@@ -1,13 +1,12 @@
+import { UserError } from '@core/UserError'
 import { useStore } from '@core/useStore'
-import { isDone } from '@domain/services/requests/judgeReply'
-import { notifyRefusal } from '@domain/services/requests/notifyRefusal'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
 import { AccountStore } from '@domain/user/AccountStore'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { useTask } from '@ui/useTask'
 import { useState } from 'react'
-import { type Minutes, untilNext } from './gameClock'
+import { type Minutes, roundAt, untilNext } from './gameClock'
 import { gameAccount, gameTick, newOrder, runningOrders, waitingOrders } from './gameEndpoints'
 import { text } from './text'
 import { useGameClock } from './useGameClock'
@@ -33,24 +32,18 @@ export function useGame() {
     1: useServiceRead(gameTick[1], {}, { every, enabled: minutes === 1 }),
     5: useServiceRead(gameTick[5], {}, { every, enabled: minutes === 5 }),
   }
-  useResults(clock, btsAccount, account.outcome?.kind === 'ok')
+  useResults(clock, btsAccount, account.outcome !== undefined && 'data' in account.outcome)
 
   const order = useServiceWrite(newOrder)
   const placing = useTask(async (amount: number, guess: number) => {
-    const outcome = await order.send({
-      amount,
-      btsAccount,
-      guess,
-      symbol: 'btcusdt',
-      type: `${minutes}min`,
-      token: 'token',
+    const round = clock && roundAt(clock.now(), minutes)
+    const params = { amount, btsAccount, guess, symbol: 'btcusdt', type: `${minutes}min`, token: 'token' }
+    const outcome = await order.send(params, async () => {
+      // The service places an order in the round in which it arrives.
+      if (clock && roundAt(clock.now(), minutes) !== round) throw new UserError(text('webapp.game.roundOver'))
     })
-    if (isDone(outcome)) NotificationActions.success(text('webapp.game.tips'))
-    else notifyRefusal(outcome)
+    if (outcome.kind === 'done') NotificationActions.success(text('webapp.game.tips'))
     if (outcome.kind === 'refused' && outcome.code === CLOSED) setClosed(true)
-    // An order whose answer is lost may have been placed.
-    if (isDone(outcome) || outcome.kind === 'failed')
-      for (const read of [waiting, account, ticks[minutes]]) read.reload()
   })
 
   return {
@@ -64,7 +57,7 @@ export function useGame() {
     tick: ticks[minutes].data ?? ticks[minutes === 1 ? 5 : 1].data,
     submitOrder: placing.run,
     /** An order is under way, or there is no account to place it for. */
-    isDisabled: placing.busy || !hasAccount || isClosed,
+    isDisabled: order.busy || !hasAccount || isClosed,
     isClosed,
   }
 }

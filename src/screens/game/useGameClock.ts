@@ -1,4 +1,5 @@
 import { direct } from '@domain/services/requests/direct'
+import { answeredData } from '@domain/services/requests/judgeReply'
 import { useEffect, useState, useSyncExternalStore } from 'react'
 import { clockOffset, GameClock } from './gameClock'
 import { serverTime } from './gameEndpoints'
@@ -15,8 +16,8 @@ export function useGameClock(): GameClock | undefined {
       const sent = Date.now()
       const outcome = await direct.get(serverTime, {}, RETRY_MS)
       if (isOver) return
-      if (outcome.kind === 'ok' && outcome.data !== undefined)
-        setClock(new GameClock(clockOffset(sent, Date.now(), outcome.data)))
+      const time = answeredData(outcome)
+      if (time !== undefined) setClock(new GameClock(clockOffset(sent, Date.now(), time)))
       else timer = setTimeout(ask, RETRY_MS)
     }
     void ask()

@@ -1,4 +1,5 @@
-import { FetchUtil } from '@domain/services/requests/FetchUtil'
+import { direct } from '@domain/services/requests/direct'
+import { answeredData } from '@domain/services/requests/judgeReply'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { useEffect, useEffectEvent } from 'react'
 import { type GameClock, untilNext } from './gameClock'
@@ -12,8 +13,8 @@ const NOTICE_SECONDS = 3
 export function useResults(clock: GameClock | undefined, btsAccount: string | undefined, isReachable: boolean): void {
   const ask = useEffectEvent(async (isOver: () => boolean) => {
     if (document.hidden || !isReachable) return
-    const outcome = await FetchUtil.get(newResults, { btsAccount })
-    const results = (outcome.kind === 'ok' && outcome.data) || []
+    const outcome = await direct.get(newResults, { btsAccount })
+    const results = answeredData(outcome) ?? []
     if (results.length === 0 || isOver()) return
     NotificationActions.info({ message: { html: results.map(resultLine).join('<br>') }, autoDismiss: NOTICE_SECONDS })
   })

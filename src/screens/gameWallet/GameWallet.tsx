@@ -2,7 +2,6 @@ import { CoinIcon } from '@domain/live/CoinIcon'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { replaceName } from '@domain/money/assetName'
 import { useIsSending } from '@domain/transactions/useIsSending'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { Button } from '@ui/Button'
 import { ButtonLink } from '@ui/ButtonLink'
 import { Head } from '@ui/Head'
@@ -18,7 +17,6 @@ import { useGameWallet } from './useGameWallet'
 /** The user's wallet for other games, in RMC. */
 export default function GameWallet() {
   const text = useText()
-  useRequiredAccount('/account/walletGame')
   const { data: wallet, outcome, loading, reload } = useGameWallet(3000)
   const isSending = useIsSending()
   const [isMoving, setMoving] = useState(false)

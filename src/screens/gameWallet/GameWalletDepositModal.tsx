@@ -2,7 +2,6 @@ import { apiConfig } from '@core/config'
 import { textual } from '@core/schema'
 import { AddressPage } from '@domain/products/AddressPage'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { SafeHtml } from '@ui/messages/SafeHtml'
 import * as v from 'valibot'
 import { markup, useText } from './text'
@@ -16,7 +15,6 @@ const rechargeAddress: Endpoint<string> = {
 /** Where to send coins from outside the chain into the game wallet. */
 export default function GameWalletDepositModal() {
   const text = useText()
-  useRequiredAccount('/account/wallet-Game-deposit')
   return (
     <AddressPage
       endpoint={rechargeAddress}

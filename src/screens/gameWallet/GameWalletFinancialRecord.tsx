@@ -1,10 +1,9 @@
 import { apiConfig } from '@core/config'
-import { numeric, textual } from '@core/schema'
+import { numeric, orNull, textual } from '@core/schema'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { PagedRecordList } from '@domain/products/PagedRecordList'
 import { PAGE_SIZE, type RecordPage, recordPage } from '@domain/products/recordPage'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { RecordRow } from '@ui/RecordRow'
 import { Screen } from '@ui/Screen'
 import * as v from 'valibot'
@@ -13,7 +12,7 @@ import { useText } from './text'
 
 const movement = v.object({
   transDate: v.nullish(textual, ''),
-  balance: v.nullish(numeric),
+  balance: orNull(numeric),
   /** Where a withdrawal went. */
   toAddress: v.nullish(textual, ''),
   transType: v.unknown(),
@@ -27,7 +26,6 @@ const movements: Endpoint<RecordPage<v.InferOutput<typeof movement>>> = {
 /** The movements of the game wallet. */
 export default function GameWalletFinancialRecord() {
   const text = useText()
-  useRequiredAccount('/account/wallet-Game-financial-record')
   return (
     <Screen flush>
       <PagedRecordList

@@ -1,13 +1,12 @@
 import { apiConfig } from '@core/config'
-import { textual } from '@core/schema'
+import { decimal, orNull } from '@core/schema'
 import { gateFeeText } from '@domain/money/percentText'
+import { plainNumber } from '@domain/money/plainNumber'
 import { OutsideWithdrawal } from '@domain/products/OutsideWithdrawal'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { LoadAgain } from '@ui/LoadAgain'
 import { SafeHtml } from '@ui/messages/SafeHtml'
-import { useNavigate } from 'react-router'
 import * as v from 'valibot'
 import { markup, useText } from './text'
 import { useGameWallet } from './useGameWallet'
@@ -18,8 +17,8 @@ const withdrawal: Endpoint<unknown> = { path: apiConfig.rmcWithdraw, data: v.unk
 const unknown = { withdrawMinAmount: '0', gateFee: '0.012', gateFeeType: undefined }
 
 const limits = v.object({
-  withdrawMinAmount: v.nullish(textual, unknown.withdrawMinAmount),
-  gateFee: v.nullish(textual, unknown.gateFee),
+  withdrawMinAmount: orNull(decimal),
+  gateFee: orNull(decimal),
   /** The number 1: the fee is a share of the amount. */
   gateFeeType: v.unknown(),
 })
@@ -32,20 +31,21 @@ const withdrawLimits: Endpoint<v.InferOutput<typeof limits>> = {
 /** Pays from the game wallet to an address outside the chain. */
 export default function GameWalletWithdrawModal() {
   useText()
-  const navigate = useNavigate()
-  useRequiredAccount('/account/wallet-Game-withdraw')
   const { data: wallet, outcome, reload } = useGameWallet()
   const { data: { withdrawMinAmount, gateFee, gateFeeType } = unknown } = useServiceRead(withdrawLimits)
   if (outcome && !wallet) return <LoadAgain onRetry={reload} />
+  const fee = gateFee === null ? undefined : gateFeeText(gateFeeType === 1 ? 1 : 0, gateFee)
   return (
     <OutsideWithdrawal
       endpoint={withdrawal}
       unit="RMC"
       balance={wallet?.balance}
-      least={withdrawMinAmount}
-      fee={gateFeeType === 1 ? gateFeeText(1, gateFee) : `${gateFeeText(0, gateFee)} RMC`}
-      explanation={<SafeHtml html={markup('webapp.gameWallet.explanation2', { amountLimit: withdrawMinAmount })} />}
-      onDone={() => navigate('/account/walletGame')}
+      least={withdrawMinAmount ?? 0}
+      fee={fee && gateFeeType !== 1 ? `${fee} RMC` : fee}
+      explanation={
+        <SafeHtml html={markup('webapp.gameWallet.explanation2', { amountLimit: plainNumber(withdrawMinAmount) })} />
+      }
+      wallet="/account/walletGame"
     />
   )
 }

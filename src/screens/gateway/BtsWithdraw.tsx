@@ -1,54 +1,46 @@
-import { isWholeAmount } from '@domain/money/amountText'
+import { toChainAmount } from '@domain/money/decimal'
 import { AccountSelectInput } from '@domain/paying/AccountSelectInput'
+import { AmountField } from '@domain/paying/AmountField'
+import { useAmount } from '@domain/paying/useAmount'
 import { useNamedAccount } from '@domain/paying/useNamedAccount'
 import { sendTransfer } from '@domain/transactions/sendTransfer'
 import { Field } from '@ui/fields/Field'
 import { openMessage } from '@ui/messages/openMessage'
 import { useTask } from '@ui/useTask'
+import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { useState } from 'react'
 import { useSearchParams } from 'react-router'
 import { useText } from './text'
-import { useWithdrawAmount } from './useWithdrawAmount'
 import { type WithdrawalProps, WithdrawForm } from './WithdrawForm'
+import { coreCoinRules } from './withdrawalRules'
 
 /** Pays the chain's own coin to another account. A link may fill in `to` and `memo`. */
 export function BtsWithdraw({ pair, account, available, onSent }: WithdrawalProps) {
   const text = useText()
+  const { asset, balance } = available
   const [link] = useSearchParams()
   const payee = useNamedAccount(link.get('to') ?? '')
   const [memo, setMemo] = useState(link.get('memo') ?? '')
-  const amount = useWithdrawAmount(available, {
-    isAmount: isWholeAmount,
-    least: pair.withdrawMinAmount,
-    refusals: {
-      noAmount: text('webapp.wallet.tips2'),
-      tooMuch: text('webapp.wallet.tips3'),
-      tooLittle: text('webapp.wallet.tips4'),
-    },
-  })
+  const amount = useAmount({ precision: asset.precision, balance, ...coreCoinRules(pair.withdrawMinAmount) })
+  const unmountSignal = useUnmountSignal()
   const sending = useTask(async () => {
-    const units = amount.read()
-    if (typeof units === 'string') return openMessage(units)
+    const units = toChainAmount(amount.check() ?? '', asset.precision)
+    if (units === undefined) return
     if (!payee.account) return openMessage(text('gateway.payee_missing'))
     const outcome = await sendTransfer({
       from_account: account,
       to_account: payee.account.id,
       amount: units,
-      asset: available.asset.id,
+      asset: asset.id,
       memo,
+      signal: unmountSignal(),
     })
     if (outcome !== 'cancelled') onSent()
   })
   return (
     <WithdrawForm pair={pair} available={available} task={sending}>
       <AccountSelectInput label={text('webapp.wallet.receiptAddress')} value={payee} />
-      <Field
-        label={text('webapp.wallet.upAmount')}
-        look="money"
-        inputMode="numeric"
-        after={available.asset.symbol}
-        {...amount.field}
-      />
+      <AmountField label={text('webapp.wallet.upAmount')} inputMode="numeric" entry={amount} after={asset.symbol} />
       <Field label={text('webapp.wallet.transferMemo')} value={memo} onValue={setMemo} />
     </WithdrawForm>
   )

@@ -1,6 +1,5 @@
 import { CoinIcon } from '@domain/live/CoinIcon'
 import { replaceName } from '@domain/money/assetName'
-import { decimalText } from '@domain/money/decimal'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import type { GatewayTradePair } from '@domain/services/ZorbDexMethod'
@@ -22,18 +21,19 @@ const rechargeAddress: Endpoint<string> = {
 }
 
 /** Where to send coins of one trade pair. The address of the page holds coin, pair id and minimum; only the id is read. */
-export default function DepositPage() {
+export default function DepositPage({ account }: { account: string }) {
   const { string = '' } = useParams()
   const [, tradePairId] = string.split('&')
   return (
     <PairPage tradePairId={tradePairId} way="openRecharge">
-      {(pair, account) => <Deposit pair={pair} account={account} />}
+      {pair => <Deposit pair={pair} account={account} />}
     </PairPage>
   )
 }
 
 function Deposit({ pair, account }: { pair: GatewayTradePair; account: string }) {
   const text = useText()
+  const { rechargeMinAmount } = pair
   const symbol = pair.coinType.toUpperCase()
   const { name: coinType } = replaceName(symbol)
   // Paid straight to the account.
@@ -62,9 +62,9 @@ function Deposit({ pair, account }: { pair: GatewayTradePair; account: string })
         </p>
         <p>{text('webapp.wallet.detail6', { coinType })}</p>
         <p>{text('webapp.wallet.detail7')}</p>
-        <SafeHtml
-          html={markup('webapp.wallet.detail8', { rechargeMinAmount: decimalText(pair.rechargeMinAmount), coinType })}
-        />
+        {rechargeMinAmount !== null && (
+          <SafeHtml html={markup('webapp.wallet.detail8', { rechargeMinAmount, coinType })} />
+        )}
         <p>{text('webapp.wallet.detail9')}</p>
       </div>
     </Screen>

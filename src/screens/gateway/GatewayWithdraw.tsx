@@ -1,11 +1,12 @@
 import { apiConfig } from '@core/config'
-import { isDecimalAmount } from '@domain/money/amountText'
 import { replaceName } from '@domain/money/assetName'
+import { toChainAmount } from '@domain/money/decimal'
 import { gateFeeText } from '@domain/money/percentText'
+import { AddressField } from '@domain/paying/AddressField'
+import { AmountField } from '@domain/paying/AmountField'
+import { useAmount } from '@domain/paying/useAmount'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { WithdrawCertification } from '@domain/services/verification/WithdrawCertification'
-import { Field } from '@ui/fields/Field'
-import { LongField } from '@ui/fields/LongField'
 import { openMessage } from '@ui/messages/openMessage'
 import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
@@ -17,8 +18,8 @@ import styles from './GatewayWithdraw.module.css'
 import { useText } from './text'
 import { useAddressCheck } from './useAddressCheck'
 import { useMemoStep } from './useMemoStep'
-import { useWithdrawAmount } from './useWithdrawAmount'
 import { type WithdrawalProps, WithdrawForm } from './WithdrawForm'
+import { coinRules } from './withdrawalRules'
 import { withdrawCoin } from './withdrawCoin'
 
 const addressValidator: Endpoint<boolean> = { path: apiConfig.ADDRESSVALID, data: v.boolean() }
@@ -30,27 +31,18 @@ async function askValidity(address: string, tradePairId: string): Promise<boolea
 /** Pays a coin of the gateway out to an address outside the chain. */
 export function GatewayWithdraw({ pair, account, available, onSent }: WithdrawalProps) {
   const text = useText()
-  const { asset } = available
+  const { asset, balance } = available
   const [address, setAddress] = useState('')
   const { valid, check } = useAddressCheck(address, String(pair.tradePairId), askValidity)
-  const amount = useWithdrawAmount(available, {
-    isAmount: isDecimalAmount,
-    least: pair.withdrawMinAmount,
-    refusals: {
-      noAmount: text('webapp.home.newComer.fundDeposit5'),
-      tooMuch: text('webapp.home.newComer.fundDeposit1'),
-      tooLittle: text('webapp.home.newComer.fundDeposit2'),
-    },
-  })
+  const amount = useAmount({ precision: asset.precision, balance, ...coinRules(pair.withdrawMinAmount) })
   const { step, askMemo } = useMemoStep()
   const unmountSignal = useUnmountSignal()
   const withdrawing = useTask(async () => {
     const signal = unmountSignal()
+    const units = toChainAmount(amount.check() ?? '', asset.precision)
     const isAccepted = await check()
-    if (isAccepted === null) return
-    if (!isAccepted) return openMessage(text('webapp.home.newComer.fundDeposit4'))
-    const units = amount.read()
-    if (typeof units === 'string') return openMessage(units)
+    if (isAccepted === false) openMessage(text('webapp.home.newComer.fundDeposit4'))
+    if (units === undefined || !isAccepted) return
     const outcome = await withdrawCoin({ account, asset, address, amount: units }, askMemo, signal)
     if (outcome !== 'cancelled') onSent()
   })
@@ -68,26 +60,22 @@ export function GatewayWithdraw({ pair, account, available, onSent }: Withdrawal
   }
   return (
     <WithdrawForm pair={pair} available={available} task={withdrawing}>
-      <LongField
+      <AddressField
         label={text('webapp.wallet.address')}
-        autoCapitalize="none"
         value={address}
-        onValue={typed => setAddress(typed.replace(/[\r\n]/g, ''))}
+        onValue={setAddress}
         onBlur={check}
         error={valid === false ? text('webapp.wallet.tips1') : undefined}
       />
-      <Field
-        label={text('webapp.wallet.upAmount')}
-        look="money"
-        after={replaceName(asset.symbol).name}
-        {...amount.field}
-      />
-      <dl>
-        <div className="row">
-          <dt>{text('webapp.wallet.gateFee')}</dt>
-          <dd className="amount">{gateFeeText(pair.gateFeeType, pair.gateFee)}</dd>
-        </div>
-      </dl>
+      <AmountField label={text('webapp.wallet.upAmount')} entry={amount} after={replaceName(asset.symbol).name} />
+      {pair.gateFee !== null && (
+        <dl>
+          <div className="row">
+            <dt>{text('webapp.wallet.gateFee')}</dt>
+            <dd className="amount">{gateFeeText(pair.gateFeeType, pair.gateFee)}</dd>
+          </div>
+        </dl>
+      )}
     </WithdrawForm>
   )
 }

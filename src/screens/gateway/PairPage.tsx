@@ -1,5 +1,4 @@
 import type { GatewayTradePair } from '@domain/services/ZorbDexMethod'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
 import { Screen } from '@ui/Screen'
@@ -11,20 +10,18 @@ import { useTradePairs } from './useTradePairs'
 interface PairPageProps {
   tradePairId: string | undefined
   way: 'openRecharge' | 'openWithdraw'
-  /** `account` is the current one. Nothing typed for one account, pair or link is left for another. */
-  children(pair: GatewayTradePair, account: string): ReactNode
+  /** Nothing typed for one pair or link is left for another. */
+  children(pair: GatewayTradePair): ReactNode
 }
 
 /** Wraps each page of one trade pair. A pair that is unknown or closed for this way leads back to the wallet tab. */
 export function PairPage({ tradePairId, way, children }: PairPageProps): ReactNode {
-  const { pathname, search } = useLocation()
+  const { search } = useLocation()
   const visit = useVisit()
-  const account = useRequiredAccount(pathname + search)
   const { pairs, confirmed, failed, reload } = useTradePairs()
   const pair = pairs?.find(other => String(other.tradePairId) === tradePairId)
-  if (!account) return null
   if (pair && pair[way] !== 0) {
-    return <Fragment key={`${account} ${tradePairId} ${search}`}>{children(pair, account)}</Fragment>
+    return <Fragment key={`${tradePairId} ${search}`}>{children(pair)}</Fragment>
   }
   if (failed) {
     return (

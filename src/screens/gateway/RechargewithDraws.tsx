@@ -1,7 +1,6 @@
 import { listOf, textual } from '@core/schema'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { LoadAgain } from '@ui/LoadAgain'
 import { RecordTable } from '@ui/RecordTable'
 import { Screen } from '@ui/Screen'
@@ -26,12 +25,7 @@ const deposits: Endpoint<readonly GatewayRecord[]> = { path: '/api/wallet/lately
 const withdrawals: Endpoint<readonly GatewayRecord[]> = { path: '/api/wallet/latelyWithdraw', data: records }
 
 /** The wallet tab: the coins of the gateway beside the user's balances, and what came in and went out lately. */
-export default function RechargewithDraws() {
-  const account = useRequiredAccount('/account/recDraw')
-  return account && <Wallet key={account} account={account} />
-}
-
-function Wallet({ account }: { account: string }) {
+export default function RechargewithDraws({ account }: { account: string }) {
   const text = useText()
   const [open, setOpen] = useState(0)
   const paidIn = useServiceRead(deposits, { btsAccount: account })

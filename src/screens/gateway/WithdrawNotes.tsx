@@ -1,5 +1,4 @@
 import { replaceName } from '@domain/money/assetName'
-import { decimalText } from '@domain/money/decimal'
 import type { GatewayTradePair } from '@domain/services/ZorbDexMethod'
 import { SafeHtml } from '@ui/messages/SafeHtml'
 import { markup, useText } from './text'
@@ -8,13 +7,15 @@ import { markup, useText } from './text'
 export function WithdrawNotes({ pair }: { pair: GatewayTradePair }) {
   const text = useText()
   const { name: available_symbol } = replaceName(pair.coinType.toUpperCase())
-  const withdrawMinAmount = decimalText(pair.withdrawMinAmount)
+  const { withdrawMinAmount } = pair
   return (
     <div className="notes">
       <p>
         <strong>{text('webapp.wallet.detail1')}</strong>
       </p>
-      <SafeHtml html={markup('webapp.wallet.detail2', { withdrawMinAmount, available_symbol })} />
+      {withdrawMinAmount !== null && (
+        <SafeHtml html={markup('webapp.wallet.detail2', { withdrawMinAmount, available_symbol })} />
+      )}
       <p>{text('webapp.wallet.detail3')}</p>
       <p>{text('webapp.wallet.detail4', { available_symbol })}</p>
       <p>{text('webapp.wallet.detail5')}</p>

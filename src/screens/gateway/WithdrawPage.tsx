@@ -1,8 +1,9 @@
 import { Empty } from '@ui/Empty'
 import { Loading } from '@ui/Loading'
 import { Screen } from '@ui/Screen'
+import { useDelayedNavigation } from '@ui/useDelayedNavigation'
 import { useState } from 'react'
-import { useNavigate, useParams } from 'react-router'
+import { useParams } from 'react-router'
 import { BtsWithdraw } from './BtsWithdraw'
 import { isCoreCoin } from './coinRows'
 import { GatewayWithdraw } from './GatewayWithdraw'
@@ -13,11 +14,11 @@ import { useAvailable } from './useAvailable'
 import type { WithdrawalProps } from './WithdrawForm'
 
 /** Takes coins out: the chain's own to another account, all others to an address outside the chain. */
-export default function WithdrawPage() {
+export default function WithdrawPage({ account }: { account: string }) {
   const { withdrawID } = useParams()
   return (
     <PairPage tradePairId={withdrawID} way="openWithdraw">
-      {(pair, account) => (
+      {pair => (
         <RealNameGate pair={pair}>
           <Withdrawal pair={pair} account={account} />
         </RealNameGate>
@@ -28,7 +29,7 @@ export default function WithdrawPage() {
 
 function Withdrawal(props: Pick<WithdrawalProps, 'pair' | 'account'>) {
   const text = useText()
-  const navigate = useNavigate()
+  const navigateLater = useDelayedNavigation()
   const symbol = props.pair.coinType.toUpperCase()
   const available = useAvailable(props.account, symbol)
   const [count, setCount] = useState(0)
@@ -43,7 +44,7 @@ function Withdrawal(props: Pick<WithdrawalProps, 'pair' | 'account'>) {
     )
   }
   return isCoreCoin(symbol) ? (
-    <BtsWithdraw {...props} available={available} onSent={() => navigate('/account/recDraw')} />
+    <BtsWithdraw {...props} available={available} onSent={() => navigateLater('/account/recDraw', 0)} />
   ) : (
     // Each withdrawal has a form of its own: nothing typed is left for the next.
     <GatewayWithdraw key={count} {...props} available={available} onSent={() => setCount(count + 1)} />

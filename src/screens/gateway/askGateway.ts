@@ -3,6 +3,7 @@ import { UserError } from '@core/UserError'
 import type { Params } from '@domain/services/requests/direct'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { FetchUtil } from '@domain/services/requests/FetchUtil'
+import { answeredData } from '@domain/services/requests/judgeReply'
 import { throughLogin } from '@domain/services/requests/throughLogin'
 
 /**
@@ -12,7 +13,8 @@ import { throughLogin } from '@domain/services/requests/throughLogin'
 export async function askGateway(endpoint: Endpoint<boolean>, params: Params): Promise<boolean | undefined> {
   const outcome = await throughLogin(FetchUtil.get)(endpoint, params)
   if (outcome.kind === 'failed') throw outcome.error
-  if (outcome.kind !== 'ok') return undefined
-  if (outcome.data === undefined) throw new UserError(outcome.msg || text('app.service_refused'))
-  return outcome.data
+  if (outcome.kind === 'declined' && outcome.data === undefined) {
+    throw new UserError(outcome.msg || text('app.service_refused'))
+  }
+  return answeredData(outcome)
 }

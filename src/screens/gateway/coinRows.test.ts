@@ -4,7 +4,7 @@ import { coinRows, depositWay, withdrawWay } from './coinRows'
 
 const pair = (coinType: string, tradePairId: number, openRecharge = 1, openWithdraw = 1): GatewayTradePair => ({
   ...{ coinType, tradePairId, openRecharge, openWithdraw },
-  ...{ rechargeMinAmount: 0.01, withdrawMinAmount: 0.02, gatewayAccount: 'gate', gateFee: 1, gateFeeType: 2 },
+  ...{ rechargeMinAmount: '0.01', withdrawMinAmount: '0.02', gateFee: '1', gateFeeType: 2 },
 })
 const pairs = [
   pair('zorb.eth', 1),

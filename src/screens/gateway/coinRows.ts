@@ -50,7 +50,7 @@ type Way = { readonly path: string } | { readonly refusal: PlainKey<[typeof gate
 export function depositWay({ symbol, pair }: CoinRow): Way {
   if (!pair) return { refusal: 'webapp.wallet.no_support' }
   if (pair.openRecharge === 0) return { refusal: 'gateway.deposit_closed' }
-  const parameter = `${pair.coinType}&${pair.tradePairId}&${pair.rechargeMinAmount}`
+  const parameter = `${pair.coinType}&${pair.tradePairId}&${pair.rechargeMinAmount ?? ''}`
   return { path: `/${isCoreCoin(symbol) ? 'btsDeposit' : 'rechargrCoin'}/${parameter}` }
 }
 

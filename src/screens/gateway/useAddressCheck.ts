@@ -1,4 +1,5 @@
 import { queryClient } from '@core/queryClient'
+import { addressRefusal } from '@domain/paying/addressRefusal'
 import { useQuery } from '@tanstack/react-query'
 import { notifyError } from '@ui/messages/notifyError'
 import { useId } from 'react'
@@ -6,7 +7,7 @@ import { useId } from 'react'
 interface AddressCheck {
   /** The result for the current address and coin. Undefined while there is none. */
   readonly valid: boolean | undefined
-  /** Resolves to the same, and sends a request only if there is neither a result nor a running one. `null`: no answer. */
+  /** Resolves to the same, and sends a request only if there is neither a result nor a running one. `null`: the user knows why. */
   check(): Promise<boolean | null>
 }
 
@@ -33,5 +34,8 @@ export function useAddressCheck<Coin extends string>(
     staleTime: Number.POSITIVE_INFINITY,
   }
   const { data } = useQuery({ ...query, enabled: false }, queryClient)
-  return { valid: data, check: () => queryClient.fetchQuery(query).catch(() => null) }
+  return {
+    valid: data,
+    check: async () => (addressRefusal(address) ? null : queryClient.fetchQuery(query).catch(() => null)),
+  }
 }

@@ -44,5 +44,13 @@ export async function withdrawCoin(
   const isAllowed = await askGateway(mayWithdraw, { btsAccount: account, symbol: asset.symbol, transType: '01' })
   if (isAllowed === undefined || signal?.aborted) return 'cancelled'
   if (!isAllowed) throw new UserError(text('webapp.wallet.withdrawOff'))
-  return sendTransfer({ from_account: account, to_account: gatewayAccount.id, amount, asset: asset.id, memo })
+  return sendTransfer({
+    from_account: account,
+    to_account: gatewayAccount.id,
+    amount,
+    asset: asset.id,
+    memo,
+    appendParams: { type: 'withdrawal', address },
+    signal,
+  })
 }

@@ -37,7 +37,7 @@ function HotMarket({ market }: { market: ExchangeMarketEntry }) {
         {replaceName(market.leftCoin).name}/{replaceName(market.rightCoin).name}
       </p>
       <strong className="amount">
-        <Pending when={!stats} className={styles['waiting']}>
+        <Pending when={stats === undefined} className={styles['waiting']}>
           {priceFigure(price ?? 0, exchangingDecimals)}
         </Pending>
       </strong>

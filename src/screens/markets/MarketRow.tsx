@@ -42,7 +42,7 @@ export const MarketRow = memo(function MarketRow({ market, look }: MarketRowProp
           {look.name(market)}
         </span>
         <span className="amount">
-          <Pending when={!stats} className={styles['waiting']}>
+          <Pending when={stats === undefined} className={styles['waiting']}>
             {pair && priceFigure(price ?? Number.NaN, look.decimals(pair))}
           </Pending>{' '}
           <small>{look.unit?.(market)}</small>

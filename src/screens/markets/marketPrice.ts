@@ -1,10 +1,11 @@
+import type { Answer } from '@chainlib/chain/objects'
 import type { MarketStats } from '@domain/market/marketStats'
 import { convertPrice, get_asset_price } from '@domain/money/convert'
 import { format_number } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
 
 /** Returns the latest price, else the last hour's close. Undefined without a trade. */
-export function marketPrice(stats: MarketStats | undefined, { base, quote }: MarketPair): number | undefined {
+export function marketPrice(stats: Answer<MarketStats>, { base, quote }: MarketPair): number | undefined {
   if (stats?.latestPrice) return stats.latestPrice
   return stats?.close && get_asset_price(stats.close.base.amount, base, stats.close.quote.amount, quote)
 }

@@ -1,17 +1,21 @@
 import { useAccount } from '@domain/live/useChainObject'
 import { cancelLimitOrder } from '@domain/market/orders'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { Empty } from '@ui/Empty'
 import { Screen } from '@ui/Screen'
+import { useVisit } from '@ui/useVisit'
 import { useParams } from 'react-router'
 import { useText } from './text'
 import { useShellTask } from './useShellTask'
 
 /** Cancels an order of the user, who confirms it. The address names the order: "1.7.17". */
-export default function CancelOrders() {
-  const text = useText()
+export default function CancelOrders({ account }: { account: string }) {
   const { orderID = '' } = useParams()
-  const account = useAccount(useRequiredAccount())
+  return <Cancellation key={useVisit()} name={account} orderID={orderID} />
+}
+
+function Cancellation({ name, orderID }: { name: string; orderID: string }) {
+  const text = useText()
+  const account = useAccount(name)
   const isOrder = /^1\.7\.\d+$/.test(orderID)
   useShellTask(account && isOrder ? () => cancelLimitOrder(account.id, orderID) : undefined)
   if (isOrder) return <Screen />

@@ -3,7 +3,6 @@ import { useAccount, useAsset } from '@domain/live/useChainObject'
 import { emptyEntry, toOrderEntryForm } from '@domain/market/placing/orderEntry'
 import { transactionRules } from '@domain/market/placing/orderRules'
 import { placeOrder } from '@domain/market/placing/placeOrder'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { Button } from '@ui/Button'
 import { Dialog } from '@ui/dialogs/Dialog'
 import { DialogActions } from '@ui/dialogs/DialogActions'
@@ -19,20 +18,20 @@ import { useShellTask } from './useShellTask'
  * Places a buy order, which the user confirms. The address names the market as "ZORB.ZTK_ZORB.USDT", the price in the second
  * asset and the amount of the first.
  */
-export default function MyTransaction() {
+export default function MyTransaction({ account }: { account: string }) {
   const { transactionID = '', priceID = '', amountID = '' } = useParams()
   const [quote = '', base = ''] = transactionID.toUpperCase().split('_')
-  return <Purchase key={useVisit()} quote={quote} base={base} price={priceID} amount={amountID} />
+  return <Purchase key={useVisit()} {...{ account, quote, base }} price={priceID} amount={amountID} />
 }
 
-function Purchase(props: Readonly<Record<'quote' | 'base' | 'price' | 'amount', string>>) {
+function Purchase(props: Readonly<Record<'account' | 'quote' | 'base' | 'price' | 'amount', string>>) {
   const text = useText()
-  const account = useAccount(useRequiredAccount())
+  const account = useAccount(props.account)
   const quote = useAsset(props.quote)
   const base = useAsset(props.base)
   const [hasNone, setHasNone] = useState(false)
   const pair = quote && base && quote.id !== base.id ? { quote, base } : undefined
-  const buy = async () => {
+  const buy = async (signal: AbortSignal) => {
     if (!account || !pair) return 'cancelled'
     if (!account.balances[pair.base.id]) {
       setHasNone(true)
@@ -40,7 +39,7 @@ function Purchase(props: Readonly<Record<'quote' | 'base' | 'price' | 'amount', 
     }
     const entry = { ...emptyEntry, priceText: props.price, amountText: props.amount }
     const form = toOrderEntryForm(entry, 'buy', pair)
-    return placeOrder({ account, pair, side: 'buy', form }, transactionRules)
+    return placeOrder({ account, pair, side: 'buy', form }, transactionRules, signal)
   }
   useShellTask(account && pair ? buy : undefined)
   const isComing = quote === undefined || base === undefined

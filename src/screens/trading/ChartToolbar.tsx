@@ -1,7 +1,7 @@
 import { Tabs } from '@base-ui/react/tabs'
 import type { DrawingTool } from '@ui/chart/drawings'
 import { ChartLine, PencilOff } from 'lucide-react'
-import { type RefObject, useState } from 'react'
+import { useState } from 'react'
 import { ChartSheet } from './ChartSheet'
 import styles from './ChartToolbar.module.css'
 import { getResolutionsFromBuckets } from './chartWidths'
@@ -15,12 +15,10 @@ interface ChartToolbarProps {
   onBucketSize(seconds: number): void
   tool: DrawingTool | undefined
   onTool(tool: DrawingTool | undefined): void
-  /** What the button for the full screen enlarges. */
-  area: RefObject<HTMLElement | null>
 }
 
 /** The widths of the bars, a sheet with indicators and drawing tools, and the full screen. */
-export function ChartToolbar({ buckets, bucketSize, onBucketSize, tool, onTool, area }: ChartToolbarProps) {
+export function ChartToolbar({ buckets, bucketSize, onBucketSize, tool, onTool }: ChartToolbarProps) {
   const text = useText()
   const [isOpen, setOpen] = useState(false)
   return (
@@ -53,7 +51,7 @@ export function ChartToolbar({ buckets, bucketSize, onBucketSize, tool, onTool, 
           <ChartLine className="icon" />
         </button>
       )}
-      <FullScreenButton area={area} />
+      <FullScreenButton />
       <ChartSheet open={isOpen} onClose={() => setOpen(false)} onTool={onTool} />
     </div>
   )

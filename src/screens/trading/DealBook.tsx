@@ -1,13 +1,15 @@
+import { livePair } from '@domain/market/PairSubscription'
 import { format_number } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
 import type { BookOrder } from '@domain/money/orders/BookOrder'
+import { LoadAgain } from '@ui/LoadAgain'
 import { memo, useMemo } from 'react'
 import { bookDecimals, dealLevels } from './bookLevels'
 import styles from './DealBook.module.css'
 import { LatestPrice } from './LatestPrice'
 import { OrderBook } from './OrderBook'
 import { useText } from './text'
-import { useMarketData } from './useMarketData'
+import { useMarketData, useUnreadPart } from './useMarketData'
 
 const AMOUNT_DECIMALS = 4
 
@@ -18,6 +20,7 @@ interface DealBookProps {
 
 /** The newer order book: the levels of both sides, with the latest price between them. */
 export const DealBook = memo(function DealBook({ market, onPick }: DealBookProps) {
+  if (useUnreadPart(market) === 'book') return <LoadAgain onRetry={() => livePair.readAgain()} />
   return (
     <section className={styles['book']}>
       <Levels side="asks" market={market} onPick={onPick} />
@@ -33,9 +36,7 @@ function Levels({ side, market, onPick }: DealBookProps & { side: 'asks' | 'bids
   const isAsks = side === 'asks'
   const name = text(isAsks ? 'webapp.deal.sell' : 'webapp.deal.buy')
   const rows = useMarketData(market, ({ marketData }) => marketData[isAsks ? 'combinedAsks' : 'combinedBids'])
-  const decimals = useMarketData(market, ({ marketData: { highestBid, lowestAsk } }) =>
-    bookDecimals(highestBid.getPrice() || lowestAsk.getPrice()),
-  )
+  const decimals = useMarketData(market, ({ marketData }) => bookDecimals(marketData))
   const entries = useMemo(() => {
     if (!rows || decimals === undefined) return undefined
     const levels = dealLevels(rows, decimals)

@@ -1,5 +1,5 @@
 import { Maximize, Minimize } from 'lucide-react'
-import { type RefObject, useSyncExternalStore } from 'react'
+import { useEffect, useSyncExternalStore } from 'react'
 import { useText } from './text'
 
 function follow(listener: () => void) {
@@ -7,10 +7,17 @@ function follow(listener: () => void) {
   return () => document.removeEventListener('fullscreenchange', listener)
 }
 
-/** Shows an element on the whole screen, where the web view can do so. */
-export function FullScreenButton({ area }: { area: RefObject<HTMLElement | null> }) {
+const isFullScreen = () => document.fullscreenElement !== null
+const endFullScreen = () => void (isFullScreen() && document.exitFullscreen())
+
+/**
+ * Shows the app on the whole screen, where the web view can do so, until the button unmounts. The style of the page decides
+ * what fills it. A single element would hide the messages.
+ */
+export function FullScreenButton() {
   const text = useText()
-  const isFull = useSyncExternalStore(follow, () => document.fullscreenElement !== null)
+  const isFull = useSyncExternalStore(follow, isFullScreen)
+  useEffect(() => endFullScreen, [])
   if (!document.fullscreenEnabled) return null
   const Icon = isFull ? Minimize : Maximize
   return (
@@ -18,7 +25,7 @@ export function FullScreenButton({ area }: { area: RefObject<HTMLElement | null>
       type="button"
       className="icon-button"
       aria-label={text(isFull ? 'exchange.full_screen_end' : 'exchange.full_screen')}
-      onClick={() => void (isFull ? document.exitFullscreen() : area.current?.requestFullscreen())}
+      onClick={() => (isFull ? endFullScreen() : void document.documentElement.requestFullscreen())}
     >
       <Icon className="icon" />
     </button>

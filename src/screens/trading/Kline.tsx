@@ -3,8 +3,9 @@ import type { MarketPair } from '@domain/money/market'
 import { ButtonLink } from '@ui/ButtonLink'
 import type { DrawingTool } from '@ui/chart/drawings'
 import { PriceChart } from '@ui/chart/PriceChart'
+import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { ChartToolbar } from './ChartToolbar'
 import { priceDecimals, volumeDecimals } from './chartDecimals'
 import { useChartIndicators } from './chartSettings'
@@ -12,7 +13,7 @@ import styles from './Kline.module.css'
 import { MarketPage } from './MarketPage'
 import { marketFeed } from './marketFeed'
 import { useText } from './text'
-import { useMarketData } from './useMarketData'
+import { useMarketData, useUnreadPart } from './useMarketData'
 import { useZoom, ZoomPeriods } from './ZoomPeriods'
 
 /** The price chart of a market. */
@@ -30,25 +31,30 @@ function MarketChart({ market }: { market: MarketPair }) {
   const indicators = useChartIndicators()
   const [zoom, setZoom] = useZoom()
   const [tool, setTool] = useState<DrawingTool>()
-  const area = useRef<HTMLDivElement>(null)
-  if (!bucketSize || !buckets || decimals === undefined) return <Loading />
+  const unread = useUnreadPart(market)
+  const failure = unread && <LoadAgain onRetry={() => livePair.readAgain()} />
+  if (!bucketSize || !buckets || decimals === undefined) return failure ?? <Loading />
   const form = `/deal/${market.quote.symbol}_${market.base.symbol}`
   return (
     <main className={styles['page']}>
-      <div ref={area} className={styles['chart']}>
+      <div className={styles['chart']}>
         <ChartToolbar
-          {...{ buckets, bucketSize, tool, area }}
+          {...{ buckets, bucketSize, tool }}
           onBucketSize={seconds => void livePair.changeBucketSize(seconds)}
           onTool={setTool}
         />
-        <PriceChart
-          {...{ feed, bucketSize, indicators, tool, zoom }}
-          priceDecimals={decimals}
-          volumeDecimals={volumeDecimals(market)}
-          onToolDone={() => setTool(undefined)}
-          figures
-        />
-        <ZoomPeriods zoom={zoom} onZoom={setZoom} />
+        {failure ?? (
+          <>
+            <PriceChart
+              {...{ feed, bucketSize, indicators, tool, zoom }}
+              priceDecimals={decimals}
+              volumeDecimals={volumeDecimals(market)}
+              onToolDone={() => setTool(undefined)}
+              figures
+            />
+            <ZoomPeriods zoom={zoom} onZoom={setZoom} />
+          </>
+        )}
       </div>
       <div className={styles['ways']}>
         <ButtonLink look="buy" to={`${form}/buy`}>

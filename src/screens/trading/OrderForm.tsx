@@ -4,12 +4,12 @@ import { format_number } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
 import { Button } from '@ui/Button'
 import { Form } from '@ui/fields/Form'
+import { LoadingMark } from '@ui/LoadingMark'
 import type { ReactNode } from 'react'
 import { useNavigate } from 'react-router'
 import { OrderField } from './OrderField'
 import styles from './OrderForm.module.css'
 import { useText } from './text'
-import { useMarketData } from './useMarketData'
 import type { OrderForms } from './useOrderForms'
 
 interface OrderFormProps {
@@ -30,14 +30,19 @@ export function OrderForm(props: OrderFormProps) {
   const { market, side, forms, labels, units = false, estimate, children } = props
   const text = useText()
   const navigate = useNavigate()
-  // Before that, the price cannot be compared with the latest one.
-  const isReady = useMarketData(market, () => true) ?? false
-  const { currentAccount, account, entry, soldAsset, balance, sending } = forms
+  const { currentAccount, account, entry, soldAsset, balance, isReady, busy } = forms
   return (
-    <Form className={styles['form'] ?? ''} busy={sending !== undefined} onSubmit={forms.send}>
-      <button type="button" className={styles['balance']} disabled={!account} onClick={forms.spendBalance}>
+    <Form className={styles['form'] ?? ''} busy={busy} onSubmit={forms.send}>
+      <button
+        type="button"
+        className={styles['balance']}
+        disabled={!account}
+        aria-busy={entry.awaitsBalance}
+        onClick={forms.spendBalance}
+      >
         <span className="words">{text('transaction_currentBalance', { symbol: getAssetName(soldAsset, true) })}:</span>{' '}
         {format_number(balance, soldAsset.precision, false)}
+        {entry.awaitsBalance && <LoadingMark />}
       </button>
       {estimate}
       <OrderField
@@ -61,12 +66,7 @@ export function OrderForm(props: OrderFormProps) {
       />
       {children}
       {currentAccount ? (
-        <Button
-          type="submit"
-          look={side}
-          busy={sending === side}
-          disabled={!isReady || !account || (sending && sending !== side)}
-        >
+        <Button type="submit" look={side} busy={busy} disabled={!isReady}>
           {labels.send}
         </Button>
       ) : (

@@ -2,7 +2,7 @@ import { type BookRow, orderBook } from '@domain/market/orderBook'
 import { LimitOrder } from '@domain/money/orders/LimitOrder'
 import fc from 'fast-check'
 import { expect, test } from 'vitest'
-import { bookDecimals, dealLevels, nearestOrders, priceToMeet } from './bookLevels'
+import { dealLevels, decimalsOf, nearestOrders, priceToMeet } from './bookLevels'
 
 const [base, quote] = ['1.3.4', '1.3.9']
 const assets = { [base]: { precision: 8 }, [quote]: { precision: 4 } }
@@ -42,7 +42,7 @@ test.each([
   [0.000227, 7],
   [0.0000022, 8],
   [0, 5],
-])('a best price of %d shows %d decimals', (price, decimals) => expect(bookDecimals(price)).toBe(decimals))
+])('a best price of %d shows %d decimals', (price, decimals) => expect(decimalsOf(price)).toBe(decimals))
 
 test('a level sums the orders that show the same price, and has the best one', () => {
   expect(shown(asks(0.123451, 0.123449, 0.12346))).toEqual([
@@ -75,11 +75,11 @@ test('an order at the price of a row meets it: buyers pay no less than an ask, s
       const record = { id: '1.7.1', seller: '', expiration: '', for_sale: 1, sell_price }
       const price = priceToMeet(new LimitOrder(record, assets, quote))
       const [whole = '', fraction = ''] = price.split('.')
-      // Both sides times the traded amount, in units of 10^-12 of the base asset.
-      const typed = BigInt(whole + fraction.padEnd(8, '0')) * BigInt(tradedUnits)
-      const own = BigInt(paidUnits) * 10n ** 4n
-      const step = BigInt(tradedUnits)
-      expect(side === 'ask' ? typed >= own && typed - own < step : typed <= own && own - typed < step).toBe(true)
+      // Both prices times the traded amount, with all decimals of the typed one.
+      const typed = BigInt(whole + fraction) * BigInt(tradedUnits) * 10n ** 4n
+      const own = BigInt(paidUnits) * 10n ** BigInt(fraction.length)
+      const loss = side === 'ask' ? typed - own : own - typed
+      expect(loss >= 0n && loss * 1000n <= own).toBe(true)
     }),
   )
 })

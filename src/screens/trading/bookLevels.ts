@@ -1,11 +1,10 @@
-import type { BookRow } from '@domain/market/orderBook'
+import type { BookRow, OrderBook } from '@domain/market/orderBook'
 import type { Asset } from '@domain/money/Asset'
 import { fromChainAmount, powerOfTen } from '@domain/money/decimal'
 import type { BookOrder } from '@domain/money/orders/BookOrder'
 
-/** Prices of the book have at most so many decimals. */
+/** Prices that the book shows have at most so many decimals. */
 const PRICE_DECIMALS = 8
-const LEAST_DECIMALS = 5
 const SIGNIFICANT_DIGITS = 4
 /** Orders whose price is so many times worse than the best one are not shown. */
 const WORST_RATIO = 5
@@ -21,10 +20,15 @@ export interface BookLevel {
   readonly amount: number
 }
 
-/** Returns the decimals that show four significant digits of the best price: at least 5, at most 8. */
-export function bookDecimals(bestPrice: number): number {
-  const exponent = Number(bestPrice.toExponential().split('e')[1])
-  return Math.min(Math.max(SIGNIFICANT_DIGITS - 1 - exponent, LEAST_DECIMALS), PRICE_DECIMALS)
+/** Returns the decimals that show four significant digits of the price: at least `least`, at most 8. */
+export function decimalsOf(price: number, least = 5): number {
+  const exponent = Number(price.toExponential().split('e')[1])
+  return Math.min(Math.max(SIGNIFICANT_DIGITS - 1 - exponent, least), PRICE_DECIMALS)
+}
+
+/** Returns the decimals of all prices of a book. The best one decides. */
+export function bookDecimals({ highestBid, lowestAsk }: OrderBook, least?: number): number {
+  return decimalsOf(highestBid.getPrice() || lowestAsk.getPrice(), least)
 }
 
 /** Returns one side of the newer book, the best level first. */
@@ -48,14 +52,20 @@ export function nearestOrders(rows: readonly BookRow[]): readonly BookRow[] {
   return rows.filter(({ order }) => isNear(order.getPrice(), best)).slice(0, NEAREST)
 }
 
-/** Returns the price at which a new order matches this one: an ask's price is rounded up, a bid's down. */
+/**
+ * Returns the price at which a new order matches this one: an ask's price is rounded up, a bid's down. Tiny prices have as
+ * many decimals as four significant digits need.
+ */
 export function priceToMeet(order: BookOrder): string {
   const { base: sold, quote: wanted } = order.sellPrice()
   const [paid, traded] = order.isBid() ? [sold, wanted] : [wanted, sold]
-  const dividend = BigInt(paid.amount) * powerOfTen(traded.precision + PRICE_DECIMALS)
+  const whole = BigInt(paid.amount) * powerOfTen(traded.precision)
   const divisor = BigInt(traded.amount) * powerOfTen(paid.precision)
+  const zeros = String(divisor).length - String(whole).length
+  const decimals = Math.max(PRICE_DECIMALS, zeros + SIGNIFICANT_DIGITS)
+  const dividend = whole * powerOfTen(decimals)
   const roundsUp = !order.isBid() && dividend % divisor > 0n
-  return fromChainAmount(dividend / divisor + (roundsUp ? 1n : 0n), PRICE_DECIMALS)
+  return fromChainAmount(dividend / divisor + (roundsUp ? 1n : 0n), decimals)
 }
 
 /** Returns what is offered or wanted in the market's quote asset. */

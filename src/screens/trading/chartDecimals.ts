@@ -1,6 +1,6 @@
 import type { MarketsState } from '@domain/market/MarketsStore'
 import type { MarketPair } from '@domain/money/market'
-import { bookDecimals } from './bookLevels'
+import { decimalsOf } from './bookLevels'
 
 /** From this price on two decimals are enough. */
 const HIGH_PRICE = 0.8
@@ -8,7 +8,7 @@ const HIGH_PRICE = 0.8
 /** Returns the decimals of a chart's prices, by the latest one. */
 export function priceDecimals({ activeMarketHistory, priceData }: MarketsState): number {
   const price = activeMarketHistory[0]?.getPrice() ?? priceData?.at(-1)?.close ?? 0
-  return price >= HIGH_PRICE ? 2 : bookDecimals(price)
+  return price >= HIGH_PRICE ? 2 : decimalsOf(price)
 }
 
 export function volumeDecimals({ quote }: MarketPair): number {

@@ -3,12 +3,21 @@ import { type MarketsState, MarketsStore } from '@domain/market/MarketsStore'
 import { isSameMarket, type MarketPair } from '@domain/money/market'
 
 /**
- * Returns live data of this market. Undefined until all of it has been read, also while the store still holds another
- * market. `pick` must not create objects.
+ * Returns live data of this market. Undefined until its orders and trades have been read, also while the store still holds
+ * another market. `pick` must not create objects.
  */
 export function useMarketData<T>(pair: MarketPair, pick: (state: MarketsState) => T): T | undefined {
   return useStore(MarketsStore, state => {
     const { activeMarket, marketReady } = state
     return marketReady && activeMarket && isSameMarket(activeMarket, pair) ? pick(state) : undefined
+  })
+}
+
+/** What of this market has not been read, because the last attempt has failed. */
+export function useUnreadPart(pair: MarketPair): 'book' | 'bars' | undefined {
+  return useStore(MarketsStore, ({ activeMarket, marketReady, priceData, failed }) => {
+    if (!activeMarket || !isSameMarket(activeMarket, pair)) return undefined
+    if (failed.book && !marketReady) return 'book'
+    return failed.bars && !priceData ? 'bars' : undefined
   })
 }

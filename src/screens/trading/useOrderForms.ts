@@ -3,26 +3,18 @@ import { queryClient } from '@core/queryClient'
 import { useStore } from '@core/useStore'
 import { useBalance } from '@domain/live/useBalance'
 import { useAccount } from '@domain/live/useChainObject'
-import {
-  emptyEntry,
-  enterOrder,
-  type OrderEntryState,
-  type Side,
-  spendAll,
-  toOrderEntryForm,
-} from '@domain/market/placing/orderEntry'
+import { emptyEntry, enterOrder, type OrderEntryState, type Side, spendAll } from '@domain/market/placing/orderEntry'
 import { orderFee } from '@domain/market/placing/orderFee'
 import type { OrderRules } from '@domain/market/placing/orderRules'
-import { placeOrder } from '@domain/market/placing/placeOrder'
 import type { Asset } from '@domain/money/Asset'
 import { toChainAmount } from '@domain/money/decimal'
 import type { MarketPair } from '@domain/money/market'
 import { AccountStore } from '@domain/user/AccountStore'
 import { useQuery } from '@tanstack/react-query'
-import { notifyError } from '@ui/messages/notifyError'
-import { useTask } from '@ui/useTask'
-import { useUnmountSignal } from '@ui/useUnmountSignal'
-import { useCallback, useState } from 'react'
+import { useCallback, useEffect, useState } from 'react'
+import { keptForms } from './keptForms'
+import { useMarketData } from './useMarketData'
+import { useSentOrders } from './useSentOrders'
 
 const FEE_RETRY_MS = 5_000
 
@@ -39,20 +31,22 @@ export interface OrderForms {
   readonly soldAsset: ChainAsset
   /** What the account holds of it, in whole units. Undefined until it is known. */
   readonly balance: string | undefined
-  /** Spends the whole balance, less a fee in the same asset. */
+  /** Spends the whole balance, less a fee in the same asset, as soon as both are known. */
   spendBalance(): void
   /** In the asset that pays it. */
   readonly fee: Asset | undefined
+  /** Before that an order cannot be checked. */
+  readonly isReady: boolean
   send(): void
-  /** The side whose order is being sent. */
-  readonly sending: Side | undefined
+  /** Whether the order of this form is being sent. */
+  readonly busy: boolean
 }
 
 /** The buy form and the sell form of a market. Each keeps its texts while the other one shows. */
 export function useOrderForms(market: MarketPair, side: Side, rules: OrderRules): OrderForms {
   const currentAccount = useStore(AccountStore, state => state.currentAccount)
   const account = useAccount(currentAccount ?? null)
-  const [entries, setEntries] = useState({ buy: emptyEntry, sell: emptyEntry })
+  const [entries, setEntries] = useState(() => keptForms(market)?.entries ?? { buy: emptyEntry, sell: emptyEntry })
   const entry = entries[side]
   const soldAsset = side === 'buy' ? market.base : market.quote
 
@@ -65,21 +59,17 @@ export function useOrderForms(market: MarketPair, side: Side, rules: OrderRules)
     },
     queryClient,
   )
-  const unmountSignal = useUnmountSignal()
-  const [sentSide, setSentSide] = useState(side)
-  const placing = useTask(async (account: ChainAccount) => {
-    setSentSide(side)
-    try {
-      const form = toOrderEntryForm(entry, side, market)
-      await placeOrder({ account, pair: market, side, form }, rules, unmountSignal())
-    } catch (error) {
-      notifyError(error)
-    }
+  const isReady = useMarketData(market, () => true) === true && !!account
+  const orders = useSentOrders({
+    market,
+    entries,
+    rules,
+    account: isReady ? account : undefined,
     // The account may have to pay the next fee in another asset.
-    void fee.refetch()
+    onEnd: () => void fee.refetch(),
   })
 
-  const { busy } = placing
+  const busy = orders.isSending(side)
   const change = useCallback(
     (next: (entry: OrderEntryState) => OrderEntryState) => {
       if (!busy) setEntries(entries => ({ ...entries, [side]: next(entries[side]) }))
@@ -92,12 +82,17 @@ export function useOrderForms(market: MarketPair, side: Side, rules: OrderRules)
     [change, side, market],
   )
   const balance = useBalance(soldAsset.id)
-  const spendBalance = () => {
-    const held = toChainAmount(balance ?? '', soldAsset.precision)
-    if (!held || !fee.data) return
-    const cost = fee.data.asset_id === soldAsset.id ? BigInt(fee.data.amount) : 0n
-    change(entry => spendAll(entry, held > cost ? held - cost : 0n, side, market))
-  }
+  const held = toChainAmount(balance ?? '', soldAsset.precision)
+  const spendable = held !== undefined && fee.data ? lessFee(held, soldAsset, fee.data) : undefined
+  const spendBalance = () =>
+    change(({ awaitsBalance, ...entry }) => {
+      // An empty balance leaves a typed amount alone.
+      if (held === 0n) return entry
+      return spendable === undefined ? { ...entry, awaitsBalance: true } : spendAll(entry, spendable, side, market)
+    })
+  useEffect(() => {
+    if (entry.awaitsBalance && spendable !== undefined) spendBalance()
+  })
   return {
     currentAccount,
     account,
@@ -114,7 +109,13 @@ export function useOrderForms(market: MarketPair, side: Side, rules: OrderRules)
     balance: currentAccount ? balance : '0',
     spendBalance,
     fee: fee.data ?? undefined,
-    send: () => account && placing.run(account),
-    sending: busy ? sentSide : undefined,
+    isReady,
+    send: () => orders.send(side),
+    busy,
   }
+}
+
+function lessFee(held: bigint, { id }: ChainAsset, fee: Asset): bigint {
+  const cost = fee.asset_id === id ? BigInt(fee.amount) : 0n
+  return held > cost ? held - cost : 0n
 }

@@ -1,16 +1,18 @@
 import { useText } from '@core/i18n/useText'
 import { BalanceComponent } from '@domain/live/BalanceComponent'
 import { AccountSelectInput } from '@domain/paying/AccountSelectInput'
-import { AmountSelector } from '@domain/paying/AmountSelector'
+import { AmountField } from '@domain/paying/AmountField'
+import { FeeField } from '@domain/paying/FeeField'
 import { Parties } from '@domain/paying/Parties'
+import { useAssetChoice } from '@domain/paying/useAssetChoice'
 import type { TransferForm } from '@domain/paying/useTransferForm'
 import { Form } from '@ui/fields/Form'
 import { Submit } from '@ui/fields/Submit'
 import { Screen } from '@ui/Screen'
-import type { ComponentProps, ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import styles from './PaymentForm.module.css'
 
-interface PaymentFormProps extends Pick<ComponentProps<typeof AmountSelector>, 'maxAmount' | 'onInsufficient'> {
+interface PaymentFormProps {
   form: TransferForm
   /** The user cannot choose another payer, and names the payee first. */
   isPayerFixed?: boolean
@@ -23,8 +25,10 @@ interface PaymentFormProps extends Pick<ComponentProps<typeof AmountSelector>, '
 
 /** A payment from one account to another. */
 export function PaymentForm(props: PaymentFormProps) {
-  const { form, isPayerFixed = false, disabled, onSubmit, children, ...limit } = props
+  const { form, isPayerFixed = false, disabled, onSubmit, children } = props
   const text = useText()
+  const label = text('transfer_amount')
+  const asset = useAssetChoice({ label, asset: form.asset, assets: form.assets, onAsset: form.setAsset })
   return (
     <Screen flush>
       <h1 className="for-screen-readers">{text('transfer_title')}</h1>
@@ -50,34 +54,26 @@ export function PaymentForm(props: PaymentFormProps) {
           {form.hasNoCoins ? (
             <p>{text('account.no_coins')}</p>
           ) : (
-            <AmountSelector
-              label={text('transfer_amount')}
+            <AmountField
+              label={label}
               placeholder={text('transfer_amount_ph')}
-              balance={
+              aside={
                 form.balance && (
-                  <button type="button" onClick={form.fillBalance}>
-                    <BalanceComponent balance={form.balance} />
-                  </button>
+                  <>
+                    <span className="words">{text('transfer_balance')}:</span>{' '}
+                    <button type="button" onClick={form.fillBalance}>
+                      <BalanceComponent balance={form.balance} />
+                    </button>
+                  </>
                 )
               }
-              amount={form.amount}
-              onAmount={form.setAmount}
-              asset={form.asset}
-              assets={form.assets}
-              onAsset={form.setAsset}
-              error={form.amountError}
-              {...limit}
+              entry={form.amount}
+              after={asset}
+              error={form.isNoAsset ? text('transfer.no_such_asset', { name: form.asset ?? '' }) : undefined}
             />
           )}
           {children}
-          <AmountSelector
-            label={text('transfer_chargefee')}
-            amount={form.fee}
-            asset={form.feeAsset}
-            assets={form.feeAssets}
-            onAsset={form.setFeeAsset}
-            hint={form.memo && text('transfer.memo_fee')}
-          />
+          <FeeField form={form} />
           <Submit error={form.error} done={form.sent} disabled={disabled}>
             {text('transfer_send')}
           </Submit>

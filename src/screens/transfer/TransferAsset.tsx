@@ -2,10 +2,7 @@ import { gateway } from '@core/i18n/texts/gateway'
 import { textsOf } from '@core/i18n/textsOf'
 import { isBalance } from '@domain/live/isBalance'
 import { useAsset, useChainObject } from '@domain/live/useChainObject'
-import { fromChainAmount, toChainAmount } from '@domain/money/decimal'
-import { readAmount } from '@domain/money/readAmount'
 import { useTransferForm } from '@domain/paying/useTransferForm'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { LongField } from '@ui/fields/LongField'
 import { Loading } from '@ui/Loading'
 import { openMessage } from '@ui/messages/openMessage'
@@ -19,41 +16,26 @@ const { useText } = textsOf(gateway)
 /** Sends the asset of one balance. A link may also fill in the form: `from`, `to`, `amount` and `memo`. */
 export default function TransferAsset() {
   const { transferID } = useParams()
-  const { pathname, search } = useLocation()
+  const { search } = useLocation()
   const visit = useVisit()
-  const account = useRequiredAccount(pathname + search)
   const balance = useChainObject(transferID)
-  if (!account) return null
   if (balance === undefined) return <Loading />
   if (!balance || !isBalance(balance)) return <Navigate key={visit} to="/financial" replace />
   const link = Object.fromEntries(new URLSearchParams(search))
-  return <Payment key={account + visit} asset={balance.asset_type} link={link} />
+  return <Payment key={visit} asset={balance.asset_type} link={link} />
 }
 
 function Payment({ asset: id, link }: { asset: string; link: Record<string, string> }) {
   const text = useText()
   const form = useTransferForm({ prefill: link, asset: id })
   const asset = useAsset(id)
-  const balance = useChainObject(form.balance ?? null)
-  const held = balance && isBalance(balance) ? BigInt(balance.balance) : 0n
-
-  const refuse = () => openMessage(text('webapp.wallet.no_balance'))
   const submit = () => {
-    const units = asset && toChainAmount(readAmount(form.amount) ?? '', asset.precision)
-    if (!units) openMessage(text('transfer_amount_ph'))
-    else if (units > held) refuse()
-    else if (!form.to.account) openMessage(text('gateway.payee_missing'))
+    if (form.amount.check() === undefined) return
+    if (!form.to.account) openMessage(text('gateway.payee_missing'))
     else form.send()
   }
   return (
-    <PaymentForm
-      form={form}
-      isPayerFixed
-      maxAmount={asset ? fromChainAmount(held, asset.precision) : undefined}
-      onInsufficient={refuse}
-      disabled={!form.from.account || form.notYours || !asset}
-      onSubmit={submit}
-    >
+    <PaymentForm form={form} isPayerFixed disabled={!form.from.account || form.notYours || !asset} onSubmit={submit}>
       <LongField
         className={styles['memo']}
         label={text('transfer_memo')}

@@ -10,7 +10,6 @@ import { WithdrawCertification } from '@domain/services/verification/WithdrawCer
 import { changePassword } from '@domain/transactions/changePassword'
 import { findAccount } from '@domain/transactions/findOnChain'
 import { sendOperations } from '@domain/transactions/sendOperations'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
 import { ConfirmActions } from '@ui/dialogs/askUser'
 import { Form } from '@ui/fields/Form'
@@ -59,14 +58,12 @@ function notice(message: string, then?: () => void) {
   ConfirmActions.show('', message, then, undefined, 1, true)
 }
 
-export default function ChangePassword() {
+export default function ChangePassword({ account }: { account: string }) {
   const text = useText()
-  const account = useRequiredAccount('/settings/change-password')
   const [typed, setTyped] = useState(noPassword)
   const [isRefused, setRefused] = useState(false)
   const [isProving, setProving] = useState(false)
   const changing = useTask(giveNewKeys)
-  if (!account) return null
 
   if (isProving) {
     const change = () => {

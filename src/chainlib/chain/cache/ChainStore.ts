@@ -8,7 +8,7 @@ import { accountBalance, getAccount, type MemberStatus, memberStatus } from './a
 import { ChainCache } from './ChainCache'
 import { ClockError } from './ClockError'
 import { readSeat, readWorkers, type Seat } from './elected'
-import { fetchRecentHistory } from './history'
+import { fetchOlderHistory, fetchRecentHistory } from './history'
 import { isAsset } from './kinds'
 import { noticeObject, removeObject, updateObject } from './updateObject'
 
@@ -261,6 +261,11 @@ class ObjectStore {
   /** Adds new operations to the account's history, and returns the account. */
   fetchRecentHistory(account: string | { readonly id: string }, limit = 100): Promise<ChainAccount | undefined> {
     return fetchRecentHistory(this.#cache, typeof account === 'string' ? account : account.id, limit)
+  }
+
+  /** Adds the next older operations to the account's history. Throws if the node does not answer. */
+  fetchOlderHistory(account_id: string): Promise<void> {
+    return fetchOlderHistory(this.#cache, account_id)
   }
 
   getAccountMemberStatus(account: Answer<ChainAccount>): MemberStatus | undefined {

@@ -7,7 +7,9 @@ const DEFAULT_TIMEOUT_MS = 3000
 /** The result type of each getter. */
 interface Found<Id extends string> {
   getObject: ObjectOf<Id>
+  fetchObject: ObjectOf<Id>
   getAccount: ChainAccount
+  fetchFullAccount: ChainAccount
   getAccountName: string
   getAsset: ChainAsset
   getAccountRefsOfKey: ReadonlySet<string>
@@ -22,7 +24,9 @@ type GetterName = keyof Found<string>
 /** `follow`: whether to subscribe to changes of the object. */
 const getters: Readonly<Record<GetterName, (id: string, follow: boolean | undefined) => unknown>> = {
   getObject: (id, follow) => ChainStore.getObject(id, false, follow),
+  fetchObject: id => ChainStore.fetchObject(id),
   getAccount: (id, follow) => ChainStore.getAccount(id, follow),
+  fetchFullAccount: id => ChainStore.fetchFullAccount(id),
   getAccountName: id => ChainStore.getAccountName(id),
   getAsset: id => ChainStore.getAsset(id),
   getAccountRefsOfKey: id => ChainStore.getAccountRefsOfKey(id),

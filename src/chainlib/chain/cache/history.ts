@@ -4,12 +4,18 @@ import type { ChainCache } from './ChainCache'
 
 /** Means no limit: as `stop` the oldest entry, as `start` the newest. */
 const ANY_ENTRY = '1.11.0'
+/** The most entries that a node returns at once. */
+const PAGE = 100
 
 /**
  * Adds new operations to the account's history. Calls during a read share its result and cause one more read. Returns
  * the cached account, also after a failure.
  */
-export function fetchRecentHistory(cache: ChainCache, account: string, limit = 100): Promise<ChainAccount | undefined> {
+export function fetchRecentHistory(
+  cache: ChainCache,
+  account: string,
+  limit = PAGE,
+): Promise<ChainAccount | undefined> {
   const out = cache.historyReads.get(account)
   if (out) {
     out.again = true
@@ -45,6 +51,22 @@ async function readNewer(cache: ChainCache, account: string, limit: number): Pro
   if (!current || (held && newer.length === 0)) return
   // After a full page there may be a gap before the older entries, so it replaces them.
   const history = newer.length < limit ? [...newer, ...(held ?? [])] : newer
-  cache.objects.set(account, { ...current, history })
+  const hasOlderHistory = newer.length === limit || current.hasOlderHistory === true
+  cache.objects.set(account, { ...current, history, hasOlderHistory })
+  cache.owner.notifySubscribers()
+}
+
+/** Adds the next older page to the account's history. Throws if the node does not answer. */
+export async function fetchOlderHistory(cache: ChainCache, account: string): Promise<void> {
+  const oldest = cache.account(account)?.history?.at(-1)?.id
+  if (!oldest) return
+  const page = await ask('get_account_history', node =>
+    node.history_api().exec('get_account_history', [account, ANY_ENTRY, PAGE, oldest]),
+  )
+  const current = cache.account(account)
+  // Newer operations may have replaced the history.
+  if (!current?.history || current.history.at(-1)?.id !== oldest) return
+  const history = [...current.history, ...page.filter(({ id }) => id !== oldest)]
+  cache.objects.set(account, { ...current, history, hasOlderHistory: page.length === PAGE })
   cache.owner.notifySubscribers()
 }

@@ -23,7 +23,8 @@ export function updateObject(cache: ChainCache, record: ChainObject, emit = true
   const stored = kind.merged && prior ? merge(prior, complete, kind.whole) : reuse(prior, complete)
   cache.objects.set(id, stored)
 
-  if (emit) kind.announce?.(record)
+  // A new object of an account is read once more, so that the node sends notices for it.
+  if (emit && stored !== prior) kind.announce?.(record)
   if (kind.listedIn) addToAccount(cache, kind.listedIn, ownerOf(kind, record), id)
   kind.after?.(cache, stored, prior)
   return cache.objects.held(id) ?? stored

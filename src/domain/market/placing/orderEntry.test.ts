@@ -114,6 +114,14 @@ describe('a tap on the balance', () => {
     expect(texts(enterOrder(typed, 'priceText', '4', 'buy', cents))).toEqual(['4', '1', '4'])
   })
 
+  test('that is not known yet stands after an edit of the price, and yields to a typed amount or total', () => {
+    const tapped: OrderEntryState = { ...emptyEntry, awaitsBalance: true }
+    const priced = enterOrder(tapped, 'priceText', '2', 'buy', cents)
+    expect(priced).toEqual({ ...tapped, priceText: '2' })
+    expect(enterOrder(priced, 'amountText', '1', 'buy', cents)).not.toHaveProperty('awaitsBalance')
+    expect(enterOrder(priced, 'turnoverText', '1', 'buy', cents)).not.toHaveProperty('awaitsBalance')
+  })
+
   test('never makes a purchase cost more than the balance', () => {
     const price = fc
       .tuple(fc.nat(10 ** 9), fc.nat(8))

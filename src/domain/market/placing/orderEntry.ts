@@ -1,7 +1,7 @@
 import { Asset } from '@domain/money/Asset'
 import { fromChainAmount, toChainAmount } from '@domain/money/decimal'
 import type { MarketPair } from '@domain/money/market'
-import { readAmount } from '@domain/money/readAmount'
+import { parseAmount } from '@domain/money/parseAmount'
 
 export type Side = 'buy' | 'sell'
 
@@ -12,6 +12,8 @@ export interface OrderEntryState {
   readonly turnoverText: string
   /** After a tap on the balance of a buy form: what to spend, in smallest units. The amount is computed from it. */
   readonly spending?: bigint
+  /** After a tap on a balance that is not known yet. An edit of the amount or the total takes it back. */
+  readonly awaitsBalance?: true
 }
 
 /** The fields as chain amounts, which are 0 where the texts make no order. */
@@ -19,6 +21,12 @@ export interface OrderEntryForm {
   readonly price: string
   readonly amount: Asset
   readonly turnover: Asset
+}
+
+/** A price as an exact ratio of smallest units. */
+export interface Rate {
+  readonly turnover: bigint
+  readonly amount: bigint
 }
 
 export const emptyEntry: OrderEntryState = { priceText: '', amountText: '', turnoverText: '' }
@@ -29,15 +37,15 @@ export const emptyEntry: OrderEntryState = { priceText: '', amountText: '', turn
  */
 export function enterOrder(
   entry: OrderEntryState,
-  field: keyof Omit<OrderEntryState, 'spending'>,
+  field: 'priceText' | 'amountText' | 'turnoverText',
   text: string,
   side: Side,
   pair: MarketPair,
 ): OrderEntryState {
-  const { priceText, amountText, spending } = entry
+  const { priceText, amountText, spending, awaitsBalance } = entry
   if (field === 'priceText') {
     if (spending !== undefined) return spendAll({ ...entry, priceText: text }, spending, side, pair)
-    return withTurnover(text, amountText, side, pair)
+    return { ...withTurnover(text, amountText, side, pair), ...(awaitsBalance && { awaitsBalance }) }
   }
   if (field === 'amountText') return withTurnover(priceText, text, side, pair)
   const rate = rateOf(priceText, pair)
@@ -67,7 +75,7 @@ export function toOrderEntryForm(entry: OrderEntryState, side: Side, pair: Marke
   const amount = toUnits(entry.amountText, pair.quote.precision) ?? 0n
   const turnover = turnoverOf(entry.priceText, amount, side, pair) ?? 0n
   return {
-    price: readAmount(entry.priceText) ?? '',
+    price: parseAmount(entry.priceText) ?? '',
     amount: assetOf(pair.quote, amount),
     turnover: assetOf(pair.base, turnover),
   }
@@ -87,9 +95,9 @@ function turnoverOf(priceText: string, amount: bigint, side: Side, pair: MarketP
   return product / rate.amount + (side === 'buy' && product % rate.amount > 0n ? 1n : 0n)
 }
 
-/** The price as an exact ratio of smallest units. Undefined for a text that is no price above 0. */
-function rateOf(priceText: string, { base, quote }: MarketPair): { turnover: bigint; amount: bigint } | undefined {
-  const price = readAmount(priceText)
+/** Returns the typed price as a ratio. Undefined for a text that is no price above 0. */
+export function rateOf(priceText: string, { base, quote }: MarketPair): Rate | undefined {
+  const price = parseAmount(priceText)
   if (price === undefined) return undefined
   const decimals = price.split('.')[1]?.length ?? 0
   const turnover = (toChainAmount(price, decimals) ?? 0n) * 10n ** BigInt(base.precision)
@@ -97,7 +105,7 @@ function rateOf(priceText: string, { base, quote }: MarketPair): { turnover: big
 }
 
 function toUnits(text: string, precision: number): bigint | undefined {
-  const amount = readAmount(text)
+  const amount = parseAmount(text, precision)
   return amount === undefined ? undefined : toChainAmount(amount, precision)
 }
 

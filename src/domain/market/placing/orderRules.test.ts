@@ -21,9 +21,11 @@ const means = (side: Side, change: Partial<Means> = {}): Means => ({
   fee: new Asset({ asset_id: '1.3.0', amount: 50 }),
   balance: side === 'buy' ? 600n : 300n,
   feeBalance: 50n,
-  latestPrice: 2,
+  latestPrice: { turnover: 2n, amount: 1n },
   ...change,
 })
+const large = { turnover: 12_345n, amount: 10n }
+const tiny = { turnover: 1_234n, amount: 10n ** 11n }
 const feeInUsdt = new Asset({ asset_id: usdt.id, amount: 50 })
 
 const lowPrice = '价格比最新价低 10% 以上，请调高价格'
@@ -44,7 +46,14 @@ describe('with the rules of "/deal"', () => {
     ['a price just above that passes', order('buy', { price: '1.80000001' }), {}, undefined],
     ['a price 10 % above the latest is refused', order('sell', { price: '2.2' }), {}, highPrice],
     ['a price just below that passes', order('sell', { price: '2.19999999' }), {}, undefined],
-    ['large prices have exact limits', order('buy', { price: '1111.05' }), { latestPrice: 1234.5 }, lowPrice],
+    ['large prices have exact limits', order('buy', { price: '1111.05' }), { latestPrice: large }, lowPrice],
+    [
+      'a tiny price passes near the latest one',
+      order('buy', { price: '0.00000001235' }),
+      { latestPrice: tiny },
+      undefined,
+    ],
+    ['and is refused 10 % above it', order('buy', { price: '0.000000013574' }), { latestPrice: tiny }, highPrice],
     ['without a trade every price passes', order('buy', { price: '900' }), { latestPrice: undefined }, undefined],
   ])('%s', (_, order, change, refusal) => {
     expect(refusalOf(order, dealRules, means(order.side, change))).toBe(refusal)

@@ -5,7 +5,7 @@ import { format_asset } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
 import { percentText } from '@domain/money/percentText'
 import Big from 'big.js'
-import type { OrderEntryForm, Side } from './orderEntry'
+import { type OrderEntryForm, type Rate, rateOf, type Side } from './orderEntry'
 import { text } from './text'
 
 export interface Order {
@@ -23,30 +23,23 @@ export interface OrderRules {
   readonly priceBand?: number
   /** 'payable': an asset that the account can pay the fee in, which is checked. */
   readonly feeAsset: 'configured' | 'payable'
-  readonly refusals: Readonly<Record<'balance' | 'amount', (order: Order) => string>>
+  /** Returns the refusal of an order that sells more than the balance. */
+  readonly balanceRefusal: (order: Order) => string
 }
-
-const invalidAmount = () => text('webapp.deal.tips2')
 
 export const dealRules: OrderRules = {
   orderLimit: true,
   priceBand: 0.1,
   feeAsset: 'configured',
-  refusals: {
-    balance: order => text('exchange.no_balance', { asset: getAssetName(sidesOf(order).soldAsset, true) }),
-    amount: invalidAmount,
-  },
+  balanceRefusal: order => text('exchange.no_balance', { asset: getAssetName(sidesOf(order).soldAsset, true) }),
 }
 
 export const transactionRules: OrderRules = {
   orderLimit: false,
   feeAsset: 'payable',
-  refusals: {
-    balance: order => {
-      const { sold, soldAsset } = sidesOf(order)
-      return text('exchange.balance_needed', { amount: format_asset(sold.amount, soldAsset, false, false) })
-    },
-    amount: invalidAmount,
+  balanceRefusal: order => {
+    const { sold, soldAsset } = sidesOf(order)
+    return text('exchange.balance_needed', { amount: format_asset(sold.amount, soldAsset, false, false) })
   },
 }
 
@@ -77,7 +70,7 @@ export interface Means {
   /** What it holds of the fee's asset. */
   readonly feeBalance: bigint
   /** Undefined in a market without a trade. */
-  readonly latestPrice: number | undefined
+  readonly latestPrice: Rate | undefined
 }
 
 /** Returns why an order is refused, as a text for the user. Undefined: it can be sent. */
@@ -91,19 +84,22 @@ export function refusalOf(order: Order, rules: OrderRules, means: Means): string
     const spentOfFeeAsset = means.fee.asset_id === sold.asset_id && isCovered ? spent : 0
     if (means.fee.amount + spentOfFeeAsset > means.feeBalance) return text('exchange.fee_unpayable')
   }
-  if (!isCovered) return rules.refusals.balance(order)
-  if (!sold.hasAmount() || !received.hasAmount()) return rules.refusals.amount(order)
-  return rules.priceBand && means.latestPrice
-    ? refusalByBand(order.form.price, means.latestPrice, rules.priceBand)
-    : undefined
+  if (!isCovered) return rules.balanceRefusal(order)
+  if (!sold.hasAmount() || !received.hasAmount()) return text('webapp.deal.tips2')
+  return rules.priceBand && means.latestPrice ? refusalByBand(order, means.latestPrice, rules.priceBand) : undefined
 }
 
 /** A price on the edge of the band is outside. */
-function refusalByBand(price: string, latestPrice: number, priceBand: number): string | undefined {
+function refusalByBand({ form, pair }: Order, latest: Rate, priceBand: number): string | undefined {
+  const price = rateOf(form.price, pair)
+  if (!price) return undefined
   const diff = percentText(priceBand)
-  const distance = new Big(latestPrice).times(priceBand)
-  if (new Big(price).lte(new Big(latestPrice).minus(distance))) return text('exchange.confirm_buy', { diff })
-  if (new Big(price).gte(new Big(latestPrice).plus(distance))) return text('exchange.confirm_sell', { diff })
+  // Both prices with the same denominator, because a quotient of tiny ones would be rounded.
+  const typed = price.turnover * latest.amount
+  const middle = new Big(latest.turnover * price.amount)
+  const distance = middle.times(priceBand)
+  if (middle.minus(distance).gte(typed)) return text('exchange.confirm_buy', { diff })
+  if (middle.plus(distance).lte(typed)) return text('exchange.confirm_sell', { diff })
   return undefined
 }
 

@@ -109,6 +109,19 @@ test('a user who has left the page is not asked to confirm', async () => {
   expect(TransactionConfirmStore.getState().slot.phase).toBe('empty')
 })
 
+test('a second order waits for the answer to the first one', async () => {
+  const pair = await marketOf('ZORB.ZTK', 'ZORB.USDT')
+  const orders = [
+    placeOrder(order(pair, 'buy', '0.2', '5'), dealRules),
+    placeOrder(order(pair, 'sell', '0.3', '5'), dealRules),
+  ]
+  for (const placing of orders) {
+    await confirming()
+    TransactionConfirmActions.broadcast()
+    expect(await placing).toBe('included')
+  }
+})
+
 test('the price is compared with the latest trade of this market', async () => {
   const pair = await marketOf('ZORB.ZTK', 'ZORB.USDT')
   const leave = livePair.follow(pair)

@@ -1,16 +1,20 @@
 import { apiConfig } from '@core/config'
+import { taskQueue } from '@core/taskQueue'
 import { UserError } from '@core/UserError'
 import { Asset } from '@domain/money/Asset'
 import { isSameMarket, type MarketPair } from '@domain/money/market'
 import { LimitOrderCreate } from '@domain/money/orders/LimitOrderCreate'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { FetchUtil } from '@domain/services/requests/FetchUtil'
-import { findAsset, findBalance } from '@domain/transactions/findOnChain'
-import type { Outcome } from '@domain/transactions/operations'
+import { throughLogin } from '@domain/services/requests/throughLogin'
+import { SessionStore } from '@domain/services/session/SessionStore'
+import { findAccount, findAsset, findBalance } from '@domain/transactions/findOnChain'
+import type { Leaving, Outcome } from '@domain/transactions/operations'
 import { requireExisting } from '@domain/transactions/requireExisting'
 import * as v from 'valibot'
 import { MarketsStore } from '../MarketsStore'
 import { createLimitOrder2, createPredictionShort } from '../orders'
+import type { Rate } from './orderEntry'
 import { orderFee } from './orderFee'
 import { isShort, type Order, type OrderRules, refusalOf, sidesOf } from './orderRules'
 import { text } from './text'
@@ -18,51 +22,77 @@ import { text } from './text'
 /** Whether an account may order in a market. */
 const orderLimit: Endpoint<unknown> = { path: apiConfig.isCreateOrder, data: v.unknown() }
 
+/** A second order would replace the confirm dialog of the first one, and its balance is what the first one leaves. */
+const inTurn = taskQueue()
+
 /**
  * Checks order limit, fee, balance, amounts and price band, in this order, then sends. Throws a refusal as a `UserError`.
  * After `signal` has aborted, the user is not asked to confirm the order any more.
  */
-export async function placeOrder(order: Order, rules: OrderRules, signal?: AbortSignal): Promise<Outcome> {
-  const { account, pair, side } = order
-  const { sold, soldAsset, received, receivedAsset } = sidesOf(order)
-  // Read first: the user may leave the market while the services answer.
-  const latestPrice = latestPriceOf(pair)
+export async function placeOrder(order: Order, rules: OrderRules, signal?: Leaving): Promise<Outcome> {
   if (rules.orderLimit && !(await passesOrderLimit(order))) return 'cancelled'
+  return inTurn(() => checkAndSend(order, rules, signal))
+}
+
+async function checkAndSend(order: Order, rules: OrderRules, signal?: Leaving): Promise<Outcome> {
+  const { sold, soldAsset, received, receivedAsset } = sidesOf(order)
   requireExisting(sold.amount, soldAsset)
   requireExisting(received.amount, receivedAsset)
 
-  const fee = await orderFee(account, rules)
-  const [balance, feeBalance] = await Promise.all([
-    findBalance(account, sold.asset_id),
-    findBalance(account, fee.asset_id),
-  ])
+  const { fee, refusal } = await judge(order, rules)
   if (signal?.aborted) return 'cancelled'
-  const refusal = refusalOf(order, rules, { fee, balance, feeBalance, latestPrice })
   if (refusal) throw new UserError(refusal)
-
   const placed = new LimitOrderCreate({
     for_sale: sold,
     to_receive: received,
-    seller: account.id,
+    seller: order.account.id,
     fee: { amount: 0, asset_id: fee.asset_id },
   })
-  return isShort(order) ? createPredictionShort(placed, await collateralOf(order)) : createLimitOrder2(placed, side)
+  const beforeSending = async () => {
+    const { refusal } = await judge(order, rules)
+    if (refusal) throw new UserError(refusal)
+  }
+  const checks = { signal, beforeSending }
+  return isShort(order)
+    ? createPredictionShort(placed, await collateralOf(order), checks)
+    : createLimitOrder2(placed, order.side, checks)
 }
 
-/** Throws if the services refuse the order. False: they want a login first. */
+/** Reads all that the order is checked with afresh: a login or the confirm dialog can take long. */
+async function judge(order: Order, rules: OrderRules): Promise<{ fee: Asset; refusal: string | undefined }> {
+  const account = await findAccount(order.account.id)
+  const fee = await orderFee(account, rules)
+  const [balance, feeBalance] = await Promise.all([
+    findBalance(account, sidesOf(order).sold.asset_id),
+    findBalance(account, fee.asset_id),
+  ])
+  const latestPrice = latestPriceOf(order.pair)
+  return { fee, refusal: refusalOf(order, rules, { fee, balance, feeBalance, latestPrice }) }
+}
+
+/** Throws if the services refuse the order, or want a login that the user has not made. */
 async function passesOrderLimit({ account, pair }: Order): Promise<boolean> {
   const market = `${pair.quote.symbol}/${pair.base.symbol}`
-  const outcome = await FetchUtil.get(orderLimit, { market, btsAccount: account.name })
+  const outcome = await throughLogin(FetchUtil.get)(orderLimit, { market, btsAccount: account.name })
   if (outcome.kind === 'failed') throw outcome.error
-  if (outcome.kind === 'session' || outcome.kind === 'cancelled') return false
+  if (outcome.kind === 'cancelled') return false
+  if (outcome.kind === 'session') {
+    // The login screen says enough.
+    if (SessionStore.getState().isLoginWanted) return false
+    throw new UserError(text('app.login_needed'))
+  }
   // It counts whatever the code. Any other reply lets the order through.
   if (outcome.reply['data'] === false) throw new UserError(text('webapp.order.orderLimit'))
   return true
 }
 
-function latestPriceOf(pair: MarketPair): number | undefined {
+function latestPriceOf(pair: MarketPair): Rate | undefined {
   const { activeMarket, activeMarketHistory } = MarketsStore.getState()
-  return activeMarket && isSameMarket(activeMarket, pair) ? activeMarketHistory[0]?.getPrice() : undefined
+  const [latest] = activeMarket && isSameMarket(activeMarket, pair) ? activeMarketHistory : []
+  if (!latest) return undefined
+  const { base, quote } = latest.price
+  const [turnover, amount] = base.asset_id === pair.base.id ? [base, quote] : [quote, base]
+  return { turnover: BigInt(turnover.amount), amount: BigInt(amount.amount) }
 }
 
 /** As many smallest units of the backing asset as are sold. */

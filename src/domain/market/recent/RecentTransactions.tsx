@@ -7,6 +7,7 @@ import { Operation } from './Operation'
 import { OperationLoading } from './OperationLoading'
 import { placedOrders } from './placedOrders'
 import { useText } from './text'
+import { useOlderHistory } from './useOlderHistory'
 
 interface Props {
   /** Names or ids. */
@@ -23,8 +24,9 @@ export function RecentTransactions({ accountsList, limit = 20 }: Props): ReactNo
   const accounts = useAnswers([...accountsList], readAccount)
   const orders = useMemo(() => placedOrders(accounts), [accounts])
   const [shown, setShown] = useState(limit)
+  const isReading = useOlderHistory(accounts, orders.length <= shown)
   if (orders.length === 0) {
-    if (accounts.some(isComing)) {
+    if (isReading || accounts.some(isComing)) {
       return (
         <ul>
           {Array.from({ length: 5 }, (_, index) => (
@@ -36,7 +38,9 @@ export function RecentTransactions({ accountsList, limit = 20 }: Props): ReactNo
     }
     return (
       <Empty>
-        <p>{text('lastOperation_none')}</p>
+        <p>
+          {text(accounts.some(account => account?.hasOlderHistory) ? 'lastOperation_noneLately' : 'lastOperation_none')}
+        </p>
       </Empty>
     )
   }

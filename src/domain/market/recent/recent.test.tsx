@@ -3,6 +3,7 @@ import type { ChainAccount, HistoryEntry } from '@chainlib/chain/objects'
 import { drawText } from '@testing/drawText'
 import { joinWorld, leaveWorld } from '@testing/testWorld'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { actAs } from '../../../../sandbox/chain/actAs'
 import { placeOrder } from '../../../../sandbox/chain/market/placeOrder'
 import type { World } from '../../../../sandbox/world'
 import { placedOrders } from './placedOrders'
@@ -52,5 +53,15 @@ test('both sides of a market read alike, and new orders appear by themselves', a
   await vi.waitFor(() => expect(drawing.text()).toMatch(/^价格 卖出 0.025 USDT总额 0.5\sUSDT数量 20\sBTS/))
   place([20, 'BTS'], [0.6, 'ZORB.USDT'])
   await vi.waitFor(() => expect(drawing.text()).toMatch(/^价格 卖出 0.03 USDT.*查看更多$/))
+  drawing.remove()
+})
+
+test('a hundred tiny payments to the user hide no orders', async () => {
+  const [from, to] = ['1.2.1124512', '1.2.1124470']
+  for (let amount = 1; amount <= 100; amount += 1)
+    actAs(world.chain, 'marble-21', 'transfer', { from, to, amount: { amount, asset_id: '1.3.0' } })
+  world.chain.makeBlock()
+  const drawing = drawText(<RecentTransactions accountsList={['harbor-7']} />)
+  await vi.waitFor(() => expect(drawing.text().match(/价格/g)).toHaveLength(5))
   drawing.remove()
 })

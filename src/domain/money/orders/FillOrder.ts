@@ -38,7 +38,8 @@ export class FillOrder {
   /** In the market's quote asset. */
   readonly receives: Asset
   readonly fee: Asset
-  readonly #price: Price
+  /** The exact ratio, with either asset as the base. */
+  readonly price: Price
 
   constructor({ id, op, time, block }: Fill, assets: Precisions, market_base: string) {
     requireMarketBase(market_base)
@@ -55,9 +56,7 @@ export class FillOrder {
     this.pays = this.isBid ? paid : received
     this.receives = this.isBid ? received : paid
     this.fee = readAsset(op.fee, assets)
-    this.#price = op.fill_price
-      ? readPrice(op.fill_price, assets)
-      : new Price({ base: this.pays, quote: this.receives })
+    this.price = op.fill_price ? readPrice(op.fill_price, assets) : new Price({ base: this.pays, quote: this.receives })
   }
 
   get className(): 'orderHistoryCall' | 'orderHistoryBid' | 'orderHistoryAsk' {
@@ -66,6 +65,6 @@ export class FillOrder {
   }
 
   getPrice(): number {
-    return this.#price.toReal(this.#price.base.asset_id === this.receives.asset_id)
+    return this.price.toReal(this.price.base.asset_id === this.receives.asset_id)
   }
 }

@@ -1,6 +1,7 @@
 import { asError } from '@core/asError'
 import type { ServicePath } from '@core/http'
 import { text } from '@core/i18n/text'
+import type { BeforeSending } from '@domain/transactions/operations'
 import { AccountStore } from '@domain/user/AccountStore'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { notifyError } from '@ui/messages/notifyError'
@@ -27,17 +28,21 @@ export function sessionRenewed(): Promise<boolean> {
  * resolves to false if the user has cancelled.
  */
 export function asUser(call: DirectCall, prepare = async () => true, tell = warn): ServiceCall {
-  return async <Data>(endpoint: Endpoint<Data>, params: Params = {}) => {
+  return async <Data>(endpoint: Endpoint<Data>, params: Params = {}, beforeSending?: BeforeSending) => {
     if (!isClean(endpoint.path, params)) {
       NotificationActions.warning(text('webapp.publicTips.tip01'))
       return { kind: 'cancelled' }
     }
+    const { currentAccount } = AccountStore.getState()
     try {
       if (!(await prepare())) return { kind: 'cancelled' }
+      await beforeSending?.()
     } catch (error) {
       return { kind: 'failed', error: asError(error), wasSent: false }
     }
-    const { token } = AccountStore.getState()
+    const { currentAccount: sender, token } = AccountStore.getState()
+    // Another user may have logged in meanwhile.
+    if (currentAccount !== undefined && sender !== currentAccount) return { kind: 'cancelled' }
     const outcome = await call(endpoint, params)
     if (outcome.kind === 'refused') tell(outcome)
     if (outcome.kind === 'session') renewal = renewSession(token, outcome.isOver)

@@ -4,13 +4,20 @@ import { answerLost, type Query, requestJson, type ServicePath, serviceUrl } fro
 import { IntlStore } from '@core/i18n/IntlStore'
 import { locales } from '@core/i18n/locales'
 import { storage } from '@core/storage'
+import type { BeforeSending } from '@domain/transactions/operations'
 import { AccountStore } from '@domain/user/AccountStore'
 import * as v from 'valibot'
 import type { Endpoint } from './Endpoint'
 import { judgeReply, type ServiceOutcome } from './judgeReply'
 
 export type Params = Query
-export type ServiceCall = <Data>(endpoint: Endpoint<Data>, params?: Params) => Promise<ServiceOutcome<Data>>
+export type ReadCall = <Data>(endpoint: Endpoint<Data>, params?: Params) => Promise<ServiceOutcome<Data>>
+/** `beforeSending` is called for each request, after password and login. What it throws is the error of a failure. */
+export type ServiceCall = <Data>(
+  endpoint: Endpoint<Data>,
+  params?: Params,
+  beforeSending?: BeforeSending,
+) => Promise<ServiceOutcome<Data>>
 /** A call with a timeout in ms. */
 export type DirectCall = <Data>(
   endpoint: Endpoint<Data>,

@@ -10,16 +10,16 @@ const endpoint: Endpoint<number> = { path: '/api/balance', data: v.number() }
 test.each([
   [
     { code: '1', data: 7, msg: 'done' },
-    { kind: 'ok', code: '1', data: 7, msg: 'done' },
+    { kind: 'done', data: 7, msg: 'done' },
   ],
-  [{ code: '2' }, { kind: 'ok', code: '2', data: undefined, msg: '' }],
+  [{ code: '2' }, { kind: 'declined', data: undefined, msg: '' }],
   [
     { code: '2', data: 7 },
-    { kind: 'ok', code: '2', data: 7 },
+    { kind: 'declined', data: 7 },
   ],
   [
     { code: '2', data: 'none' },
-    { kind: 'ok', code: '2', data: undefined },
+    { kind: 'declined', data: undefined },
   ],
   [{ code: '6' }, { kind: 'session', isOver: false }],
   [{ code: '9981' }, { kind: 'session', isOver: false }],

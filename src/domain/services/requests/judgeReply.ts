@@ -6,7 +6,6 @@ import type { Endpoint } from './Endpoint'
 export type ServiceResult = Readonly<Record<string, unknown>>
 
 interface Answered {
-  readonly kind: 'ok'
   /** Plain text. */
   readonly msg: string
   readonly reply: ServiceResult
@@ -14,27 +13,28 @@ interface Answered {
 
 /** The services have done what was asked. */
 export interface Done<Data> extends Answered {
-  readonly code: '1'
+  readonly kind: 'done'
   readonly data: Data
 }
 
-/** The services have answered without doing what was asked. `data` is undefined if there is none of the endpoint's shape. */
-interface NotDone<Data> extends Answered {
-  readonly code: '2'
+/**
+ * The services have understood the request and not done what it asks (code "2"). Reads keep the data that come along;
+ * undefined if there are none of the endpoint's shape.
+ */
+interface Declined<Data> extends Answered {
+  readonly kind: 'declined'
   readonly data: Data | undefined
 }
 
-export interface Refused {
+/** Any other code. */
+export interface Refused extends Answered {
   readonly kind: 'refused'
   readonly code: string
-  /** Plain text. */
-  readonly msg: string
-  readonly reply: ServiceResult
 }
 
 export type ServiceOutcome<Data> =
   | Done<Data>
-  | NotDone<Data>
+  | Declined<Data>
   | Refused
   /** The services want a login first. `isOver`: the session that the request named has ended. */
   | { readonly kind: 'session'; readonly isOver: boolean }
@@ -51,9 +51,9 @@ export function judgeReply<Data>(endpoint: Endpoint<Data>, reply: unknown): Serv
   // Codes are texts: a number is an unknown code.
   switch (code) {
     case '1':
-      return { kind: 'ok', code, data: checked(endpoint.data, data, String(endpoint.path)), msg, reply }
+      return { kind: 'done', data: checked(endpoint.data, data, String(endpoint.path)), msg, reply }
     case '2':
-      return { kind: 'ok', code, data: endpoint.code1Only ? undefined : dataIfAny(endpoint, data), msg, reply }
+      return { kind: 'declined', data: endpoint.code1Only ? undefined : dataIfAny(endpoint, data), msg, reply }
     case '6':
     case '9981':
       return { kind: 'session', isOver: false }
@@ -66,9 +66,9 @@ export function judgeReply<Data>(endpoint: Endpoint<Data>, reply: unknown): Serv
   }
 }
 
-/** Whether the services have done what was asked. */
-export function isDone<Data>(outcome: ServiceOutcome<Data>): outcome is Done<Data> {
-  return outcome.kind === 'ok' && outcome.code === '1'
+/** Returns the data of an answer, if it has any. */
+export function answeredData<Data>(outcome: ServiceOutcome<Data>): Data | undefined {
+  return 'data' in outcome ? outcome.data : undefined
 }
 
 function dataIfAny<Data>(endpoint: Endpoint<Data>, data: unknown): Data | undefined {

@@ -1,3 +1,4 @@
+import type { BeforeSending } from '@domain/transactions/operations'
 import { AccountStore } from '@domain/user/AccountStore'
 import { SessionStore } from '../session/SessionStore'
 import { sessionRenewed } from './asUser'
@@ -9,12 +10,12 @@ import type { Endpoint } from './Endpoint'
  * again in the new session, but not if the user cancels the login or another account has logged in.
  */
 export function throughLogin(call: ServiceCall): ServiceCall {
-  return async <Data>(endpoint: Endpoint<Data>, params?: Params) => {
+  return async <Data>(endpoint: Endpoint<Data>, params?: Params, beforeSending?: BeforeSending) => {
     SessionStore.decline(undefined)
     const { currentAccount } = AccountStore.getState()
-    const outcome = await call(endpoint, params)
+    const outcome = await call(endpoint, params, beforeSending)
     if (outcome.kind !== 'session' || !(await sessionRenewed())) return outcome
     const isSameUser = currentAccount === undefined || currentAccount === AccountStore.getState().currentAccount
-    return isSameUser ? call(endpoint, params) : outcome
+    return isSameUser ? call(endpoint, params, beforeSending) : outcome
   }
 }

@@ -53,7 +53,7 @@ test('the last data stay through refusals, failures and replies of another shape
   reply({ code: '6' })
   drawing = drawText(<Balance every={every} reader="poll" />)
   await vi.waitFor(() => expect(drawing?.text()).toMatch(/session/))
-  expect(seen).toEqual(['loading -', 'ok 7', 'refused 7', 'failed 7', 'ok 8', 'session 8'])
+  expect(seen).toEqual(['loading -', 'done 7', 'refused 7', 'failed 7', 'declined 8', 'session 8'])
   expect(every).toHaveBeenCalled()
 })
 
@@ -78,5 +78,5 @@ test('with `code1Only` the data of code "2" do not count; without `enabled` noth
   expect(service).not.toHaveBeenCalled()
   reply({ code: '2', data: 8 })
   drawing.draw(<Balance endpoint={{ ...balance, code1Only: true }} reader="strict" />)
-  await vi.waitFor(() => expect(drawing?.text()).toBe('ok -'))
+  await vi.waitFor(() => expect(drawing?.text()).toBe('declined -'))
 })

@@ -5,10 +5,10 @@ import { AccountStore } from '@domain/user/AccountStore'
 import { useQuery } from '@tanstack/react-query'
 import { useRef } from 'react'
 import { asUser } from './asUser'
-import { direct, type ServiceCall, serviceLanguage } from './direct'
+import { direct, type ReadCall, serviceLanguage } from './direct'
 import type { Endpoint } from './Endpoint'
 import { FetchUtil } from './FetchUtil'
-import type { ServiceOutcome } from './judgeReply'
+import { answeredData, type ServiceOutcome } from './judgeReply'
 
 export interface ServiceRead<Data> {
   /** From the last reply to this request that had data. A refusal or failure does not change it. */
@@ -28,7 +28,7 @@ export interface ReadOptions {
   readonly every?: number | (() => number) | undefined
   /** False sends nothing. */
   readonly enabled?: boolean
-  readonly call?: ServiceCall
+  readonly call?: ReadCall
   /** Keeps the replies from other callers, and forgets them on unmount. A `useId` of the caller will do. */
   readonly reader?: string
 }
@@ -39,7 +39,7 @@ const WITHOUT_SESSION_MS = 30_000
 const getAgain = asUser(direct.get, undefined, () => {})
 
 /** Repeats a request that needs a session, without asking for a password. */
-const getWithoutAsking: ServiceCall = async (endpoint, query) => {
+const getWithoutAsking: ReadCall = async (endpoint, query) => {
   const outcome = await direct.get(endpoint, query)
   if (outcome.kind === 'session') {
     // Loads the wallet, which the first screen does not need.
@@ -71,7 +71,9 @@ export function useServiceRead<Data>(
         const ask = every && known?.outcome?.kind === 'refused' ? getAgain : call
         const outcome = await (hasAsked.current ? getWithoutAsking : ask)(endpoint, query)
         hasAsked.current = outcome.kind === 'session'
-        const data = outcome.kind === 'ok' && outcome.data !== undefined ? outcome.data : known?.data
+        const answered = answeredData(outcome)
+        // `null` is data: there is no such thing any more.
+        const data = answered === undefined ? known?.data : answered
         return { data, outcome }
       },
       refetchInterval: ({ state }) => {

@@ -1,3 +1,4 @@
+import { UserError } from '@core/UserError'
 import { drawText } from '@testing/drawText'
 import { memoryStorage } from '@testing/memoryStorage'
 import { NotificationStore } from '@ui/messages/NotificationStore'
@@ -5,42 +6,61 @@ import * as v from 'valibot'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Endpoint } from './Endpoint'
 import { FetchUtil } from './FetchUtil'
-import { notifyRefusal } from './notifyRefusal'
 import { type ServiceWrite, useServiceWrite } from './useServiceWrite'
 
 const service = vi.fn<() => Promise<Response>>()
 const sell: Endpoint<unknown> = { path: '/api/fund/sell', data: v.unknown() }
 
-let write: ServiceWrite<unknown>
-function Sale() {
-  write = useServiceWrite(sell, FetchUtil.get)
+const writes: ServiceWrite<unknown>[] = []
+const beforeSending = vi.fn(async () => {})
+function Sale({ order }: { order: string }) {
+  const write = useServiceWrite(sell, { call: FetchUtil.get, subject: order })
+  writes[Number(order)] = write
   return write.busy ? 'busy' : 'free'
 }
+const send = () => writes[1]?.send({ id: 1 }, beforeSending)
 
 let drawing: ReturnType<typeof drawText>
 beforeEach(() => {
   service.mockReset()
   vi.stubGlobal('fetch', service)
   vi.stubGlobal('localStorage', memoryStorage(new Map()))
-  drawing = drawText(<Sale />)
+  drawing = drawText(<Sale order="1" />)
 })
 afterEach(() => drawing.remove())
 const notice = () => NotificationStore.getState().notification?.message
 
-test('a second tap sends nothing, and the button is free afterwards', async () => {
+test('a write is known on every page until its answer, and other orders are free meanwhile', async () => {
   let answer = (_: Response) => {}
   service.mockReturnValueOnce(new Promise(resolve => (answer = resolve)))
-  const outcomes = Promise.all([write.send({ id: 1 }), write.send({ id: 1 })])
+  const first = send()
   await vi.waitFor(() => expect(drawing.text()).toBe('busy'))
+  expect(await send()).toEqual({ kind: 'cancelled' })
+
+  drawing.remove()
+  drawing = drawText(
+    <>
+      <Sale order="1" /> <Sale order="2" />
+    </>,
+  )
+  expect(drawing.text()).toBe('busy free')
+  expect(await send()).toEqual({ kind: 'cancelled' })
   answer(Response.json({ code: '1' }))
-  expect(await outcomes).toMatchObject([{ kind: 'ok' }, { kind: 'ok' }])
+  expect(await first).toMatchObject({ kind: 'done' })
   expect(service).toHaveBeenCalledOnce()
-  await vi.waitFor(() => expect(drawing.text()).toBe('free'))
+  await vi.waitFor(() => expect(drawing.text()).toBe('free free'))
+})
+
+test('nothing is sent if the last check refuses, and the user reads why', async () => {
+  beforeSending.mockRejectedValueOnce(new UserError('The round is over'))
+  expect(await send()).toMatchObject({ kind: 'failed', wasSent: false })
+  expect(notice()).toBe('The round is over')
+  expect(service).not.toHaveBeenCalled()
 })
 
 test('after a lost answer the user reads that it may have taken effect', async () => {
   service.mockRejectedValueOnce(new TypeError('Failed to fetch'))
-  expect(await write.send({ id: 1 })).toMatchObject({ kind: 'failed' })
+  expect(await send()).toMatchObject({ kind: 'failed' })
   expect(notice()).toContain('是否已经生效')
 })
 
@@ -50,6 +70,6 @@ test.each([
   [{ code: '0', msg: 'Closed' }, 'Closed'],
 ])('the answer %j shows "%s"', async (reply, shown) => {
   service.mockResolvedValueOnce(Response.json(reply))
-  notifyRefusal(await write.send({ id: 1 }))
+  await send()
   expect(JSON.stringify(notice() ?? '')).toContain(shown)
 })

@@ -1,63 +1,70 @@
 import { text } from '@core/i18n/text'
-import { queryClient } from '@core/queryClient'
 import { UserError } from '@core/UserError'
-import { useIsMutating, useMutation } from '@tanstack/react-query'
+import { useStore } from '@core/useStore'
+import type { BeforeSending } from '@domain/transactions/operations'
+import { NotificationActions } from '@ui/messages/NotificationActions'
 import { notifyError } from '@ui/messages/notifyError'
-import { useRef } from 'react'
 import type { Params, ServiceCall } from './direct'
 import type { Endpoint } from './Endpoint'
 import type { ServiceOutcome } from './judgeReply'
+import { refetchReads } from './refetchReads'
 import { SecurityFetchUtils } from './SecurityFetchUtils'
 import { throughLogin } from './throughLogin'
+import { WritesStore } from './WritesStore'
 
 export interface ServiceWrite<Data> {
-  send(params: Params): Promise<ServiceOutcome<Data>>
+  /** Resolves to `cancelled` while the same write is running. */
+  send(params: Params, beforeSending?: BeforeSending): Promise<ServiceOutcome<Data>>
+  /** Whether this endpoint is writing for this subject, on whichever page it was started. */
   readonly busy: boolean
 }
 
+interface WriteOptions {
+  /** Default: `SecurityFetchUtils.post`. */
+  readonly call?: ServiceCall
+  /** What the request changes, such as the id of an order. Writes to different subjects run side by side. */
+  readonly subject?: string | undefined
+  /** Shown when the services decline, in place of their own message. */
+  readonly declined?: string
+  /** Keeps the write busy after a success, while a message about it shows. */
+  readonly restMs?: number
+}
+
 /**
- * Sends one request at a time: a further `send` returns the result of the running one. Notices show refusals and failures,
- * except code "2", for which the caller has a text of its own or calls `notifyRefusal`. The parameters are forgotten on
- * unmount.
+ * Sends a change to the services, once at a time. Notices show everything but a success. After a success or a lost answer the
+ * reads on the screen are repeated, and the write stays busy until they show what has changed.
  */
 export function useServiceWrite<Data>(
   endpoint: Endpoint<Data>,
-  call: ServiceCall = SecurityFetchUtils.post,
+  { call = SecurityFetchUtils.post, subject = '', declined, restMs = 0 }: WriteOptions = {},
 ): ServiceWrite<Data> {
-  const running = useRef<Promise<ServiceOutcome<Data>>>(undefined)
-  const { mutateAsync, isPending } = useMutation(
-    {
-      mutationKey: keyOf(endpoint),
-      mutationFn: (params: Params) => throughLogin(call)(endpoint, params),
-      gcTime: 0,
-    },
-    queryClient,
-  )
-  const start = async (params: Params) => {
-    try {
-      const outcome = await mutateAsync(params)
-      // Some services change things by a GET, whose own error does not say that it may have taken effect.
-      if (outcome.kind === 'failed')
-        notifyError(outcome.wasSent ? new UserError(text('app.answer_lost')) : outcome.error)
-      return outcome
-    } finally {
-      running.current = undefined
-    }
-  }
+  const key = `${endpoint.path} ${subject}`
+  const busy = useStore(WritesStore, ({ running }) => running.has(key))
   return {
-    send(params) {
-      running.current ??= start(params)
-      return running.current
+    busy,
+    async send(params, beforeSending) {
+      const end = WritesStore.begin(key)
+      if (!end) return { kind: 'cancelled' }
+      let settled: Promise<unknown> = Promise.resolve()
+      try {
+        const outcome = await throughLogin(call)(endpoint, params, beforeSending)
+        if (outcome.kind === 'done') settled = Promise.all([refetchReads(), wait(restMs)])
+        if (outcome.kind === 'declined') {
+          NotificationActions.warning(declined ?? (outcome.msg || text('app.service_refused')))
+        }
+        if (outcome.kind === 'failed') {
+          if (outcome.wasSent) settled = refetchReads()
+          // Some services change things by a GET, whose own error does not say that it may have taken effect.
+          notifyError(outcome.wasSent ? new UserError(text('app.answer_lost')) : outcome.error)
+        }
+        return outcome
+      } finally {
+        void settled.then(end)
+      }
     },
-    busy: isPending,
   }
 }
 
-/** Returns whether any component, also one that is unmounted by now, waits for an answer of this endpoint. */
-export function useIsWriting(endpoint: Endpoint<unknown>): boolean {
-  return useIsMutating({ mutationKey: keyOf(endpoint) }, queryClient) > 0
-}
-
-function keyOf({ path }: Endpoint<unknown>) {
-  return ['services', path]
+function wait(ms: number): Promise<void> {
+  return new Promise(resolve => setTimeout(resolve, ms))
 }

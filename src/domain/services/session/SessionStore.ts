@@ -50,7 +50,7 @@ class Store extends BaseStore<State> {
     if (!token) return
     this.#declined = undefined
     // Reads that were refused without a login are sent again.
-    refetchReads()
+    void refetchReads()
   }
 
   /** Opens the code dialog, until it is answered or the login has ended. */

@@ -11,7 +11,7 @@ import { textOfMemo } from '@domain/wallet/keys/textOfMemo'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import * as v from 'valibot'
 import type { Endpoint } from '../requests/Endpoint'
-import { isDone, type ServiceOutcome } from '../requests/judgeReply'
+import type { ServiceOutcome } from '../requests/judgeReply'
 import { holdsMemoKey, sealForServices } from '../requests/secureRequest'
 import { type LoginRequests, loginRequests } from './loginRequests'
 import { SessionStore } from './SessionStore'
@@ -146,7 +146,7 @@ async function requestToken({ account, post }: LoginRequests, find: FindKey, dis
 }
 
 function dataOf<Data>(outcome: ServiceOutcome<Data>, step: 'check' | 'login'): Data {
-  if (isDone(outcome)) return outcome.data
+  if (outcome.kind === 'done') return outcome.data
   if (outcome.kind === 'failed') throw new NoAnswerError(outcome.error.message, { cause: outcome.error })
   const msg = 'msg' in outcome ? outcome.msg : ''
   throw new LoginRefusedError(msg || text('app.service_refused'), step)

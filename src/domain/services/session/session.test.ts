@@ -17,6 +17,7 @@ import { storedWallet, writeStoredWallet } from '../../../../sandbox/wallet/stor
 import type { World } from '../../../../sandbox/world'
 import type { Endpoint } from '../requests/Endpoint'
 import { FetchUtil } from '../requests/FetchUtil'
+import { answeredData } from '../requests/judgeReply'
 import { SecurityFetchUtils } from '../requests/SecurityFetchUtils'
 import { throughLogin } from '../requests/throughLogin'
 import { codeRequests } from '../verification/codeRequests'
@@ -117,8 +118,8 @@ test('a password opens the wallet and a session, and answers what waits for a lo
   expect(session()).toEqual(loggedOut)
   expect(await signIn('harbor-7', 'quiet-lantern-19', onScreen)).toBe('open')
   expect(session()).toEqual(loggedIn)
-  expect(await purchase).toMatchObject({ kind: 'ok' })
-  expect(await contacts()).toMatchObject({ kind: 'ok', data: { userMobile: '+8613800427741' } })
+  expect(await purchase).toMatchObject({ kind: 'done' })
+  expect(await contacts()).toMatchObject({ kind: 'done', data: { userMobile: '+8613800427741' } })
 })
 
 test('a code opens the session where the services want one; without it the login fails', async () => {
@@ -138,7 +139,7 @@ test('a code opens the session where the services want one; without it the login
   const contact = { receiverType: 'email', receiver: 'marble@quarry.example' } as const
   await send(contact)
   const outcome = await verify(contact, world.services.office.codes.inbox.at(-1)?.code ?? '')
-  question()?.answer(outcome.kind === 'ok' ? outcome.data : undefined)
+  question()?.answer(answeredData(outcome))
   expect(await login).toBe('open')
   expect(session()).toEqual({ ...loggedIn, currentAccount: 'marble-21' })
 })
@@ -170,7 +171,7 @@ test('the token of an ended session does not shut the user out', async () => {
   const payment = requestUnlock(await startAs('harbor-7'))
   await unlock('quiet-lantern-19')
   expect(await payment).toBe(true)
-  expect(await contacts()).toMatchObject({ kind: 'ok' })
+  expect(await contacts()).toMatchObject({ kind: 'done' })
 })
 
 test('without the services the wallet works on the chain, and what needs them later brings the session', async () => {
@@ -181,7 +182,7 @@ test('without the services the wallet works on the chain, and what needs them la
   instead.clear()
   expect(
     await throughLogin(FetchUtil.get)(at('/api/btsaccount/getbtsAccount'), { btsAccount: 'harbor-7' }),
-  ).toMatchObject({ kind: 'ok' })
+  ).toMatchObject({ kind: 'done' })
   expect(session()).toEqual(loggedIn)
   expect(WalletUnlockStore.getState().need).toBeUndefined()
 })
@@ -207,13 +208,13 @@ test('what the user has started is sent again in the new session, once', async (
   const post = throughLogin(SecurityFetchUtils.post)
   const answers = [{ code: '6' }]
   instead.set('/api/fund/buy', () => answers.shift() ?? { code: '1' })
-  expect(await post(at('/api/fund/buy'))).toMatchObject({ kind: 'ok' })
+  expect(await post(at('/api/fund/buy'))).toMatchObject({ kind: 'done' })
 
   passMinute()
   answers.push({ code: '7' })
   const locked = post(at('/api/fund/buy'))
   await unlock('quiet-lantern-19')
-  expect(await locked).toMatchObject({ kind: 'ok' })
+  expect(await locked).toMatchObject({ kind: 'done' })
 
   passMinute()
   answers.push({ code: '7' })

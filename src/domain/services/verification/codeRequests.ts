@@ -2,7 +2,7 @@ import { apiConfig } from '@core/config'
 import { textual } from '@core/schema'
 import { AccountStore } from '@domain/user/AccountStore'
 import * as v from 'valibot'
-import type { ServiceCall } from '../requests/direct'
+import type { ReadCall } from '../requests/direct'
 import type { Endpoint } from '../requests/Endpoint'
 import { FetchUtil } from '../requests/FetchUtil'
 import type { ServiceOutcome } from '../requests/judgeReply'
@@ -34,7 +34,7 @@ export interface Contact {
 interface CodeRequests {
   /** The account whose contacts get the code. */
   readonly btsAccount: string | undefined
-  readonly readContacts: ServiceCall
+  readonly readContacts: ReadCall
   send(contact: Contact): Promise<ServiceOutcome<unknown>>
   /** Returns the reply to a code: a pass for the login, or the withdrawal's memo. */
   verify(contact: Contact, validCode: string): Promise<ServiceOutcome<string | undefined>>

@@ -4,7 +4,6 @@ import { openMessage } from '@ui/messages/openMessage'
 import { useTask } from '@ui/useTask'
 import { useTimeout } from '@ui/useTimeout'
 import { useState } from 'react'
-import { isDone } from '../requests/judgeReply'
 import { text } from '../text'
 import { useBtsAccountInfo } from '../useBtsAccountInfo'
 import { codeError } from './codeError'
@@ -34,7 +33,8 @@ export function useVerificationCode(purpose: CodePurpose, onVerified: (data?: st
     // The services have not checked the code: the user has cancelled the login that they want.
     if (!outcome || outcome.kind === 'cancelled' || outcome.kind === 'session') return
     if (!isSecure) setRound(round + 1)
-    if (!isDone(outcome)) throw new UserError(codeError(outcome, text('webapp.certification.validError'), hasNotice))
+    if (outcome.kind !== 'done')
+      throw new UserError(codeError(outcome, text('webapp.certification.validError'), hasNotice))
     if (isSecure) {
       NotificationActions.success(text('webapp.certification.validSuccess'))
       onVerified(outcome.data)
@@ -49,7 +49,7 @@ export function useVerificationCode(purpose: CodePurpose, onVerified: (data?: st
   const ask = async (): Promise<boolean> => {
     verifying.clear()
     const outcome = contact && (await requests.send(contact))
-    if (!outcome || isDone(outcome)) return outcome !== undefined
+    if (!outcome || outcome.kind === 'done') return outcome !== undefined
     throw new UserError(codeError(outcome, text('webapp.account.certification.validCodeError'), hasNotice))
   }
 

@@ -3,13 +3,16 @@ import { ChainValidation } from '@chainlib/chain/ChainValidation'
 import { dateText } from '@core/i18n/format'
 import { useStore } from '@core/useStore'
 import { AccountName } from '@domain/live/AccountName'
+import { AssetSymbol } from '@domain/live/AssetSymbol'
 import { FormattedAsset } from '@domain/live/FormattedAsset'
 import { FormattedPrice } from '@domain/live/FormattedPrice'
 import { type DecodedMemo, decodeMemo } from '@domain/wallet/keys/decodeMemo'
 import { requestUnlock, WalletUnlockStore } from '@domain/wallet/keys/unlock'
+import { Banner } from '@ui/messages/Banner'
 import { notifyError } from '@ui/messages/notifyError'
 import type { AppendParams } from '../operations'
 import { useText } from '../text'
+import { changedAddress } from './changedAddress'
 import { feesOf } from './feesOf'
 import { type OperationRow, rowsOf, type Shown } from './operationRows'
 import styles from './Transaction.module.css'
@@ -27,6 +30,7 @@ export function Transaction({ operations, appendParams }: Props) {
   const blocks = operations.map(operation => rowsOf(operation, { appendParams, decodeMemo }))
   const [[first, ...others] = [], ...more] = blocks
   const isPayment = more.length === 0 && first?.shown !== undefined && 'amount' in first.shown
+  const changed = changedAddress(blocks.flat())
   return (
     <>
       {isPayment && (
@@ -36,6 +40,11 @@ export function Transaction({ operations, appendParams }: Props) {
             <Value shown={first.shown} />
           </span>
         </p>
+      )}
+      {changed && (
+        <Banner level="warning">
+          <p className={styles['changed']}>{text('transaction.address_changed', changed)}</p>
+        </Banner>
       )}
       {(isPayment ? [others] : blocks).map((rows, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the operations of a transaction keep their order
@@ -74,7 +83,9 @@ function Row({ label, shown }: OperationRow) {
 function Value({ shown }: { shown: Shown | undefined }) {
   const text = useText()
   if (!shown) return null
-  if ('amount' in shown) return <FormattedAsset amount={shown.amount.amount} asset={shown.amount.asset_id} />
+  if ('amount' in shown) {
+    return <FormattedAsset amount={shown.amount.amount} asset={shown.amount.asset_id} wholeSymbol />
+  }
   if ('price' in shown) {
     const { base, quote } = shown.price
     return (
@@ -83,9 +94,19 @@ function Value({ shown }: { shown: Shown | undefined }) {
         base_amount={base.amount}
         quote_asset={quote.asset_id}
         quote_amount={quote.amount}
+        wholeSymbols
       />
     )
   }
+  if ('swap' in shown) {
+    const [paid, bought] = shown.swap
+    return (
+      <>
+        <AssetSymbol symbol={paid} /> {text('webapp.account.flash.dui')} <AssetSymbol symbol={bought} />
+      </>
+    )
+  }
+  if ('address' in shown) return shown.address
   if ('accounts' in shown) return shown.accounts.map(id => <Account key={id} id={id} />)
   if ('memo' in shown) return <Memo memo={shown.memo} />
   if ('word' in shown) return text(shown.word)

@@ -1,5 +1,6 @@
 import { type OperationName, operationNames } from '@chainlib/serializer/ChainTypes'
 import { expect, test } from 'vitest'
+import { changedAddress } from './changedAddress'
 import { feesOf } from './feesOf'
 import { type RowContext, rowsOf } from './operationRows'
 import { tipsOf } from './tipsOf'
@@ -33,10 +34,27 @@ test('a withdrawal shows where the coin goes, a flash payment what it buys', () 
   const appendParams = { type: 'flash', depositCoin: 'ZORB.USDT', flashSymbol: 'ZORB.ETH', swapRate: 7.5 } as const
   expect(shown('transfer', transfer, { appendParams })).toEqual(
     expect.arrayContaining([
-      'webapp.account.flash.symbol "USDT 兑 ETH"',
+      'webapp.account.flash.symbol ["ZORB.USDT","ZORB.ETH"]',
       'webapp.account.flash.flashExchange "1 : 7.5"',
     ]),
   )
+})
+
+test.each([
+  ['03|BTC|1addr', '1addr', undefined],
+  ['BTC|1addr', '1addr', undefined],
+  ['03|BTC|1other', '1other', '1other'],
+  ['BTC|1other', '1other', '1other'],
+  ['03|BTC', '03|BTC', '03|BTC'],
+  ['9f3a', '9f3a', '9f3a'],
+])('a withdrawal to 1addr with the memo "%s" shows %s, and warns of %s', (memo, address, signed) => {
+  const context = {
+    appendParams: { type: 'withdrawal', address: '1addr' },
+    decodeMemo: () => ({ text: memo }),
+  } as const
+  const rows = rowsOf([0, transfer], context)
+  expect(rows.at(-1)).toEqual({ label: 'webapp.deal.address', shown: { address, typed: '1addr' } })
+  expect(changedAddress(rows)).toEqual(signed && { typed: '1addr', signed })
 })
 
 test('an order reads from the side it was made on, else as a sale', () => {

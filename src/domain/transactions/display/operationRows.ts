@@ -4,12 +4,11 @@ import type { MemoData } from '@chainlib/chain/objects'
 import { type OperationName, operationNames } from '@chainlib/serializer/ChainTypes'
 import type { OperationInput } from '@chainlib/serializer/records'
 import { CHAIN_ASSET_ID } from '@core/config'
-import { replaceName } from '@domain/money/assetName'
 import { format_asset } from '@domain/money/formatNumber'
 import type { DecodedMemo } from '@domain/wallet/keys/decodeMemo'
 import { textOfMemo } from '@domain/wallet/keys/textOfMemo'
 import type { AppendParams } from '../operations'
-import { type Label, text } from '../text'
+import type { Label } from '../text'
 
 interface Amount {
   readonly amount: ChainAmount
@@ -20,6 +19,10 @@ interface Amount {
 export type Shown =
   | { readonly amount: Amount }
   | { readonly price: { readonly base: Amount; readonly quote: Amount } }
+  /** Symbols of what is paid and what is bought. */
+  | { readonly swap: readonly [paid: string, bought: string] }
+  /** The outside address that a signed memo names, and what the user has typed, if that is known. */
+  | { readonly address: string; readonly typed?: string }
   /** Ids are shown as names, other texts unchanged. */
   | { readonly accounts: readonly string[] }
   | { readonly memo: DecodedMemo }
@@ -106,7 +109,7 @@ const operationRows: RowTable = {
       account('transfer_to', fields.to),
       ...flashRows(appendParams),
       decoded && memo('transfer_memo', decoded),
-      decoded && withdrawalAddress(decoded),
+      decoded && withdrawalAddress(decoded, appendParams),
     ]
   },
   limit_order_create: ({ amount_to_sell, min_to_receive }, { appendParams }) =>
@@ -263,17 +266,28 @@ function asMemo(memo: NonNullable<Fields<'transfer'>['memo']>): MemoData {
 }
 
 function flashRows(appendParams: AppendParams | undefined): Rows {
-  if (typeof appendParams !== 'object') return []
+  if (typeof appendParams !== 'object' || appendParams.type !== 'flash') return []
   const { depositCoin, flashSymbol, swapRate } = appendParams
-  const names = [depositCoin, flashSymbol].map(symbol => replaceName(symbol).name)
-  const pair = names.join(` ${text('webapp.account.flash.dui')} `)
-  return [plain('webapp.account.flash.symbol', pair), plain('webapp.account.flash.flashExchange', `1 : ${swapRate}`)]
+  return [
+    { label: 'webapp.account.flash.symbol', shown: { swap: [depositCoin, flashSymbol] } },
+    plain('webapp.account.flash.flashExchange', `1 : ${swapRate}`),
+  ]
 }
 
-/** Returns the target address of a withdrawal, which its memo names: "03|coin|address". */
-function withdrawalAddress(decoded: DecodedMemo): OperationRow | undefined {
-  const [code, , address] = textOfMemo(decoded)?.split('|') ?? []
-  return code === '03' && address ? plain('webapp.deal.address', address) : undefined
+/**
+ * Returns the target address of a withdrawal, which its memo names: "03|coin|address", or "coin|address" for one that was
+ * used before. The memo of a known withdrawal that names none shows whole, so that it can be compared with what was typed.
+ */
+function withdrawalAddress(decoded: DecodedMemo, appendParams: AppendParams | undefined): OperationRow | undefined {
+  const memo = textOfMemo(decoded)
+  if (memo === undefined) return undefined
+  const fields = memo.split('|')
+  const isMarked = fields[0] === '03'
+  const label = 'webapp.deal.address'
+  if (typeof appendParams === 'object' && appendParams.type === 'withdrawal') {
+    return { label, shown: { address: fields[isMarked ? 2 : 1] || memo, typed: appendParams.address } }
+  }
+  return isMarked && fields[2] ? { label, shown: { address: fields[2] } } : undefined
 }
 
 function isWebAddress(text: string): boolean {

@@ -78,27 +78,42 @@ function advance(look: number, count: number): Promise<readonly NamedKey[]> {
 /** Returns the next keys of the open wallet's brain key. They are stored by then, and are returned only once. */
 export async function takeNextKeys(count: number): Promise<readonly SequenceKey[]> {
   widen()
-  const look = Math.max(width, count)
-  while (await isAnyUsed(look)) await advance(look, 0)
-  return advance(look, count)
+  return advance(await passUsed(Math.max(width, count)), count)
 }
 
-async function isAnyUsed(look: number): Promise<boolean> {
+/** No wallet has used so many keys without knowing it. */
+const MAX_USED = 100
+
+/**
+ * Returns how many keys ahead of the sequence to look at, so that the last `unused` of them belong to no account. Throws a
+ * `UserError` if that takes too many: the node may call every key used, and nothing must be stored then.
+ */
+async function passUsed(unused: number): Promise<number> {
   const { wallet } = WalletDb.getState()
   if (!wallet) throw new UserError(text('wallet.missing'))
-  const keys = sequenceKeys(wallet, wallet.brainkey_sequence, look).map(({ pubkey }) => pubkey)
-  const accounts = await FetchChain('getAccountRefsOfKey', keys).catch(() => [])
-  return accounts.some(ids => ids && ids.size > 0)
+  for (let passed = 0; passed < MAX_USED; passed += unused) {
+    const keys = sequenceKeys(wallet, wallet.brainkey_sequence + passed, unused).map(({ pubkey }) => pubkey)
+    const accounts = await FetchChain('getAccountRefsOfKey', keys).catch(() => [])
+    if (!accounts.some(ids => ids && ids.size > 0)) return passed + unused
+  }
+  throw new UserError(text('wallet.keys_in_use', { count: MAX_USED }))
 }
 
 let seen: typeof ChainStore.account_ids_by_key | undefined
+let isLooking = false
 
 /** Finds and stores the keys of accounts that were created elsewhere. To be called after each change of the chain cache. */
 export async function lookAhead(): Promise<void> {
   const { wallet } = WalletDb.getState()
   const references = ChainStore.account_ids_by_key
-  if (references === seen || !wallet?.encrypted_brainkey || !keyring.isOpen('wallet')) return
+  if (isLooking || references === seen || !wallet?.encrypted_brainkey || !keyring.isOpen('wallet')) return
   seen = references
   widen()
-  if (sequenceKeys(wallet, wallet.brainkey_sequence, width).some(isUsed)) await advance(width, 0)
+  if (!sequenceKeys(wallet, wallet.brainkey_sequence, width).some(isUsed)) return
+  isLooking = true
+  try {
+    await advance(await passUsed(width), 0)
+  } finally {
+    isLooking = false
+  }
 }

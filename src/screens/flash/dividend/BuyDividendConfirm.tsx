@@ -4,7 +4,6 @@ import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { plainNumber } from '@domain/money/plainNumber'
 import { PurchaseForm } from '@domain/products/PurchaseForm'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { Screen } from '@ui/Screen'
 import { TextLoading } from '@ui/TextLoading'
 import { Navigate, useLocation } from 'react-router'
@@ -17,14 +16,13 @@ import { earningsName } from './earningsName'
 const purchases: Endpoint<unknown> = { path: apiConfig.buyZDV, data: v.unknown() }
 
 /** Buys the product that the list of products has put into the state of the address. */
-export default function BuyDividendConfirm() {
+export default function BuyDividendConfirm({ account }: { account: string }) {
   const [product] = matching(dividendProduct, useLocation().state)
-  return product ? <Purchase product={product} /> : <Navigate to="/account/buyDividend" replace />
+  return product ? <Purchase product={product} accountName={account} /> : <Navigate to="/account/buyDividend" replace />
 }
 
-function Purchase({ product }: { product: DividendProduct }) {
+function Purchase({ product, accountName }: { product: DividendProduct; accountName: string }) {
   const text = useText()
-  const accountName = useRequiredAccount('/account/zdvDividend')
   const { data, loading } = useFlashBalances(accountName)
   const wallet = data?.[0]
 
@@ -50,7 +48,7 @@ function Purchase({ product }: { product: DividendProduct }) {
         assets={['ZDV']}
         asset="ZDV"
         onAsset={() => {}}
-        placeholder={`${text('webapp.home.newComer.balance')} ${wallet ? plainNumber(wallet.balance) : ''}`}
+        placeholder={wallet && plainNumber(wallet.balance)}
         links={[
           { label: text('webapp.zdvDividend.fundsAgreement'), to: '/account/zdvRiskTip' },
           { label: text('zorbFunds.assetsAgreement'), to: '/account/zdvAgreement' },

@@ -1,9 +1,9 @@
 import { defaultFundDepositAsset } from '@core/config'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { replaceName } from '@domain/money/assetName'
-import { plainDecimal } from '@domain/products/amountRefusal'
 import { MoneyDialog } from '@domain/products/MoneyDialog'
 import { PaymentMemoCode } from '@domain/products/PaymentMemoCode'
+import { plainDecimal } from '@domain/products/productRules'
 import { useDeposit } from '@domain/products/useDeposit'
 import { useHeldLockAssets } from '@domain/products/useHeldLockAssets'
 import { useState } from 'react'
@@ -27,7 +27,7 @@ export function ZdvDeposit({ open, wallet, onClose }: Props) {
     choose(ZDV)
     onClose()
   }
-  const entry = useDeposit({ open, onClose: close, asset, memo: PaymentMemoCode.dividend, validate: plainDecimal })
+  const entry = useDeposit({ open, onClose: close, asset, memo: PaymentMemoCode.dividend, spelling: plainDecimal() })
   const held = useHeldLockAssets()
   const offers = [
     { symbol: ZDV, balance: wallet?.balance },

@@ -1,5 +1,4 @@
 import { ServiceAmount } from '@domain/live/ServiceAmount'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { Button } from '@ui/Button'
 import { ButtonLink } from '@ui/ButtonLink'
 import { GrowthPicture } from '@ui/GrowthPicture'
@@ -16,9 +15,8 @@ import styles from './ZdvDividend.module.css'
 import { ZdvWithdraw } from './ZdvWithdraw'
 
 /** The dividend wallet, and the ways to its products. */
-export default function ZdvDividend() {
+export default function ZdvDividend({ account }: { account: string }) {
   const text = useText()
-  const account = useRequiredAccount('/account/zdvDividend')
   const { data, loading, reload } = useFlashBalances(account)
   const wallet = data?.[0]
   const [dialog, setDialog] = useState<'deposit' | 'withdrawal'>()

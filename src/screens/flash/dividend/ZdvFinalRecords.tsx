@@ -1,6 +1,5 @@
 import { PagedRecordList } from '@domain/products/PagedRecordList'
 import { PAGE_SIZE } from '@domain/products/recordPage'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { RecordRow } from '@ui/RecordRow'
 import { Screen } from '@ui/Screen'
 import { accountBill, billEntries, type FlashBillEntry } from '../billEntries'
@@ -19,9 +18,8 @@ const types: Readonly<Record<string, (entry: FlashBillEntry) => string>> = {
 }
 
 /** The movements of the dividend wallet. */
-export default function ZdvFinalRecords() {
+export default function ZdvFinalRecords({ account: btsAccount }: { account: string }) {
   useText()
-  const btsAccount = useRequiredAccount('/account/zdvFinalRecord')
   return (
     <Screen flush>
       <PagedRecordList

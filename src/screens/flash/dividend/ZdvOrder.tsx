@@ -1,7 +1,6 @@
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { ServiceList } from '@domain/products/ServiceList'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { SafeHtml } from '@ui/messages/SafeHtml'
 import { OrderCard } from '@ui/OrderCard'
 import { Screen } from '@ui/Screen'
@@ -13,9 +12,8 @@ import { type OrderCells, runningCells, runningOrders, settledCells, settledOrde
 import styles from './ZdvOrder.module.css'
 
 /** The user's orders of dividend products: those that are running, and those that have been paid back. */
-export default function ZdvOrder() {
+export default function ZdvOrder({ account: btsAccount }: { account: string }) {
   const text = useText()
-  const btsAccount = useRequiredAccount('/account/zdvOrder')
   const [open, setOpen] = useState(0)
   const running = useServiceRead(runningOrders, { btsAccount })
   const settled = useServiceRead(settledOrders, { btsAccount })

@@ -1,11 +1,12 @@
 import { apiConfig } from '@core/config'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
-import { plainDecimal } from '@domain/products/amountRefusal'
+import type { AmountRule } from '@domain/money/amountRules'
 import { MoneyDialog } from '@domain/products/MoneyDialog'
+import { plainDecimal } from '@domain/products/productRules'
 import { useWithdrawal } from '@domain/products/useWithdrawal'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import * as v from 'valibot'
-import { useText } from '../text'
+import { text, useText } from '../text'
 import type { FlashBalance } from '../useFlashBalances'
 
 interface Props {
@@ -13,9 +14,13 @@ interface Props {
   /** Undefined while it is not known. */
   wallet: FlashBalance | undefined
   /** The owner of the wallet. */
-  account: string | undefined
+  account: string
   onClose(): void
 }
+
+/** The whole balance may have more. */
+const fiveDecimals: AmountRule = ({ text: typed = '', amount, balance }) =>
+  /\.\d{6}/.test(typed) && !(balance && amount?.eq(balance)) ? text('webapp.zdvDividend.withdrawTips') : undefined
 
 const endpoint: Endpoint<unknown> = { path: apiConfig.zdvWithdraw, data: v.unknown() }
 
@@ -26,9 +31,9 @@ export function ZdvWithdraw({ open, wallet, account, onClose }: Props) {
     onClose,
     endpoint,
     params: amount => ({ investValue: amount, accountName: account }),
-    balance: wallet?.balance,
-    validate: typed =>
-      plainDecimal(typed) ?? (/\.\d{6}/.test(typed) ? text('webapp.zdvDividend.withdrawTips') : undefined),
+    balance: wallet?.balance ?? undefined,
+    spelling: plainDecimal(),
+    rules: [fiveDecimals],
     success: text('webapp.zdvDividend.withdrawSuccess'),
     failure: text('webapp.zdvDividend.withdrawfail'),
   })
@@ -40,7 +45,8 @@ export function ZdvWithdraw({ open, wallet, account, onClose }: Props) {
       entry={entry}
       from={{
         balance: wallet && <ServiceAmount amount={wallet.balance} asset={wallet.assetSymbol} />,
-        choices: wallet?.balance ? [{ value: wallet.assetSymbol, label: text('webapp.zdvDividend.from') }] : [],
+        choices:
+          wallet && wallet.balance !== 0 ? [{ value: wallet.assetSymbol, label: text('webapp.zdvDividend.from') }] : [],
       }}
       to={{ choices: [{ value: 'wallet', label: text('zorbFunds.coinAcount') }] }}
       send={text('webapp.zdvDividend.withdraw')}

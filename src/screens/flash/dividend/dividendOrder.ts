@@ -1,8 +1,7 @@
 import { apiConfig } from '@core/config'
-import { listOf, numeric, textual } from '@core/schema'
-import { plainNumber } from '@domain/money/plainNumber'
+import { amount, listOf, textual } from '@core/schema'
+import { plainNumber, plainSum } from '@domain/money/plainNumber'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import Big from 'big.js'
 import * as v from 'valibot'
 import { text } from '../text'
 import { earningsName } from './earningsName'
@@ -17,10 +16,10 @@ const dividendOrder = v.object({
   seasonYields: v.nullish(textual, ''),
   marginalDescribe: v.nullish(textual, ''),
   /** What the order has earned. */
-  marginal: v.nullish(numeric, 0),
+  marginal: amount,
   begMarketDate: v.nullish(textual, ''),
   endMarketDate: v.nullish(textual, ''),
-  investValue: v.nullish(numeric, 0),
+  investValue: amount,
 })
 export type DividendOrder = v.InferOutput<typeof dividendOrder>
 
@@ -65,7 +64,7 @@ export function settledCells(order: DividendOrder): OrderCells {
   const { orderId, seasonDescribe, seasonYields, marginal, investValue } = order
   const unit = seasonYields && seasonDescribe === '01' ? '%' : ''
   return {
-    lead: { label: text('webapp.zdvDividend.netIncome'), value: new Big(investValue).plus(marginal).toFixed() },
+    lead: { label: text('webapp.zdvDividend.netIncome'), value: plainNumber(plainSum(investValue, marginal)) },
     entries: [
       { label: text('webapp.home.newComer.miningOrder.productName'), value: quarterName(order) },
       { label: text('webapp.zdvDividend.investedAmount'), value: plainNumber(investValue) },

@@ -1,5 +1,4 @@
-import { useText } from '@core/i18n/useText'
-import { AmountSelector } from '@domain/paying/AmountSelector'
+import { FeeField } from '@domain/paying/FeeField'
 import { useTransferForm } from '@domain/paying/useTransferForm'
 import { Button } from '@ui/Button'
 import { Field } from '@ui/fields/Field'
@@ -14,8 +13,7 @@ const figures = [
 
 /** A sketch of a withdrawal with fixed figures. Only the fee of a transfer is real. It sends nothing. */
 export default function Withdraw() {
-  const text = useText()
-  const { fee, feeAsset, feeAssets, setFeeAsset } = useTransferForm()
+  const form = useTransferForm()
   const [address, setAddress] = useState('')
   const [amount, setAmount] = useState('')
   return (
@@ -24,13 +22,7 @@ export default function Withdraw() {
         <p>{'可用余额：0 DRV.ETC'}</p>
         <Field label="收款地址" hideLabel placeholder="收款地址" value={address} onValue={setAddress} />
         <Field label="数量" hideLabel placeholder="数量" value={amount} onValue={setAmount} />
-        <AmountSelector
-          label={text('transfer_chargefee')}
-          amount={fee}
-          asset={feeAsset}
-          assets={feeAssets}
-          onAsset={setFeeAsset}
-        />
+        <FeeField form={form} />
         <dl>
           {figures.map(({ label, value }) => (
             <div key={label} className="row">

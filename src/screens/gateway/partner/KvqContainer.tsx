@@ -1,9 +1,7 @@
 import { storage } from '@core/storage'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { Screen } from '@ui/Screen'
 import { SwipeTabs } from '@ui/SwipeTabs'
 import { useState } from 'react'
-import { useLocation } from 'react-router'
 import { useText } from '../text'
 import styles from './Kvq.module.css'
 import { KvqTopUp } from './KvqTopUp'
@@ -12,9 +10,8 @@ import { KvqWithdraw } from './KvqWithdraw'
 const views = [KvqTopUp, KvqWithdraw] as const
 
 /** Brings KVQ in and takes it out. The shared record "KvqTabs" says which tab opens, "0" or "1"; without it, the first. */
-export default function KvqContainer() {
+export default function KvqContainer({ account }: { account: string }) {
   const text = useText()
-  const account = useRequiredAccount(useLocation().pathname)
   const [open, setOpen] = useState(() => (storage.shared('KvqTabs') === '1' ? 1 : 0))
   const View = views[open]
   return (
@@ -25,7 +22,7 @@ export default function KvqContainer() {
         onOpen={setOpen}
         ground="ink"
       >
-        {View && account && <View key={account} account={account} />}
+        {View && <View account={account} />}
       </SwipeTabs>
     </Screen>
   )

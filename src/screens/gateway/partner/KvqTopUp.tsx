@@ -1,14 +1,17 @@
 import { queryClient } from '@core/queryClient'
-import { formatCommaAmount, isDecimalAmount } from '@domain/money/amountText'
+import { formatCommaAmount } from '@domain/money/amountText'
+import { plainNumber } from '@domain/money/plainNumber'
+import { AmountField } from '@domain/paying/AmountField'
+import { useAmount } from '@domain/paying/useAmount'
 import { useQuery } from '@tanstack/react-query'
 import { copyWithMessage } from '@ui/copyWithMessage'
-import { Field } from '@ui/fields/Field'
 import { LoadAgain } from '@ui/LoadAgain'
 import { QrCode } from '@ui/QrCode'
 import { TextLoading } from '@ui/TextLoading'
 import Big from 'big.js'
 import { useState } from 'react'
 import { useText } from '../text'
+import { PLAIN } from '../withdrawalRules'
 import { CoinChoice } from './CoinChoice'
 import styles from './Kvq.module.css'
 import { type KvqCoin, partnerGateway } from './partnerGateway'
@@ -22,7 +25,10 @@ let wasEdited = false
 export function KvqTopUp({ account }: { account: string }) {
   const text = useText()
   const [coin, setCoin] = useState<KvqCoin>('QC')
-  const [amount, setAmount] = useState(wasEdited ? USUAL_AMOUNT : '')
+  const amount = useAmount(
+    { spelling: { pattern: PLAIN, refusal: text('gateway.bad_amount') } },
+    wasEdited ? USUAL_AMOUNT : undefined,
+  )
   const rates = useQuery(ratesQuery, queryClient)
   const deposit = useQuery(
     {
@@ -35,8 +41,8 @@ export function KvqTopUp({ account }: { account: string }) {
   const address = deposit.data
   const rate = rates.data?.get(coin)?.tradeRate
   const failed = [rates, deposit].filter(read => read.isError)
-  const paid = amount || USUAL_AMOUNT
-  const gained = rate && isDecimalAmount(paid) ? new Big(rate).times(paid).toFixed() : '0'
+  const paid = amount.text === '' ? USUAL_AMOUNT : amount.error ? undefined : amount.amount
+  const gained = rate && paid ? new Big(rate).times(paid).toFixed() : '0'
 
   return (
     <div className={`form ${styles['view']}`}>
@@ -44,23 +50,24 @@ export function KvqTopUp({ account }: { account: string }) {
       <dl>
         <div className="row">
           <dt>{text('gateway.rate')}</dt>
-          <dd>{`1 ${coin} = ${rate ?? ''} KVQ`}</dd>
+          <dd>{`1 ${coin} = ${rate ? plainNumber(rate) : ''} KVQ`}</dd>
         </div>
         <div className="row">
           <dt>{text('gateway.asset_gained')}</dt>
           <dd>{'KVQ'}</dd>
         </div>
       </dl>
-      <Field
+      <AmountField
         label={text('gateway.amount_in')}
-        look="money"
         placeholder={USUAL_AMOUNT}
-        after={`${coin} = ${formatCommaAmount(gained)} KVQ`}
-        value={amount}
-        onValue={typed => {
-          wasEdited = true
-          setAmount(typed)
+        entry={{
+          ...amount,
+          setText(typed) {
+            wasEdited = true
+            amount.setText(typed)
+          },
         }}
+        after={`${coin} = ${formatCommaAmount(gained)} KVQ`}
       />
       <dl>
         <div className="row">

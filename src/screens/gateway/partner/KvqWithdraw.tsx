@@ -1,30 +1,32 @@
 import { queryClient } from '@core/queryClient'
-import { UserError } from '@core/UserError'
 import { AssetName } from '@domain/live/AssetName'
-import { anAmount, atLeast, enteredAmount, firstRefusal, withinBalance } from '@domain/money/amountRules'
 import { formatCommaAmount } from '@domain/money/amountText'
 import { toChainAmount } from '@domain/money/decimal'
-import { useTransferForm } from '@domain/paying/useTransferForm'
+import { plainNumber } from '@domain/money/plainNumber'
+import { AddressField } from '@domain/paying/AddressField'
+import { AmountField } from '@domain/paying/AmountField'
+import { useAmount } from '@domain/paying/useAmount'
+import { useTransferFee } from '@domain/paying/useTransferFee'
 import { useQuery } from '@tanstack/react-query'
 import { Empty } from '@ui/Empty'
-import { Field } from '@ui/fields/Field'
 import { Form } from '@ui/fields/Form'
-import { LongField } from '@ui/fields/LongField'
 import { Submit } from '@ui/fields/Submit'
+import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
 import { openMessage } from '@ui/messages/openMessage'
 import { useTask } from '@ui/useTask'
 import { useUnmountSignal } from '@ui/useUnmountSignal'
-import Big from 'big.js'
 import { useState } from 'react'
 import { useText } from '../text'
 import { useAddressCheck } from '../useAddressCheck'
 import { type Available, useAvailable } from '../useAvailable'
 import { CoinChoice } from './CoinChoice'
 import styles from './Kvq.module.css'
+import { kvqLimits, kvqRules } from './kvqRules'
 import { partnerFee } from './partnerFee'
-import { type KvqCoin, type PartnerRateEntry, partnerGateway } from './partnerGateway'
+import { type KvqCoin, partnerGateway } from './partnerGateway'
 import { ratesQuery } from './ratesQuery'
+import { readRate } from './readRate'
 import { withdrawKvq } from './withdrawKvq'
 
 const KVQ = 'KVQ'
@@ -47,39 +49,30 @@ export function KvqWithdraw({ account }: { account: string }) {
 function KvqForm({ account, asset, balance }: Available & { account: string }) {
   const text = useText()
   const [coin, setCoin] = useState<KvqCoin>('QC')
-  const [typed, setTyped] = useState('')
   const [address, setAddress] = useState('')
-  const { data: rates } = useQuery(ratesQuery, queryClient)
-  const gateInfo = { queryKey: ['partner', 'gateInfo', coin], queryFn: () => partnerGateway.gateInfo(coin) }
-  const { data: gate } = useQuery(gateInfo, queryClient)
+  const rates = useQuery(ratesQuery, queryClient)
+  const gate = useQuery(
+    { queryKey: ['partner', 'gateInfo', coin], queryFn: () => partnerGateway.gateInfo(coin) },
+    queryClient,
+  )
+  const failed = [rates, gate].filter(read => read.isLoadingError)
   const { valid, check } = useAddressCheck(address, coin, partnerGateway.isAddress)
-  const { fee, feeAsset } = useTransferForm({ asset: KVQ })
+  const { fee, feeAsset } = useTransferFee()
 
-  const amount = enteredAmount(typed, asset.precision)
-  const rate = rates?.get(coin)
-  const gatewayFee = gate && partnerFee(gate, amount)
-  const badAmount = text('gateway.bad_amount')
-  const limitsOf = (entry: PartnerRateEntry | undefined) => [
-    withinBalance(badAmount),
-    // The partner counts its minimum in coins.
-    ...(entry ? [atLeast(new Big(entry.lowerLimit).times(entry.tradeRate).toFixed(), badAmount)] : []),
-  ]
-  const clearBeyond = (entry: PartnerRateEntry | undefined) => {
-    if (firstRefusal(limitsOf(entry), { amount, balance })) setTyped('')
-  }
+  const rate = rates.data?.get(coin)
+  const amount = useAmount({ precision: asset.precision, balance, ...kvqRules(rate) })
+  const gatewayFee = gate.data && partnerFee(gate.data, amount.amount)
 
   const unmountSignal = useUnmountSignal()
   const withdrawing = useTask(async () => {
     const signal = unmountSignal()
-    const entry = (await queryClient.ensureQueryData(ratesQuery)).get(coin)
-    if (!entry) throw new UserError(text('app.service_refused'))
-    const units = toChainAmount(typed, asset.precision)
-    if (!units || firstRefusal([anAmount(badAmount), ...limitsOf(entry)], { amount, balance })) {
-      return openMessage(badAmount)
-    }
+    if (amount.check() === undefined) return
     const isAccepted = await check()
-    if (isAccepted === null) return
-    if (!isAccepted) return openMessage(text('gateway.bad_address'))
+    if (isAccepted === false) openMessage(text('gateway.bad_address'))
+    if (!isAccepted) return
+    // The partner may have raised its limit since the tab was opened.
+    const units = toChainAmount(amount.check(kvqLimits(await readRate(coin))) ?? '', asset.precision)
+    if (units === undefined) return
     await withdrawKvq({ account, asset, address, amount: units }, coin, signal)
   })
 
@@ -103,51 +96,59 @@ function KvqForm({ account, asset, balance }: Available & { account: string }) {
         coin={coin}
         onChoose={choice => {
           setCoin(choice)
-          clearBeyond(rates?.get(choice))
+          amount.leave(kvqLimits(rates.data?.get(choice)))
         }}
       />
       <dl>
         <div className="row">
           <dt>{text('gateway.rate')}</dt>
-          <dd>{`1 ${coin} = ${rate?.tradeRate ?? ''} KVQ`}</dd>
+          <dd>{`1 ${coin} = ${rate ? plainNumber(rate.tradeRate) : ''} KVQ`}</dd>
         </div>
       </dl>
-      <Field
-        label={text('gateway.amount_out')}
-        look="money"
-        autoFocus
-        placeholder={rate && text('gateway.least_out', { least: `${rate.lowerLimit} ${coin}` })}
-        after={KVQ}
-        value={typed}
-        onValue={setTyped}
-        onBlur={() => clearBeyond(rate)}
-      />
-      <dl>
-        <div className="row">
-          <dt>{text('transfer_chargefee')}</dt>
-          <dd className="amount">
-            {formatCommaAmount(fee)}{' '}
-            <small>
-              <AssetName name={feeAsset} />
-            </small>
-          </dd>
-        </div>
-        <div className="row">
-          <dt>{text('webapp.wallet.gateFee')}</dt>
-          <dd className="amount">
-            {gatewayFee} {gatewayFee && <small>{coin}</small>}
-          </dd>
-        </div>
-      </dl>
-      <LongField
-        label={text('webapp.wallet.address')}
-        autoCapitalize="none"
-        value={address}
-        onValue={pasted => setAddress(pasted.replace(/[\r\n]/g, ''))}
-        onBlur={check}
-        error={valid === false ? text('gateway.bad_address') : undefined}
-      />
-      <Submit error={withdrawing.error}>{text('gateway.confirm_out')}</Submit>
+      {failed.length > 0 ? (
+        <LoadAgain onRetry={() => failed.forEach(read => void read.refetch())} />
+      ) : (
+        <>
+          <AmountField
+            label={text('gateway.amount_out')}
+            autoFocus
+            placeholder={
+              rate?.lowerLimit
+                ? text('gateway.least_out', { least: `${plainNumber(rate.lowerLimit)} ${coin}` })
+                : undefined
+            }
+            entry={amount}
+            after={KVQ}
+          />
+          <dl>
+            <div className="row">
+              <dt>{text('transfer_chargefee')}</dt>
+              <dd className="amount">
+                {formatCommaAmount(fee)}{' '}
+                <small>
+                  <AssetName name={feeAsset} />
+                </small>
+              </dd>
+            </div>
+            {gate.data?.gateFee !== null && (
+              <div className="row">
+                <dt>{text('webapp.wallet.gateFee')}</dt>
+                <dd className="amount">
+                  {gatewayFee} {gatewayFee && <small>{coin}</small>}
+                </dd>
+              </div>
+            )}
+          </dl>
+          <AddressField
+            label={text('webapp.wallet.address')}
+            value={address}
+            onValue={setAddress}
+            onBlur={check}
+            error={valid === false ? text('gateway.bad_address') : undefined}
+          />
+          <Submit error={withdrawing.error}>{text('gateway.confirm_out')}</Submit>
+        </>
+      )}
     </Form>
   )
 }

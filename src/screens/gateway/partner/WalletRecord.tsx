@@ -3,7 +3,6 @@ import type { PlainKey } from '@core/i18n/keys'
 import type { gateway } from '@core/i18n/texts/gateway'
 import { queryClient } from '@core/queryClient'
 import type { Schema } from '@core/schema'
-import { useRequiredAccount } from '@domain/user/useRequiredAccount'
 import { useQuery } from '@tanstack/react-query'
 import { LoadAgain } from '@ui/LoadAgain'
 import { RecordTable } from '@ui/RecordTable'
@@ -43,12 +42,7 @@ const ledgers: readonly Ledger[] = [
 ]
 
 /** What the partner has taken in and paid out, one list at a time. */
-export default function WalletRecord() {
-  const account = useRequiredAccount('/walletRecord')
-  return account && <Ledgers key={account} account={account} />
-}
-
-function Ledgers({ account }: { account: string }) {
+export default function WalletRecord({ account }: { account: string }) {
   const text = useText()
   const [{ ledger, count }, choose] = useState({ ledger: firstLedger, count: 0 })
   const { data, isError, refetch } = useQuery(

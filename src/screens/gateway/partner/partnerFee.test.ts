@@ -1,8 +1,7 @@
-import Big from 'big.js'
 import { expect, test } from 'vitest'
 import { partnerFee } from './partnerFee'
 
-const gate = { coinType: 'QC', intermediateAccount: 'bridge', gateFee: 0.001 }
+const gate = { coinType: 'QC', intermediateAccount: 'bridge', gateFee: '0.001' }
 
 test.each([
   ['1', undefined, ''],
@@ -11,5 +10,5 @@ test.each([
   ['2', undefined, '0.001'],
   ['2', '10', '0.001'],
 ])('a fee of type %s for %s KVQ is "%s"', (gateFeeType, amount, fee) => {
-  expect(partnerFee({ ...gate, gateFeeType }, amount === undefined ? undefined : new Big(amount))).toBe(fee)
+  expect(partnerFee({ ...gate, gateFeeType }, amount)).toBe(fee)
 })

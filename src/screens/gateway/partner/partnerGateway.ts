@@ -1,6 +1,6 @@
 import { baseUrl } from '@core/config'
 import { type Query, requestJson, type ServicePath, serviceUrl } from '@core/http'
-import { checked, listOf, numeric, type Schema, textual } from '@core/schema'
+import { checked, decimal, listOf, numeric, orNull, type Schema, textual } from '@core/schema'
 import * as v from 'valibot'
 
 /** Coins that buy KVQ, and that KVQ is paid out in. */
@@ -12,7 +12,7 @@ const partnerRateEntry = v.object({
   /** KVQ for one coin. */
   tradeRate: v.pipe(numeric, v.gtValue(0)),
   /** The smallest withdrawal, in coins. */
-  lowerLimit: numeric,
+  lowerLimit: orNull(decimal),
 })
 export type PartnerRateEntry = Readonly<v.InferOutput<typeof partnerRateEntry>>
 const rateList = v.object({ data: v.object({ withdraw: listOf(partnerRateEntry) }) })
@@ -22,8 +22,8 @@ const partnerGateInfo = v.object({
   /** Receives the KVQ of withdrawals in this coin. */
   intermediateAccount: v.pipe(v.string(), v.nonEmpty()),
   /** "2": the fee is an amount in coins, else a share. */
-  gateFeeType: textual,
-  gateFee: numeric,
+  gateFeeType: v.nullish(textual, ''),
+  gateFee: orNull(decimal),
 })
 export type PartnerGateInfo = Readonly<v.InferOutput<typeof partnerGateInfo>>
 

@@ -2,7 +2,7 @@ import type { fund as chinese } from '../zh/fund'
 
 export const fund = {
   'webapp.home.newComer.aMonth': 'One month',
-  'webapp.home.newComer.balance': 'Balance',
+  'webapp.home.newComer.balance': 'Balance {balance}',
   'webapp.home.newComer.btn1': 'Deposit',
   'webapp.home.newComer.btn2': 'Withdraw',
   'webapp.home.newComer.buySuccess': 'Purchased',
@@ -16,7 +16,7 @@ export const fund = {
   'webapp.home.newComer.financeRecord.type': 'Type',
   'webapp.home.newComer.formatError': 'Not a valid amount',
   'webapp.home.newComer.fundDeposit1': 'More than your balance',
-  'webapp.home.newComer.fundDeposit2': 'The least is ',
+  'webapp.home.newComer.fundDeposit2': 'The least is {least}',
   'webapp.home.newComer.fundDeposit3': 'Enter the amount to deposit',
   'webapp.home.newComer.fundDeposit4': 'Enter a valid withdrawal address',
   'webapp.home.newComer.fundDeposit5': 'Enter a valid quantity',

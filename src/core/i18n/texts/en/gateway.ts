@@ -68,7 +68,7 @@ export const gateway = {
   'webapp.wallet.tips1': 'This is not a valid address for this coin',
   'webapp.wallet.tips2': 'Enter a whole number',
   'webapp.wallet.tips3': 'Not enough balance',
-  'webapp.wallet.tips4': 'The least is ',
+  'webapp.wallet.tips4': 'The least is {least}',
   'webapp.wallet.transferMemo': 'Memo',
   'webapp.wallet.upAmount': 'Quantity',
   'webapp.wallet.withdrawOff': 'This account cannot withdraw this coin at the moment',

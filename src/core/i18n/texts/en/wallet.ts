@@ -51,11 +51,14 @@ export const wallet = {
   transfer_title: 'Transfer',
   transfer_to: 'to:',
   transfer_to_ph: 'Please enter account name for collection',
+  'transfer.address_blank': 'There is a space in the address. Remove it.',
   'transfer.bad_amount': '“{amount}” is not an amount',
   'transfer.memo_fee': 'A memo makes the fee a little higher. The next step shows it exactly.',
   'transfer.no_memo_key': '{name} cannot receive memos. Remove the memo to send.',
   'transfer.no_such_account': 'There is no account {name}',
   'transfer.no_such_asset': 'There is no asset {name}',
+  'transfer.other_account':
+    'This chain node gives the account {name} another name. Nothing has changed. Choose another node, then try again.',
   'transfer.own_memo_key': 'The memo key of {name} is not on this phone. Remove the memo to send.',
   wallet_accountName: 'account name',
   wallet_accountName_ph: 'Please enter account name',
@@ -126,6 +129,8 @@ export const wallet = {
   'wallet.keys_held':
     'Wallet {name} is deleted, but another open page of this app still holds its keys. Close that page to delete them too.',
   'wallet.keys_imported': 'Successfully imported {count} keys.',
+  'wallet.keys_in_use':
+    'This chain node says that the next {count} keys of your wallet are in use, which cannot be right. Choose another node, then try again.',
   'wallet.keys_of': 'This phone now has keys of {accounts}.',
   'wallet.lock_notice': 'lock wallet',
   'wallet.lock_notice2': 'lock wallet 2',

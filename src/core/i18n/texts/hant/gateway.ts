@@ -67,7 +67,7 @@ export const gateway = {
   'webapp.wallet.tips1': '該地址不是此幣種的有效地址，請核對',
   'webapp.wallet.tips2': '請輸入提現數量（整數）',
   'webapp.wallet.tips3': '餘額不足',
-  'webapp.wallet.tips4': '最小數量為 ',
+  'webapp.wallet.tips4': '最小數量為 {least}',
   'webapp.wallet.transferMemo': '備註',
   'webapp.wallet.upAmount': '提現數量',
   'webapp.wallet.withdrawOff': '該帳戶暫時無法提現此幣種',

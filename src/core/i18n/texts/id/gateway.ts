@@ -68,7 +68,7 @@ export const gateway = {
   'webapp.wallet.tips1': 'Alamat ini tidak berlaku untuk koin ini',
   'webapp.wallet.tips2': 'Masukkan jumlah dalam bilangan bulat',
   'webapp.wallet.tips3': 'Saldo tidak cukup',
-  'webapp.wallet.tips4': 'Jumlah minimal ',
+  'webapp.wallet.tips4': 'Jumlah minimal {least}',
   'webapp.wallet.transferMemo': 'Memo',
   'webapp.wallet.upAmount': 'Jumlah penarikan',
   'webapp.wallet.withdrawOff': 'Akun ini belum dapat menarik koin ini saat ini',

@@ -70,6 +70,7 @@ export const trade = {
   index_order: 'Order',
   lastOperation_info: 'Informasi',
   lastOperation_none: 'Belum pernah membuat order',
+  lastOperation_noneLately: 'Tidak ada order di antara transaksi terakhir Anda',
   lastOperation_operation: 'Operasi',
   lastOperation_title: 'Order terbaru',
   markets_asset_filter: 'Saring',
@@ -134,16 +135,21 @@ export const trade = {
   transaction_waiting: 'Menunggu konfirmasi..',
   transaction_white_and_black_listed: 'Dalam daftar putih dan hitam',
   transaction_white_listed: 'Dalam daftar putih',
+  'transaction.address_changed':
+    'Anda mengetik:\n{typed}\nPembayaran ini mencantumkan:\n{signed}\nKonfirmasikan hanya jika keduanya alamat yang sama.',
   'transaction.limit_order_cancel': 'Batalkan',
+  'transaction.order_ended': 'Order ini sudah berakhir',
   'transaction.payment_sent': '{amount} terkirim ke {name}',
   'transaction.refused_balance': 'Saldo akun ini tidak cukup.',
-  'transaction.refused_expired': 'Transaksi sudah kedaluwarsa. Batalkan, lalu kirim lagi.',
-  'transaction.refused_fee': 'Biayanya tidak lagi cukup. Batalkan, lalu kirim lagi.',
+  'transaction.refused_expired':
+    'Transaksi sudah kedaluwarsa. Batalkan, tunggu dua menit, lalu periksa apakah saldo Anda sudah berubah sebelum mengirim lagi.',
+  'transaction.refused_fee':
+    'Biayanya tidak lagi cukup. Batalkan, tunggu dua menit, lalu periksa apakah saldo Anda sudah berubah sebelum mengirim lagi.',
   'transaction.refused_late': 'Blockchain akhirnya menolak transaksi ini: {reason}',
   'transaction.too_much': 'Seluruhnya hanya ada {most}. Masukkan jumlah yang lebih kecil.',
   'transaction.transaction_confirmed': 'Transaksi dikonfirmasi di blok {block}',
   'transaction.unconfirmed':
-    'Terkirim, tetapi belum dikonfirmasi. Periksa apakah saldo Anda sudah berubah sebelum mengirim lagi.',
+    'Terkirim, tetapi belum dikonfirmasi. Tunggu dua menit, lalu periksa apakah saldo Anda sudah berubah sebelum mengirim lagi.',
   'webapp.deal.address': 'Alamat penarikan',
   'webapp.deal.buy': 'Beli',
   'webapp.deal.sell': 'Jual',

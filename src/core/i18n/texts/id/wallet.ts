@@ -51,11 +51,14 @@ export const wallet = {
   transfer_title: 'Transfer',
   transfer_to: 'Ke:',
   transfer_to_ph: 'Masukkan nama akun penerima',
+  'transfer.address_blank': 'Ada spasi di dalam alamat. Hapus spasinya.',
   'transfer.bad_amount': '“{amount}” bukan jumlah yang benar',
   'transfer.memo_fee': 'Dengan catatan, biayanya sedikit lebih tinggi. Langkah berikutnya menampilkan jumlah pastinya.',
   'transfer.no_memo_key': '{name} tidak dapat menerima memo. Hapus memo untuk mengirim.',
   'transfer.no_such_account': 'Akun {name} tidak ada',
   'transfer.no_such_asset': 'Aset {name} tidak ada',
+  'transfer.other_account':
+    'Node ini memberi akun {name} nama lain. Tidak ada yang berubah. Ganti node, lalu coba lagi.',
   'transfer.own_memo_key': 'Kunci memo {name} tidak ada di ponsel ini. Hapus memo untuk mengirim.',
   wallet_accountName: 'Nama akun',
   wallet_accountName_ph: 'Masukkan nama akun',
@@ -125,6 +128,8 @@ export const wallet = {
   'wallet.keys_held':
     'Dompet {name} telah dihapus, tetapi halaman lain yang masih terbuka masih menyimpan kuncinya. Tutup halaman itu agar kuncinya ikut terhapus.',
   'wallet.keys_imported': '{count} kunci berhasil diimpor.',
+  'wallet.keys_in_use':
+    'Menurut node ini, {count} kunci berikutnya di dompet Anda sudah dipakai, dan itu tidak mungkin benar. Ganti node, lalu coba lagi.',
   'wallet.keys_of': 'Ponsel ini sekarang memiliki kunci {accounts}.',
   'wallet.lock_notice': 'Kata sandi telah diubah. Dompet akan dikunci.',
   'wallet.lock_notice2': 'Buka kembali dengan kata sandi baru.',

@@ -43,6 +43,7 @@ export const card = {
   'webapp.account.creditVerify.nameEn': '英字氏名',
   'webapp.account.creditVerify.nameError': '20文字以内で入力してください',
   'webapp.account.creditVerify.no_balance': 'アカウントに ZTK がありません',
+  'webapp.account.creditVerify.outdated': '最新の情報ではない可能性があります。{reason}',
   'webapp.account.creditVerify.pcError': '20文字以内で入力してください',
   'webapp.account.creditVerify.phone': '携帯電話番号',
   'webapp.account.creditVerify.phoneNumberError': '正しい携帯電話番号を入力してください',

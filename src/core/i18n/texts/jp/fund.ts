@@ -2,7 +2,7 @@ import type { fund as chinese } from '../zh/fund'
 
 export const fund = {
   'webapp.home.newComer.aMonth': '1か月',
-  'webapp.home.newComer.balance': '残高',
+  'webapp.home.newComer.balance': '残高 {balance}',
   'webapp.home.newComer.btn1': '入金',
   'webapp.home.newComer.btn2': '出金',
   'webapp.home.newComer.buySuccess': '購入しました',
@@ -16,7 +16,7 @@ export const fund = {
   'webapp.home.newComer.financeRecord.type': '種類',
   'webapp.home.newComer.formatError': '数量が正しくありません',
   'webapp.home.newComer.fundDeposit1': '残高を超えています',
-  'webapp.home.newComer.fundDeposit2': '最小数量: ',
+  'webapp.home.newComer.fundDeposit2': '最小数量: {least}',
   'webapp.home.newComer.fundDeposit3': '入金する数量を入力してください',
   'webapp.home.newComer.fundDeposit4': '正しい出金先アドレスを入力してください',
   'webapp.home.newComer.fundDeposit5': '正しい出金数量を入力してください',

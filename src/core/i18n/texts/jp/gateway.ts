@@ -68,7 +68,7 @@ export const gateway = {
   'webapp.wallet.tips1': 'このコインの正しいアドレスではありません',
   'webapp.wallet.tips2': '出金数量を整数で入力してください',
   'webapp.wallet.tips3': '残高不足です',
-  'webapp.wallet.tips4': '最小数量: ',
+  'webapp.wallet.tips4': '最小数量: {least}',
   'webapp.wallet.transferMemo': 'メモ',
   'webapp.wallet.upAmount': '出金数量',
   'webapp.wallet.withdrawOff': 'このアカウントは現在このコインを出金できません',

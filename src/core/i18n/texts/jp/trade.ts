@@ -70,6 +70,7 @@ export const trade = {
   index_order: '注文',
   lastOperation_info: '内容',
   lastOperation_none: '注文履歴はまだありません',
+  lastOperation_noneLately: '最近の取引に注文はありません',
   lastOperation_operation: '操作',
   lastOperation_title: '最近の注文',
   markets_asset_filter: '絞り込み',
@@ -134,16 +135,21 @@ export const trade = {
   transaction_waiting: '確認を待っています..',
   transaction_white_and_black_listed: '両方のリストに登録',
   transaction_white_listed: 'ホワイトリスト登録',
+  'transaction.address_changed':
+    '入力したアドレス：\n{typed}\nこの支払いに記載されたアドレス：\n{signed}\n同じアドレスの場合のみ確定してください。',
   'transaction.limit_order_cancel': '取消',
+  'transaction.order_ended': 'この注文はすでに終了しています',
   'transaction.payment_sent': '{name} へ {amount} を送金しました',
   'transaction.refused_balance': 'アカウントの残高が足りません。',
-  'transaction.refused_expired': '取引の有効期限が切れました。キャンセルして、もう一度送ってください。',
-  'transaction.refused_fee': '手数料が足りません。キャンセルして、もう一度送ってください。',
+  'transaction.refused_expired':
+    '取引の有効期限が切れました。キャンセルして2分待ち、残高が変わっていないことを確認してから、もう一度送ってください。',
+  'transaction.refused_fee':
+    '手数料が足りません。キャンセルして2分待ち、残高が変わっていないことを確認してから、もう一度送ってください。',
   'transaction.refused_late': 'ブロックチェーンは結局この取引を拒否しました: {reason}',
   'transaction.too_much': '全部で {most} しかありません。より小さい数量を入力してください。',
   'transaction.transaction_confirmed': '取引がブロック {block} で確認されました',
   'transaction.unconfirmed':
-    '送信しましたが、まだ確認されていません。再送信する前に、残高が変わったかどうかをご確認ください。',
+    '送信しましたが、まだ確認されていません。再送信する前に2分待ち、残高が変わったかどうかをご確認ください。',
   'webapp.deal.address': '出金先アドレス',
   'webapp.deal.buy': '買',
   'webapp.deal.sell': '売',

@@ -51,11 +51,14 @@ export const wallet = {
   transfer_title: '送金',
   transfer_to: '送金先:',
   transfer_to_ph: '送金先のアカウント名を入力',
+  'transfer.address_blank': 'アドレスに空白があります。削除してください。',
   'transfer.bad_amount': '「{amount}」は正しい数量ではありません',
   'transfer.memo_fee': 'メモを付けると手数料が少し高くなります。正確な額は次の確認画面に表示されます。',
   'transfer.no_memo_key': '{name} はメモを受け取れません。メモを削除して送信してください。',
   'transfer.no_such_account': 'アカウント {name} は存在しません',
   'transfer.no_such_asset': '資産 {name} は存在しません',
+  'transfer.other_account':
+    'このノードはアカウント {name} を別の名前で返しています。何も変更されていません。ノードを変更して、もう一度お試しください。',
   'transfer.own_memo_key': '{name} のメモキーがこの端末にありません。メモを削除すると送信できます。',
   wallet_accountName: 'アカウント名',
   wallet_accountName_ph: 'アカウント名を入力',
@@ -125,6 +128,8 @@ export const wallet = {
   'wallet.keys_held':
     'ウォレット {name} を削除しましたが、開いている別のページに秘密鍵が残っています。そのページを閉じると、秘密鍵も削除されます。',
   'wallet.keys_imported': '秘密鍵を {count} 件インポートしました。',
+  'wallet.keys_in_use':
+    'このノードによると、ウォレットの次の {count} 個の鍵はすべて使用済みですが、正しいとは考えられません。ノードを変更して、もう一度お試しください。',
   'wallet.keys_of': 'この端末に {accounts} の秘密鍵があります。',
   'wallet.lock_notice': 'パスワードを変更しました。ウォレットをロックします。',
   'wallet.lock_notice2': '新しいパスワードでロックを解除してください。',

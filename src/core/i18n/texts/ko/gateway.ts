@@ -68,7 +68,7 @@ export const gateway = {
   'webapp.wallet.tips1': '이 코인의 올바른 주소가 아닙니다',
   'webapp.wallet.tips2': '출금 수량을 정수로 입력하세요',
   'webapp.wallet.tips3': '잔액이 부족합니다',
-  'webapp.wallet.tips4': '최소 수량: ',
+  'webapp.wallet.tips4': '최소 수량: {least}',
   'webapp.wallet.transferMemo': '메모',
   'webapp.wallet.upAmount': '출금 수량',
   'webapp.wallet.withdrawOff': '이 계정은 현재 이 코인을 출금할 수 없습니다',

@@ -51,11 +51,14 @@ export const wallet = {
   transfer_title: '송금',
   transfer_to: '받는 계정:',
   transfer_to_ph: '받는 계정 이름을 입력하세요',
+  'transfer.address_blank': '주소에 공백이 있습니다. 지워 주세요.',
   'transfer.bad_amount': '“{amount}”은(는) 올바른 수량이 아닙니다',
   'transfer.memo_fee': '메모를 쓰면 수수료가 조금 늘어납니다. 정확한 금액은 확인 단계에 표시됩니다.',
   'transfer.no_memo_key': '{name} 계정은 메모를 받을 수 없습니다. 메모를 지우고 보내세요.',
   'transfer.no_such_account': '{name} 계정이 없습니다',
   'transfer.no_such_asset': '{name} 자산이 없습니다',
+  'transfer.other_account':
+    '현재 노드가 {name} 계정을 다른 이름으로 알려 줍니다. 변경된 것은 없습니다. 노드를 변경한 후 다시 시도해 주세요.',
   'transfer.own_memo_key': '{name}의 메모 키가 이 휴대폰에 없습니다. 메모를 지우면 보낼 수 있습니다.',
   wallet_accountName: '계정 이름',
   wallet_accountName_ph: '계정 이름을 입력하세요',
@@ -125,6 +128,8 @@ export const wallet = {
   'wallet.keys_held':
     '지갑 {name}을(를) 삭제했지만, 열려 있는 다른 페이지가 아직 개인 키를 가지고 있습니다. 그 페이지를 닫으면 키도 삭제됩니다.',
   'wallet.keys_imported': '개인 키 {count}개를 가져왔습니다.',
+  'wallet.keys_in_use':
+    '현재 노드에 따르면 지갑의 다음 키 {count}개가 모두 사용 중인데, 이는 맞지 않습니다. 노드를 변경한 후 다시 시도해 주세요.',
   'wallet.keys_of': '이제 이 기기에 {accounts}의 개인 키가 있습니다.',
   'wallet.lock_notice': '비밀번호를 변경했습니다. 지갑이 잠깁니다.',
   'wallet.lock_notice2': '새 비밀번호로 잠금을 해제하세요.',

@@ -2,7 +2,7 @@ import type { fund as chinese } from '../zh/fund'
 
 export const fund = {
   'webapp.home.newComer.aMonth': 'Một tháng',
-  'webapp.home.newComer.balance': 'Số dư',
+  'webapp.home.newComer.balance': 'Số dư {balance}',
   'webapp.home.newComer.btn1': 'Nạp',
   'webapp.home.newComer.btn2': 'Rút',
   'webapp.home.newComer.buySuccess': 'Mua thành công',
@@ -16,7 +16,7 @@ export const fund = {
   'webapp.home.newComer.financeRecord.type': 'Loại',
   'webapp.home.newComer.formatError': 'Số lượng không hợp lệ',
   'webapp.home.newComer.fundDeposit1': 'Vượt quá số dư',
-  'webapp.home.newComer.fundDeposit2': 'Số lượng tối thiểu là ',
+  'webapp.home.newComer.fundDeposit2': 'Số lượng tối thiểu là {least}',
   'webapp.home.newComer.fundDeposit3': 'Nhập số lượng muốn nạp',
   'webapp.home.newComer.fundDeposit4': 'Nhập địa chỉ rút hợp lệ',
   'webapp.home.newComer.fundDeposit5': 'Nhập số lượng rút hợp lệ',

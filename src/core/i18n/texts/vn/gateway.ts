@@ -68,7 +68,7 @@ export const gateway = {
   'webapp.wallet.tips1': 'Địa chỉ này không hợp lệ với coin này',
   'webapp.wallet.tips2': 'Nhập số lượng là số nguyên',
   'webapp.wallet.tips3': 'Số dư không đủ',
-  'webapp.wallet.tips4': 'Số lượng tối thiểu là ',
+  'webapp.wallet.tips4': 'Số lượng tối thiểu là {least}',
   'webapp.wallet.transferMemo': 'Ghi chú',
   'webapp.wallet.upAmount': 'Số lượng rút',
   'webapp.wallet.withdrawOff': 'Tài khoản này hiện không thể rút coin này',

@@ -70,6 +70,7 @@ export const trade = {
   index_order: 'Lệnh',
   lastOperation_info: 'Thông tin',
   lastOperation_none: 'Chưa đặt lệnh nào',
+  lastOperation_noneLately: 'Không có lệnh nào trong các giao dịch gần đây',
   lastOperation_operation: 'Thao tác',
   lastOperation_title: 'Lệnh gần đây',
   markets_asset_filter: 'Lọc',
@@ -134,15 +135,21 @@ export const trade = {
   transaction_waiting: 'Đang chờ xác nhận..',
   transaction_white_and_black_listed: 'Trong cả hai danh sách',
   transaction_white_listed: 'Trong danh sách trắng',
+  'transaction.address_changed':
+    'Bạn đã nhập:\n{typed}\nKhoản thanh toán này ghi:\n{signed}\nChỉ xác nhận nếu cả hai là cùng một địa chỉ.',
   'transaction.limit_order_cancel': 'Hủy lệnh',
+  'transaction.order_ended': 'Lệnh này đã kết thúc',
   'transaction.payment_sent': 'Đã chuyển {amount} cho {name}',
   'transaction.refused_balance': 'Số dư tài khoản không đủ.',
-  'transaction.refused_expired': 'Giao dịch đã hết hạn. Hãy hủy và gửi lại.',
-  'transaction.refused_fee': 'Phí giao dịch không còn đủ. Hãy hủy và gửi lại.',
+  'transaction.refused_expired':
+    'Giao dịch đã hết hạn. Hãy hủy, chờ hai phút và xem số dư có thay đổi không trước khi gửi lại.',
+  'transaction.refused_fee':
+    'Phí giao dịch không còn đủ. Hãy hủy, chờ hai phút và xem số dư có thay đổi không trước khi gửi lại.',
   'transaction.refused_late': 'Blockchain cuối cùng đã từ chối giao dịch: {reason}',
   'transaction.too_much': 'Tổng cộng chỉ có {most}. Hãy nhập số lượng nhỏ hơn.',
   'transaction.transaction_confirmed': 'Giao dịch đã được xác nhận trong khối {block}',
-  'transaction.unconfirmed': 'Đã gửi nhưng chưa được xác nhận. Hãy xem số dư có thay đổi không trước khi gửi lại.',
+  'transaction.unconfirmed':
+    'Đã gửi nhưng chưa được xác nhận. Hãy chờ hai phút và xem số dư có thay đổi không trước khi gửi lại.',
   'webapp.deal.address': 'Địa chỉ rút',
   'webapp.deal.buy': 'Mua',
   'webapp.deal.sell': 'Bán',

@@ -50,11 +50,14 @@ export const wallet = {
   transfer_title: 'Chuyển',
   transfer_to: 'Đến:',
   transfer_to_ph: 'Nhập tên tài khoản nhận',
+  'transfer.address_blank': 'Địa chỉ có dấu cách. Hãy xóa dấu cách đó.',
   'transfer.bad_amount': '“{amount}” không phải là số lượng hợp lệ',
   'transfer.memo_fee': 'Có ghi chú thì phí cao hơn một chút. Bước xác nhận sẽ hiện số chính xác.',
   'transfer.no_memo_key': '{name} không nhận được ghi chú. Hãy xóa ghi chú rồi gửi.',
   'transfer.no_such_account': 'Không có tài khoản {name}',
   'transfer.no_such_asset': 'Không có tài sản {name}',
+  'transfer.other_account':
+    'Nút mạng này trả về tên khác cho tài khoản {name}. Chưa có gì thay đổi. Hãy đổi nút mạng rồi thử lại.',
   'transfer.own_memo_key': 'Khóa ghi chú của {name} không có trên điện thoại này. Hãy xóa ghi chú để gửi.',
   wallet_accountName: 'Tên tài khoản',
   wallet_accountName_ph: 'Nhập tên tài khoản',
@@ -125,6 +128,8 @@ export const wallet = {
   'wallet.keys_held':
     'Đã xóa ví {name}, nhưng một trang khác đang mở vẫn giữ khóa của ví. Hãy đóng trang đó để xóa cả khóa.',
   'wallet.keys_imported': 'Đã nhập {count} khóa.',
+  'wallet.keys_in_use':
+    'Nút mạng này báo rằng {count} khóa tiếp theo của ví đã được dùng, điều đó không thể đúng. Hãy đổi nút mạng rồi thử lại.',
   'wallet.keys_of': 'Điện thoại này hiện có khóa của {accounts}.',
   'wallet.lock_notice': 'Đã đổi mật khẩu. Ví sẽ được khóa.',
   'wallet.lock_notice2': 'Hãy mở khóa bằng mật khẩu mới.',

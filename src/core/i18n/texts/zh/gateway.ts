@@ -65,7 +65,7 @@ export const gateway = {
   'webapp.wallet.tips1': '该地址不是此币种的有效地址，请核对',
   'webapp.wallet.tips2': '请输入提现数量（整数）',
   'webapp.wallet.tips3': '余额不足',
-  'webapp.wallet.tips4': '最小数量为 ',
+  'webapp.wallet.tips4': '最小数量为 {least}',
   'webapp.wallet.transferMemo': '备注',
   'webapp.wallet.upAmount': '提现数量',
   'webapp.wallet.withdrawOff': '该账户暂时无法提现此币种',

@@ -1,0 +1,74 @@
+/**
+ * What a build may set. An address is absolute, or a path on the page's own origin.
+ * Only these names get into the build, and its content policy is made from them. `config.ts` alone reads their values.
+ */
+export interface BuildSettings {
+  /** The maker's web site: the root of the coins' pictures, which lie under "/static/". */
+  readonly VITE_WEB_SITE?: string
+  /** Where this app is served for browsers: invitation links lead there. */
+  readonly VITE_MOBILE_SITE?: string
+  /** The maker's services. */
+  readonly VITE_SERVICE_ROOT?: string
+  /** The partner's exchange gateway. */
+  readonly VITE_PARTNER_ROOT?: string
+  /** The partner's configuration calls, if they lie elsewhere than under "/v2" of its gateway. */
+  readonly VITE_PARTNER_API?: string
+  /** The service that registers new chain accounts. */
+  readonly VITE_FAUCET?: string
+  /** The market data of an exchange, for the bars of the game's chart. */
+  readonly VITE_PRICE_QUOTES?: string
+  /** The exchange's websocket, for the live price. */
+  readonly VITE_PRICE_STREAM?: string
+  /** A page with the support chat. Without one there is no chat. */
+  readonly VITE_SUPPORT_CHAT?: string
+  /**
+   * The chain nodes' websocket addresses, separated by commas, in the order of `nodes`. An empty entry leaves out its
+   * node.
+   */
+  readonly VITE_NODES?: string
+  /** The id of the chain that the nodes serve. */
+  readonly VITE_CHAIN_ID?: string
+  /** The public key that secure service requests are encrypted to. */
+  readonly VITE_SERVICE_MEMO_KEY?: string
+  /** The time zone of the times that the maker's services send, such as "+08:00". */
+  readonly VITE_SERVICE_UTC_OFFSET?: string
+  /** Prefix of the symbols of test assets. Empty: there are none. */
+  readonly VITE_TEST_PREFIX?: string
+  /** The account of the developers' page for encrypted memos, and its memo key. Empty: none. */
+  readonly VITE_TEST_ACCOUNT?: string
+  readonly VITE_TEST_ACCOUNT_MEMO_KEY?: string
+}
+
+/** The compiler refuses a missing name. */
+const names: Readonly<Record<keyof BuildSettings, true>> = {
+  VITE_WEB_SITE: true,
+  VITE_MOBILE_SITE: true,
+  VITE_SERVICE_ROOT: true,
+  VITE_PARTNER_ROOT: true,
+  VITE_PARTNER_API: true,
+  VITE_FAUCET: true,
+  VITE_PRICE_QUOTES: true,
+  VITE_PRICE_STREAM: true,
+  VITE_SUPPORT_CHAT: true,
+  VITE_NODES: true,
+  VITE_CHAIN_ID: true,
+  VITE_SERVICE_MEMO_KEY: true,
+  VITE_SERVICE_UTC_OFFSET: true,
+  VITE_TEST_PREFIX: true,
+  VITE_TEST_ACCOUNT: true,
+  VITE_TEST_ACCOUNT_MEMO_KEY: true,
+}
+
+/** Whether a build with these settings talks to the sandbox's services, not to real ones. */
+export function isForSandbox({ VITE_SERVICE_ROOT, VITE_WEB_SITE }: BuildSettings): boolean {
+  return !(VITE_SERVICE_ROOT || VITE_WEB_SITE)
+}
+
+/** Returns the settings in an environment, and nothing else of it. Throws if one is missing that a build needs. */
+export function readBuildSettings(environment: Readonly<Record<string, string>>): BuildSettings {
+  const settings: BuildSettings = Object.fromEntries(Object.entries(environment).filter(([name]) => name in names))
+  // The default key is public with its private half.
+  if (!isForSandbox(settings) && !settings.VITE_SERVICE_MEMO_KEY)
+    throw new Error('VITE_SERVICE_MEMO_KEY is missing: set the public key that real services can decrypt.')
+  return settings
+}

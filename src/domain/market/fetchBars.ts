@@ -1,0 +1,46 @@
+import { requireNode } from '@chainlib/chain/ChainNode'
+import type { MarketBucket } from '@chainlib/chain/objects'
+import type { MarketPair } from '@domain/money/market'
+
+/** The price history of a market. */
+export interface BarsUpdate {
+  /** Oldest first. */
+  readonly price: readonly MarketBucket[]
+  /** The width in seconds that `price` was asked for. */
+  readonly bucketSize: number
+  /** The widths that the node offers. */
+  readonly buckets?: readonly number[] | undefined
+}
+
+interface Parts {
+  readonly bucketSize: number
+  /** So many windows of price buckets, back from now. */
+  readonly windows: 1 | 3
+  /** Whether to ask for the widths on offer. */
+  readonly sizes: boolean
+}
+
+const BUCKETS_IN_WINDOW = 200
+const DAY = 86_400_000
+
+export async function fetchBars({ base, quote }: MarketPair, parts: Parts): Promise<BarsUpdate> {
+  const { bucketSize, windows, sizes } = parts
+  const archive = requireNode().history_api()
+  const now = Date.now()
+  // A second short of its full width: on the stroke of a bucket it would hold one more than the node answers.
+  const startOf = (window: number) => now - window * BUCKETS_IN_WINDOW * bucketSize * 1000 + 1000
+  const answers = Array.from({ length: windows }, (_, newer) => {
+    const [start, end] = [startOf(newer + 1), newer === 0 ? now + DAY : startOf(newer)]
+    return archive.exec('get_market_history', [base.id, quote.id, bucketSize, nodeTime(start), nodeTime(end)])
+  })
+  const [buckets, ...price] = await Promise.all([
+    sizes ? archive.exec('get_market_history_buckets', []) : undefined,
+    ...answers,
+  ])
+  return { price: price.reverse().flat(), bucketSize, buckets }
+}
+
+/** UTC without a fraction and without a zone letter. */
+export function nodeTime(time: number): string {
+  return new Date(time).toISOString().slice(0, 19)
+}

@@ -1,0 +1,19 @@
+import { storage } from '@core/storage'
+import * as v from 'valibot'
+import { attempt } from './attempt'
+
+const TOLERANCE_MS = 60_000
+
+const areClose = (one: number, other: number) => Math.abs(one - other) < TOLERANCE_MS
+
+/** Whether a block can be new whose time is so many ms ahead of this phone's clock. */
+export function isPlausible(lead: number): boolean {
+  const knownLag = storage.get('clockLag', v.number(), 0)
+  return areClose(lead, 0) || areClose(lead, knownLag)
+}
+
+/** Remembers that the phone's clock is slow if several nodes agree on it: the next search then need not ask them all. */
+export function learnClockLag(lead: number, nodes: readonly { readonly lead: number }[]): void {
+  const isShared = nodes.filter(node => areClose(lead, node.lead)).length > 1
+  if (lead > 0 && isShared) attempt(() => storage.set('clockLag', lead))
+}

@@ -1,0 +1,20 @@
+import { LongField } from '@ui/fields/LongField'
+import type { ComponentProps } from 'react'
+import { addressRefusal } from './addressRefusal'
+
+interface AddressFieldProps extends ComponentProps<typeof LongField> {
+  onValue(address: string): void
+}
+
+/** An address outside the chain. */
+export function AddressField({ value, onValue, error, ...rest }: AddressFieldProps) {
+  return (
+    <LongField
+      autoCapitalize="none"
+      {...rest}
+      value={value}
+      onValue={typed => onValue(typed.replace(/[\r\n]/g, ''))}
+      error={addressRefusal(value) ?? error}
+    />
+  )
+}

@@ -1,0 +1,69 @@
+import { type AmountChecks, refusalOf } from '@domain/money/amountRules'
+import { parseAmount } from '@domain/money/parseAmount'
+import { useState } from 'react'
+
+/** An amount that the user types. `AmountField` shows it. */
+export interface AmountEntry {
+  /** As typed. */
+  readonly text: string
+  setText(text: string): void
+  /** Whether the field groups thousands. Not where the form takes no commas: there it shows what was typed. */
+  readonly isGrouped: boolean
+  /** What would be sent: a plain decimal. Undefined if the text is no amount. */
+  readonly amount: string | undefined
+  /** For the line under the field. */
+  readonly error: string | undefined
+  /** Called when the user leaves the field, or when its limits have changed. An amount beyond them is removed. */
+  leave(changed?: AmountChecks['limits']): void
+  /**
+   * Called when the user sends the form. Returns the amount, or undefined if it is refused; the field then shows why. `changed`
+   * takes the place of the limits.
+   */
+  check(changed?: AmountChecks['limits']): string | undefined
+  /** Called when the form opens again, or something else in it has changed: the amount is checked as while typing. */
+  reopen(): void
+}
+
+interface State {
+  /** Undefined until the user has typed. */
+  readonly text?: string | undefined
+  /** An accepted amount is not checked against what its payment leaves of the balance. */
+  readonly stage: 'typing' | 'left' | 'refused' | 'accepted'
+  /** Why the amount has been removed. */
+  readonly lost?: string
+}
+
+/**
+ * Keeps a typed amount and checks it. A refusal shows as soon as something is typed, that of an untouched field when the form
+ * is sent.
+ */
+export function useAmount(checks: AmountChecks, initial?: string): AmountEntry {
+  const [{ text, stage, lost }, setState] = useState<State>({ text: initial, stage: 'typing' })
+  const { precision, balance } = checks
+  const amount = parseAmount(text ?? '', precision)
+  const refusal = () => {
+    if (stage === 'accepted' || (text === undefined && stage !== 'refused')) return undefined
+    // "12." may become "12.5".
+    const typed = stage === 'typing' ? text?.replace(/\.$/, '') : text
+    return refusalOf(typed, checks, stage === 'refused')
+  }
+  return {
+    text: text ?? '',
+    setText: typed => setState({ text: typed, stage: 'typing' }),
+    isGrouped: !checks.spelling,
+    amount,
+    error: lost ?? refusal(),
+    leave(changed) {
+      if (stage === 'accepted' && !changed) return
+      const excess = refusalOf(text, { precision, balance, limits: changed ?? checks.limits }, false)
+      if (excess !== undefined) setState({ text: '', stage: 'left', lost: excess })
+      else if (stage === 'typing') setState({ text, stage: 'left' })
+    },
+    check(limits = checks.limits) {
+      const isAccepted = refusalOf(text, { ...checks, limits }) === undefined
+      setState(state => ({ ...state, stage: isAccepted ? 'accepted' : 'refused' }))
+      return isAccepted ? amount : undefined
+    },
+    reopen: () => setState(state => ({ ...state, stage: 'typing' })),
+  }
+}

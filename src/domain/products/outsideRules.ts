@@ -1,0 +1,18 @@
+import { flash } from '@core/i18n/texts/flash'
+import { textsOf } from '@core/i18n/textsOf'
+import { type AmountRule, aboveZero, atLeast, withinBalance } from '@domain/money/amountRules'
+import { plainNumber } from '@domain/money/plainNumber'
+
+const { text } = textsOf(flash)
+
+/** What an amount is checked for that goes from a product wallet to an address outside the chain. */
+export function outsideRules(least: string | number): readonly AmountRule[] {
+  const tooLittle = (least: string) => text('webapp.account.flash.error1', { least })
+  return [
+    aboveZero(tooLittle(plainNumber(least))),
+    atLeast(least, tooLittle),
+    withinBalance(text('webapp.account.flash.error3')),
+    ({ text: typed = '', amount }) =>
+      amount && !/\.(\d{6,})?$/.test(typed.trim()) ? undefined : text('webapp.account.flash.error4'),
+  ]
+}

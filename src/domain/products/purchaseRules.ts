@@ -1,0 +1,8 @@
+import { type AmountRule, aboveZero, inStepsOf } from '@domain/money/amountRules'
+import { text } from './text'
+
+/** Products are sold for multiples of 100. */
+export function purchaseRules(): readonly AmountRule[] {
+  const refusal = text('webapp.home.newComer.formatError')
+  return [aboveZero(refusal), inStepsOf(100, refusal)]
+}

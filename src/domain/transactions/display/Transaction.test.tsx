@@ -1,0 +1,36 @@
+import { setChainNode } from '@chainlib/chain/ChainNode'
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { drawText } from '@testing/drawText'
+import { ScriptedNode } from '@testing/ScriptedNode'
+import { expect, test, vi } from 'vitest'
+import { paymentText } from '../paymentText'
+import { Transaction } from './Transaction'
+
+const asset = (id: string, symbol: string) => ({ id, symbol, precision: 2, issuer: '1.2.3', options: {} })
+const coins = [asset('1.3.1', 'ZORB.BTC'), asset('1.3.2', 'JADE.BTC'), asset('1.3.3', 'SANDBOX.BTC')]
+
+test('no coin can pass for another one: dialog and notice show whole symbols', async () => {
+  vi.spyOn(console, 'info').mockReturnValue()
+  const head = { id: '2.1.0', time: new Date().toISOString().slice(0, 19), recent_slots_filled: '0' }
+  setChainNode(new ScriptedNode([head, ...coins, { id: '1.2.6', name: 'marble-21' }]))
+  await ChainStore.resetCache()
+  const fee = { amount: 0, asset_id: '1.3.1' }
+  for (const { id, symbol } of coins) {
+    const amount = { amount: 10, asset_id: id }
+    const payment = { fee, from: '1.2.5', to: '1.2.6', amount }
+    const order = { fee, amount_to_sell: { amount: 940_000, asset_id: '1.3.1' }, min_to_receive: amount }
+    const drawing = drawText(
+      <Transaction
+        operations={[
+          [0, payment],
+          [1, order],
+        ]}
+        appendParams="buy"
+      />,
+    )
+    await vi.waitFor(() => expect(drawing.text()).toContain(`94,000.00 ZORB.BTC/${symbol}`))
+    expect(drawing.text().split(`0.1\u00a0${symbol}`)).toHaveLength(3)
+    drawing.remove()
+    expect(paymentText(payment)).toContain(`0.1 ${symbol}`)
+  }
+})

@@ -1,0 +1,19 @@
+import { type AmountChecks, type AmountRule, aboveZero, atLeast, withinBalance } from '@domain/money/amountRules'
+import Big from 'big.js'
+import { text } from '../text'
+import { PLAIN } from '../withdrawalRules'
+import type { PartnerRateEntry } from './partnerGateway'
+
+/** The limits of a withdrawal of KVQ. Without a rate or a minimum, only the balance limits it. */
+export function kvqLimits(rate: PartnerRateEntry | undefined): readonly AmountRule[] {
+  const isCovered = withinBalance(text('webapp.wallet.no_balance'))
+  if (!rate?.lowerLimit) return [isCovered]
+  // The partner counts it in coins.
+  const least = new Big(rate.lowerLimit).times(rate.tradeRate).toFixed()
+  return [isCovered, atLeast(least, least => text('gateway.least_out', { least: `${least} KVQ` }))]
+}
+
+export function kvqRules(rate: PartnerRateEntry | undefined): AmountChecks {
+  const missing = text('gateway.bad_amount')
+  return { spelling: { pattern: PLAIN, refusal: missing }, limits: kvqLimits(rate), rules: [aboveZero(missing)] }
+}

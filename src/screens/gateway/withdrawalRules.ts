@@ -1,0 +1,27 @@
+import { type AmountChecks, aboveZero, atLeast, notEmpty, withinBalance } from '@domain/money/amountRules'
+import { text } from './text'
+
+/** Nothing, or digits with a point between them: neither ".5" nor "1,000". */
+export const PLAIN = /^(\d+(\.\d+)?)?$/
+
+/** For the gateway's coins. `least`: in whole units. */
+export function coinRules(least: string | number | null): AmountChecks {
+  const missing = text('webapp.home.newComer.fundDeposit5')
+  const isEnough = atLeast(least, least => text('webapp.home.newComer.fundDeposit2', { least }))
+  return {
+    spelling: { pattern: PLAIN, refusal: missing },
+    limits: [withinBalance(text('webapp.home.newComer.fundDeposit1'))],
+    rules: [notEmpty(missing), isEnough, aboveZero(missing)],
+  }
+}
+
+/** For the chain's own coin, which is sent in whole units. */
+export function coreCoinRules(least: string | number | null): AmountChecks {
+  const missing = text('webapp.wallet.tips2')
+  const isEnough = atLeast(least, least => text('webapp.wallet.tips4', { least }))
+  return {
+    spelling: { pattern: /^\d*$/, refusal: missing },
+    limits: [withinBalance(text('webapp.wallet.tips3'))],
+    rules: [notEmpty(missing), isEnough, aboveZero(missing)],
+  }
+}

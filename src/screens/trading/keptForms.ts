@@ -1,0 +1,39 @@
+import type { OrderEntryState, Side } from '@domain/market/placing/orderEntry'
+import { isSameMarket, type MarketPair } from '@domain/money/market'
+import { SessionStore } from '@domain/services/session/SessionStore'
+import { AccountStore } from '@domain/user/AccountStore'
+
+export type OrderEntries = Readonly<Record<Side, OrderEntryState>>
+
+/** An order that the user has sent. */
+export interface SentOrder {
+  readonly account: string
+  readonly side: Side
+}
+
+interface KeptForms {
+  readonly market: MarketPair
+  readonly entries: OrderEntries
+  /** Resolves to the side of an order that goes on, because the same user has logged in. */
+  readonly order: Promise<Side | undefined>
+}
+
+let kept: KeptForms | undefined
+
+/**
+ * Keeps the forms of a visitor, whom the login screen may lead back to the market. `sent`: an order that the services have
+ * not accepted without a login.
+ */
+export function keepForms(market: MarketPair, entries: OrderEntries, sent: SentOrder | undefined): void {
+  const isVisitor = AccountStore.getState().currentAccount === undefined
+  kept = isVisitor ? { market, entries, order: afterLogin(sent) } : undefined
+}
+
+export function keptForms(market: MarketPair): KeptForms | undefined {
+  return kept && isSameMarket(kept.market, market) ? kept : undefined
+}
+
+async function afterLogin(sent: SentOrder | undefined): Promise<Side | undefined> {
+  if (!sent || !SessionStore.getState().isLoginWanted || !(await SessionStore.askLogin())) return undefined
+  return AccountStore.getState().currentAccount === sent.account ? sent.side : undefined
+}

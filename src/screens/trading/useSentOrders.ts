@@ -1,0 +1,51 @@
+import type { Answer, ChainAccount } from '@chainlib/chain/objects'
+import { type Side, toOrderEntryForm } from '@domain/market/placing/orderEntry'
+import type { OrderRules } from '@domain/market/placing/orderRules'
+import { placeOrder } from '@domain/market/placing/placeOrder'
+import type { MarketPair } from '@domain/money/market'
+import { SessionStore } from '@domain/services/session/SessionStore'
+import { notifyError } from '@ui/messages/notifyError'
+import { useTask } from '@ui/useTask'
+import { useUnmountSignal } from '@ui/useUnmountSignal'
+import { useEffect, useRef, useState } from 'react'
+import { keepForms, keptForms, type OrderEntries, type SentOrder } from './keptForms'
+
+interface Placing {
+  market: MarketPair
+  entries: OrderEntries
+  rules: OrderRules
+  /** Undefined until an order can be checked. */
+  account: Answer<ChainAccount>
+  /** Called after each order. */
+  onEnd(): void
+}
+
+/** Sends the orders of a market's two forms, each as a task of its own. An order that needs a login goes on after it. */
+export function useSentOrders({ market, entries, rules, account, onEnd }: Placing) {
+  const unmountSignal = useUnmountSignal()
+  /** Kept after its end while the login screen opens. */
+  const sent = useRef<SentOrder>(undefined)
+  const place = async (side: Side, account: ChainAccount) => {
+    sent.current = { account: account.name, side }
+    try {
+      const form = toOrderEntryForm(entries[side], side, market)
+      await placeOrder({ account, pair: market, side, form }, rules, unmountSignal())
+    } catch (error) {
+      notifyError(error)
+    }
+    if (!SessionStore.getState().isLoginWanted) sent.current = undefined
+    onEnd()
+  }
+  const tasks = { buy: useTask(place), sell: useTask(place) }
+  const send = (side: Side) => account && tasks[side].run(side, account)
+
+  useEffect(() => () => keepForms(market, entries, sent.current), [market, entries])
+  const [resumed, setResumed] = useState<Side>()
+  useEffect(() => void keptForms(market)?.order.then(setResumed), [market])
+  useEffect(() => {
+    if (!resumed || !account) return
+    setResumed(undefined)
+    send(resumed)
+  })
+  return { send, isSending: (side: Side) => tasks[side].busy }
+}
