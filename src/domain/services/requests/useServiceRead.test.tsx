@@ -68,7 +68,7 @@ test('polling goes on slowly while the services want a login, and asks for it on
   await vi.advanceTimersByTimeAsync(1100)
   expect(drawing.text()).toBe('session 7')
   await vi.advanceTimersByTimeAsync(60_000)
-  expect(drawing.text()).toBe('ok 8')
+  expect(drawing.text()).toBe('done 8')
   expect([renewSession, resumeSession].map(({ mock }) => mock.calls.length)).toEqual([1, 1])
 })
 

@@ -261,7 +261,7 @@ test('after a login whose answer was lost, polls bring the next session without 
     await resumeSession()
     expect(session()).toEqual(loggedIn)
   })
-  expect(await contacts()).toMatchObject({ kind: 'ok' })
+  expect(await contacts()).toMatchObject({ kind: 'done' })
 
   WalletUnlockActions.lock()
   SessionStore.hold(undefined)
