@@ -3,9 +3,9 @@ import { altObj } from '@core/dispatcher'
 export const AccountActions = {
   /** Sets the account that the screens and the services use. Another account ends the session of the previous one. */
   setCurrentAccount: altObj.action<string | undefined>(),
-  /** After a login: makes the account the only linked one, the current one, and that of the password. */
+  /** After a login: makes the account the only linked one, and the current one. */
   linkAccount: altObj.action<string>(),
-  /** After the current account has got a password. */
+  /** Sets the account that the user has logged in to, after a change of its password. */
   setPasswordAccount: altObj.action<string | undefined>(),
   unlinkAccount: altObj.action<string>(),
   /** Links a new account, and makes it the current one if there is none. */

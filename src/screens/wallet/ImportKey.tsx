@@ -50,12 +50,12 @@ function ImportKey() {
       setTyped('')
     }
     const accounts = await accountsOfKeys([...keys.keys()])
+    if (fresh.length > 0) NotificationActions.success(noticeOf(fresh.length, accounts))
     // Also for known keys: their account may have been logged out.
     await walletChanged(accounts)
     setFound(undefined)
     setPending(none)
     if (fresh.length === 0) throw new UserError(text('wallet_importKey_imported'))
-    NotificationActions.success(noticeOf(fresh.length, accounts))
   })
   const submit = (form: HTMLFormElement) => {
     if (typed === '') focusMissing(form)

@@ -8,7 +8,7 @@ function lookOf(strength: number): string | undefined {
   return strength === 4 ? styles['medium'] : styles['low']
 }
 
-/** The public key of an account shows whether a guessed password is right. Weaker ones can be found by trying. */
+/** Below this grade a password can be found by trying: the public keys of the account show whether a guess is right. */
 const SAFE = 3
 
 export function StrengthMeter({ password }: { password: string }) {
