@@ -21,6 +21,8 @@ export default defineConfig(({ mode, isPreview }) => {
   return {
     plugins: [react(), policy(settings), sandbox()],
     resolve: { tsconfigPaths: true },
+    // Only workers import these. The development server finds them late, and would then reload the page.
+    optimizeDeps: { include: ['@zxcvbn-ts/core', '@zxcvbn-ts/language-common', 'lzma1'] },
     // With a prefix, Vite would write all such variables of this machine into the start file.
     envPrefix: [],
     define: Object.fromEntries(values.map(([name, value]) => [`import.meta.env.${name}`, JSON.stringify(value)])),

@@ -34,6 +34,20 @@ test('a certified user is shown as certified, also after a restart', async ({ pa
   await expect(page.getByText('Verified', { exact: true })).toBeVisible()
 })
 
+test('the account details lead to the wallets and the backup, and back', async ({ page }) => {
+  await logIn(page)
+  await page.goto('/#/accountInfo')
+  await page.getByRole('button', { name: 'Wallets and backup' }).click()
+  for (const way of ['Backup wallet', 'Change password']) {
+    await page.getByRole('button', { name: way }).click()
+    await expect(page.getByRole('heading', { name: way })).toBeVisible()
+    await page.getByRole('link', { name: 'Back' }).click()
+    await expect(page).toHaveURL(/wallet-manage$/)
+  }
+  await page.getByRole('link', { name: 'Back' }).click()
+  await expect(page).toHaveURL(/accountInfo$/)
+})
+
 test('after the log-out the phone knows nothing of the user', async ({ page, world }) => {
   await logIn(page)
   await page.goto('/#/accountInfo')

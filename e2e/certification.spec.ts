@@ -129,7 +129,7 @@ test('a user binds a mobile number and an email address', async ({ page, world }
   await page.getByRole('button', { name: 'Close' }).click()
   await expect(success).toHaveCount(0)
   await expect(page).toHaveURL(/certification$/)
-  await expect(page.getByRole('button', { name: 'Mobile number' })).toContainText('Change number')
+  await expect(page.getByRole('button', { name: 'Mobile number' })).toContainText(/Verified.*Change/)
 
   await page.getByRole('button', { name: 'Email address' }).click()
   const address = 'Ana+shop&co@my-host.Example.com'

@@ -50,6 +50,34 @@ test('every address has its title, its way back and its right button', async ({ 
   }
 })
 
+test('in a browser the pages of the phone’s shell lead back to the assets, in the shell they have no bar', async ({
+  page,
+  context,
+}) => {
+  await speak(page, 'en')
+  await logIn(page)
+  const inShell = await context.newPage()
+  await speak(inShell, 'en')
+  const shell = await PhoneShell.around(inShell, 'late')
+  const back = { name: 'Back' }
+  for (const [address, content] of [
+    ['transfer', 'Memo message'],
+    ['balance', 'Conversion value'],
+    ['financial', 'Transaction records'],
+  ] as const) {
+    await page.goto(`/#/${address}`)
+    await expect(page.getByText(content)).toBeVisible()
+    await expectAccessible(page)
+    await page.getByRole('link', back).click()
+    await expect(page).toHaveURL(/account\/myProperty$/)
+
+    await inShell.goto(`/#/${address}`)
+    await expect(inShell.getByText(content)).toBeVisible()
+    await shell.bringBridge()
+    await expect(inShell.getByRole('link', back)).toHaveCount(0)
+  }
+})
+
 test('the tabs stand on the main screens alone, and the marked one fits the address', async ({ page }) => {
   await speak(page, 'en')
   await logIn(page)
@@ -82,7 +110,7 @@ test('a screen that cannot be loaded says so inside the frame, and comes when it
   await expect(page.getByText('Japan')).toBeVisible()
 })
 
-test('a screen that is slow to load shows that it is coming', async ({ page }) => {
+test('a screen that is slow to load shows its title and that it is coming', async ({ page }) => {
   await speak(page, 'en')
   await page.goto('/#/account/language')
   await expect(page.getByText('English')).toBeVisible()
@@ -96,6 +124,7 @@ test('a screen that is slow to load shows that it is coming', async ({ page }) =
   })
   await page.goto('/#/account/setting')
   await expect(page.getByRole('img', { name: 'Loading' })).toBeVisible()
+  await expect(page.getByRole('heading')).toHaveText('Change node')
   load()
   await expect(page.getByText('Japan')).toBeVisible()
   await expect(page.getByRole('img', { name: 'Loading' })).toHaveCount(0)

@@ -61,6 +61,19 @@ test('a deposit pays the chosen locked asset; the next opening starts with the f
   await expect(amount(page)).toHaveValue('1,200')
 })
 
+test('a locked asset that has gone elsewhere stays chosen: no other is paid in its place', async ({ page, world }) => {
+  await openFund(page)
+  await page.getByRole('button', { name: 'Deposit' }).click()
+  await dialog(page).getByLabel('From').selectOption('ZTK-LockedⅡ')
+  await amount(page).fill('100')
+  const payment = { from: '1.2.1124470', to: '1.2.1124512', amount: { amount: 120_000_000, asset_id: '1.3.4348' } }
+  await world.control('chain.act', { as: 'harbor-7', operation: 'transfer', fields: payment })
+  await expect(dialog(page)).toContainText('(Balance 0 ZTK-LockedⅡ)')
+  await expect(dialog(page).getByLabel('From')).toHaveValue('1.3.4348')
+  await dialog(page).getByRole('button', { name: 'Deposit now' }).click()
+  await expect(dialog(page).locator('.hero')).toHaveText(/100\sZORB.ZTK2/)
+})
+
 test('an error before the confirm dialog shows in the form, which keeps its values', async ({ page, world }) => {
   await openFund(page)
   await page.getByRole('button', { name: 'Deposit' }).click()
@@ -82,6 +95,7 @@ test('a payment ends with its dialog, also while it is prepared', async ({ page,
   await amount(page).fill('25')
   await world.control('chain.disturb', { method: 'get_required_fees', do: 'hang' })
   await send.click()
+  await expect.poll(() => world.control('chain.calls', { method: 'get_required_fees' })).not.toEqual([])
   await dialog(page).getByRole('button', { name: 'Cancel' }).click()
   await deposit.click()
   await expect(send).toHaveAttribute('aria-busy', 'true')
@@ -175,6 +189,36 @@ test('a product is bought once, for a multiple of 100, and the balance is read a
   await expect(page.getByText('Your purchase is complete.')).toBeVisible()
   await paid.fill('')
   await expect(paid).toHaveAttribute('placeholder', 'Balance 11480.5')
+})
+
+test('nothing is bought before the account has been read, and what was typed stays', async ({ page, world }) => {
+  await logIn(page)
+  await page.goto('/#/home/novice/buyMining')
+  await world.control('endpoint.disturb', { path: 'fund/account', do: 'cut' })
+  await page.locator('main li', { hasText: '3.2%' }).getByRole('link', { name: 'Buy' }).click()
+  const [paid, submit] = [page.getByRole('textbox', { name: 'Amount' }), page.getByRole('button', { name: 'Submit' })]
+  await expect(page.getByRole('alert')).toContainText('could not be loaded')
+  await paid.fill('200')
+  await expect(submit).toBeDisabled()
+  await world.control('endpoint.calm')
+  await page.getByRole('button', { name: 'Load again' }).click()
+  await expect(submit).toBeEnabled()
+  await expect(paid).toHaveValue('200')
+})
+
+test('the asset that a purchase has spent stays chosen: the next tap pays with no other', async ({ page, world }) => {
+  await openFund(page)
+  await page.getByRole('link', { name: 'Buy funds' }).click()
+  await page.locator('main li', { hasText: '3.2%' }).getByRole('link', { name: 'Buy' }).click()
+  const paid = page.getByRole('textbox', { name: 'Amount' })
+  await expect(paid).toHaveAttribute('placeholder', 'Balance 12480.5')
+  await page.getByRole('checkbox').check()
+  await paid.fill('1000')
+  const rest = { id: 1, btsAccount: 'harbor-7', balance: 0, lockAccountBalance: 5000, lock2AccountBalance: 0 }
+  await world.control('endpoint.disturb', { path: 'fund/account', do: 'answer', body: { code: '1', data: [rest] } })
+  await page.getByRole('button', { name: 'Submit' }).click()
+  await expect(paid).toHaveAttribute('placeholder', 'Balance 0')
+  await expect(page.getByRole('combobox')).toHaveValue('ZORB.ZTK')
 })
 
 test('a visitor reads the products; buying leads to the login', async ({ page }) => {

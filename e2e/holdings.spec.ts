@@ -39,6 +39,20 @@ test('my assets follow the chain, and a pull at the top reads the accounts again
   await expect(coin).toContainText('21,501.00231')
 })
 
+test('my assets lead to receiving and to sending, and both lead back', async ({ page }) => {
+  await logIn(page)
+  await page.goto('/#/account/myProperty')
+  for (const [link, address] of [
+    ['Receive', /collectionAddress$/],
+    ['Send', /transfer$/],
+  ] as const) {
+    await page.getByRole('link', { name: link }).click()
+    await expect(page).toHaveURL(address)
+    await page.getByRole('link', { name: 'Back' }).click()
+    await expect(page).toHaveURL(/account\/myProperty$/)
+  }
+})
+
 test('an open order keeps its side when an older one is cancelled', async ({ page, world }) => {
   await logIn(page)
   await world.control('chain.trade', { as: 'harbor-7', sells: [20, 'ZORB.USDT'], wants: [1000, 'ZORB.ZTK'] })

@@ -17,8 +17,8 @@ test('a visitor sees the figures, the news and the ways to the products, and is 
   world,
 }) => {
   await page.goto('/')
-  await expect(slide(page, 'Today’s allocation')).toContainText('0.03817254 BTC')
-  await expect(slide(page, 'Yesterday’s allocation')).toContainText('0.04126901 BTC')
+  await expect(slide(page, 'Platform income today')).toContainText('0.03817254 BTC')
+  await expect(slide(page, 'Platform income yesterday')).toContainText('0.04126901 BTC')
   await expect(slide(page, 'Yesterday’s mining')).toContainText('1284.5 ZTK')
   await expect(page.getByRole('link', { name: 'Beware of false support staff' })).toBeAttached()
   await expectAccessible(page)
@@ -28,7 +28,7 @@ test('a visitor sees the figures, the news and the ways to the products, and is 
   const replies = ['collect', 'earn', 'announcement'].map(path => page.waitForResponse(new RegExp(`${path}\\?`)))
   await page.reload()
   await Promise.all(replies)
-  await expect(slide(page, 'Today’s allocation')).toContainText('0 BTC')
+  await expect(slide(page, 'Platform income today')).toContainText('0 BTC')
   await expect(page.getByRole('dialog')).toHaveCount(0)
   await world.control('endpoint.calm')
   await page.getByRole('link', { name: 'Price game' }).click()

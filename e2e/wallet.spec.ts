@@ -70,6 +70,7 @@ test('a wallet saved on one phone opens on another, with its keys and accounts',
   await page.unroute(/backup\.worker/)
   await button(page, 'backup wallet').click()
   const { name, content } = await download(page)
+  await expect(page.getByText('Look in your downloads.')).toBeVisible()
   expect(name).toMatch(/^bts_default_\d{8}\.bin$/)
   expect(readBackupFile(content, password)).toMatchObject({
     wallet: [{ public_name: 'default', backup_date: expect.any(String) }],
@@ -220,6 +221,7 @@ test('after a restart the wallet opens with its password and takes keys; the bac
   await keyField(page).fill('no key at all')
   await button(page, 'confirm').click()
   await expect(message).toHaveText('Found key.')
+  await expect(page.getByText('This is not a private key.')).toBeVisible()
   await keyField(page).fill(`${one} ${two}`)
   await button(page, 'confirm').click()
   await expect(message).toHaveText('Found 2 valid keys.')
@@ -330,6 +332,7 @@ test('in the shell the file is in its folder, or the user reads why not', async 
   await files.fail()
   await button(page, 'download').click()
   await expect(page.getByText(`Successfully saved file to file:///storage/${path}`)).toBeVisible()
+  await expect(page.getByText('Look in your downloads.')).toHaveCount(0)
   expect(readBackupFile(await files.read(path), password)).toMatchObject({ private_keys: { length: 1 } })
   expect(await isBackedUp()).toBe(true)
 })

@@ -1,7 +1,7 @@
 import type { PlainKey } from '@core/i18n/keys'
 import { useText } from '@core/i18n/useText'
 import { ChartCandlestick, House, type LucideIcon, TrendingUp, UserRound, Wallet } from 'lucide-react'
-import { Link, useLocation } from 'react-router'
+import { Link } from 'react-router'
 import styles from './FooterBar.module.css'
 
 const tabs: readonly { title: PlainKey; path: string; icon: LucideIcon }[] = [
@@ -13,9 +13,8 @@ const tabs: readonly { title: PlainKey; path: string; icon: LucideIcon }[] = [
 ]
 
 /** The five main screens, and nothing on any other. */
-export function FooterBar() {
+export function FooterBar({ pathname }: { pathname: string }) {
   const text = useText()
-  const { pathname } = useLocation()
   const current = pathname === '/' ? '/home' : pathname
   if (!tabs.some(({ path }) => path === current)) return null
   return (

@@ -13,20 +13,25 @@ import { FooterBar } from './FooterBar'
 import { isInSync } from './isInSync'
 import { NavigationBar } from './NavigationBar'
 import { PaymentDialogs } from './PaymentDialogs'
+import type { Page } from './routeObjects'
 import { SupportChat } from './SupportChat'
-import { useIsComing } from './useIsComing'
 import { VersionDialog } from './VersionDialog'
 
+interface FrameProps {
+  page: Page
+  /** The screen of `page` is still loading. */
+  isComing: boolean
+}
+
 /** The current screen with its bars, and the dialogs that any screen may need, which open by themselves. */
-export function Frame() {
-  const isComing = useIsComing()
+export function Frame({ page, isComing }: FrameProps) {
   useEffect(() => {
     if (!isInSync()) void reconnect()
     if (BlockchainStore.getState().phase !== 'ready') void openLastWallet()
   }, [])
   return (
     <>
-      <NavigationBar />
+      <NavigationBar {...page} />
       {isComing && <Loading />}
       {/* Hidden, not unmounted: the user may go back before the next screen has loaded, and keeps what was typed. */}
       <div className="place" hidden={isComing}>
@@ -42,7 +47,7 @@ export function Frame() {
       </DialogBoundary>
       <PaymentDialogs />
       <Demo />
-      <FooterBar />
+      <FooterBar pathname={page.location.pathname} />
     </>
   )
 }

@@ -1,14 +1,17 @@
 import { useText } from '@core/i18n/useText'
+import { useIsInShell } from '@core/shell/useIsInShell'
+import { wayBackOf } from '@core/wayBack'
 import { ChevronLeft } from 'lucide-react'
 import { generatePath, Link, useNavigate } from 'react-router'
 import { marketTitle } from './marketTitle'
-import { usePage } from './routeObjects'
+import type { Page } from './routeObjects'
 
-export function NavigationBar() {
+/** The title of a page between its way back and a way on. */
+export function NavigationBar({ location, bar, params }: Page) {
   const text = useText()
   const navigate = useNavigate()
-  const { bar, params } = usePage()
-  if (!bar) return null
+  const isInShell = useIsInShell()
+  if (!bar || (bar.browserOnly && isInShell)) return null
 
   const { title, back, right } = bar
   return (
@@ -16,7 +19,7 @@ export function NavigationBar() {
       {back ? (
         <Link
           className="icon-button flex-2 head-nav-left click-interact"
-          to={generatePath(back, params)}
+          to={wayBackOf(location.state) ?? generatePath(back, params)}
           aria-label={text('app.back')}
         >
           <ChevronLeft className="icon" />

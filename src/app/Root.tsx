@@ -6,9 +6,11 @@ import { useStore } from '@core/useStore'
 import { BlockchainStore } from '@domain/node/BlockchainStore'
 import GlobalSetting from '@screens/settings/GlobalSetting'
 import { useEffect, useState } from 'react'
+import { useLocation } from 'react-router'
 import { Frame } from './Frame'
 import styles from './Root.module.css'
-import { usePage } from './routeObjects'
+import { pageAt } from './routeObjects'
+import { useComing } from './useComing'
 import { useReconnect } from './useReconnect'
 
 export function Root() {
@@ -16,7 +18,9 @@ export function Root() {
   const phase = useStore(BlockchainStore, state => state.phase)
   // Later phases must not remove the frame or the notice.
   const [start] = useState(phase)
-  const { ground } = usePage()
+  const current = useLocation()
+  const coming = useComing()
+  const page = pageAt(coming ?? current)
   // A node whose blocks are old leaves every value on the screen frozen.
   useReconnect(phase === 'offline' || (start !== 'clock' && phase === 'clock'))
   useEffect(hideSplash, [])
@@ -25,9 +29,9 @@ export function Root() {
     <div
       className={`app full vertical-box ${isTallIPhone() ? styles['tall'] : ''}`}
       lang={locales[locale].tag}
-      data-ground={ground}
+      data-ground={page.ground}
     >
-      {start === 'clock' ? <GlobalSetting /> : <Frame />}
+      {start === 'clock' ? <GlobalSetting /> : <Frame page={page} isComing={coming !== undefined} />}
     </div>
   )
 }

@@ -1,6 +1,6 @@
 import { withTexts } from '@core/i18n/withTexts'
 import type { ComponentType } from 'react'
-import { Navigate, type RouteObject, useMatches } from 'react-router'
+import { type Location, matchRoutes, Navigate, type RouteObject } from 'react-router'
 import { requireAccount } from './requireAccount'
 import { type RouteRow, routes } from './routes'
 import { ScreenFailed } from './ScreenFailed'
@@ -37,11 +37,14 @@ function isRow(handle: unknown): handle is RouteRow {
   return typeof handle === 'object' && handle !== null && 'path' in handle
 }
 
-/** Returns what the rows of the current address say. A row without a bar or ground has that of its parent. */
-export function usePage() {
-  const matches = useMatches()
-  const rows = matches.flatMap(({ handle }) => (isRow(handle) ? [handle] : []))
+export type Page = ReturnType<typeof pageAt>
+
+/** Returns what the rows of an address say. A row without a bar or ground has that of its parent. */
+export function pageAt(location: Location) {
+  const matches = matchRoutes(screenRoutes, location) ?? []
+  const rows = matches.flatMap(({ route: { handle } }) => (isRow(handle) ? [handle] : []))
   return {
+    location,
     bar: rows.flatMap(({ bar }) => bar ?? []).at(-1),
     ground: rows.flatMap(({ ground }) => ground ?? []).at(-1),
     params: matches.at(-1)?.params ?? {},

@@ -8,6 +8,8 @@ export interface Bar {
   title?: PlainKey | 'market'
   back?: string
   right?: { label: PlainKey; to: string }
+  /** The phone's shell has a bar of its own on this page. */
+  browserOnly?: true
 }
 
 type Loading<Props> = () => Promise<{ default: ComponentType<Props> }>
@@ -178,7 +180,7 @@ export const routes: readonly RouteRow[] = [
       {
         path: 'wallet-manage',
         screen: () => import('@screens/wallet/WalletManage'),
-        bar: { title: 'wallet.manage', back: '/account' },
+        bar: { title: 'wallet.manage', back: '/accountInfo' },
       },
       {
         path: 'import-key',
@@ -206,8 +208,17 @@ export const routes: readonly RouteRow[] = [
   { path: 'init-error', children: [{ path: '', screen: networkNotice }] },
   { path: 'last-operate', screen: () => import('@screens/history/LastOperation') },
   { path: 'scan', screen: () => import('@screens/scan/Scan') },
-  { path: 'transfer', screen: () => import('@screens/transfer/Transfer') },
-  { path: 'balance', screen: () => import('@screens/balance/Balance'), needsAccount: true },
+  {
+    path: 'transfer',
+    screen: () => import('@screens/transfer/Transfer'),
+    bar: { title: 'transfer_title', back: '/account/myProperty', browserOnly: true },
+  },
+  {
+    path: 'balance',
+    screen: () => import('@screens/balance/Balance'),
+    needsAccount: true,
+    bar: { title: 'balance_title', back: '/account/myProperty', browserOnly: true },
+  },
 
   // Markets
   { path: 'markets', screen: () => import('@screens/markets/MarketList'), ground: 'ink' },
@@ -243,7 +254,12 @@ export const routes: readonly RouteRow[] = [
   },
 
   // What the phone's shell opens by itself
-  { path: 'financial', screen: () => import('@screens/financial/Financial'), needsAccount: true },
+  {
+    path: 'financial',
+    screen: () => import('@screens/financial/Financial'),
+    needsAccount: true,
+    bar: { title: 'balance_title', back: '/account/myProperty', browserOnly: true },
+  },
   {
     path: 'tradeRecord',
     screen: () => import('@screens/history/TradeRecordPage'),

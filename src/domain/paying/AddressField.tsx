@@ -15,6 +15,7 @@ export function AddressField({ value, onValue, error, ...rest }: AddressFieldPro
       value={value}
       onValue={typed => onValue(typed.replace(/[\r\n]/g, ''))}
       error={addressRefusal(value) ?? error}
+      keepsLine
     />
   )
 }

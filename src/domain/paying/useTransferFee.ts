@@ -1,7 +1,11 @@
+import type { Answer, ChainAccount } from '@chainlib/chain/objects'
 import { defaultFeeAsset } from '@core/config'
+import { queryClient } from '@core/queryClient'
 import { useAsset, useChainObject } from '@domain/live/useChainObject'
 import { fromChainAmount } from '@domain/money/decimal'
+import { chooseFeeAsset } from '@domain/transactions/chooseFeeAsset'
 import { transferFeeAsset } from '@domain/transactions/sendTransfer'
+import { useQuery } from '@tanstack/react-query'
 import { estimateTransferFee } from './estimateTransferFee'
 
 export interface TransferFee {
@@ -14,10 +18,17 @@ export interface TransferFee {
 }
 
 /** Estimates the fee of a transfer. `wanted`: id of another asset to count it in. */
-export function useTransferFee(wanted?: string): TransferFee {
+export function useTransferFee(payer: Answer<ChainAccount>, wanted?: string): TransferFee {
   const globals = useChainObject('2.0.0')
-  const usual = useAsset(defaultFeeAsset[0])
-  const paidIn = usual ? transferFeeAsset(usual) : defaultFeeAsset[0]
+  const usualAsset = useAsset(defaultFeeAsset[0])
+  const usual = usualAsset ? transferFeeAsset(usualAsset) : defaultFeeAsset[0]
+  const { data: paidIn = usual } = useQuery(
+    {
+      queryKey: ['transferFeeAsset', usual, payer?.id, payer?.balances],
+      queryFn: () => (payer ? chooseFeeAsset(payer, 'transfer', usual) : usual),
+    },
+    queryClient,
+  )
   const asset = useAsset(wanted ?? paidIn)
   const units = estimateTransferFee(asset, globals)
   return {

@@ -37,15 +37,16 @@ export interface TransferForm {
   balance: string | undefined
   /** Fills in the whole balance, less a fee in the same asset. */
   fillBalance(): void
-  /** An estimate in `feeAsset`. The choice changes only the estimate: the fee is always paid in the usual asset. */
+  /** An estimate in `feeAsset`. The choice changes only the estimate: the fee is paid in the usual asset, or in one that the payer has. */
   fee: string
   feeAsset: string
   feeAssets: readonly string[]
   setFeeAsset(id: string): void
   memo: string
   setMemo(text: string): void
-  /** The payment that `send` would make now. Undefined while it cannot send. */
-  request: TransferRequest | undefined
+  /** Whether payer, payee and amount are known and accepted. */
+  isReady: boolean
+  /** Sends the payment. A payee that the chain is still looking up is waited for. */
   send(): void
   busy: boolean
   error: string | undefined
@@ -66,10 +67,11 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
   const [memo, setMemo] = useState(prefill.memo ?? '')
   const [sent, setSent] = useState<string>()
   const unmountSignal = useUnmountSignal()
-  const sending = useTask(async (request: TransferRequest) => {
-    const { to_account: to, amount, asset: asset_id } = request
-    const outcome = await sendTransfer({ ...request, signal: unmountSignal() })
-    if (outcome === 'included') setSent(paymentText({ to, amount: { amount, asset_id } }))
+  const sending = useTask(async (payment: Omit<TransferRequest, 'to_account'>) => {
+    const payee = await to.find()
+    const outcome = await sendTransfer({ ...payment, to_account: payee.id, signal: unmountSignal() })
+    const { amount, asset: asset_id } = payment
+    if (outcome === 'included') setSent(paymentText({ to: payee.id, amount: { amount, asset_id } }))
   })
 
   useStore(WalletUnlockStore, state => state) // The open keys decide who can pay.
@@ -89,7 +91,7 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
   const asset = useAsset(wanted)
 
   const [feeChoice, setFeeChoice] = useState<string>()
-  const { fee, feeAsset, paidIn } = useTransferFee(feeChoice)
+  const { fee, feeAsset, paidIn } = useTransferFee(payer, feeChoice)
   const globals = useChainObject('2.0.0')
   /** The part of the fee that is paid from the same balance. */
   const cost = asset?.id === paidIn ? estimateTransferFee(asset, globals, memo) : 0n
@@ -110,9 +112,9 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
   }
 
   const units = asset && amount.amount ? toChainAmount(amount.amount, asset.precision) : undefined
-  const request =
-    payer && to.account && asset && units && !amount.error
-      ? { from_account: payer.id, to_account: to.account.id, amount: units, asset: asset.id, memo }
+  const payment =
+    payer && asset && units && !amount.error
+      ? { from_account: payer.id, amount: units, asset: asset.id, memo }
       : undefined
 
   /** Wraps a change of the form, after which the result of the last payment no longer shows. */
@@ -142,8 +144,8 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
     setFeeAsset: asEdit(setFeeChoice),
     memo,
     setMemo: asEdit(setMemo),
-    request,
-    send: () => request && amount.check() !== undefined && sending.run(request),
+    isReady: !!payment && !!to.account,
+    send: () => payment && amount.check() !== undefined && sending.run(payment),
     busy: sending.busy,
     error: sending.error,
     sent,

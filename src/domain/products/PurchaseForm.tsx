@@ -4,13 +4,16 @@ import { AmountField } from '@domain/paying/AmountField'
 import { useAmount } from '@domain/paying/useAmount'
 import type { Params } from '@domain/services/requests/direct'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import type { ServiceRead } from '@domain/services/requests/useServiceRead'
 import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
 import { Button } from '@ui/Button'
 import { Checkbox } from '@ui/fields/Checkbox'
 import { FieldFrame } from '@ui/fields/FieldFrame'
 import { Form } from '@ui/fields/Form'
 import { Select } from '@ui/fields/Select'
+import { Banner } from '@ui/messages/Banner'
 import { openMessage } from '@ui/messages/openMessage'
+import { TextLoading } from '@ui/TextLoading'
 import { useTask } from '@ui/useTask'
 import { type ReactNode, useId, useState } from 'react'
 import { Link, useNavigate } from 'react-router'
@@ -19,6 +22,10 @@ import { purchaseRules } from './purchaseRules'
 import { useText } from './text'
 
 interface PurchaseFormProps {
+  /** The wallet that pays, the first of the list. Nothing can be bought before it has been read. */
+  payer: ServiceRead<readonly { readonly btsAccount: string }[]>
+  payerLabel: string
+  /** Below the payer. */
   terms: readonly { readonly label: string; readonly value: ReactNode }[]
   /** Symbols of what can be paid with. */
   assets: readonly string[]
@@ -38,7 +45,7 @@ const ANSWER_MS = 3000
 
 /** Buys a product of the maker for an amount in hundreds. */
 export function PurchaseForm(props: PurchaseFormProps) {
-  const { terms, assets, asset, onAsset, placeholder, links, endpoint, params } = props
+  const { payer, payerLabel, terms, assets, asset, onAsset, placeholder, links, endpoint, params } = props
   const text = useText()
   const navigate = useNavigate()
   const id = useId()
@@ -57,6 +64,16 @@ export function PurchaseForm(props: PurchaseFormProps) {
   return (
     <Form busy={busy} className="" onSubmit={buying.run}>
       <dl>
+        <div className="row">
+          <dt>{payerLabel}</dt>
+          <dd>
+            {payer.loading ? (
+              <TextLoading />
+            ) : (
+              payer.data && (payer.data[0]?.btsAccount ?? text('webapp.home.newComer.nothing2'))
+            )}
+          </dd>
+        </div>
         {terms.map(({ label, value }) => (
           <div key={label} className="row">
             <dt>{label}</dt>
@@ -99,9 +116,17 @@ export function PurchaseForm(props: PurchaseFormProps) {
             </span>
           </Checkbox>
         </div>
+        {!payer.data && !payer.loading && (
+          <Banner level="error">
+            <p>{text('app.load_failed')}</p>
+            <button type="button" className="text-button" onClick={payer.reload}>
+              {text('app.load_again')}
+            </button>
+          </Banner>
+        )}
         <div className="actions">
           <Button onClick={() => navigate(-1)}>{text('zorbFunds.cancel')}</Button>
-          <Button type="submit" look="primary" busy={busy}>
+          <Button type="submit" look="primary" busy={busy} disabled={!payer.data}>
             {text('zorbFunds.submit')}
           </Button>
         </div>

@@ -20,18 +20,18 @@ interface TwoWayDialogProps {
 /** Moves money into a product or out of it. Each way has a tab; the open one stays for the next time. */
 export function TwoWayDialog({ open, label, onClose, ways }: TwoWayDialogProps) {
   const [chosen, choose] = useState<0 | 1>(0)
-  const { label: tab, ...form } = ways[chosen]
+  const way = ways[chosen]
   return (
     <Dialog
       open={open}
       label={label}
       onClose={onClose}
-      onSubmit={form.entry.send}
-      busy={form.entry.busy}
+      onSubmit={way.entry.send}
+      busy={way.entry.busy}
       className={styles['dialog']}
     >
       <SwipeTabs tabs={ways.map(way => way.label)} open={chosen} onOpen={index => choose(index === 0 ? 0 : 1)}>
-        <MoneyForm key={tab} {...form} onCancel={onClose} />
+        <MoneyForm key={chosen} {...way} onCancel={onClose} />
       </SwipeTabs>
     </Dialog>
   )

@@ -27,6 +27,13 @@ describe('the fee asset', () => {
     expect(await chooseFeeAsset({ balances } as unknown as ChainAccount, 'transfer', preferred)).toBe(chosen)
   })
 
+  test('is another where the payment itself takes the balance', async () => {
+    vi.mocked(FetchChain).mockImplementation(async (_getter: string, id: unknown) => objects[String(id)] as never)
+    const account = { balances: { '1.3.0': '2.5.10', '1.3.1': '2.5.10' } } as unknown as ChainAccount
+    const spent = { amount: 1n, asset_id: '1.3.1' }
+    expect(await chooseFeeAsset(account, 'transfer', '1.3.1', spent)).toBe('1.3.0')
+  })
+
   test('is the preferred one while the node does not answer', async () => {
     const log = vi.spyOn(console, 'warn').mockImplementation(() => {})
     vi.mocked(FetchChain).mockRejectedValue(new Error('timed out'))

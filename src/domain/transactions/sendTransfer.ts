@@ -1,6 +1,7 @@
 import type { ChainAsset } from '@chainlib/chain/objects'
 import { ChainTypes } from '@chainlib/serializer/ChainTypes'
 import { CHAIN_ASSET_ID, defaultFeeAsset } from '@core/config'
+import { chooseFeeAsset } from './chooseFeeAsset'
 import { encodeMemo, memoKeyFor, unlockMemoKey } from './encodeMemo'
 import { findAccount, findAsset } from './findOnChain'
 import type { AppendParams, NewOperation, Outcome } from './operations'
@@ -24,7 +25,7 @@ export interface TransferRequest {
   readonly signal?: SendOptions['signal']
 }
 
-/** Returns the id of the asset that transfers pay their fee in, given the first of `defaultFeeAsset`. */
+/** Returns the id of the asset that transfers usually pay their fee in, given the first of `defaultFeeAsset`. */
 export function transferFeeAsset(preferred: ChainAsset): string {
   const { base, quote } = preferred.options.core_exchange_rate
   // A rate of the chain's asset against itself means that the asset has no rate.
@@ -46,11 +47,13 @@ export async function sendTransfer(request: TransferRequest, onChecked?: () => v
   if (signal?.aborted) return 'cancelled'
   if (memo && memoKey && !(await unlockMemoKey(proposer ?? from))) return 'cancelled'
 
+  const sent = { amount, asset_id: asset.id }
   const transfer = {
-    fee: { amount: 0, asset_id: transferFeeAsset(feeAsset) },
+    // An account that has only received other coins can send them all the same.
+    fee: { amount: 0, asset_id: await chooseFeeAsset(from, 'transfer', transferFeeAsset(feeAsset), sent) },
     from: from.id,
     to: to.id,
-    amount: { amount, asset_id: asset.id },
+    amount: sent,
     ...(memo && memoKey && { memo: encodeMemo(proposer ?? from, memoKey, memo) }),
   }
   const operation: NewOperation = proposer

@@ -4,6 +4,7 @@ import type { ChainAccount, MemoData } from '@chainlib/chain/objects'
 import { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
 import { PrivateKey } from '@chainlib/ecc'
 import { Apis } from '@chainlib-ws'
+import { defaultFeeAsset } from '@core/config'
 import { UserError } from '@core/UserError'
 import { loginOut } from '@domain/accounts/userEvents'
 import { AccountActions } from '@domain/user/AccountActions'
@@ -81,6 +82,17 @@ test('a payment reaches its payee with a memo in any script, once the user agree
   const payee = await openKeysOf('marble-21', 'silver-anchor-44')
   const memo = payee.history?.[0]?.op[1]['memo'] as MemoData
   expect(decodeMemo(memo)).toEqual({ text: '三月货款 ✓' })
+})
+
+test('an account without the usual fee coin pays the fee in one that it has', async () => {
+  const usual = harbor.balances[defaultFeeAsset[0]]
+  const balance = [...world.chain.objects.all('2.5')].find(({ id }) => id === usual)
+  if (!balance) throw new Error('harbor-7 lacks the usual coin')
+  world.chain.change(changed => changed.putAny({ ...balance, balance: 0 }))
+  await vi.waitFor(() => expect(balanceOf('harbor-7', defaultFeeAsset[0])).resolves.toBe(0))
+  const { task } = await begin()
+  TransactionConfirmActions.broadcast()
+  expect(await task).toBe('included')
 })
 
 test('a declined payment is cancelled, and so is one that another takes the place of', async () => {

@@ -4,14 +4,17 @@ import { maskMobile } from '@domain/services/verification/maskMobile'
 import { Button } from '@ui/Button'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Screen } from '@ui/Screen'
+import { XNFullButton } from '@ui/XNFullButton'
 import { useState } from 'react'
+import { useNavigate } from 'react-router'
 import styles from './AccountInfo.module.css'
 import { LoginOut } from './LoginOut'
 import { useText } from './text'
 
-/** What the services know of the user, and the log-out. */
+/** What the services know of the user, the way to the wallets, and the log-out. */
 export default function AccountInfo({ account }: { account: string }) {
   const text = useText()
+  const navigate = useNavigate()
   const { data, loading, reload } = useBtsAccountInfo()
   const [isLeaving, setLeaving] = useState(false)
   const isCertified = data?.realNameFlag === realNameFlags.certified
@@ -30,7 +33,7 @@ export default function AccountInfo({ account }: { account: string }) {
   return (
     <Screen>
       {data || loading ? (
-        <dl aria-busy={loading}>
+        <dl className={styles['known']} aria-busy={loading}>
           {rows.map(([label, value]) => (
             <div key={label} className="row">
               <dt>{text(label)}</dt>
@@ -41,6 +44,12 @@ export default function AccountInfo({ account }: { account: string }) {
       ) : (
         <LoadAgain onRetry={reload} />
       )}
+      <ul className={`menu-list ${styles['wallets']}`}>
+        <XNFullButton
+          label={text('webapp.account.walletsAndBackup')}
+          onClick={() => navigate('/settings/wallet-manage')}
+        />
+      </ul>
       <div className={styles['leave']}>
         <Button wide onClick={() => setLeaving(true)}>
           {text('webapp.account.loginOut')}

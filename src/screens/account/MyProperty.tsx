@@ -1,6 +1,7 @@
 import type { ChainAccount } from '@chainlib/chain/objects'
 import { defaultPlatAsset } from '@core/config'
 import { useStore } from '@core/useStore'
+import { wayBackTo } from '@core/wayBack'
 import { AccountRefsStore } from '@domain/accounts/AccountRefsStore'
 import { type BalanceRow, balanceRows } from '@domain/accounts/balanceRows'
 import { useHoldings } from '@domain/accounts/useHoldings'
@@ -15,7 +16,9 @@ import { Empty } from '@ui/Empty'
 import { Head } from '@ui/Head'
 import { PullToRefresh } from '@ui/PullToRefresh'
 import { SkeletonRows } from '@ui/SkeletonRows'
+import { QrCode, Send } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { Link } from 'react-router'
 import styles from './MyProperty.module.css'
 import { useText } from './text'
 
@@ -31,14 +34,27 @@ export default function MyProperty({ account: name }: { account: string }) {
   )
 }
 
+/** The total, and the ways to receive and to send. */
 function Total({ children }: { children?: ReactNode }) {
   const text = useText()
   return (
-    <Head className={styles['total']}>
-      <p>{text('webapp.account.myproperty.tradeAccount')}</p>
-      <p>{text('webapp.account.myproperty.totalAssets')}</p>
-      {children && <div className="amount hero">{children}</div>}
-    </Head>
+    <>
+      <Head className={styles['total']}>
+        <p>{text('webapp.account.myproperty.tradeAccount')}</p>
+        <p>{text('webapp.account.myproperty.totalAssets')}</p>
+        {children && <div className="amount hero">{children}</div>}
+      </Head>
+      <nav className="action-tiles">
+        <Link to="/collectionAddress" state={wayBackTo('/account/myProperty')}>
+          <QrCode className="icon" />
+          {text('webapp.account.myproperty.receive')}
+        </Link>
+        <Link to="/transfer">
+          <Send className="icon" />
+          {text('webapp.account.myproperty.send')}
+        </Link>
+      </nav>
+    </>
   )
 }
 

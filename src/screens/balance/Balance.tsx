@@ -14,22 +14,20 @@ export default function Balance({ account: name }: { account: string }) {
   const account = useAccount(name)
   if (account === undefined) return <Loading />
   return (
-    <>
+    <Screen flush>
       <Head className={styles['whose']}>
         <h1>
           <span className="words">{text('account_name')}：</span>
           {account && <KeysView account={account} />}
         </h1>
       </Head>
-      <Screen flush>
-        {account ? (
-          <Balances of={account} />
-        ) : (
-          <Empty tile="bad">
-            <p>{text('account.no_such_user')}</p>
-          </Empty>
-        )}
-      </Screen>
-    </>
+      {account ? (
+        <Balances of={account} />
+      ) : (
+        <Empty tile="bad">
+          <p>{text('account.no_such_user')}</p>
+        </Empty>
+      )}
+    </Screen>
   )
 }

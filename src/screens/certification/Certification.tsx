@@ -1,9 +1,10 @@
+import { wayBackTo } from '@core/wayBack'
 import { realNameFlags, useBtsAccountInfo } from '@domain/services/useBtsAccountInfo'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
 import { openMessage } from '@ui/messages/openMessage'
 import { Screen } from '@ui/Screen'
-import { ChevronRight, CircleCheck, Clock, IdCard, type LucideIcon, Mail, Smartphone } from 'lucide-react'
+import { ChevronRight, CircleCheck, Clock, IdCard, LockKeyhole, type LucideIcon, Mail, Smartphone } from 'lucide-react'
 import { useNavigate } from 'react-router'
 import styles from './Certification.module.css'
 import { useText } from './text'
@@ -17,11 +18,11 @@ export default function Certification() {
   if (!data) return <LoadAgain onRetry={reload} />
 
   const { userMobile, emailAddress, realNameFlag } = data
-  const uncertified = text('webapp.account.uncertified')
+  const unproved = { status: text('webapp.account.uncertified') }
+  const proved = { status: text('webapp.account.certification.certificatd'), StatusIcon: CircleCheck }
   const realName = {
     [realNameFlags.certified]: {
-      status: text('webapp.account.certification.certificatd'),
-      StatusIcon: CircleCheck,
+      ...proved,
       onClick: () => openMessage(text('webapp.account.certification.tips')),
     },
     [realNameFlags.underReview]: {
@@ -29,53 +30,57 @@ export default function Certification() {
       StatusIcon: Clock,
       onClick: () => openMessage(text('zorbPersonal.auditing')),
     },
-  }[realNameFlag] ?? { status: uncertified, onClick: () => navigate('/account/certification/verified') }
+  }[realNameFlag] ?? { ...unproved, onClick: () => navigate('/account/certification/verified') }
   const changePassword = () => {
-    if (userMobile || emailAddress) navigate('/settings/change-password')
+    if (userMobile || emailAddress)
+      navigate('/settings/change-password', { state: wayBackTo('/account/certification') })
     else openMessage(text('webapp.certification.tips2'))
   }
   return (
     <Screen flush>
-      <Proof
+      <Row
         Icon={Smartphone}
         label={text('webapp.account.certification.mobileCertifi')}
-        status={userMobile ? text('webapp.account.certification.changePhone') : uncertified}
-        StatusIcon={userMobile ? CircleCheck : undefined}
+        {...(userMobile ? { ...proved, change: text('webapp.account.certification.changePhone') } : unproved)}
         onClick={() => navigate('/account/certification/mobileCertification')}
       />
-      <Proof
+      <Row
         Icon={Mail}
         label={text('webapp.account.certification.emailCertifi')}
-        status={emailAddress ? text('webapp.account.certification.changeEmail') : uncertified}
-        StatusIcon={emailAddress ? CircleCheck : undefined}
+        {...(emailAddress ? { ...proved, change: text('webapp.account.certification.changeEmail') } : unproved)}
         onClick={() => navigate('/account/certification/emailCertification')}
       />
-      <Proof Icon={IdCard} label={text('webapp.account.certification.realNameCertifi')} {...realName} />
-      <button type="button" className={`text-button ${styles['password']}`} onClick={changePassword}>
-        <span className="words">{text('wallet_modifyPassword')}</span>
-      </button>
+      <Row Icon={IdCard} label={text('webapp.account.certification.realNameCertifi')} {...realName} />
+      <Row Icon={LockKeyhole} label={text('wallet_modifyPassword')} onClick={changePassword} />
     </Screen>
   )
 }
 
-interface ProofProps {
+interface RowProps {
   Icon: LucideIcon
   label: string
-  status: string
+  status?: string
   /** None: nothing is bound or proved. */
   StatusIcon?: LucideIcon | undefined
+  /** The word for replacing what is bound. */
+  change?: string
   onClick(): void
 }
 
-function Proof({ Icon, label, status, StatusIcon, onClick }: ProofProps) {
+function Row({ Icon, label, status, StatusIcon, change, onClick }: RowProps) {
   return (
-    <button type="button" className={styles['proof']} onClick={onClick}>
+    <button type="button" className={styles['row']} onClick={onClick}>
       <Icon className="icon" />
-      <strong>{label}</strong>
-      <span className={`status ${StatusIcon ? 'good' : ''}`}>
-        {StatusIcon && <StatusIcon className="icon" />}
-        {status}
+      <span className={styles['what']}>
+        <strong className="words">{label}</strong>
+        {status && (
+          <span className={`status ${StatusIcon ? 'good' : ''}`}>
+            {StatusIcon && <StatusIcon className="icon" />}
+            {status}
+          </span>
+        )}
       </span>
+      {change && <span className={styles['change']}>{change}</span>}
       <ChevronRight className="icon" />
     </button>
   )

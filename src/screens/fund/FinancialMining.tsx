@@ -7,7 +7,6 @@ import { PurchaseForm } from '@domain/products/PurchaseForm'
 import { useFundAccounts } from '@domain/products/useFundAccounts'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { Screen } from '@ui/Screen'
-import { TextLoading } from '@ui/TextLoading'
 import { useState } from 'react'
 import { Navigate, useLocation } from 'react-router'
 import * as v from 'valibot'
@@ -29,21 +28,20 @@ export default function FinancialMining({ account }: { account: string }) {
 
 function Purchase({ product, btsAccount }: { product: FundProduct; btsAccount: string }) {
   const text = useText()
-  const { data, loading } = useFundAccounts(btsAccount)
-  const [chosen, choose] = useState<string>()
-  const account = data?.[0]
-  const assets = payableAssets(product, account)
-  const asset = assets.find(symbol => symbol === chosen) ?? assets[0]
+  const payer = useFundAccounts(btsAccount)
+  const account = payer.data?.[0]
+  const [asset, choose] = useState<string>()
+  const assets = payableAssets(product, account, asset)
+  // Set as a choice, so that it stays when a purchase has spent all of it.
+  if (!asset && account && assets[0]) choose(assets[0])
   const minimum = minimumOf(product, account, asset)
   const { period, term } = settleType(product.settleType)
   return (
     <Screen>
       <PurchaseForm
+        payer={payer}
+        payerLabel={text('webapp.home.newComer.investAccount')}
         terms={[
-          {
-            label: text('webapp.home.newComer.investAccount'),
-            value: loading ? <TextLoading /> : (account?.btsAccount ?? (data && text('webapp.home.newComer.nothing2'))),
-          },
           {
             label: text('webapp.home.newComer.investEarn'),
             value: `${percentText(product.earnValue)}/${text(period)}`,

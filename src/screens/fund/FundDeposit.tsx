@@ -26,15 +26,16 @@ export function FundDeposit({ open, account, onClose }: Props) {
     onClose()
   }
   const entry = useDeposit({ open, onClose: close, asset, memo: PaymentMemoCode.fund })
-  const held = useHeldLockAssets()
+  // The chosen asset stays when nothing is left of it, so that no other is paid in its place.
+  const offered = [fundAsset, asset, ...useHeldLockAssets()]
   const [free, first, second] = fundHoldings(account)
   const offers = [
     { value: fundAsset, holding: free, name: free.symbol },
     { value: firstLock, holding: first, name: first.symbol },
     // Without the first locked asset, the second one has its name.
-    { value: secondLock, holding: second, name: held.includes(firstLock) ? second.symbol : first.symbol },
-  ].filter(({ value }) => value === fundAsset || held.includes(value))
-  const chosen = offers.find(({ value }) => value === asset) ?? { holding: free, name: free.symbol }
+    { value: secondLock, holding: second, name: offered.includes(firstLock) ? second.symbol : first.symbol },
+  ].filter(({ value }) => offered.includes(value))
+  const chosen = offers.find(({ value }) => value === asset)
 
   return (
     <MoneyDialog
@@ -43,13 +44,13 @@ export function FundDeposit({ open, account, onClose }: Props) {
       onClose={close}
       entry={entry}
       from={{
-        balance: <ServiceAmount amount={entry.balance} asset={chosen.name} />,
+        balance: <ServiceAmount amount={entry.balance} asset={chosen?.name} />,
         choices: offers.map(({ value, name }) => ({ value, label: replaceName(name).name })),
         chosen: asset,
         onChoose: choose,
       }}
       to={{
-        balance: <ServiceAmount amount={chosen.holding.balance} asset={chosen.name} />,
+        balance: <ServiceAmount amount={chosen?.holding.balance} asset={chosen?.name} />,
         choices: [{ value: 'fund', label: text('webapp.account.income.fundsAccount') }],
       }}
       send={text('zorbFunds.topUpRightNow')}

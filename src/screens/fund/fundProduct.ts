@@ -20,11 +20,15 @@ const payable: readonly string[] = ['ZORB.ZTK', 'ZORB.ZTK1', 'ZORB.ZTK2']
 /** The least that can be invested of a locked holding. The service checks it. */
 const LOCKED_MINIMUM = 10_000
 
-/** Returns the symbols that the account can pay the product with. */
-export function payableAssets({ settleType }: FundProduct, account: FundAccount | undefined): readonly string[] {
+/** Returns the symbols that the account can pay the product with, and `chosen`, also if nothing is left of it. */
+export function payableAssets(
+  { settleType }: FundProduct,
+  account: FundAccount | undefined,
+  chosen?: string,
+): readonly string[] {
   if (settleType === '01') return payable.slice(0, 1)
   const holdings = account ? fundHoldings(account) : []
-  return payable.filter((_, index) => holdings[index] && holdings[index].balance !== 0)
+  return payable.filter((symbol, index) => symbol === chosen || (holdings[index] && holdings[index].balance !== 0))
 }
 
 /** Returns what the account has of one of `payableAssets`. */

@@ -72,7 +72,9 @@ class PriceSocket {
     }
   }
 
+  /** Connects again in a moment, if there are listeners. A request for bars may fail after the last one has left. */
   readonly lose = (): void => {
+    if (this.#listeners.size === 0) return
     this.#close()
     for (const { onQuote } of this.#listeners) onQuote?.()
     this.#timer = setTimeout(() => this.#connect(this.#reconnected), RECONNECT_MS)

@@ -62,12 +62,16 @@ beforeEach(() => {
   return () => vi.useRealTimers()
 })
 
-test('the clock ticks once at each full second, also after a late timer, and rests without listeners', () => {
-  const clock = new GameClock(-1500.5)
+test('the clock ticks once at each full second, whatever happens to the clock of the phone', () => {
+  const offset = at(0, 0, 700) - performance.now() - 1500.5
+  const clock = new GameClock(offset)
   const ticks: number[] = []
   const end = clock.listen(() => ticks.push(Math.floor(clock.lastTick() / 1000) - at(0, 0) / 1000))
-  vi.advanceTimersByTime(3000)
-  vi.setSystemTime(at(0, 9, 900))
+  vi.advanceTimersByTime(2000)
+  vi.setSystemTime(at(7, 0))
+  vi.advanceTimersByTime(1000)
+  // As after a late timer.
+  clock.correct(offset + 6200)
   vi.advanceTimersByTime(2000)
   expect(ticks).toEqual([-1, 0, 1, 2, 9, 10])
   end()

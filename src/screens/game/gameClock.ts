@@ -7,8 +7,8 @@ import { serviceTime } from '@domain/services/serviceTime'
 const LAG_MS = 2500
 
 /**
- * Returns the offset of the phone's clock to the game's. `sent` and `received`: the phone's time of the request and its reply.
- * `server`: the time in the reply. All in ms.
+ * Returns the offset of the page's clock, `performance.now()`, to the game's. `sent` and `received`: the page's time of the
+ * request and its reply. `server`: the time in the reply. All in ms.
  */
 export function clockOffset(sent: number, received: number, server: number): number {
   return server + (received - sent) / 2 - received - LAG_MS
@@ -50,7 +50,7 @@ export function isDue(time: string, now: number): boolean {
 
 /** The game's time. It ticks at each full second while it has listeners. */
 export class GameClock {
-  readonly #offset: number
+  #offset: number
   readonly #listeners = new Set<() => void>()
   #timer: ReturnType<typeof setTimeout> | undefined
   #tick: number
@@ -60,7 +60,13 @@ export class GameClock {
     this.#tick = this.now()
   }
 
-  readonly now = (): number => Date.now() + this.#offset
+  /** Replaces the offset. Countdowns follow at the next tick. */
+  correct(offset: number): void {
+    this.#offset = offset
+  }
+
+  /** Not by the phone's clock, which may be corrected during a visit. */
+  readonly now = (): number => performance.now() + this.#offset
 
   /** Returns the time of the last tick. */
   readonly lastTick = (): number => this.#tick

@@ -6,24 +6,38 @@ import { serverTime } from './gameEndpoints'
 
 const RETRY_MS = 5000
 
-/** Returns the game's clock. Undefined until the service has told the time. */
+/**
+ * Returns the game's clock. Undefined until the service has told the time. Asks again when the page becomes visible: its clock
+ * may have stopped while the phone slept.
+ */
 export function useGameClock(): GameClock | undefined {
   const [clock, setClock] = useState<GameClock>()
   useEffect(() => {
     let isOver = false
+    let told: GameClock | undefined
     let timer: ReturnType<typeof setTimeout> | undefined
     const ask = async () => {
-      const sent = Date.now()
+      clearTimeout(timer)
+      const sent = performance.now()
       const outcome = await direct.get(serverTime, {}, RETRY_MS)
       if (isOver) return
       const time = answeredData(outcome)
-      if (time !== undefined) setClock(new GameClock(clockOffset(sent, Date.now(), time)))
-      else timer = setTimeout(ask, RETRY_MS)
+      if (time === undefined) {
+        timer = setTimeout(ask, RETRY_MS)
+        return
+      }
+      const offset = clockOffset(sent, performance.now(), time)
+      told?.correct(offset)
+      told ??= new GameClock(offset)
+      setClock(told)
     }
+    const askAgain = () => void (document.visibilityState === 'visible' && ask())
     void ask()
+    document.addEventListener('visibilitychange', askAgain)
     return () => {
       isOver = true
       clearTimeout(timer)
+      document.removeEventListener('visibilitychange', askAgain)
     }
   }, [])
   return clock

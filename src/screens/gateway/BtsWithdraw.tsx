@@ -26,10 +26,10 @@ export function BtsWithdraw({ pair, account, available, onSent }: WithdrawalProp
   const sending = useTask(async () => {
     const units = toChainAmount(amount.check() ?? '', asset.precision)
     if (units === undefined) return
-    if (!payee.account) return openMessage(text('gateway.payee_missing'))
+    if (payee.account === null) return openMessage(text('gateway.payee_missing'))
     const outcome = await sendTransfer({
       from_account: account,
-      to_account: payee.account.id,
+      to_account: (await payee.find()).id,
       amount: units,
       asset: asset.id,
       memo,

@@ -1,4 +1,5 @@
 import { apiConfig } from '@core/config'
+import { formatCommaAmount } from '@domain/money/amountText'
 import { replaceName } from '@domain/money/assetName'
 import { toChainAmount } from '@domain/money/decimal'
 import { gateFeeText } from '@domain/money/percentText'
@@ -47,9 +48,22 @@ export function GatewayWithdraw({ pair, account, available, onSent }: Withdrawal
     if (outcome !== 'cancelled') onSent()
   })
 
+  const { name: coin } = replaceName(asset.symbol)
   if (step) {
     return (
       <Screen>
+        <dl className={styles['payment']}>
+          <div className="row">
+            <dt>{text('webapp.wallet.upAmount')}</dt>
+            <dd className="amount">
+              {formatCommaAmount(amount.amount ?? '')} {coin}
+            </dd>
+          </div>
+          <div className="row">
+            <dt>{text('webapp.wallet.address')}</dt>
+            <dd className={styles['address']}>{address}</dd>
+          </div>
+        </dl>
         <h2 className="heading">{text('webapp.certification.title')}</h2>
         <WithdrawCertification scene="03" withdrawAddress={() => step.text} onSubmit={step.answer} />
         <button type="button" className={`text-button ${styles['back']}`} onClick={() => step.answer()}>
@@ -67,7 +81,7 @@ export function GatewayWithdraw({ pair, account, available, onSent }: Withdrawal
         onBlur={check}
         error={valid === false ? text('webapp.wallet.tips1') : undefined}
       />
-      <AmountField label={text('webapp.wallet.upAmount')} entry={amount} after={replaceName(asset.symbol).name} />
+      <AmountField label={text('webapp.wallet.upAmount')} entry={amount} after={coin} />
       {pair.gateFee !== null && (
         <dl>
           <div className="row">

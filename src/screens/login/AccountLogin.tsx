@@ -19,17 +19,18 @@ import { X } from 'lucide-react'
 import { useEffect, useState } from 'react'
 import { Link, useLocation } from 'react-router'
 import styles from './AccountLogin.module.css'
+import { readLoginState } from './loginState'
 import { OtherWay } from './OtherWay'
 import { warnOfOtherChain } from './warnOfOtherChain'
 
-/** `location.state` may hold the path to open after the login. */
+/** `location.state` may hold what `readLoginState` reads. */
 export default function AccountLogin() {
   const text = useText()
-  const { state } = useLocation()
-  const target = typeof state === 'string' ? state : '/'
+  const from = readLoginState(useLocation().state)
+  const { target } = from
   const navigateLater = useDelayedNavigation()
   const unmountSignal = useUnmountSignal()
-  const [typed, setTyped] = useState({ account: '', password: '' })
+  const [typed, setTyped] = useState({ account: from.account, password: '' })
   const [isWrong, setWrong] = useState(false)
   const walletChain = useStore(WalletDb, ({ wallet }) => wallet?.chain_id)
   useEffect(() => warnOfOtherChain(walletChain), [walletChain])
@@ -76,12 +77,18 @@ export default function AccountLogin() {
         <PasswordField
           name="password"
           autoComplete="current-password"
+          autoFocus={from.account !== ''}
           value={typed.password}
           onValue={password => change({ password })}
           error={isWrong ? text('wallet_passworkErrMsg') : checkPassword(typed.password).error}
         />
         <Submit error={login.error}>{text('webapp.login.toLogin')}</Submit>
-        <OtherWay question={text('webapp.login.tips1')} answer={text('webapp.login.tips2')} to="/register" />
+        <OtherWay
+          question={text('webapp.login.tips1')}
+          answer={text('webapp.login.tips2')}
+          to="/register"
+          state={from}
+        />
       </Form>
     </Screen>
   )

@@ -21,7 +21,6 @@ export function CaptchaField({ value, onValue }: CaptchaFieldProps) {
   const picture = useServiceRead(captcha, { type: 1 }, { reader: 'registration' })
   return (
     <Field
-      hideLabel
       label={text('webapp.login.validCode')}
       placeholder={text('webapp.login.validCode')}
       autoCapitalize="none"

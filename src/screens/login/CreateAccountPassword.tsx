@@ -26,6 +26,7 @@ import { useState } from 'react'
 import { Link, useLocation, useNavigate, useSearchParams } from 'react-router'
 import { CaptchaField } from './CaptchaField'
 import styles from './CreateAccountPassword.module.css'
+import { readLoginState } from './loginState'
 import { OtherWay } from './OtherWay'
 
 const promises = [
@@ -44,6 +45,7 @@ export default function CreateAccountPassword() {
   const navigateLater = useDelayedNavigation()
   const { key, state } = useLocation()
   const isFirstPage = key === 'default'
+  const { target } = readLoginState(state)
   // Invitation links contain the inviter's code.
   const [invitation] = useSearchParams()
   const [shareCode, setShareCode] = useState(invitation.get('ef') ?? undefined)
@@ -67,7 +69,7 @@ export default function CreateAccountPassword() {
     const answer = await registerAccount({ name, password, validCode, shareCode, referrer })
     setRegistered(true)
     NotificationActions.success({ message: answer, autoDismiss: ANSWER })
-    navigateLater('/accountLogin', TO_LOGIN, { state })
+    navigateLater('/accountLogin', TO_LOGIN, { state: { target, account: name } })
   })
   const submit = (form: HTMLFormElement) => {
     setConfirmationMissed(password !== '' && confirmation === '')
@@ -100,6 +102,7 @@ export default function CreateAccountPassword() {
           value={name}
           onValue={setName}
           error={newName.remark && text(newName.remark)}
+          hint={newName.freeExample && text('account.name_input.free_example', { name: newName.freeExample })}
         />
         <div className={styles['password']}>
           <PasswordField
@@ -110,7 +113,6 @@ export default function CreateAccountPassword() {
             hint={(check.differs || !check.error) && <StrengthMeter password={password} />}
           />
           <PasswordField
-            hideLabel
             label={text('wallet_confirmPassword')}
             placeholder={text('wallet_confirmPassword')}
             autoComplete="new-password"
@@ -126,7 +128,6 @@ export default function CreateAccountPassword() {
         />
         <CaptchaField value={validCode ?? ''} onValue={setValidCode} />
         <Field
-          hideLabel
           label={text('zorbReg.invitationCode')}
           placeholder={text('zorbReg.invitationCode')}
           value={shareCode ?? ''}
@@ -134,7 +135,12 @@ export default function CreateAccountPassword() {
         />
         {!isAllPromised && <MissingHint isMissed={isPromiseMissed}>{text('webapp.login.warn4')}</MissingHint>}
         <Submit error={registration.error}>{text('zorbReg.createAccount')}</Submit>
-        <OtherWay question={text('webapp.login.tips3')} answer={text('webapp.login.tips4')} to="/accountLogin" />
+        <OtherWay
+          question={text('webapp.login.tips3')}
+          answer={text('webapp.login.tips4')}
+          to="/accountLogin"
+          state={{ target, account: isRegistered ? name : '' }}
+        />
       </Form>
     </Screen>
   )

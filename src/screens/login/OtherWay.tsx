@@ -1,15 +1,16 @@
-import { Link, useLocation } from 'react-router'
+import { Link } from 'react-router'
+import type { LoginState } from './loginState'
 import styles from './OtherWay.module.css'
 
 interface OtherWayProps {
   question: string
   answer: string
   to: string
+  state: LoginState
 }
 
-/** Links login and registration to each other, and passes on the address to return to. */
-export function OtherWay({ question, answer, to }: OtherWayProps) {
-  const { state } = useLocation()
+/** Links login and registration to each other. */
+export function OtherWay({ question, answer, to, state }: OtherWayProps) {
   return (
     <p className={styles['way']}>
       {question}

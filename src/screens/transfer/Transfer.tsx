@@ -15,7 +15,7 @@ function Payment({ link }: { link: Record<string, string> }) {
   const text = useText()
   const form = useTransferForm({ prefill: link })
   return (
-    <PaymentForm form={form} disabled={!form.request} onSubmit={() => form.send()}>
+    <PaymentForm form={form} disabled={!form.isReady} onSubmit={() => form.send()}>
       <Field
         label={text('transfer_memo')}
         placeholder={text('transfer_memo_ph')}

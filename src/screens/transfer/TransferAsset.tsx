@@ -31,7 +31,7 @@ function Payment({ asset: id, link }: { asset: string; link: Record<string, stri
   const asset = useAsset(id)
   const submit = () => {
     if (form.amount.check() === undefined) return
-    if (!form.to.account) openMessage(text('gateway.payee_missing'))
+    if (form.to.account === null) openMessage(text('gateway.payee_missing'))
     else form.send()
   }
   return (

@@ -11,6 +11,7 @@ import { Banner } from '@ui/messages/Banner'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
+import { useState } from 'react'
 import { useNavigate } from 'react-router'
 import { FileTile } from './FileTile'
 import { needsWallet } from './needsWallet'
@@ -26,7 +27,11 @@ function Backup() {
   // A file of another wallet, or from before the latest key, would not bring back what is here now.
   const file = latest?.source?.keys === keys ? latest : undefined
   const making = useTask(makeBackup)
-  const saving = useTask(save)
+  const [downloaded, setDownloaded] = useState<BackupFile>()
+  const saving = useTask(async (saved: BackupFile) => {
+    const url = await save(saved)
+    if (!url) setDownloaded(saved)
+  })
   const error = making.error ?? saving.error
   return (
     <Screen>
@@ -39,6 +44,7 @@ function Backup() {
             {text('wallet_backup_download')}
           </Button>
         )}
+        {file && file === downloaded && <p role="status">{text('wallet.in_downloads')}</p>}
         {hasWallet && !file && (
           <Button look="primary" wide busy={making.busy} onClick={making.run}>
             {text('wallet_backup')}
@@ -60,8 +66,10 @@ function Backup() {
   )
 }
 
-async function save({ name, contents, source }: BackupFile): Promise<void> {
+/** Returns the URL of the file, or undefined if the browser has downloaded it. */
+async function save({ name, contents, source }: BackupFile): Promise<string | undefined> {
   const url = await saveFile(name, contents)
   if (source) await setBackupDate(source)
   if (url) NotificationActions.success(text('wallet.backup_saved', { url }))
+  return url
 }

@@ -61,7 +61,8 @@ function ImportKey() {
     if (typed === '') focusMissing(form)
     else importing.run(form)
   }
-  const isImportable = found?.valid.length === 1
+  const count = found?.valid.length
+  const remark = found && describeKeys(found)
   return (
     <Screen>
       <Form busy={importing.busy} onSubmit={submit}>
@@ -74,8 +75,8 @@ function ImportKey() {
           required
           value={typed}
           onValue={setTyped}
-          hint={found && isImportable && describeKeys(found)}
-          error={found && !isImportable ? describeKeys(found) : undefined}
+          hint={count === 0 ? text('wallet.invalid_key') : count === 1 && remark}
+          error={count === 1 ? undefined : remark}
         />
         <Submit error={importing.error}>{text('btn_ok')}</Submit>
       </Form>

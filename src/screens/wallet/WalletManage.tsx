@@ -1,6 +1,7 @@
 import { text } from '@core/i18n/text'
 import { useText } from '@core/i18n/useText'
 import { useStore } from '@core/useStore'
+import { wayBackTo } from '@core/wayBack'
 import { walletChanged } from '@domain/accounts/userEvents'
 import { requestUnlock } from '@domain/wallet/keys/unlock'
 import { deleteWallet, switchWallet } from '@domain/wallet/manageWallets'
@@ -52,7 +53,12 @@ function WalletManage() {
       </div>
       <ul className="menu-list">
         {ways.map(({ label, to, Icon }) => (
-          <XNFullButton key={to} label={text(label)} icon={<Icon className="icon" />} onClick={() => navigate(to)} />
+          <XNFullButton
+            key={to}
+            label={text(label)}
+            icon={<Icon className="icon" />}
+            onClick={() => navigate(to, { state: wayBackTo('/settings/wallet-manage') })}
+          />
         ))}
       </ul>
     </Screen>

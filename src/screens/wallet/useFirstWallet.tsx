@@ -13,7 +13,7 @@ export function useFirstWallet() {
   const [typed, setTyped] = useState(noPassword)
   return {
     /** Rows of the task's form. */
-    fields: !isThere && <PasswordInput value={typed} onValue={setTyped} />,
+    fields: !isThere && <PasswordInput value={typed} onValue={setTyped} use={text('wallet.password_use')} />,
     ready: isThere || checkPassword(typed.password, typed.confirmation).valid,
     async provide(): Promise<void> {
       if (isThere) return

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { judgeNewName, nameError, passwordNameRules, readName, walletNameRules } from './nameRules'
+import { freeNameLike, judgeNewName, nameError, passwordNameRules, readName, walletNameRules } from './nameRules'
 
 test.each([
   ['Alice', 'alice'],
@@ -43,6 +43,17 @@ test('a premium name is an error where only cheap names are free, else it gets a
   expect(judge('alice', passwordNameRules, false)).toEqual({ valid: true, remark: 'wallet_createErrMsg2' })
   expect(judge('bob2', passwordNameRules, true)).toEqual({ valid: true, remark: undefined })
   expect(judge('', passwordNameRules, true)).toEqual({ valid: false, remark: undefined })
+})
+
+test.each([
+  ['annalind', [], 'annalind-1'],
+  ['annalind', ['annalind', 'annalind-1'], 'annalind-2'],
+  ['annalind1', [], undefined],
+  ['an', [], undefined],
+  ['a'.repeat(18), [], `${'a'.repeat(18)}-1`],
+  ['a'.repeat(19), [], undefined],
+])('a free name like "%s", if %j are taken, is %s', (name, taken, free) => {
+  expect(freeNameLike(name, passwordNameRules, taken)).toBe(free)
 })
 
 test('a taken name cannot be had', () => {

@@ -42,6 +42,13 @@ export function nameError(name: string, { longest }: NameRules): PlainKey | unde
   return rule && `account.name_input.${rule}`
 }
 
+/** Returns a name like a premium one that can be registered for free; undefined for all other names. */
+export function freeNameLike(name: string, rules: NameRules, taken: readonly string[]): string | undefined {
+  if (name === '' || rules.isCheap(name) || nameError(name, rules)) return undefined
+  const free = [1, 2, 3, 4, 5, 6, 7, 8, 9].map(digit => `${name}-${digit}`).find(other => !taken.includes(other))
+  return free && !nameError(free, rules) ? free : undefined
+}
+
 export interface NewName {
   /** Whether it can be registered. */
   readonly valid: boolean

@@ -1,8 +1,16 @@
 import { useAccountSearch } from '../useAccountSearch'
-import { judgeNewName, type NameRules, type NewName } from './nameRules'
+import { freeNameLike, judgeNewName, type NameRules, type NewName } from './nameRules'
+
+interface SearchedName extends NewName {
+  /** For a premium name: one like it that can be registered for free. */
+  readonly freeExample: string | undefined
+}
 
 /** Whether an account can get this name. Until the chain has answered, it counts as free. */
-export function useNewName(name: string, rules: NameRules, cheapOnly: boolean): NewName {
-  const isTaken = useAccountSearch(name)?.some(found => found.name === name) ?? false
-  return judgeNewName(name, rules, { cheapOnly, isTaken })
+export function useNewName(name: string, rules: NameRules, cheapOnly: boolean): SearchedName {
+  const taken = useAccountSearch(name)?.map(found => found.name) ?? []
+  return {
+    ...judgeNewName(name, rules, { cheapOnly, isTaken: taken.includes(name) }),
+    freeExample: freeNameLike(name, rules, taken),
+  }
 }

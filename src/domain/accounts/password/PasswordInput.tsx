@@ -13,12 +13,14 @@ export const noPassword: NewPassword = { password: '', confirmation: '' }
 interface PasswordInputProps {
   value: NewPassword
   onValue(value: NewPassword): void
-  /** The account that gets the password. */
+  /** The account that gets the password, whose strength matters: anyone can try it. */
   account?: string | undefined
+  /** What the password is for. */
+  use?: string | undefined
 }
 
 /** A new password, typed twice. Two rows of a `form`. */
-export function PasswordInput({ value, onValue, account }: PasswordInputProps) {
+export function PasswordInput({ value, onValue, account, use }: PasswordInputProps) {
   const text = useText()
   const { password, confirmation } = value
   const { error, differs } = checkPassword(password, confirmation, account)
@@ -31,8 +33,7 @@ export function PasswordInput({ value, onValue, account }: PasswordInputProps) {
         value={password}
         onValue={typed => onValue({ ...value, password: typed })}
         error={differs ? undefined : error}
-        // The password of a wallet protects keys that stay on the phone.
-        hint={account && (differs || !error) && <StrengthMeter password={password} />}
+        hint={(differs || !error) && (account ? <StrengthMeter password={password} /> : use)}
       />
       <PasswordField
         label={text('wallet_confirmPassword')}

@@ -1,4 +1,5 @@
 import { numeric } from '@core/schema'
+import { storage } from '@core/storage'
 import { AccountActions } from '@domain/user/AccountActions'
 import { environmentManager } from '@tanstack/react-query'
 import { drawText } from '@testing/drawText'
@@ -79,4 +80,21 @@ test('with `code1Only` the data of code "2" do not count; without `enabled` noth
   reply({ code: '2', data: 8 })
   drawing.draw(<Balance endpoint={{ ...balance, code1Only: true }} reader="strict" />)
   await vi.waitFor(() => expect(drawing?.text()).toBe('declined -'))
+})
+
+test('after a change of language the data stay until those in the new one arrive, also if that fails', async () => {
+  reply({ code: '1', data: 7 })
+  drawing = drawText(<Balance reader="language" />)
+  await vi.waitFor(() => expect(drawing?.text()).toBe('done 7'))
+  seen.length = 0
+  for (const [language, answer, shown] of [
+    ['en_US', { code: '0', msg: 'busy' }, 'refused 7'],
+    ['vi_VN', { code: '1', data: 8 }, 'done 8'],
+  ] as const) {
+    storage.set('lang', language)
+    reply(answer)
+    drawing.draw(<Balance reader="language" />)
+    await vi.waitFor(() => expect(drawing?.text()).toBe(shown))
+  }
+  expect(seen).toEqual(['done 7', 'refused 7', 'done 8'])
 })

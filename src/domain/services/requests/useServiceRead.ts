@@ -1,8 +1,9 @@
 import type { Query } from '@core/http'
+import { locales } from '@core/i18n/locales'
 import { queryClient } from '@core/queryClient'
 import { useStore } from '@core/useStore'
 import { AccountStore } from '@domain/user/AccountStore'
-import { useQuery } from '@tanstack/react-query'
+import { type QueryKey, useQuery } from '@tanstack/react-query'
 import { useRef } from 'react'
 import { asUser } from './asUser'
 import { direct, type ReadCall, serviceLanguage } from './direct'
@@ -51,6 +52,16 @@ const getWithoutAsking: ReadCall = async (endpoint, query) => {
 
 type Known<Data> = Pick<ServiceRead<Data>, 'data' | 'outcome'>
 
+const languages = Object.values(locales).map(({ serviceTag }) => serviceTag)
+
+/** Returns the data of the first key that has any and belongs to a mounted component. */
+function knownOnScreen<Data>(keys: readonly QueryKey[]): Known<Data> | undefined {
+  const cache = queryClient.getQueryCache()
+  return keys
+    .map(queryKey => cache.find<Known<Data>>({ queryKey, type: 'active' })?.state.data)
+    .find(known => known?.data !== undefined)
+}
+
 /** Reads from the services for as long as the component is mounted. */
 export function useServiceRead<Data>(
   endpoint: Endpoint<Data>,
@@ -60,11 +71,15 @@ export function useServiceRead<Data>(
   const account = useStore(AccountStore, state => state.currentAccount)
   /** Whether this component has already asked for a login, which the user may have dismissed. */
   const hasAsked = useRef(false)
-  const queryKey = ['services', account, serviceLanguage(), endpoint.path, query, reader]
+  const keyIn = (language: string) => ['services', account, language, endpoint.path, query, reader]
+  const queryKey = keyIn(serviceLanguage())
   const read = useQuery(
     {
       queryKey,
       enabled,
+      // Otherwise a change of language would unmount the forms that need these data, and lose what was typed.
+      initialData: () => knownOnScreen<Data>(languages.map(keyIn)),
+      initialDataUpdatedAt: 0,
       ...(reader && { gcTime: 0 }),
       queryFn: async (): Promise<Known<Data>> => {
         const known = queryClient.getQueryData<Known<Data>>(queryKey)

@@ -5,7 +5,6 @@ import { plainNumber } from '@domain/money/plainNumber'
 import { PurchaseForm } from '@domain/products/PurchaseForm'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { Screen } from '@ui/Screen'
-import { TextLoading } from '@ui/TextLoading'
 import { Navigate, useLocation } from 'react-router'
 import * as v from 'valibot'
 import { useText } from '../text'
@@ -23,17 +22,15 @@ export default function BuyDividendConfirm({ account }: { account: string }) {
 
 function Purchase({ product, accountName }: { product: DividendProduct; accountName: string }) {
   const text = useText()
-  const { data, loading } = useFlashBalances(accountName)
-  const wallet = data?.[0]
+  const payer = useFlashBalances(accountName)
+  const wallet = payer.data?.[0]
 
   return (
     <Screen>
       <PurchaseForm
+        payer={payer}
+        payerLabel={text('webapp.zdvDividend.dividendAccount')}
         terms={[
-          {
-            label: text('webapp.zdvDividend.dividendAccount'),
-            value: loading ? <TextLoading /> : (wallet?.btsAccount ?? (data && text('webapp.home.newComer.nothing2'))),
-          },
           { label: text('webapp.home.newComer.investEarn'), value: earningsName(product.earningsType) },
           {
             label: text('webapp.home.newComer.minLaunch'),

@@ -1,5 +1,6 @@
 import { queryClient } from '@core/queryClient'
 import { AssetName } from '@domain/live/AssetName'
+import { useAccount } from '@domain/live/useChainObject'
 import { formatCommaAmount } from '@domain/money/amountText'
 import { toChainAmount } from '@domain/money/decimal'
 import { plainNumber } from '@domain/money/plainNumber'
@@ -57,7 +58,7 @@ function KvqForm({ account, asset, balance }: Available & { account: string }) {
   )
   const failed = [rates, gate].filter(read => read.isLoadingError)
   const { valid, check } = useAddressCheck(address, coin, partnerGateway.isAddress)
-  const { fee, feeAsset } = useTransferFee()
+  const { fee, feeAsset } = useTransferFee(useAccount(account))
 
   const rate = rates.data?.get(coin)
   const amount = useAmount({ precision: asset.precision, balance, ...kvqRules(rate) })

@@ -11,7 +11,7 @@ export const home = {
   'webapp.home.miningTips': 'How it works',
   'webapp.home.scramble': 'Every second counts',
   'zorbHome.aboutUs': 'About us',
-  'zorbHome.allocationLastDay': 'Yesterday’s allocation',
-  'zorbHome.allocationToday': 'Today’s allocation',
+  'zorbHome.allocationLastDay': 'Platform income yesterday',
+  'zorbHome.allocationToday': 'Platform income today',
   'zorbHome.miningLastDay': 'Yesterday’s mining',
 } satisfies Record<keyof typeof chinese, string>

@@ -1,6 +1,7 @@
 import type { titles as chinese } from '../zh/titles'
 
 export const titles = {
+  balance_title: 'Balance',
   'exchange.chart': 'Chart',
   'exchange.holdings': 'Holdings',
   'gateway.kvq_bridge': 'KVQ bridge',

@@ -15,6 +15,7 @@ export const wallet = {
   account_wif_key: 'WIF',
   'account.name_input.dashes': 'Each account segment should have only letters, digits, or dashes',
   'account.name_input.digit': 'Each account segment should end with a letter or digit',
+  'account.name_input.free_example': 'Add a digit or a dash, such as {name}',
   'account.name_input.letter': 'Each account segment should start with a letter',
   'account.name_input.longer': 'Account name should be longer',
   'account.name_input.premium_name_warning':
@@ -121,8 +122,9 @@ export const wallet = {
   'wallet.found_valid': 'Found {valid} valid keys.',
   'wallet.found_valid_one': 'Found {valid} valid key.',
   'wallet.import_failed': 'Key import error: {reason}',
+  'wallet.in_downloads': 'Look in your downloads.',
   'wallet.invalid_backup': 'The keys in this backup are damaged, so it cannot be restored',
-  'wallet.invalid_key': 'This is not a private key',
+  'wallet.invalid_key': 'This is not a private key.',
   'wallet.invalid_name': 'Invalid wallet name',
   'wallet.key_elsewhere':
     'The key for this is in the wallet {wallet}. To use the password of that wallet, switch to it first.',
@@ -155,6 +157,7 @@ export const wallet = {
   'wallet.password_required': 'password string is required',
   'wallet.password_unknown':
     'The chain does not answer, so it is not certain yet which password holds. Keep both, and try the new one first.',
+  'wallet.password_use': 'Protects the private keys on this phone',
   'wallet.public_key_prefix': 'Public Key should start with {prefix}',
   'wallet.storage_silent': 'The storage of this phone does not respond. Close the app and open it again.',
   'wallet.strength': 'Password strength {strength} of 5',

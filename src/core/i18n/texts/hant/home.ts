@@ -11,7 +11,7 @@ export const home = {
   'webapp.home.miningTips': '挖礦說明',
   'webapp.home.scramble': '爭分奪秒',
   'zorbHome.aboutUs': '關於我們',
-  'zorbHome.allocationLastDay': '昨日分配',
-  'zorbHome.allocationToday': '今日分配',
+  'zorbHome.allocationLastDay': '昨日平台收入',
+  'zorbHome.allocationToday': '今日平台收入',
   'zorbHome.miningLastDay': '昨日挖礦',
 } satisfies Record<keyof typeof chinese, string>

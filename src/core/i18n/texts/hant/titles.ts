@@ -1,6 +1,7 @@
 import type { titles as chinese } from '../zh/titles'
 
 export const titles = {
+  balance_title: '餘額',
   'exchange.chart': 'K線',
   'exchange.holdings': '持倉',
   'gateway.kvq_bridge': 'KVQ橋接',

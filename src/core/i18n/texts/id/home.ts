@@ -11,7 +11,7 @@ export const home = {
   'webapp.home.miningTips': 'Cara kerjanya',
   'webapp.home.scramble': 'Setiap detik berarti',
   'zorbHome.aboutUs': 'Tentang kami',
-  'zorbHome.allocationLastDay': 'Pembagian kemarin',
-  'zorbHome.allocationToday': 'Pembagian hari ini',
+  'zorbHome.allocationLastDay': 'Pendapatan platform kemarin',
+  'zorbHome.allocationToday': 'Pendapatan platform hari ini',
   'zorbHome.miningLastDay': 'Mining kemarin',
 } satisfies Record<keyof typeof chinese, string>

@@ -1,6 +1,7 @@
 import type { titles as chinese } from '../zh/titles'
 
 export const titles = {
+  balance_title: 'Saldo',
   'exchange.chart': 'Grafik',
   'exchange.holdings': 'Posisi',
   'gateway.kvq_bridge': 'Bridge KVQ',

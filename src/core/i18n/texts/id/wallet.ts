@@ -15,6 +15,7 @@ export const wallet = {
   account_wif_key: 'Kunci privat WIF',
   'account.name_input.dashes': 'Hanya huruf, angka, dan tanda hubung',
   'account.name_input.digit': 'Harus diakhiri huruf atau angka',
+  'account.name_input.free_example': 'Tambahkan angka atau tanda hubung, misalnya {name}',
   'account.name_input.letter': 'Harus diawali huruf',
   'account.name_input.longer': 'Terlalu pendek. Minimal 3 karakter',
   'account.name_input.premium_name_warning': 'Gunakan huruf + angka',
@@ -120,8 +121,9 @@ export const wallet = {
   'wallet.found_valid': 'Ditemukan {valid} kunci valid.',
   'wallet.found_valid_one': 'Ditemukan {valid} kunci valid.',
   'wallet.import_failed': 'Gagal mengimpor kunci: {reason}',
+  'wallet.in_downloads': 'Lihat di folder unduhan Anda.',
   'wallet.invalid_backup': 'Kunci dalam cadangan ini rusak, jadi tidak dapat dipulihkan',
-  'wallet.invalid_key': 'Ini bukan kunci privat',
+  'wallet.invalid_key': 'Ini bukan kunci privat.',
   'wallet.invalid_name': 'Nama dompet tidak valid',
   'wallet.key_elsewhere':
     'Kunci yang diperlukan ada di dompet {wallet}. Untuk memakai kata sandi dompet itu, beralihlah dulu ke dompet tersebut.',
@@ -154,6 +156,7 @@ export const wallet = {
   'wallet.password_required': 'Masukkan kata sandi dompet',
   'wallet.password_unknown':
     'Blockchain tidak menjawab, jadi belum pasti kata sandi mana yang berlaku. Simpan keduanya, dan coba yang baru dulu.',
+  'wallet.password_use': 'Melindungi kunci privat di ponsel ini',
   'wallet.public_key_prefix': 'Kunci publik harus diawali {prefix}',
   'wallet.storage_silent': 'Penyimpanan ponsel tidak merespons. Tutup aplikasi, lalu buka lagi.',
   'wallet.strength': 'Kekuatan kata sandi {strength} dari 5',

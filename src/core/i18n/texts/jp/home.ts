@@ -11,7 +11,7 @@ export const home = {
   'webapp.home.miningTips': 'しくみ',
   'webapp.home.scramble': '一秒を争う',
   'zorbHome.aboutUs': '私たちについて',
-  'zorbHome.allocationLastDay': '昨日の分配',
-  'zorbHome.allocationToday': '今日の分配',
+  'zorbHome.allocationLastDay': '昨日のプラットフォーム収入',
+  'zorbHome.allocationToday': '今日のプラットフォーム収入',
   'zorbHome.miningLastDay': '昨日のマイニング',
 } satisfies Record<keyof typeof chinese, string>

@@ -1,6 +1,7 @@
 import type { titles as chinese } from '../zh/titles'
 
 export const titles = {
+  balance_title: '残高',
   'exchange.chart': 'チャート',
   'exchange.holdings': '保有',
   'gateway.kvq_bridge': 'KVQブリッジ',

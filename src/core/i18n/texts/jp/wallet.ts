@@ -15,6 +15,7 @@ export const wallet = {
   account_wif_key: 'WIF形式の秘密鍵',
   'account.name_input.dashes': '使えるのは英字、数字、ハイフンだけです',
   'account.name_input.digit': '英字か数字で終えてください',
+  'account.name_input.free_example': '数字かハイフンを加えてください。例：{name}',
   'account.name_input.letter': '英字で始めてください',
   'account.name_input.longer': '短すぎます。3文字以上にしてください',
   'account.name_input.premium_name_warning': '英字と数字を組み合わせてください',
@@ -120,8 +121,9 @@ export const wallet = {
   'wallet.found_valid': '有効な秘密鍵が {valid} 件見つかりました。',
   'wallet.found_valid_one': '有効な秘密鍵が {valid} 件見つかりました。',
   'wallet.import_failed': '秘密鍵をインポートできませんでした：{reason}',
+  'wallet.in_downloads': 'ダウンロードした項目をご確認ください。',
   'wallet.invalid_backup': 'バックアップ内の鍵が壊れているため復元できません',
-  'wallet.invalid_key': '秘密鍵が正しくありません',
+  'wallet.invalid_key': 'これは秘密鍵ではありません。',
   'wallet.invalid_name': 'ウォレット名が無効です',
   'wallet.key_elsewhere':
     '必要な秘密鍵はウォレット {wallet} にあります。そのパスワードを使うには、先にウォレットを切り替えてください。',
@@ -155,6 +157,7 @@ export const wallet = {
   'wallet.password_required': 'ウォレットのパスワードを入力してください',
   'wallet.password_unknown':
     'ブロックチェーンが応答しないため、どちらのパスワードが有効かまだ分かりません。両方とも保管し、まず新しいほうをお試しください。',
+  'wallet.password_use': 'この端末の秘密鍵を保護します',
   'wallet.public_key_prefix': '公開鍵は {prefix} で始まる必要があります',
   'wallet.storage_silent': '端末のストレージが応答しません。アプリを終了して、もう一度開いてください。',
   'wallet.strength': 'パスワードの強さ 5段階中{strength}',

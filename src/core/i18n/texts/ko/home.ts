@@ -11,7 +11,7 @@ export const home = {
   'webapp.home.miningTips': '채굴 안내',
   'webapp.home.scramble': '1초를 다투는 승부',
   'zorbHome.aboutUs': '회사 소개',
-  'zorbHome.allocationLastDay': '어제의 분배',
-  'zorbHome.allocationToday': '오늘의 분배',
+  'zorbHome.allocationLastDay': '어제의 플랫폼 수입',
+  'zorbHome.allocationToday': '오늘의 플랫폼 수입',
   'zorbHome.miningLastDay': '어제의 채굴',
 } satisfies Record<keyof typeof chinese, string>

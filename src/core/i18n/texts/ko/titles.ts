@@ -1,6 +1,7 @@
 import type { titles as chinese } from '../zh/titles'
 
 export const titles = {
+  balance_title: '잔액',
   'exchange.chart': '차트',
   'exchange.holdings': '보유',
   'gateway.kvq_bridge': 'KVQ 브리지',

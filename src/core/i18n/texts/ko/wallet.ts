@@ -15,6 +15,7 @@ export const wallet = {
   account_wif_key: 'WIF 형식 개인 키',
   'account.name_input.dashes': '영문자, 숫자, 하이픈만 쓸 수 있습니다',
   'account.name_input.digit': '영문자나 숫자로 끝나야 합니다',
+  'account.name_input.free_example': '숫자나 하이픈을 넣어 주세요. 예: {name}',
   'account.name_input.letter': '영문자로 시작해야 합니다',
   'account.name_input.longer': '너무 짧습니다. 3자 이상이어야 합니다',
   'account.name_input.premium_name_warning': '영문자와 숫자를 함께 써 주세요',
@@ -120,8 +121,9 @@ export const wallet = {
   'wallet.found_valid': '유효한 개인 키 {valid}개를 찾았습니다.',
   'wallet.found_valid_one': '유효한 개인 키 {valid}개를 찾았습니다.',
   'wallet.import_failed': '개인 키를 가져오지 못했습니다: {reason}',
+  'wallet.in_downloads': '다운로드한 항목에서 확인하세요.',
   'wallet.invalid_backup': '백업의 키가 손상되어 복원할 수 없습니다',
-  'wallet.invalid_key': '올바른 개인 키가 아닙니다',
+  'wallet.invalid_key': '개인 키가 아닙니다.',
   'wallet.invalid_name': '지갑 이름이 올바르지 않습니다',
   'wallet.key_elsewhere':
     '필요한 개인 키는 지갑 {wallet}에 있습니다. 그 지갑의 비밀번호를 쓰려면 먼저 그 지갑으로 전환하세요.',
@@ -154,6 +156,7 @@ export const wallet = {
   'wallet.password_required': '지갑 비밀번호를 입력해 주세요',
   'wallet.password_unknown':
     '블록체인이 응답하지 않아 어느 비밀번호가 유효한지 아직 알 수 없습니다. 둘 다 보관하고, 새 비밀번호부터 시도하세요.',
+  'wallet.password_use': '이 휴대폰에 있는 개인 키를 보호합니다',
   'wallet.public_key_prefix': '공개 키는 {prefix}(으)로 시작해야 합니다',
   'wallet.storage_silent': '휴대폰 저장소가 응답하지 않습니다. 앱을 종료한 후 다시 열어 주세요.',
   'wallet.strength': '비밀번호 강도 5단계 중 {strength}',

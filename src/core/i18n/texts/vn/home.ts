@@ -11,7 +11,7 @@ export const home = {
   'webapp.home.miningTips': 'Cách hoạt động',
   'webapp.home.scramble': 'Từng giây đều quý',
   'zorbHome.aboutUs': 'Về chúng tôi',
-  'zorbHome.allocationLastDay': 'Phân bổ hôm qua',
-  'zorbHome.allocationToday': 'Phân bổ hôm nay',
+  'zorbHome.allocationLastDay': 'Thu nhập nền tảng hôm qua',
+  'zorbHome.allocationToday': 'Thu nhập nền tảng hôm nay',
   'zorbHome.miningLastDay': 'Đào coin hôm qua',
 } satisfies Record<keyof typeof chinese, string>

@@ -1,6 +1,7 @@
 import type { titles as chinese } from '../zh/titles'
 
 export const titles = {
+  balance_title: 'Số dư',
   'exchange.chart': 'Biểu đồ',
   'exchange.holdings': 'Nắm giữ',
   'gateway.kvq_bridge': 'Cầu nối KVQ',

@@ -15,6 +15,7 @@ export const wallet = {
   account_wif_key: 'Khóa riêng WIF',
   'account.name_input.dashes': 'Chỉ dùng chữ cái, chữ số và dấu gạch ngang',
   'account.name_input.digit': 'Phải kết thúc bằng chữ cái hoặc chữ số',
+  'account.name_input.free_example': 'Hãy thêm chữ số hoặc dấu gạch ngang, ví dụ {name}',
   'account.name_input.letter': 'Phải bắt đầu bằng chữ cái',
   'account.name_input.longer': 'Tên quá ngắn, cần ít nhất 3 ký tự',
   'account.name_input.premium_name_warning': 'Hãy dùng cả chữ cái và chữ số',
@@ -120,8 +121,9 @@ export const wallet = {
   'wallet.found_valid': 'Tìm thấy {valid} khóa hợp lệ.',
   'wallet.found_valid_one': 'Tìm thấy {valid} khóa hợp lệ.',
   'wallet.import_failed': 'Lỗi nhập khóa: {reason}',
+  'wallet.in_downloads': 'Hãy xem trong mục tải xuống.',
   'wallet.invalid_backup': 'Khóa trong bản sao lưu bị hỏng nên không thể khôi phục',
-  'wallet.invalid_key': 'Đây không phải khóa riêng tư',
+  'wallet.invalid_key': 'Đây không phải khóa riêng.',
   'wallet.invalid_name': 'Tên ví không hợp lệ',
   'wallet.key_elsewhere':
     'Khóa cần dùng nằm trong ví {wallet}. Để dùng mật khẩu của ví đó, hãy chuyển sang ví đó trước.',
@@ -155,6 +157,7 @@ export const wallet = {
   'wallet.password_required': 'Vui lòng nhập mật khẩu ví',
   'wallet.password_unknown':
     'Blockchain không phản hồi nên chưa chắc mật khẩu nào có hiệu lực. Hãy giữ cả hai và thử mật khẩu mới trước.',
+  'wallet.password_use': 'Bảo vệ khóa riêng trên điện thoại này',
   'wallet.public_key_prefix': 'Khóa công khai phải bắt đầu bằng {prefix}',
   'wallet.storage_silent': 'Bộ nhớ điện thoại không phản hồi. Hãy đóng ứng dụng rồi mở lại.',
   'wallet.strength': 'Độ mạnh mật khẩu {strength}/5',

@@ -9,7 +9,7 @@ export const home = {
   'webapp.home.miningTips': '挖矿说明',
   'webapp.home.scramble': '争分夺秒',
   'zorbHome.aboutUs': '关于我们',
-  'zorbHome.allocationLastDay': '昨日分配',
-  'zorbHome.allocationToday': '今日分配',
+  'zorbHome.allocationLastDay': '昨日平台收入',
+  'zorbHome.allocationToday': '今日平台收入',
   'zorbHome.miningLastDay': '昨日挖矿',
 } as const

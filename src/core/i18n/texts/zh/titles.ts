@@ -1,5 +1,6 @@
 /** What the bars of the screens say, and the names of assets in them. */
 export const titles = {
+  balance_title: '余额',
   'exchange.chart': 'K线',
   'exchange.holdings': '持仓',
   'gateway.kvq_bridge': 'KVQ桥接',

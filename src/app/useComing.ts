@@ -1,12 +1,13 @@
 import { useEffect, useState } from 'react'
-import { useNavigation } from 'react-router'
+import { type Location, useNavigation } from 'react-router'
 
 /** Most screens load faster. A loading state for them would only flicker. */
 const TIMEOUT_MS = 300
 
-/** Whether the next screen has been loading for longer than `TIMEOUT_MS`. */
-export function useIsComing(): boolean {
-  const isLoading = useNavigation().state === 'loading'
+/** Returns the location whose screen has been loading for longer than `TIMEOUT_MS`, if any. */
+export function useComing(): Location | undefined {
+  const { location } = useNavigation()
+  const isLoading = location !== undefined
   const [isLate, setLate] = useState(false)
   useEffect(() => {
     if (!isLoading) return
@@ -16,5 +17,5 @@ export function useIsComing(): boolean {
       setLate(false)
     }
   }, [isLoading])
-  return isLoading && isLate
+  return isLate ? location : undefined
 }

@@ -1,0 +1,14 @@
+interface WayBack {
+  readonly back: string
+}
+
+/** Returns the `state` of a link to a page that several pages lead to: its way back then leads to `path`. */
+export function wayBackTo(path: string): WayBack {
+  return { back: path }
+}
+
+/** Returns the path in a `location.state` that `wayBackTo` has made. */
+export function wayBackOf(state: unknown): string | undefined {
+  if (typeof state !== 'object' || state === null || !('back' in state)) return undefined
+  return typeof state.back === 'string' ? state.back : undefined
+}
