@@ -120,6 +120,9 @@ test('a password opens the wallet and a session, and answers what waits for a lo
   expect(session()).toEqual(loggedIn)
   expect(await purchase).toMatchObject({ kind: 'done' })
   expect(await contacts()).toMatchObject({ kind: 'done', data: { userMobile: '+8613800427741' } })
+  // The next wrong password locks the keys of this login.
+  expect(await signIn('harbor-7', 'wrong-lantern-19', onScreen)).toBe('wrongPassword')
+  expect(session()).toEqual({ ...loggedIn, isOpen: false })
 })
 
 test('a code opens the session where the services want one; without it the login fails', async () => {
