@@ -9,8 +9,8 @@ import { SessionStore } from './SessionStore'
 
 /**
  * Logs in with the password of an account, or with one of its private keys. After "open" the account is the current one, and
- * its keys are open. Until then the account stays, and a wrong password locks its keys. Throws a refusal of the services; if their first check has refused, the
- * account is open nevertheless. `dismissed` aborts when the user leaves the screen.
+ * its keys are open. Until then the account stays, and a wrong password locks its keys. Throws a refusal of the services; if
+ * their first check has refused, the account is open nevertheless. `dismissed` aborts when the user leaves the screen.
  */
 export async function signIn(
   name: string,
