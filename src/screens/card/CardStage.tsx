@@ -81,7 +81,7 @@ export function CardStage({ account, state, card, remembered, children }: CardSt
             {text(isLoading ? 'webapp.account.creditVerify.loading' : 'webapp.account.creditVerify.balance')}
           </p>
           <ServiceAmount size="hero" amount={isLoading ? undefined : card?.assetBalance || 0} asset="ZORB.ZTK" />
-          <CreditDeposit account={account} open={isPaying} onClose={() => setPaying(false)} />
+          {isActive && <CreditDeposit account={account} open={isPaying} onClose={() => setPaying(false)} />}
         </div>
       )}
       {children}
