@@ -38,7 +38,7 @@ test('a deposit pays what was typed into the fund, and the page shows the new ba
   await send.dblclick()
 
   await expect(dialog(page).locator('.hero')).toHaveText(/1,000.29\sZORB.ZTK/)
-  await expect(dialog(page)).toContainText('zorb-main')
+  await expect(dialog(page).locator('.row', { hasText: 'to:' })).toContainText('Fund account zorb-main')
   await dialog(page).getByRole('button', { name: 'confirm' }).click()
   await expect(page.locator('.head .hero')).toHaveText('13480.79 ZTK')
   expect(await world.control('desk.unassigned')).toEqual([])
@@ -258,6 +258,7 @@ test('an order is bought, pledged, taken back and redeemed', async ({ page, worl
   await expect(page.getByRole('button', { name: 'Paid at term' })).toBeDisabled()
   await expectAccessible(page)
   await order.getByRole('button', { name: 'Redeem' }).click()
+  await expect(question).toContainText(/300 ZTK, type A, bought \w+\s\d+/)
   await question.getByRole('button', { name: 'Cancel' }).click()
   await order.getByRole('button', { name: 'Redeem' }).click()
   await question.getByRole('button', { name: 'Confirm' }).dblclick()

@@ -180,7 +180,8 @@ test.each([
   [{ ...usdt, hide_symbols: true }, '0.61725 USDT'],
   [{ ...usdt, base_amount: 10000 }, '0.50 USDT/BTS'],
   [{ ...usdt, quote_amount: 0 }, '暂无'],
-  [{ ...usdt, base_asset: 'WHOLE', base_amount: 7, quote_asset: 'WHOLE', quote_amount: 2 }, '4 WHOLE/WHOLE'],
+  [{ ...usdt, base_amount: 14, quote_amount: 100_000_000_000 }, '0.0000000014 USDT/BTS'],
+  [{ ...usdt, base_asset: 'WHOLE', base_amount: 7, quote_asset: 'WHOLE', quote_amount: 2 }, '3.5 WHOLE/WHOLE'],
 ])('the price of %j is %s', async (props, text) => expect(await shown(<FormattedPrice {...props} />)).toBe(text))
 
 test('the time of a block stays as first estimated, while later blocks come late', async () => {

@@ -1,7 +1,7 @@
 import { flash } from '@core/i18n/texts/flash'
 import { textsOf } from '@core/i18n/textsOf'
 import { CoinHead } from '@domain/live/CoinHead'
-import { formatCommaAmount } from '@domain/money/amountText'
+import { coinAmount, formatCommaAmount } from '@domain/money/amountText'
 import { plainNumber } from '@domain/money/plainNumber'
 import { AddressField } from '@domain/paying/AddressField'
 import { AmountField } from '@domain/paying/AmountField'
@@ -60,7 +60,8 @@ export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
     setStep(undefined)
     const outcome = await withdrawal.send({ amount: amount.amount, address, token: 'token' })
     if (outcome.kind !== 'done') return
-    NotificationActions.success(text('webapp.account.flash.success'))
+    const detail = `${coinAmount(amount.amount ?? null, unit)}\n${address}`
+    NotificationActions.success({ message: text('webapp.account.flash.success'), detail })
     setStep('done')
     navigateLater(wallet, restMs)
   }

@@ -1,4 +1,5 @@
 import { listParts } from '@core/i18n/format'
+import { coinAmount } from '@domain/money/amountText'
 import { replaceName } from '@domain/money/assetName'
 import { AmountField } from '@domain/paying/AmountField'
 import { useAmount } from '@domain/paying/useAmount'
@@ -57,7 +58,9 @@ export function PurchaseForm(props: PurchaseFormProps) {
     const paid = amount.check()
     if (paid === undefined) return
     const outcome = await purchase.send({ ...params(paid), token: 'token' })
-    if (outcome.kind === 'done') openMessage(outcome.msg || text('webapp.home.newComer.buySuccess'), ANSWER_MS)
+    if (outcome.kind !== 'done') return
+    const answer = outcome.msg || text('webapp.home.newComer.buySuccess')
+    openMessage(`${answer}\n${coinAmount(paid, asset ?? '')}`, ANSWER_MS)
   })
   const busy = purchase.busy || buying.busy
   const nameOf = (symbol: string) => replaceName(symbol).name

@@ -1,6 +1,6 @@
+import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import type { ServiceRead } from '@domain/services/requests/useServiceRead'
 import { Empty } from '@ui/Empty'
-import { LoadAgain } from '@ui/LoadAgain'
 import type { ReactNode } from 'react'
 import { RowsLoading } from './RowsLoading'
 
@@ -19,7 +19,7 @@ export function ServiceList<Entry>({
   children,
 }: ServiceListProps<Entry>) {
   if (loading) return <RowsLoading />
-  if (outcome && !data) return <LoadAgain onRetry={reload} />
+  if (outcome && !data) return <ReadAgain outcome={outcome} reload={reload} />
   if (!data?.length) return emptyText === null ? null : <Empty>{emptyText}</Empty>
   return <ul>{data.map(children)}</ul>
 }

@@ -16,7 +16,8 @@ interface DepositOptions extends MoneyOptions {
   readonly asset: string | undefined
   /** Begins with a `PaymentMemoCode`. A function gets the amount as a plain decimal. */
   readonly memo: string | ((amount: string) => string)
-  readonly appendParams?: AppendParams | undefined
+  /** Names the product for the confirm dialog. A function gets the amount as a plain decimal. */
+  readonly appendParams: AppendParams | ((amount: string) => AppendParams)
   /** Called when the user has confirmed the payment. The confirm dialog shows what it throws, and nothing is paid. */
   beforeSending?(amount: string): Promise<void>
 }
@@ -50,7 +51,7 @@ export function useDeposit({
           amount: units,
           asset: id,
           memo: typeof memo === 'string' ? memo : memo(amount),
-          ...(appendParams && { appendParams }),
+          appendParams: typeof appendParams === 'function' ? appendParams(amount) : appendParams,
           beforeSending: async () => beforeSending?.(amount),
           signal: opening,
         },

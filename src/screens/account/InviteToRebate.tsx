@@ -25,7 +25,7 @@ const steps = [
 export default function InviteToRebate({ account: btsAccount }: { account: string }) {
   const text = useText()
   const { data: { teamNum } = { teamNum: '0' } } = useServiceRead(team, { btsAccount })
-  const { data: code = '', loading, reload } = useServiceRead(shareCode, { btsAccount })
+  const { data: code = '', loading, outcome, reload } = useServiceRead(shareCode, { btsAccount })
   const link = invitationLink(code)
   const isMissing = !code && !loading
   return (
@@ -64,7 +64,7 @@ export default function InviteToRebate({ account: btsAccount }: { account: strin
         <Field
           label={text('webapp.account.invite.copy1')}
           value={code}
-          error={isMissing ? text('app.load_failed') : undefined}
+          error={isMissing ? text(outcome?.kind === 'session' ? 'app.session_ended' : 'app.load_failed') : undefined}
           after={
             isMissing ? (
               <button type="button" className="text-button" onClick={reload}>

@@ -3,6 +3,7 @@ import { CoinIcon } from '@domain/live/CoinIcon'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { replaceName } from '@domain/money/assetName'
 import { plainSum } from '@domain/money/plainNumber'
+import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { WalletUnlockStore } from '@domain/wallet/keys/unlock'
 import { Button } from '@ui/Button'
@@ -10,7 +11,6 @@ import { Digits } from '@ui/Digits'
 import { Empty } from '@ui/Empty'
 import { Select } from '@ui/fields/Select'
 import { Head } from '@ui/Head'
-import { LoadAgain } from '@ui/LoadAgain'
 import { Logo } from '@ui/Logo'
 import { Screen } from '@ui/Screen'
 import { SkeletonRows } from '@ui/SkeletonRows'
@@ -65,7 +65,7 @@ export default function FlashExchange() {
             {option && <Rate option={option} symbol={symbol} />}
             {current.data !== undefined && !option && text('webapp.account.flash.tip5')}
           </p>
-          {!current.loading && current.data === undefined && <LoadAgain onRetry={current.reload} />}
+          {!current.loading && current.data === undefined && <ReadAgain {...current} />}
           {lastOption && (
             <p className={`amount ${styles['last']}`}>
               {text('webapp.account.flash.lastFlash')} <Rate option={lastOption} symbol={symbol} />
@@ -84,7 +84,7 @@ export default function FlashExchange() {
       </Head>
       <h2 className={`heading ${styles['heading']}`}>{text('webapp.account.flash.flashWallet')}</h2>
       {balances.loading && <SkeletonRows rows={3} />}
-      {!balances.loading && !balances.data && <LoadAgain onRetry={balances.reload} />}
+      {!balances.loading && !balances.data && <ReadAgain {...balances} />}
       {balances.data?.length === 0 && <Empty />}
       <ul>
         {balances.data?.map(row => (

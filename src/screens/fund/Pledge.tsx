@@ -10,7 +10,7 @@ import { SwipeTabs } from '@ui/SwipeTabs'
 import { useState } from 'react'
 import * as v from 'valibot'
 import { FundOrderRow } from './FundOrderRow'
-import { type FundPledge, fundPledges, pledgeState, returnState } from './fundOrder'
+import { type FundPledge, fundPledges, orderName, pledgeState, returnState } from './fundOrder'
 import { PledgeButton } from './PledgeButton'
 import { type Label, useText } from './text'
 
@@ -73,6 +73,7 @@ export default function Pledge({ account: btsAccount }: { account: string }) {
                     endpoint={endpoint}
                     params={{ btsAccount, ...params(order) }}
                     id={`${order.orderNo} ${order.pledgeId}`}
+                    name={orderName(order)}
                   />
                 ) : (
                   <Button disabled>{text(label)}</Button>

@@ -8,6 +8,7 @@ import { useTask } from '@ui/useTask'
 import { useState } from 'react'
 import { type Minutes, roundAt, untilNext } from './gameClock'
 import { gameAccount, gameTick, newOrder, runningOrders, waitingOrders } from './gameEndpoints'
+import { FALLS } from './gameOrder'
 import { text } from './text'
 import { useGameClock } from './useGameClock'
 import { useResults } from './useResults'
@@ -42,7 +43,10 @@ export function useGame() {
       // The service places an order in the round in which it arrives.
       if (clock && roundAt(clock.now(), minutes) !== round) throw new UserError(text('webapp.game.roundOver'))
     })
-    if (outcome.kind === 'done') NotificationActions.success(text('webapp.game.tips'))
+    if (outcome.kind === 'done') {
+      const direction = text(guess === FALLS ? 'webapp.game.bearish' : 'webapp.game.bullish')
+      NotificationActions.success({ message: text('webapp.game.tips'), detail: `${direction} · ${amount} USDT` })
+    }
     if (outcome.kind === 'refused' && outcome.code === CLOSED) setClosed(true)
   })
 

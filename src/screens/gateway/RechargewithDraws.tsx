@@ -1,7 +1,7 @@
 import { listOf, textual } from '@core/schema'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
-import { LoadAgain } from '@ui/LoadAgain'
 import { RecordTable } from '@ui/RecordTable'
 import { Screen } from '@ui/Screen'
 import { SwipeTabs } from '@ui/SwipeTabs'
@@ -44,9 +44,9 @@ export default function RechargewithDraws({ account }: { account: string }) {
   )
 }
 
-function Records({ read: { data, loading, reload } }: { read: ServiceRead<readonly GatewayRecord[]> }) {
+function Records({ read: { data, loading, outcome, reload } }: { read: ServiceRead<readonly GatewayRecord[]> }) {
   const text = useText()
-  if (!data && !loading) return <LoadAgain onRetry={reload} />
+  if (!data && !loading) return <ReadAgain outcome={outcome} reload={reload} />
   return (
     <RecordTable
       heads={[text('webapp.wallet.amount'), text('webapp.wallet.status'), text('webapp.wallet.createTime')]}

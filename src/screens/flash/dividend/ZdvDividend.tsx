@@ -1,8 +1,8 @@
 import { ServiceAmount } from '@domain/live/ServiceAmount'
+import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { Button } from '@ui/Button'
 import { ButtonLink } from '@ui/ButtonLink'
 import { GrowthPicture } from '@ui/GrowthPicture'
-import { LoadAgain } from '@ui/LoadAgain'
 import { openMessage } from '@ui/messages/openMessage'
 import { Stage } from '@ui/Stage'
 import { ListOrdered, ReceiptText } from 'lucide-react'
@@ -17,7 +17,7 @@ import { ZdvWithdraw } from './ZdvWithdraw'
 /** The dividend wallet, and the ways to its products. */
 export default function ZdvDividend({ account }: { account: string }) {
   const text = useText()
-  const { data, loading, reload } = useFlashBalances(account)
+  const { data, loading, outcome, reload } = useFlashBalances(account)
   const wallet = data?.[0]
   const [dialog, setDialog] = useState<'deposit' | 'withdrawal'>()
   const open = (name: typeof dialog) => {
@@ -49,7 +49,7 @@ export default function ZdvDividend({ account }: { account: string }) {
         {wallet || loading ? (
           <ServiceAmount size="hero" amount={wallet?.balance} asset={wallet?.assetSymbol ?? 'ZORB.ZDV'} />
         ) : (
-          !data && <LoadAgain onRetry={reload} />
+          !data && <ReadAgain outcome={outcome} reload={reload} />
         )}
       </div>
       <div className={styles['ways']}>

@@ -31,6 +31,7 @@ export const fund = {
   'webapp.home.newComer.miningOrder.investAmount': 'Amount',
   'webapp.home.newComer.miningOrder.investTime': 'Bought',
   'webapp.home.newComer.miningOrder.maturityRedemption': 'Paid at term',
+  'webapp.home.newComer.miningOrder.named': '{amount}, {product}, bought {date}',
   'webapp.home.newComer.miningOrder.now': 'Open orders',
   'webapp.home.newComer.miningOrder.orderNum': 'Order number',
   'webapp.home.newComer.miningOrder.productName': 'Product',
