@@ -4,7 +4,7 @@ import type { Asset } from '@domain/money/Asset'
 import { inFiveYears, type LimitOrderCreate } from '@domain/money/orders/LimitOrderCreate'
 import { chooseFeeAsset } from '@domain/transactions/chooseFeeAsset'
 import { findAccount } from '@domain/transactions/findOnChain'
-import { FinalRefusal, type NewOperation, type Outcome } from '@domain/transactions/operations'
+import { FinalRefusal, type Leaving, type NewOperation, type Outcome } from '@domain/transactions/operations'
 import { type SendOptions, sendOperations } from '@domain/transactions/sendOperations'
 import { text } from './placing/text'
 
@@ -36,9 +36,10 @@ export async function createPredictionShort(
   return sendOperations([borrowing, placing(order)], checks)
 }
 
-export function cancelLimitOrder(accountID: string, orderID: string): Promise<Outcome> {
+export function cancelLimitOrder(accountID: string, orderID: string, signal?: Leaving): Promise<Outcome> {
   const fee = { amount: 0, asset_id: defaultFeeAsset[0] }
   return sendOperations([['limit_order_cancel', { fee, fee_paying_account: accountID, order: orderID }]], {
+    signal,
     beforeSending: async () => {
       const order = await FetchChain('getObject', orderID)
       if (!order) throw new FinalRefusal(text('transaction.order_ended'))

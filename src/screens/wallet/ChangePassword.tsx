@@ -12,6 +12,7 @@ import { Form } from '@ui/fields/Form'
 import { Submit } from '@ui/fields/Submit'
 import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
+import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { useState } from 'react'
 
 /** The keys of the old password are locked this long after the confirm dialog has opened. */
@@ -21,12 +22,13 @@ function lock() {
   WalletUnlockActions.lock()
 }
 
-async function giveNewKeys(account: string, password: string): Promise<void> {
+async function giveNewKeys(account: string, password: string, signal: AbortSignal): Promise<void> {
   try {
     const update = await changePassword(await findAccount(account), password)
     const outcome = await sendOperations([['account_update', update]], {
       onConfirming: () => void setTimeout(lock, LOCK_AFTER),
       keepsKeys: true,
+      signal,
     })
     if (outcome === 'included') notice(text('wallet.lock_notice'), () => notice(text('wallet.lock_notice2')))
   } catch (error) {
@@ -44,12 +46,13 @@ export default function ChangePassword({ account }: { account: string }) {
   const [typed, setTyped] = useState(noPassword)
   const [isRefused, setRefused] = useState(false)
   const [isProving, setProving] = useState(false)
+  const unmountSignal = useUnmountSignal()
   const changing = useTask(giveNewKeys)
 
   if (isProving) {
     const change = () => {
       setProving(false)
-      changing.run(account, typed.password)
+      changing.run(account, typed.password, unmountSignal())
     }
     return (
       <Screen>
