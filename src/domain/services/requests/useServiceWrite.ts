@@ -19,7 +19,7 @@ export interface ServiceWrite<Data> {
   readonly busy: boolean
 }
 
-interface WriteOptions {
+export interface WriteOptions {
   /** Default: `SecurityFetchUtils.post`. */
   readonly call?: ServiceCall
   /** What the request changes, such as the id of an order. Writes to different subjects run side by side. */
