@@ -146,7 +146,7 @@ test('a backup of another maker opens under a name of its own, and a failed rest
   await expect(name).toHaveValue('old_phone')
   await button(page, 'confirm').click()
   await expect(page.getByText('successfully imported wallet old_phone')).toBeVisible()
-  expect(await user(page)).toBe('zorb-registrar')
+  expect(await user(page)).toBe('harbor-7')
   await page.goto('/#/accountLogin')
   await expect(page.getByText('intended for a different block-chain; expecting 12AB, but got')).toBeVisible()
 })

@@ -77,6 +77,13 @@ export const storage = {
     platformStorage()?.clear()
   },
 
+  /** Calls back when another page has changed one of these records, or removed everything. */
+  follow(names: readonly string[], changed: () => void): void {
+    globalThis.addEventListener?.('storage', ({ key }) => {
+      if (key === null || names.some(name => key === STORAGE_KEY + name)) changed()
+    })
+  },
+
   has(name: string): boolean {
     return (platformStorage()?.getItem(STORAGE_KEY + name) ?? null) !== null
   },

@@ -20,8 +20,8 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { storedWallet, writeStoredWallet } from '../../../sandbox/wallet/storedWallet'
 import type { World } from '../../../sandbox/world'
 import { AccountRefsStore } from './AccountRefsStore'
-import { loginOut } from './loginOut'
 import { getMyAccounts, getUsableAccounts, isMyAccount } from './myAccounts'
+import { loginOut } from './userEvents'
 
 const stored = new Map<string, string>()
 vi.stubGlobal('localStorage', memoryStorage(stored))

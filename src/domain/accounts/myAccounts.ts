@@ -53,6 +53,18 @@ export function getUsableAccounts(): readonly string[] {
   return usable
 }
 
+/** Returns the names of the accounts that these public keys belong to; none if the chain does not answer in time. */
+export async function accountsOfKeys(publicKeys: readonly string[]): Promise<readonly string[]> {
+  try {
+    const refs = await FetchChain('getAccountRefsOfKey', publicKeys)
+    const names = await FetchChain('getAccountName', [...new Set(refs.flatMap(ids => [...(ids ?? [])]))])
+    return names.filter(name => name !== null).sort()
+  } catch (error) {
+    console.warn('The accounts of the keys are not known yet', error)
+    return []
+  }
+}
+
 // The open wallet's database stores the linked accounts, except those that are found by its keys.
 
 onWalletOpened(loadLinkedAccounts)

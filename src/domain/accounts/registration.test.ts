@@ -15,9 +15,9 @@ import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vit
 import { localFetch } from '../../../sandbox/localFetch'
 import { storedWallet, writeStoredWallet } from '../../../sandbox/wallet/storedWallet'
 import type { World } from '../../../sandbox/world'
-import { loginOut } from './loginOut'
 import { createAccount, registerAccount } from './registration'
 import { upgradeAccount } from './upgradeAccount'
+import { loginOut } from './userEvents'
 
 let world: World
 beforeAll(async () => {

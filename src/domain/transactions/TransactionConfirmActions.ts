@@ -13,6 +13,8 @@ export interface PendingTransaction {
   /** Returns the text of the notice after the inclusion. Without it the notice names the block. */
   readonly describe?: (() => string) | undefined
   readonly beforeSending?: BeforeSending | undefined
+  /** The caller finds out the result itself if the answer is lost, and says it in place of the general notice. */
+  readonly findsResult?: true
   readonly settle: (outcome: Outcome) => void
   readonly fail: (error: Error) => void
 }

@@ -115,7 +115,7 @@ class Store extends BaseStore<State> {
   #leaveOpen(task: PendingTransaction): void {
     if (this.#unconfirmed.has(task)) return
     this.#unconfirmed.add(task)
-    NotificationActions.warning({ message: text('transaction.unconfirmed'), autoDismiss: 0 })
+    if (!task.findsResult) NotificationActions.warning({ message: text('transaction.unconfirmed'), autoDismiss: 0 })
     task.settle('unconfirmed')
     this.#free(task)
   }

@@ -5,6 +5,8 @@ export const AccountActions = {
   setCurrentAccount: altObj.action<string | undefined>(),
   /** After a login: makes the account the only linked one, and the current one. */
   linkAccount: altObj.action<string>(),
+  /** Sets the account that the user has logged in to, after a change of its password. */
+  setPasswordAccount: altObj.action<string | undefined>(),
   unlinkAccount: altObj.action<string>(),
   /** Links a new account, and makes it the current one if there is none. */
   addAccount: altObj.action<string>(),

@@ -6,8 +6,10 @@ import { AccountActions } from './AccountActions'
 import { referrerOf } from './referrerOf'
 
 interface State {
-  /** The account that the user works with. Only a login or a choice sets it. */
+  /** The account that the user works with. `accounts/userEvents.ts` says what changes it. */
   readonly currentAccount: string | undefined
+  /** The current account, if the user has logged in to it. Otherwise it came from a wallet, and leaves with it. */
+  readonly passwordAccount: string | undefined
   /** Names of the accounts that are stored with the open wallet, and of those that its keys can sign for. */
   readonly linkedAccounts: ReadonlySet<string>
   /** The services' session of `currentAccount`. */
@@ -21,23 +23,39 @@ const accountName = v.pipe(
   v.check(name => ChainValidation.is_account_name(name, true)),
 )
 
-const noUser = { currentAccount: undefined, linkedAccounts: new Set<string>(), token: undefined }
+const noUser = {
+  currentAccount: undefined,
+  passwordAccount: undefined,
+  linkedAccounts: new Set<string>(),
+  token: undefined,
+}
 
-/** Owns the current account and its session. Loads neither the wallet nor the chain cache. */
+/** In the order in which they are written: other pages follow each record, and must not join a session to another account. */
+const records = ['token', 'passwordAccount', 'currentAccount'] as const
+
+/** Owns the current account and its session, also for the other pages of the app. Loads neither the wallet nor the chain cache. */
 class Store extends BaseStore<State> {
   constructor() {
     super({
       ...noUser,
-      currentAccount: storage.get('currentAccount', accountName, undefined),
-      token: storage.get('token', v.string(), undefined),
+      ...storedUser(),
       referralAccount: typeof location === 'undefined' ? undefined : referrerOf(location.search),
+    })
+    storage.follow(records, () => {
+      const user = storedUser()
+      const isOther = user.currentAccount !== this.getState().currentAccount
+      this.setState({
+        ...user,
+        ...(isOther && { linkedAccounts: new Set(user.currentAccount && [user.currentAccount]) }),
+      })
     })
     this.follow(AccountActions.setCurrentAccount, name => this.#identify({ currentAccount: name || undefined }))
     this.follow(AccountActions.setToken, token => this.#identify({ token: token || undefined }))
     this.follow(AccountActions.linkAccount, name => {
       assertName(name, true)
-      this.#identify({ currentAccount: name, linkedAccounts: new Set([name]) })
+      this.#identify({ currentAccount: name, passwordAccount: name, linkedAccounts: new Set([name]) })
     })
+    this.follow(AccountActions.setPasswordAccount, passwordAccount => this.#identify({ passwordAccount }))
     this.follow(AccountActions.unlinkAccount, name => {
       const linkedAccounts = new Set(this.getState().linkedAccounts)
       linkedAccounts.delete(name)
@@ -59,21 +77,28 @@ class Store extends BaseStore<State> {
   #identify(change: Partial<State>): void {
     const before = this.getState()
     const isOther = 'currentAccount' in change && change.currentAccount !== before.currentAccount
-    this.setState({ ...change, ...(isOther && { token: undefined }) })
+    this.setState({ ...(isOther && { passwordAccount: undefined, token: undefined }), ...change })
     persist(this.getState())
   }
 }
 
-function persist({ currentAccount, token }: Readonly<State>): void {
-  // Removed first: if the storage is full, the records of the previous user must not stay.
-  for (const name of ['currentAccount', 'token']) storage.remove(name)
-  storage.share('account_name', undefined)
+function storedUser(): Pick<State, (typeof records)[number]> {
+  return {
+    currentAccount: storage.get('currentAccount', accountName, undefined),
+    passwordAccount: storage.get('passwordAccount', accountName, undefined),
+    token: storage.get('token', v.string(), undefined),
+  }
+}
+
+function persist(state: Readonly<State>): void {
   try {
-    storage.set('currentAccount', currentAccount ?? null)
-    storage.set('token', token ?? null)
-    storage.share('account_name', currentAccount)
+    for (const name of records) storage.set(name, state[name] ?? null)
+    storage.share('account_name', state.currentAccount)
   } catch (error) {
     console.warn('The next start will ask for the login again', error)
+    // The storage is full. The records of the previous user must not stay.
+    for (const name of records) storage.remove(name)
+    storage.share('account_name', undefined)
   }
 }
 

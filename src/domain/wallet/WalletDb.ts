@@ -2,9 +2,10 @@ import type { Answer } from '@chainlib/chain/objects'
 import { BaseStore } from '@core/BaseStore'
 import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
-import { iDB } from './storage/database'
+import { iDB, type WalletId } from './storage/database'
 import { WalletTcomb, withDates } from './storage/records'
-import { recommendBackup, type WalletTransaction } from './storage/walletDatabase'
+import { readProperty } from './storage/rootDatabase'
+import { changeWallet, recommendBackup, type WalletTransaction, withClosedWallet } from './storage/walletDatabase'
 
 interface State {
   /** The record of the open wallet; null if there is none, undefined until that is known. */
@@ -49,13 +50,17 @@ export async function updateWallet(patch: Partial<WalletTcomb>): Promise<void> {
   await iDB.during(change => change(tx => patchWallet(tx, () => patch)).then(WalletDb.hold))
 }
 
-/** Records that a backup file has been saved. */
-export async function setBackupDate(): Promise<void> {
-  await iDB.during(async change => {
-    const wallet = await change(async tx => {
-      await recommendBackup(tx, false)
-      return patchWallet(tx, () => ({ backup_date: new Date() }))
-    })
-    WalletDb.hold(wallet)
-  })
+/** Records that a backup file of this wallet has been saved. By then another wallet may be open. */
+export async function setBackupDate({ chainId, wallet }: WalletId): Promise<void> {
+  const setDate = async (tx: WalletTransaction) => {
+    await recommendBackup(tx, false)
+    return patchWallet(tx, () => ({ backup_date: new Date() }))
+  }
+  if (iDB.chain_id === chainId && iDB.wallet_name === wallet) {
+    await iDB.during(change => change(setDate).then(WalletDb.hold))
+    return
+  }
+  const listed = await readProperty<readonly string[]>(chainId, 'wallet_names', [])
+  // Opening the database of a deleted wallet would create it again.
+  if (listed.includes(wallet)) await withClosedWallet(chainId, wallet, db => changeWallet(db, setDate))
 }

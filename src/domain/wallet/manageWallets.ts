@@ -52,8 +52,11 @@ export async function restoreWallet(name: string, content: WalletContent): Promi
   })
 }
 
-/** Deletes a wallet. After the current one, opens the first of the others. */
-export function deleteWallet(name: string): Promise<void> {
+/**
+ * Deletes a wallet. After the current one, opens the first of the others. Returns whether its keys are gone: another page may
+ * keep them until it is closed.
+ */
+export function deleteWallet(name: string): Promise<boolean> {
   return withList(async chainId => {
     const { wallet_names, current_wallet } = WalletManagerStore.getState()
     if (!wallet_names.includes(name)) throw new UserError(text('wallet.unknown_name'))
@@ -63,10 +66,11 @@ export function deleteWallet(name: string): Promise<void> {
     // The list first: if that fails, the keys are still there.
     await writeProperties(chainId, state)
     const isOpen = iDB.wallet_name === name
+    let isGone: boolean
     try {
       // The browser does not delete an open database.
       if (isOpen) await closeWallet()
-      await deleteWalletDatabase(chainId, name)
+      isGone = await deleteWalletDatabase(chainId, name)
     } catch (error) {
       // If that fails too, the next start lists the wallet again.
       await writeProperties(chainId, { wallet_names, current_wallet }).catch(console.error)
@@ -74,19 +78,21 @@ export function deleteWallet(name: string): Promise<void> {
       throw error
     }
     WalletManagerStore.hold(state)
-    if (!isOpen) return
-    await loadWallet(chainId, state.current_wallet ?? '')
-    await reloadChainData()
+    if (isOpen) {
+      await loadWallet(chainId, state.current_wallet ?? '')
+      await reloadChainData()
+    }
+    return isGone
   })
 }
 
 /** Runs a task with the current list of wallets, which another page may have changed. */
-function withList(task: (chainId: string) => Promise<void>): Promise<void> {
+function withList<Result>(task: (chainId: string) => Promise<Result>): Promise<Result> {
   return enqueue(async () => {
     const chainId = iDB.chain_id
     if (chainId === undefined) throw new UserError(text('wallet.not_open'))
     await WalletManagerStore.read(chainId)
-    await task(chainId)
+    return task(chainId)
   })
 }
 

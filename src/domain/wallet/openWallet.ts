@@ -40,7 +40,8 @@ async function openCurrent(chainId: string): Promise<void> {
   const current = await readProperty<string | undefined>(chainId, 'current_wallet', 'default')
   // The name is empty after the last wallet has been deleted.
   const name = current ?? ''
-  if (iDB.wallet_name !== name) await loadWallet(chainId, name)
+  // Where there was no wallet, another page may have stored one since.
+  if (iDB.wallet_name !== name || !WalletDb.getState().wallet) await loadWallet(chainId, name)
 }
 
 /** Adds stored wallets to the list that are missing there. They could neither be opened nor restored again. */

@@ -82,7 +82,7 @@ describe('a wallet that another version has stored', () => {
     const [next] = await takeNextKeys(1)
     expect(next?.private_key.toHex()).toBe(key.get_brainPrivateKey(brainKey, 0).toHex())
 
-    await setBackupDate()
+    await setBackupDate({ chainId, wallet: 'default' })
     await openAgain(chainId)
     expect(keyring.isOpen()).toBe(false)
     expect(WalletDb.getState().wallet).toMatchObject({ backup_date: expect.any(Date), brainkey_sequence: 1 })
@@ -204,8 +204,8 @@ describe('keys for new accounts', () => {
   })
 
   it('stay with the wallet when a change of its record overlaps', async () => {
-    await openStored()
-    await Promise.all([takeNextKeys(2), updateWallet({ backup_date: new Date() }), setBackupDate()])
+    const wallet = { chainId: await openStored(), wallet: 'default' }
+    await Promise.all([takeNextKeys(2), updateWallet({ backup_date: new Date() }), setBackupDate(wallet)])
     expect(WalletDb.getState().wallet).toMatchObject({ brainkey_sequence: 2, backup_date: expect.any(Date) })
   })
 })
@@ -342,6 +342,17 @@ describe('switching, restoring and deleting', () => {
     expect(WalletManagerStore.getState()).toEqual({ wallet_names: [], current_wallet: undefined })
     expect(WalletDb.getState().wallet).toBeNull()
     await expect(deleteWallet('default')).rejects.toThrow('没有这个钱包')
+  })
+
+  it('dates the wallet whose backup was saved, though another is open by then', async () => {
+    const chainId = await openStored()
+    await createWallet('second', password, brainKey)
+    await setBackupDate({ chainId, wallet: 'default' })
+    expect(WalletDb.getState().wallet?.backup_date).toBeNull()
+    await switchWallet('default')
+    expect(WalletDb.getState().wallet?.backup_date).toBeInstanceOf(Date)
+    await setBackupDate({ chainId, wallet: 'deleted' })
+    expect((await databases()).join()).not.toContain('deleted')
   })
 
   it('keeps every key when a deletion fails', async () => {

@@ -1,4 +1,4 @@
-import { loginOut } from '@domain/accounts/loginOut'
+import { loginOut } from '@domain/accounts/userEvents'
 import { Button } from '@ui/Button'
 import { Dialog } from '@ui/dialogs/Dialog'
 import { ConfirmationList } from '@ui/fields/ConfirmationList'

@@ -25,7 +25,7 @@ function Backup() {
   const keys = useStore(PrivateKeyStore, state => state.keys)
   const latest = useStore(BackupStore, state => state.file)
   // A file of another wallet, or from before the latest key, would not bring back what is here now.
-  const file = latest?.keys === keys ? latest : undefined
+  const file = latest?.source?.keys === keys ? latest : undefined
   const making = useTask(makeBackup)
   const [downloaded, setDownloaded] = useState<BackupFile>()
   const saving = useTask(async (saved: BackupFile) => {
@@ -67,9 +67,9 @@ function Backup() {
 }
 
 /** Returns the URL of the file, or undefined if the browser has downloaded it. */
-async function save({ name, contents }: BackupFile): Promise<string | undefined> {
+async function save({ name, contents, source }: BackupFile): Promise<string | undefined> {
   const url = await saveFile(name, contents)
-  await setBackupDate()
+  if (source) await setBackupDate(source)
   if (url) NotificationActions.success(text('wallet.backup_saved', { url }))
   return url
 }

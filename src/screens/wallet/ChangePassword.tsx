@@ -1,7 +1,11 @@
+import type { ChainAccount } from '@chainlib/chain/objects'
 import { text } from '@core/i18n/text'
 import { useText } from '@core/i18n/useText'
+import { UserError } from '@core/UserError'
 import { checkPassword } from '@domain/accounts/password/checkPassword'
+import { hasNewPassword } from '@domain/accounts/password/hasNewPassword'
 import { type NewPassword, noPassword, PasswordInput } from '@domain/accounts/password/PasswordInput'
+import { passwordChanged } from '@domain/accounts/userEvents'
 import { WithdrawCertification } from '@domain/services/verification/WithdrawCertification'
 import { changePassword } from '@domain/transactions/changePassword'
 import { findAccount } from '@domain/transactions/findOnChain'
@@ -10,6 +14,7 @@ import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
 import { ConfirmActions } from '@ui/dialogs/askUser'
 import { Form } from '@ui/fields/Form'
 import { Submit } from '@ui/fields/Submit'
+import { NotificationActions } from '@ui/messages/NotificationActions'
 import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
 import { useUnmountSignal } from '@ui/useUnmountSignal'
@@ -22,19 +27,33 @@ function lock() {
   WalletUnlockActions.lock()
 }
 
-async function giveNewKeys(account: string, password: string, signal: AbortSignal): Promise<void> {
+async function giveNewKeys(name: string, password: string, signal: AbortSignal): Promise<void> {
   try {
-    const update = await changePassword(await findAccount(account), password)
-    const outcome = await sendOperations([['account_update', update]], {
+    const account = await findAccount(name)
+    const outcome = await sendOperations([['account_update', await changePassword(account, password)]], {
       onConfirming: () => void setTimeout(lock, LOCK_AFTER),
       keepsKeys: true,
+      findsResult: true,
       signal,
     })
-    if (outcome === 'included') notice(text('wallet.lock_notice'), () => notice(text('wallet.lock_notice2')))
+    if (outcome === 'cancelled') return
+    if (outcome === 'unconfirmed') await findOut(account, password)
+    passwordChanged(name)
+    const last = () => notice(text('wallet.lock_notice2'))
+    if (outcome === 'included') notice(text('wallet.lock_notice'), last)
+    else notice(text('wallet.password_is_new'), last)
   } catch (error) {
     lock()
     throw error
   }
+}
+
+/** Returns if the new password holds, else throws an error that says what does. */
+async function findOut(account: ChainAccount, password: string): Promise<void> {
+  const finding = hasNewPassword(account, password)
+  NotificationActions.info({ message: text('wallet.password_checking'), until: finding })
+  const isNew = await finding
+  if (!isNew) throw new UserError(text(isNew === false ? 'wallet.password_is_old' : 'wallet.password_unknown'))
 }
 
 function notice(message: string, then?: () => void) {

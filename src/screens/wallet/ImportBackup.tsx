@@ -1,8 +1,8 @@
 import { pickFile } from '@core/files'
 import { useText } from '@core/i18n/useText'
 import { useStore } from '@core/useStore'
-import { adoptAccount } from '@domain/accounts/adoptAccount'
 import { PasswordField } from '@domain/accounts/password/PasswordField'
+import { walletChanged } from '@domain/accounts/userEvents'
 import { BackupActions } from '@domain/wallet/backup/BackupActions'
 import { type BackupFile, BackupStore } from '@domain/wallet/backup/BackupStore'
 import { openBackup } from '@domain/wallet/backup/openBackup'
@@ -33,7 +33,7 @@ function ImportBackup() {
   const [restored, setRestored] = useState<string>()
   const restoring = useTask(async (name: string, content: WalletContent) => {
     await restoreWallet(name, content)
-    await adoptAccount()
+    await walletChanged()
     setRestored(name)
   })
   const open = (content: WalletContent) => {

@@ -2,7 +2,8 @@ import { asError } from '@core/asError'
 import { text } from '@core/i18n/text'
 import { useText } from '@core/i18n/useText'
 import { UserError } from '@core/UserError'
-import { adoptAccount } from '@domain/accounts/adoptAccount'
+import { accountsOfKeys } from '@domain/accounts/myAccounts'
+import { walletChanged } from '@domain/accounts/userEvents'
 import { BalanceClaimActiveStore } from '@domain/wallet/balanceClaims'
 import { importKeys, PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
 import { requestUnlock } from '@domain/wallet/keys/unlock'
@@ -48,12 +49,13 @@ function ImportKey() {
       await store(fresh)
       setTyped('')
     }
+    const accounts = await accountsOfKeys([...keys.keys()])
+    if (fresh.length > 0) NotificationActions.success(noticeOf(fresh.length, accounts))
     // Also for known keys: their account may have been logged out.
-    await adoptAccount()
+    await walletChanged(accounts)
     setFound(undefined)
     setPending(none)
     if (fresh.length === 0) throw new UserError(text('wallet_importKey_imported'))
-    NotificationActions.success(text('wallet.keys_imported', { count: fresh.length }))
   })
   const submit = (form: HTMLFormElement) => {
     if (typed === '') focusMissing(form)
@@ -80,6 +82,11 @@ function ImportKey() {
       </Form>
     </Screen>
   )
+}
+
+function noticeOf(count: number, accounts: readonly string[]): string {
+  const imported = text('wallet.keys_imported', { count })
+  return accounts.length > 0 ? `${imported} ${text('wallet.keys_of', { accounts: accounts.join(', ') })}` : imported
 }
 
 async function store(keys: readonly FoundKey[]): Promise<void> {

@@ -2,11 +2,11 @@ import { text } from '@core/i18n/text'
 import { useText } from '@core/i18n/useText'
 import { useStore } from '@core/useStore'
 import { wayBackTo } from '@core/wayBack'
-import { adoptAccount } from '@domain/accounts/adoptAccount'
+import { walletChanged } from '@domain/accounts/userEvents'
 import { requestUnlock } from '@domain/wallet/keys/unlock'
 import { deleteWallet, switchWallet } from '@domain/wallet/manageWallets'
 import { WalletManagerStore } from '@domain/wallet/WalletManagerStore'
-import { askUser } from '@ui/dialogs/askUser'
+import { askUser, ConfirmActions } from '@ui/dialogs/askUser'
 import { XNSelect } from '@ui/fields/XNSelect'
 import { Banner } from '@ui/messages/Banner'
 import { NotificationActions } from '@ui/messages/NotificationActions'
@@ -67,8 +67,8 @@ function WalletManage() {
 
 async function open(name: string): Promise<void> {
   await switchWallet(name)
-  await adoptAccount()
   NotificationActions.success(text('wallet.switched', { name }))
+  await walletChanged()
 }
 
 async function remove(name: string): Promise<void> {
@@ -76,11 +76,22 @@ async function remove(name: string): Promise<void> {
   if (!(await requestUnlock('wallet'))) return
   const question = `${text('wallet_confirmDelete')} ${text('wallet.delete_loss')}`
   if (!(await askUser(text('message_title'), question, name))) return
-  await deleteWallet(name)
-  NotificationActions.success(text('wallet.deleted', { name }))
-  if (name !== current_wallet) return
+  const isGone = await deleteWallet(name)
   const next = wallet_names.filter(other => other !== name).at(-1)
-  if (next) return open(next)
-  // The reload removes everything of the last wallet from memory. The delay lets the user read the notice.
-  setTimeout(() => location.reload(), 250)
+  const isLast = next === undefined
+  if (isGone) NotificationActions.success(text('wallet.deleted', { name }))
+  else {
+    const message = text('wallet.keys_held', { name })
+    ConfirmActions.show(text('message_title'), message, isLast ? reload : undefined, undefined, undefined, true)
+  }
+  if (name !== current_wallet) return
+  if (!isLast) return open(next)
+  await walletChanged()
+  // The delay lets the user read the notice.
+  if (isGone) setTimeout(reload, 250)
+}
+
+/** Removes everything of the last wallet from memory. */
+function reload(): void {
+  location.reload()
 }

@@ -1,6 +1,7 @@
 import { useText } from '@core/i18n/useText'
 import { checkPassword } from './checkPassword'
 import { PasswordField } from './PasswordField'
+import { StrengthMeter } from './StrengthMeter'
 
 /** As typed. `checkPassword` tells whether it can be used. */
 export interface NewPassword {
@@ -12,7 +13,7 @@ export const noPassword: NewPassword = { password: '', confirmation: '' }
 interface PasswordInputProps {
   value: NewPassword
   onValue(value: NewPassword): void
-  /** The account that gets the password. */
+  /** The account that gets the password, whose strength matters: anyone can try it. */
   account?: string | undefined
   /** What the password is for. */
   use?: string | undefined
@@ -32,7 +33,7 @@ export function PasswordInput({ value, onValue, account, use }: PasswordInputPro
         value={password}
         onValue={typed => onValue({ ...value, password: typed })}
         error={differs ? undefined : error}
-        hint={(differs || !error) && use}
+        hint={(differs || !error) && (account ? <StrengthMeter password={password} /> : use)}
       />
       <PasswordField
         label={text('wallet_confirmPassword')}

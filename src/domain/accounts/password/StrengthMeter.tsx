@@ -8,10 +8,22 @@ function lookOf(strength: number): string | undefined {
   return strength === 4 ? styles['medium'] : styles['low']
 }
 
+/** Below this grade a password can be found by trying: the public keys of the account show whether a guess is right. */
+const SAFE = 3
+
 export function StrengthMeter({ password }: { password: string }) {
   const text = useText()
   const strength = useStrength(password)
+  const reached = strength ?? 0
   return (
-    <Meter className={lookOf(strength)} label={text('wallet.strength', { strength })} steps={5} reached={strength} />
+    <>
+      <Meter
+        className={lookOf(reached)}
+        label={text('wallet.strength', { strength: reached })}
+        steps={5}
+        reached={reached}
+      />
+      {strength !== undefined && strength < SAFE && <p className={styles['remark']}>{text('wallet.anyone_can_try')}</p>}
+    </>
   )
 }

@@ -30,9 +30,12 @@ function startEstimator(onStrength: (strength: number) => void) {
   }
 }
 
-/** Returns the strength of a password, from 0 to 5. An estimate replaces the previous one while the user types. */
-export function useStrength(password: string): number {
-  const [strength, setStrength] = useState(0)
+/**
+ * Returns the strength of a password, from 0 to 5; undefined before the first estimate. An estimate replaces the previous one
+ * while the user types.
+ */
+export function useStrength(password: string): number | undefined {
+  const [strength, setStrength] = useState<number>()
   const estimator = useRef<ReturnType<typeof startEstimator>>(undefined)
   const isUsed = password !== ''
   useEffect(() => {
@@ -41,7 +44,7 @@ export function useStrength(password: string): number {
     estimator.current = started
     return () => {
       started.end()
-      setStrength(0)
+      setStrength(undefined)
     }
   }, [isUsed])
   useEffect(() => {

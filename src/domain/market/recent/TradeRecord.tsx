@@ -1,10 +1,11 @@
-import { useStore } from '@core/useStore'
-import { AccountStore } from '@domain/user/AccountStore'
+import { useMyAccounts } from '@domain/accounts/useMyAccounts'
 import type { ReactNode } from 'react'
 import { RecentTransactions } from './RecentTransactions'
 
-/** The orders that the user's accounts have placed, ten at first. Without a login there are none to show. */
+/**
+ * The orders that the user's accounts have placed, ten at first. Linked accounts that the user has neither a key nor a login of
+ * are those of former users of the phone.
+ */
 export function TradeRecord(): ReactNode {
-  const linkedAccounts = useStore(AccountStore, state => state.linkedAccounts)
-  return <RecentTransactions accountsList={linkedAccounts} limit={10} />
+  return <RecentTransactions accountsList={useMyAccounts()} limit={10} />
 }

@@ -1,11 +1,18 @@
 import { numeric } from '@core/schema'
 import { storage } from '@core/storage'
+import { AccountActions } from '@domain/user/AccountActions'
 import { environmentManager } from '@tanstack/react-query'
 import { drawText } from '@testing/drawText'
 import { memoryStorage } from '@testing/memoryStorage'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Endpoint } from './Endpoint'
 import { type ReadOptions, useServiceRead } from './useServiceRead'
+
+const { renewSession, resumeSession } = vi.hoisted(() => ({
+  renewSession: vi.fn(async () => false),
+  resumeSession: vi.fn(async () => {}),
+}))
+vi.mock('../session/renewSession', () => ({ renewSession, resumeSession }))
 
 const service = vi.fn<() => Promise<Response>>()
 const reply = (body: object) => service.mockResolvedValueOnce(Response.json(body))
@@ -26,11 +33,16 @@ environmentManager.setIsServer(() => false)
 let drawing: ReturnType<typeof drawText> | undefined
 beforeEach(() => {
   service.mockReset()
+  renewSession.mockClear()
   vi.stubGlobal('fetch', service)
   vi.stubGlobal('localStorage', memoryStorage(new Map()))
   vi.spyOn(console, 'warn').mockImplementation(() => {})
 })
-afterEach(() => drawing?.remove())
+afterEach(() => {
+  drawing?.remove()
+  AccountActions.forgetUser()
+  vi.useRealTimers()
+})
 
 test('the last data stay through refusals, failures and replies of another shape', async () => {
   const every = vi.fn(() => 5)
@@ -44,6 +56,21 @@ test('the last data stay through refusals, failures and replies of another shape
   await vi.waitFor(() => expect(drawing?.text()).toMatch(/session/))
   expect(seen).toEqual(['loading -', 'done 7', 'refused 7', 'failed 7', 'declined 8', 'session 8'])
   expect(every).toHaveBeenCalled()
+})
+
+test('polling goes on slowly while the services want a login, and asks for it once', async () => {
+  vi.useFakeTimers()
+  AccountActions.linkAccount('harbor-7')
+  reply({ code: '1', data: 7 })
+  reply({ code: '7' })
+  reply({ code: '6' })
+  reply({ code: '1', data: 8 })
+  drawing = drawText(<Balance every={1000} reader="ended" />)
+  await vi.advanceTimersByTimeAsync(1100)
+  expect(drawing.text()).toBe('session 7')
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(drawing.text()).toBe('done 8')
+  expect([renewSession, resumeSession].map(({ mock }) => mock.calls.length)).toEqual([1, 1])
 })
 
 test('with `code1Only` the data of code "2" do not count; without `enabled` nothing is sent', async () => {

@@ -4,6 +4,7 @@ import { queryClient } from '@core/queryClient'
 import { useStore } from '@core/useStore'
 import { AccountStore } from '@domain/user/AccountStore'
 import { type QueryKey, useQuery } from '@tanstack/react-query'
+import { useRef } from 'react'
 import { asUser } from './asUser'
 import { direct, type ReadCall, serviceLanguage } from './direct'
 import type { Endpoint } from './Endpoint'
@@ -22,8 +23,8 @@ export interface ServiceRead<Data> {
 
 export interface ReadOptions {
   /**
-   * Polls: the ms until the next request, or a function that returns them. It is called after each reply. Polling pauses
-   * while the services want a login.
+   * Polls: the ms until the next request, or a function that returns them. It is called after each reply. While the services
+   * want a login, polling is slower, and without an account it pauses.
    */
   readonly every?: number | (() => number) | undefined
   /** False sends nothing. */
@@ -33,8 +34,21 @@ export interface ReadOptions {
   readonly reader?: string
 }
 
+const WITHOUT_SESSION_MS = 30_000
+
 /** Repeats a refused request without another notice. */
 const getAgain = asUser(direct.get, undefined, () => {})
+
+/** Repeats a request that needs a session, without asking for a password. */
+const getWithoutAsking: ReadCall = async (endpoint, query) => {
+  const outcome = await direct.get(endpoint, query)
+  if (outcome.kind === 'session') {
+    // Loads the wallet, which the first screen does not need.
+    const resuming = import('../session/renewSession').then(({ resumeSession }) => resumeSession())
+    resuming.catch(error => console.warn('There is still no session', error))
+  }
+  return outcome
+}
 
 type Known<Data> = Pick<ServiceRead<Data>, 'data' | 'outcome'>
 
@@ -55,6 +69,8 @@ export function useServiceRead<Data>(
   { every, enabled = true, call = FetchUtil.get, reader }: ReadOptions = {},
 ): ServiceRead<Data> {
   const account = useStore(AccountStore, state => state.currentAccount)
+  /** Whether this component has already asked for a login, which the user may have dismissed. */
+  const hasAsked = useRef(false)
   const keyIn = (language: string) => ['services', account, language, endpoint.path, query, reader]
   const queryKey = keyIn(serviceLanguage())
   const read = useQuery(
@@ -68,15 +84,18 @@ export function useServiceRead<Data>(
       queryFn: async (): Promise<Known<Data>> => {
         const known = queryClient.getQueryData<Known<Data>>(queryKey)
         const ask = every && known?.outcome?.kind === 'refused' ? getAgain : call
-        const outcome = await ask(endpoint, query)
+        const outcome = await (hasAsked.current ? getWithoutAsking : ask)(endpoint, query)
+        hasAsked.current = outcome.kind === 'session'
         const answered = answeredData(outcome)
         // `null` is data: there is no such thing any more.
         const data = answered === undefined ? known?.data : answered
         return { data, outcome }
       },
       refetchInterval: ({ state }) => {
-        if (!every || state.data?.outcome?.kind === 'session') return false
-        return typeof every === 'function' ? every() : every
+        if (!every) return false
+        const pause = typeof every === 'function' ? every() : every
+        if (state.data?.outcome?.kind !== 'session') return pause
+        return account ? Math.max(pause, WITHOUT_SESSION_MS) : false
       },
     },
     queryClient,
@@ -86,6 +105,9 @@ export function useServiceRead<Data>(
     outcome: read.data?.outcome,
     loading: read.isLoading,
     // Without data the query is reset, so that `loading` is true again.
-    reload: () => void (read.data?.data === undefined ? queryClient.resetQueries({ queryKey }) : read.refetch()),
+    reload() {
+      hasAsked.current = false
+      void (read.data?.data === undefined ? queryClient.resetQueries({ queryKey }) : read.refetch())
+    },
   }
 }

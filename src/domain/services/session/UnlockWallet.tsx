@@ -1,5 +1,6 @@
 import { useStore } from '@core/useStore'
 import { PasswordField } from '@domain/accounts/password/PasswordField'
+import { findClosedWallet } from '@domain/wallet/findClosedWallet'
 import type { UnlockNeed } from '@domain/wallet/keys/keyring'
 import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
 import { openersOf, WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/keys/unlock'
@@ -53,11 +54,24 @@ function UnlockDialog({ need }: { need: UnlockNeed }) {
         autoFocus
         value={password}
         onValue={setPassword}
+        hint={useKeyElsewhere(need)}
         error={opening.error}
       />
       <Submit>{text('webapp.deal.sure')}</Submit>
     </Dialog>
   )
+}
+
+/** Returns a hint if the key is in a wallet that is not open, whose password would count as wrong. */
+function useKeyElsewhere(need: UnlockNeed): string | undefined {
+  const text = useText()
+  const [wallet, setWallet] = useState<string>()
+  const isElsewhere = need !== 'wallet' && !openersOf(need).wallet
+  useEffect(() => {
+    if (isElsewhere)
+      findClosedWallet(need).then(setWallet, error => console.warn('The other wallets are not known', error))
+  }, [isElsewhere, need])
+  return isElsewhere && wallet ? text('wallet.key_elsewhere', { wallet }) : undefined
 }
 
 /** Returns a label that names the account or wallet whose password is needed. */

@@ -1,5 +1,5 @@
 import type { ChainAccount } from '@chainlib/chain/objects'
-import { loginOut } from '@domain/accounts/loginOut'
+import { loginOut } from '@domain/accounts/userEvents'
 import { signersOf } from '@domain/wallet/keys/accountKeys'
 import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
 import { WalletDb } from '@domain/wallet/WalletDb'

@@ -65,9 +65,15 @@ export function endLogin(): void {
 /**
  * Logs an account in at the services: their check, a code if they want one, then the login itself. It reads the account's keys
  * by `find` and changes nothing: the caller puts keys, account and token in use once it is done. A new login ends the
- * previous one; so do a log-out and `dismissed`.
+ * previous one; so do a log-out and `dismissed`. `isQuiet`: asks for no code and shows no notice; without them there may be no
+ * session.
  */
-export async function logIn(account: ChainAccount, find: FindKey, dismissed?: AbortSignal): Promise<LoginEnd> {
+export async function logIn(
+  account: ChainAccount,
+  find: FindKey,
+  dismissed?: AbortSignal,
+  isQuiet = false,
+): Promise<LoginEnd> {
   endLogin()
   const login = new AbortController()
   current = login
@@ -79,11 +85,11 @@ export async function logIn(account: ChainAccount, find: FindKey, dismissed?: Ab
     if (state.currentAccount !== currentAccount) end()
   })
   try {
-    return await takeSteps(loginRequests(account, find), find, login.signal)
+    return await takeSteps(loginRequests(account, find), find, login.signal, isQuiet)
   } catch (error) {
     if (login.signal.aborted) return { kind: 'ended' }
     if (!(error instanceof NoAnswerError)) throw error
-    NotificationActions.warning(text('app.no_session'))
+    if (!isQuiet) NotificationActions.warning(text('app.no_session'))
     return { kind: 'done' }
   } finally {
     unsubscribe()
@@ -92,11 +98,17 @@ export async function logIn(account: ChainAccount, find: FindKey, dismissed?: Ab
   }
 }
 
-async function takeSteps(requests: LoginRequests, find: FindKey, ended: AbortSignal): Promise<LoginEnd> {
+async function takeSteps(
+  requests: LoginRequests,
+  find: FindKey,
+  ended: AbortSignal,
+  isQuiet: boolean,
+): Promise<LoginEnd> {
   const { account } = requests
   if (!holdsMemoKey(account, find)) return { kind: 'done' }
   const isKnown = await check(requests, ended)
   if (ended.aborted) return { kind: 'ended' }
+  if (!isKnown && isQuiet) return { kind: 'done' }
 
   const discode = isKnown ? undefined : await SessionStore.askCode(requests, ended)
   if (ended.aborted) return { kind: 'ended' }

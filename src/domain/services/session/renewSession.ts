@@ -1,5 +1,6 @@
 import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
+import { sessionEnded } from '@domain/accounts/userEvents'
 import { memoKeyOf } from '@domain/transactions/encodeMemo'
 import { lookUpAccount } from '@domain/transactions/findOnChain'
 import { AccountStore } from '@domain/user/AccountStore'
@@ -7,27 +8,48 @@ import { signersOf } from '@domain/wallet/keys/accountKeys'
 import { keyring } from '@domain/wallet/keys/keyring'
 import { joinUnlock } from '@domain/wallet/keys/unlock'
 import { endSession } from './endSession'
-import { isLoggingIn, logIn } from './login'
+import { isLoggingIn, type LoginEnd, logIn } from './login'
 import { SessionStore } from './SessionStore'
 
-/** Minimum time between two logins, in case a service refuses every session. */
+/** Minimum time between two renewals, in case an operation refuses every session. */
 const PAUSE_MS = 30_000
 
 let running: Promise<boolean> | undefined
 /** The session from the last renewal. */
-let newest: { readonly token: string; readonly madeAt: number } | undefined
+let newest: { readonly token: string | undefined; readonly madeAt: number } | undefined
 
 /**
  * Logs in again after a request that the services refused. `token`: that of the request; `isOver`: whether its session has
- * ended. Resolves to whether there is a new session.
+ * ended. Resolves to whether there is a new session. Throws if the refused session is itself from a renewal moments ago.
  */
 export function renewSession(token: string | undefined, isOver: boolean): Promise<boolean> {
   const current = AccountStore.getState().token
   // The reply belongs to an older session.
   if (!running && token !== current) return Promise.resolve(current !== undefined)
-  running ??= renew(isOver).finally(() => {
-    running = undefined
+  return run(() => renew(isOver))
+}
+
+/** For polls that were refused: logs in again if the session has ended and the keys are open. Asks the user for nothing. */
+export async function resumeSession(): Promise<void> {
+  const { currentAccount } = AccountStore.getState()
+  if (!currentAccount || running) return
+  await run(async () => {
+    const account = await lookUpAccount(currentAccount)
+    const memoKey = account && memoKeyOf(account)
+    if (!memoKey || !keyring.find(memoKey) || isLoggingIn() || SessionStore.isDeclined) return false
+    return holdSession(await logIn(account, keyring.find, undefined, true))
   })
+}
+
+function run(task: () => Promise<boolean>): Promise<boolean> {
+  running ??= task()
+    .then(isRenewed => {
+      if (isRenewed) newest = { token: AccountStore.getState().token, madeAt: performance.now() }
+      return isRenewed
+    })
+    .finally(() => {
+      running = undefined
+    })
   return running
 }
 
@@ -35,24 +57,28 @@ async function renew(isOver: boolean): Promise<boolean> {
   const { currentAccount, token } = AccountStore.getState()
   if (!currentAccount) return SessionStore.askLogin()
   if (isLoggingIn() || SessionStore.isDeclined) return false
-  const isNew = newest && newest.token === token && performance.now() - newest.madeAt < PAUSE_MS
-  if (isNew && !isOver) throw new UserError(text('app.service_refused'))
-  SessionStore.hold(undefined)
-  if (isOver) keyring.lock()
+  const isNew = token && newest?.token === token && performance.now() - newest.madeAt < PAUSE_MS
+  if (isNew) throw new UserError(text('app.service_refused'))
+  // Without a token no session can have ended.
+  if (isOver && token) sessionEnded()
+  else SessionStore.hold(undefined)
 
   const account = await lookUpAccount(currentAccount)
   if (AccountStore.getState().currentAccount !== currentAccount) return false
   const memoKey = account && memoKeyOf(account)
   if (!memoKey) return false
-  if (!keyring.find(memoKey)) {
-    // Opened with another of its keys, the account has no session.
-    if (keyring.isOpen(signersOf(account))) return false
-    return (await joinUnlock([memoKey])) && SessionStore.isHeld
+  if (keyring.find(memoKey)) {
+    const end = await logIn(account, keyring.find)
+    if (end.kind === 'declined') endSession(account)
+    return holdSession(end)
   }
-  const end = await logIn(account, keyring.find)
-  if (end.kind === 'declined') endSession(account)
+  // Opened with another of its keys, the account has no session.
+  if (keyring.isOpen(signersOf(account))) return false
+  return (await joinUnlock([memoKey])) && SessionStore.isHeld
+}
+
+function holdSession(end: LoginEnd): boolean {
   if (end.kind !== 'done' || !end.token) return false
   SessionStore.hold(end.token)
-  newest = { token: end.token, madeAt: performance.now() }
   return true
 }

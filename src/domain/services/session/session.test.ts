@@ -1,6 +1,6 @@
 import 'fake-indexeddb/auto'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
-import { loginOut } from '@domain/accounts/loginOut'
+import { loginOut } from '@domain/accounts/userEvents'
 import { AccountActions } from '@domain/user/AccountActions'
 import { AccountStore } from '@domain/user/AccountStore'
 import { signersOf } from '@domain/wallet/keys/accountKeys'
@@ -21,6 +21,7 @@ import { answeredData } from '../requests/judgeReply'
 import { SecurityFetchUtils } from '../requests/SecurityFetchUtils'
 import { throughLogin } from '../requests/throughLogin'
 import { codeRequests } from '../verification/codeRequests'
+import { resumeSession } from './renewSession'
 import { SessionStore } from './SessionStore'
 import { signIn } from './signIn'
 import { unlockWith } from './unlockWith'
@@ -94,6 +95,12 @@ async function unlock(password: string, dismissed = onScreen): Promise<void> {
   await unlockWith(password, need, dismissed)
 }
 
+/** Lets a minute pass, after which the newest session counts as one that can have ended. */
+function passMinute(): void {
+  const now = performance.now() + 60_000
+  vi.spyOn(performance, 'now').mockReturnValue(now)
+}
+
 /** Holds back the reply of a path until the returned function gives it. */
 function holdReply(path: string): (reply: unknown) => void {
   let answer = (_: unknown) => {}
@@ -113,6 +120,9 @@ test('a password opens the wallet and a session, and answers what waits for a lo
   expect(session()).toEqual(loggedIn)
   expect(await purchase).toMatchObject({ kind: 'done' })
   expect(await contacts()).toMatchObject({ kind: 'done', data: { userMobile: '+8613800427741' } })
+  // The next wrong password locks the keys of this login.
+  expect(await signIn('harbor-7', 'wrong-lantern-19', onScreen)).toBe('wrongPassword')
+  expect(session()).toEqual({ ...loggedIn, isOpen: false })
 })
 
 test('a code opens the session where the services want one; without it the login fails', async () => {
@@ -203,11 +213,13 @@ test('what the user has started is sent again in the new session, once', async (
   instead.set('/api/fund/buy', () => answers.shift() ?? { code: '1' })
   expect(await post(at('/api/fund/buy'))).toMatchObject({ kind: 'done' })
 
+  passMinute()
   answers.push({ code: '7' })
   const locked = post(at('/api/fund/buy'))
   await unlock('quiet-lantern-19')
   expect(await locked).toMatchObject({ kind: 'done' })
 
+  passMinute()
   answers.push({ code: '7' })
   const given = post(at('/api/fund/buy'))
   await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBeDefined())
@@ -237,6 +249,40 @@ test('a service that refuses every session does not start one login after the ot
   expect(await buy()).toMatchObject({ kind: 'session' })
   await vi.waitFor(() => expect(notice()).toContain('服务拒绝了此请求'))
   expect(asked.filter(path => path === '/api/btsaccount/login')).toHaveLength(2)
+})
+
+test('after a login whose answer was lost, polls bring the next session without asking for a password', async () => {
+  await signIn('harbor-7', 'quiet-lantern-19', onScreen)
+  world.services.office.sessions.end('harbor-7')
+  expect(await contacts()).toMatchObject({ kind: 'session' })
+  instead.set('/api/btsaccount/login', () => Promise.reject(new TypeError('Failed to fetch')))
+  await unlock('quiet-lantern-19')
+  expect(session()).toEqual({ ...loggedIn, hasToken: false })
+
+  instead.clear()
+  await vi.waitFor(async () => {
+    await resumeSession()
+    expect(session()).toEqual(loggedIn)
+  })
+  expect(await contacts()).toMatchObject({ kind: 'done' })
+
+  WalletUnlockActions.lock()
+  SessionStore.hold(undefined)
+  await resumeSession()
+  expect(WalletUnlockStore.getState().need).toBeUndefined()
+})
+
+test('an operation that calls every session ended asks for one password, and then counts as refused', async () => {
+  await signIn('harbor-7', 'quiet-lantern-19', onScreen)
+  instead.set('/api/fund/buy', () => ({ code: '7' }))
+  const buy = () => throughLogin(SecurityFetchUtils.post)(at('/api/fund/buy'))
+  const purchase = buy()
+  await unlock('quiet-lantern-19')
+  expect(await purchase).toMatchObject({ kind: 'session' })
+  await vi.waitFor(() => expect(notice()).toContain('服务拒绝了此请求'))
+  expect(await buy()).toMatchObject({ kind: 'session' })
+  expect(WalletUnlockStore.getState().need).toBeUndefined()
+  expect(session()).toEqual(loggedIn)
 })
 
 test('late replies to a login that something else has ended change nothing', async () => {

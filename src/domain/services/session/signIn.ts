@@ -1,17 +1,16 @@
+import { loggedIn, passwordRefused } from '@domain/accounts/userEvents'
 import { lookUpAccount } from '@domain/transactions/findOnChain'
-import { AccountActions } from '@domain/user/AccountActions'
 import { AccountStore } from '@domain/user/AccountStore'
 import { matchKeys } from '@domain/wallet/keys/accountKeys'
 import { keyring } from '@domain/wallet/keys/keyring'
-import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
 import { endSession, isInWallet } from './endSession'
 import { LoginRefusedError, logIn } from './login'
 import { SessionStore } from './SessionStore'
 
 /**
  * Logs in with the password of an account, or with one of its private keys. After "open" the account is the current one, and
- * its keys are open. Until then nothing changes. Throws a refusal of the services; if their first check has refused, the
- * account is open nevertheless. `dismissed` aborts when the user leaves the screen.
+ * its keys are open. Until then the account stays, and a wrong password locks its keys. Throws a refusal of the services; if
+ * their first check has refused, the account is open nevertheless. `dismissed` aborts when the user leaves the screen.
  */
 export async function signIn(
   name: string,
@@ -20,14 +19,15 @@ export async function signIn(
 ): Promise<'open' | 'wrongPassword' | 'abandoned'> {
   const account = await lookUpAccount(name)
   const keys = account && matchKeys(account, password)
-  if (!keys || keys.size === 0) return 'wrongPassword'
+  if (!keys || keys.size === 0) {
+    passwordRefused()
+    return 'wrongPassword'
+  }
 
   const login = { account: account.name, keys }
   const enter = (token?: string): 'open' => {
-    AccountActions.linkAccount(account.name)
+    loggedIn(login)
     if (token) SessionStore.hold(token)
-    // Also answers the requests that wait for the keys.
-    WalletUnlockActions.change({ login })
     SessionStore.answerLogin(true)
     return 'open'
   }

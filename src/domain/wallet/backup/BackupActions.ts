@@ -1,12 +1,18 @@
 import { altObj, type Dispatch } from '@core/dispatcher'
+import type { WalletId } from '../storage/database'
 import type { PrivateKeyTcomb } from '../storage/records'
 import { HEADER_LENGTH, isBackup } from './splitBackup'
+
+interface BackupSource extends WalletId {
+  /** The wallet's keys when the file was made. */
+  readonly keys: ReadonlyMap<string, PrivateKeyTcomb>
+}
 
 export interface IncomingFile {
   readonly name: string
   readonly contents: Uint8Array<ArrayBuffer>
-  /** The wallet's keys when the file was made. */
-  readonly keys?: ReadonlyMap<string, PrivateKeyTcomb>
+  /** The wallet that the file was made of. Unknown for a file that the user has picked. */
+  readonly source?: BackupSource
 }
 
 export const BackupActions = {

@@ -3,7 +3,7 @@ import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
 import { PrivateKeyStore } from '../keys/PrivateKeyStore'
 import { iDB } from '../storage/database'
-import { openWalletName, WalletDb } from '../WalletDb'
+import { WalletDb } from '../WalletDb'
 import { askBackupWorker } from './askBackupWorker'
 import { BackupActions } from './BackupActions'
 import { backupName } from './backupName'
@@ -11,8 +11,8 @@ import { backupName } from './backupName'
 /** Makes a file of the open wallet and hands it to the store. */
 export async function makeBackup(): Promise<void> {
   const { wallet } = WalletDb.getState()
-  const name = openWalletName()
-  if (!wallet || !name) throw new UserError(text('wallet.missing'))
+  const { chain_id: chainId, wallet_name: name } = iDB
+  if (!wallet || chainId === undefined || !name) throw new UserError(text('wallet.missing'))
   // Before the records are read: a key that is stored after this line may be missing in the file, which then counts as
   // outdated.
   const { keys } = PrivateKeyStore.getState()
@@ -21,5 +21,5 @@ export async function makeBackup(): Promise<void> {
     content: await iDB.backup(),
     address_prefix: ChainConfig.address_prefix,
   })
-  BackupActions.incommingBuffer({ name: backupName(name), contents, keys })
+  BackupActions.incommingBuffer({ name: backupName(name), contents, source: { chainId, wallet: name, keys } })
 }

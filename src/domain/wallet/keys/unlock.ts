@@ -4,6 +4,7 @@ import { altObj } from '@core/dispatcher'
 import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
 import { AccountStore } from '@domain/user/AccountStore'
+import { findClosedWallet } from '../findClosedWallet'
 import { openWalletName, WalletDb } from '../WalletDb'
 import { matchKeys, publicKeysOf } from './accountKeys'
 import { keyring, type OpenKeys, type UnlockNeed } from './keyring'
@@ -19,7 +20,7 @@ import { openCipher } from './passwordScheme'
  * | asking  | the dialog waits for the password               | right password → opening; dismissed, `lock` → locked          |
  * | opening | the dialog has the key, the keyring not yet:    | login done → open; refused → asking;                          |
  * |         | the services check the login                    | dismissed, `lock` → locked                                    |
- * | open    | the keyring has the key, requests get `true`    | `lock`, log-out, another wallet → locked;                     |
+ * | open    | the keyring has the key, requests get `true`    | `lock`, another account or wallet, or none → locked;          |
  * |         |                                                 | 10 min without a request → asking after the dialog, or locked |
  *
  * Requests that end in "locked" get `false`.
@@ -113,8 +114,10 @@ export const WalletUnlockStore = new Store()
  */
 export async function requestUnlock(need: UnlockNeed): Promise<boolean> {
   keyring.postpone()
-  if (!isOnPhone(need)) throw new UserError(text(need === 'wallet' ? 'wallet.none_yet' : 'wallet.no_key'))
-  return WalletUnlockStore.ask(need)
+  if (isOnPhone(need)) return WalletUnlockStore.ask(need)
+  if (need === 'wallet') throw new UserError(text('wallet.none_yet'))
+  const wallet = await findClosedWallet(need)
+  throw new UserError(wallet ? text('wallet.key_elsewhere', { wallet }) : text('wallet.no_key'))
 }
 
 /** Requests keys in the background: joins the open dialog, or opens one. Does not replace a request of the user. */

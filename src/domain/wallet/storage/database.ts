@@ -12,9 +12,13 @@ import {
 
 export type { WalletContent } from './walletDatabase'
 
-interface OpenDatabase {
+/** Identifies a wallet by its chain and its name in the list. */
+export interface WalletId {
   readonly chainId: string
   readonly wallet: string
+}
+
+interface OpenDatabase extends WalletId {
   readonly db: WalletConnection
 }
 

@@ -63,10 +63,13 @@ export async function connect(chainId: string, wallet: string, closings: Closing
   return db
 }
 
-/** Deletes a database. A suspended page can block that; the browser then does it when that page wakes up or closes. */
-export async function deleteWalletDatabase(chainId: string, wallet: string): Promise<void> {
-  const held = new Promise<void>(resolve => setTimeout(resolve, DELETION_TIMEOUT_MS))
-  await Promise.race([deleteDB(databaseName(chainId, wallet)), held])
+/**
+ * Deletes a database. Returns false if a suspended page blocks that: the browser then does it when that page wakes up or
+ * closes.
+ */
+export async function deleteWalletDatabase(chainId: string, wallet: string): Promise<boolean> {
+  const held = new Promise<false>(resolve => setTimeout(resolve, DELETION_TIMEOUT_MS, false))
+  return Promise.race([deleteDB(databaseName(chainId, wallet)).then(() => true), held])
 }
 
 /**
@@ -83,9 +86,18 @@ export async function findUnlisted(chainId: string, listed: readonly string[]): 
 }
 
 async function holdsWallet(chainId: string, wallet: string): Promise<boolean> {
+  return withClosedWallet(chainId, wallet, async db => (await db.count('wallet')) > 0)
+}
+
+/** Opens the database of a wallet that is not open, for one task. */
+export async function withClosedWallet<Result>(
+  chainId: string,
+  wallet: string,
+  task: (db: WalletConnection) => Promise<Result>,
+): Promise<Result> {
   const db = await connect(chainId, wallet)
   try {
-    return (await db.count('wallet')) > 0
+    return await task(db)
   } finally {
     db.close()
   }
@@ -134,13 +146,10 @@ export async function storeNewWallet(
   content: WalletContent,
 ): Promise<() => Promise<void>> {
   /** Untyped, because the records of a backup are stored unchanged. */
-  async function change<Result>(work: (stores: ReturnType<typeof storesOf>) => Promise<Result>): Promise<Result> {
-    const db = await connect(chainId, wallet)
-    try {
-      return await transact(wrap(unwrap(db)).transaction(WALLET_BACKUP_STORES, 'readwrite'), tx => work(storesOf(tx)))
-    } finally {
-      db.close()
-    }
+  function change<Result>(work: (stores: ReturnType<typeof storesOf>) => Promise<Result>): Promise<Result> {
+    return withClosedWallet(chainId, wallet, db =>
+      transact(wrap(unwrap(db)).transaction(WALLET_BACKUP_STORES, 'readwrite'), tx => work(storesOf(tx))),
+    )
   }
 
   const linked = await change(async ({ wallets, keys, accounts }) => {

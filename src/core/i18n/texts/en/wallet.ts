@@ -102,6 +102,7 @@ export const wallet = {
   wallet_selectAccount_ph: 'Select account',
   wallet_selectFile: 'Select wallet file',
   'wallet.account_password': 'Password',
+  'wallet.anyone_can_try': 'Anyone can try passwords for this account.',
   'wallet.backup_invalid': 'Invalid backup file',
   'wallet.backup_parse': 'Error parsing wallet json',
   'wallet.backup_saved': 'Successfully saved file to {url}',
@@ -125,9 +126,14 @@ export const wallet = {
   'wallet.invalid_backup': 'The keys in this backup are damaged, so it cannot be restored',
   'wallet.invalid_key': 'This is not a private key.',
   'wallet.invalid_name': 'Invalid wallet name',
+  'wallet.key_elsewhere':
+    'The key for this is in the wallet {wallet}. To use the password of that wallet, switch to it first.',
+  'wallet.keys_held':
+    'Wallet {name} is deleted, but another open page of this app still holds its keys. Close that page to delete them too.',
   'wallet.keys_imported': 'Successfully imported {count} keys.',
   'wallet.keys_in_use':
     'This chain node says that the next {count} keys of your wallet are in use, which cannot be right. Choose another node, then try again.',
+  'wallet.keys_of': 'This phone now has keys of {accounts}.',
   'wallet.lock_notice': 'lock wallet',
   'wallet.lock_notice2': 'lock wallet 2',
   'wallet.locked': 'wallet locked',
@@ -142,10 +148,15 @@ export const wallet = {
   'wallet.other_chain': 'This wallet was intended for a different block-chain; expecting {expected}, but got {present}',
   'wallet.other_key': 'This is the account’s password, but it does not open the key that is needed here.',
   'wallet.pass_length': 'Use at least {minLength} characters for the password',
+  'wallet.password_checking': 'The chain’s answer was lost. Checking which password holds…',
+  'wallet.password_is_new': 'Your password is changed. The new one holds from now on.',
+  'wallet.password_is_old': 'Your password was not changed. The old one still holds.',
   'wallet.password_of': 'Password of {account}',
   'wallet.password_of_either': 'Password of {account} or of the wallet {wallet}',
   'wallet.password_of_wallet': 'Password of the wallet {wallet}',
   'wallet.password_required': 'password string is required',
+  'wallet.password_unknown':
+    'The chain does not answer, so it is not certain yet which password holds. Keep both, and try the new one first.',
   'wallet.password_use': 'Protects the private keys on this phone',
   'wallet.public_key_prefix': 'Public Key should start with {prefix}',
   'wallet.storage_silent': 'The storage of this phone does not respond. Close the app and open it again.',

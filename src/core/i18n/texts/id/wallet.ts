@@ -102,6 +102,7 @@ export const wallet = {
   wallet_selectAccount_ph: 'Pilih akun',
   wallet_selectFile: 'Pilih berkas dompet',
   'wallet.account_password': 'Kata sandi',
+  'wallet.anyone_can_try': 'Siapa pun dapat mencoba-coba kata sandi akun ini.',
   'wallet.backup_invalid': 'Berkas cadangan tidak valid',
   'wallet.backup_parse': 'Gagal membaca data dompet',
   'wallet.backup_saved': 'Berkas tersimpan di {url}',
@@ -124,9 +125,14 @@ export const wallet = {
   'wallet.invalid_backup': 'Kunci dalam cadangan ini rusak, jadi tidak dapat dipulihkan',
   'wallet.invalid_key': 'Ini bukan kunci privat.',
   'wallet.invalid_name': 'Nama dompet tidak valid',
+  'wallet.key_elsewhere':
+    'Kunci yang diperlukan ada di dompet {wallet}. Untuk memakai kata sandi dompet itu, beralihlah dulu ke dompet tersebut.',
+  'wallet.keys_held':
+    'Dompet {name} telah dihapus, tetapi halaman lain yang masih terbuka masih menyimpan kuncinya. Tutup halaman itu agar kuncinya ikut terhapus.',
   'wallet.keys_imported': '{count} kunci berhasil diimpor.',
   'wallet.keys_in_use':
     'Menurut node ini, {count} kunci berikutnya di dompet Anda sudah dipakai, dan itu tidak mungkin benar. Ganti node, lalu coba lagi.',
+  'wallet.keys_of': 'Ponsel ini sekarang memiliki kunci {accounts}.',
   'wallet.lock_notice': 'Kata sandi telah diubah. Dompet akan dikunci.',
   'wallet.lock_notice2': 'Buka kembali dengan kata sandi baru.',
   'wallet.locked': 'Dompet terkunci',
@@ -141,10 +147,15 @@ export const wallet = {
   'wallet.other_chain': 'Dompet ini untuk blockchain lain: seharusnya {expected}, tetapi terhubung ke {present}',
   'wallet.other_key': 'Ini kata sandi akun, tetapi tidak membuka kunci yang diperlukan di sini.',
   'wallet.pass_length': 'Kata sandi minimal {minLength} karakter',
+  'wallet.password_checking': 'Jawaban dari blockchain tidak diterima. Sedang memeriksa kata sandi mana yang berlaku…',
+  'wallet.password_is_new': 'Kata sandi telah diubah. Mulai sekarang gunakan yang baru.',
+  'wallet.password_is_old': 'Kata sandi tidak berubah. Yang lama masih berlaku.',
   'wallet.password_of': 'Kata sandi {account}',
   'wallet.password_of_either': 'Kata sandi {account} atau dompet {wallet}',
   'wallet.password_of_wallet': 'Kata sandi dompet {wallet}',
   'wallet.password_required': 'Masukkan kata sandi dompet',
+  'wallet.password_unknown':
+    'Blockchain tidak menjawab, jadi belum pasti kata sandi mana yang berlaku. Simpan keduanya, dan coba yang baru dulu.',
   'wallet.password_use': 'Melindungi kunci privat di ponsel ini',
   'wallet.public_key_prefix': 'Kunci publik harus diawali {prefix}',
   'wallet.storage_silent': 'Penyimpanan ponsel tidak merespons. Tutup aplikasi, lalu buka lagi.',

@@ -102,6 +102,7 @@ export const wallet = {
   wallet_selectAccount_ph: 'アカウントを選択',
   wallet_selectFile: 'ウォレットファイルを選択',
   'wallet.account_password': 'パスワード',
+  'wallet.anyone_can_try': 'このアカウントのパスワードは、誰でも何度でも試せます。',
   'wallet.backup_invalid': 'バックアップファイルが無効です',
   'wallet.backup_parse': 'ウォレットのデータを読み取れませんでした',
   'wallet.backup_saved': 'ファイルを保存しました：{url}',
@@ -124,9 +125,14 @@ export const wallet = {
   'wallet.invalid_backup': 'バックアップ内の鍵が壊れているため復元できません',
   'wallet.invalid_key': 'これは秘密鍵ではありません。',
   'wallet.invalid_name': 'ウォレット名が無効です',
+  'wallet.key_elsewhere':
+    '必要な秘密鍵はウォレット {wallet} にあります。そのパスワードを使うには、先にウォレットを切り替えてください。',
+  'wallet.keys_held':
+    'ウォレット {name} を削除しましたが、開いている別のページに秘密鍵が残っています。そのページを閉じると、秘密鍵も削除されます。',
   'wallet.keys_imported': '秘密鍵を {count} 件インポートしました。',
   'wallet.keys_in_use':
     'このノードによると、ウォレットの次の {count} 個の鍵はすべて使用済みですが、正しいとは考えられません。ノードを変更して、もう一度お試しください。',
+  'wallet.keys_of': 'この端末に {accounts} の秘密鍵があります。',
   'wallet.lock_notice': 'パスワードを変更しました。ウォレットをロックします。',
   'wallet.lock_notice2': '新しいパスワードでロックを解除してください。',
   'wallet.locked': 'ウォレットはロックされています',
@@ -142,10 +148,15 @@ export const wallet = {
   'wallet.other_chain': 'このウォレットは別のブロックチェーン用です。必要なのは{expected}、接続先は{present}です',
   'wallet.other_key': 'アカウントのパスワードは正しいですが、ここで必要な鍵は開けません。',
   'wallet.pass_length': 'パスワードは{minLength}文字以上にしてください',
+  'wallet.password_checking': 'ブロックチェーンの応答を受け取れませんでした。どちらのパスワードが有効か確認しています…',
+  'wallet.password_is_new': 'パスワードを変更しました。これからは新しいパスワードをお使いください。',
+  'wallet.password_is_old': 'パスワードは変更されていません。これまでのパスワードが有効です。',
   'wallet.password_of': '{account} のパスワード',
   'wallet.password_of_either': '{account} またはウォレット {wallet} のパスワード',
   'wallet.password_of_wallet': 'ウォレット {wallet} のパスワード',
   'wallet.password_required': 'ウォレットのパスワードを入力してください',
+  'wallet.password_unknown':
+    'ブロックチェーンが応答しないため、どちらのパスワードが有効かまだ分かりません。両方とも保管し、まず新しいほうをお試しください。',
   'wallet.password_use': 'この端末の秘密鍵を保護します',
   'wallet.public_key_prefix': '公開鍵は {prefix} で始まる必要があります',
   'wallet.storage_silent': '端末のストレージが応答しません。アプリを終了して、もう一度開いてください。',

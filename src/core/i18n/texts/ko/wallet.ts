@@ -102,6 +102,7 @@ export const wallet = {
   wallet_selectAccount_ph: '계정 선택',
   wallet_selectFile: '지갑 파일 선택',
   'wallet.account_password': '비밀번호',
+  'wallet.anyone_can_try': '누구나 이 계정의 비밀번호를 시도해 볼 수 있습니다.',
   'wallet.backup_invalid': '백업 파일이 올바르지 않습니다',
   'wallet.backup_parse': '지갑 데이터를 읽을 수 없습니다',
   'wallet.backup_saved': '파일을 저장했습니다: {url}',
@@ -124,9 +125,14 @@ export const wallet = {
   'wallet.invalid_backup': '백업의 키가 손상되어 복원할 수 없습니다',
   'wallet.invalid_key': '개인 키가 아닙니다.',
   'wallet.invalid_name': '지갑 이름이 올바르지 않습니다',
+  'wallet.key_elsewhere':
+    '필요한 개인 키는 지갑 {wallet}에 있습니다. 그 지갑의 비밀번호를 쓰려면 먼저 그 지갑으로 전환하세요.',
+  'wallet.keys_held':
+    '지갑 {name}을(를) 삭제했지만, 열려 있는 다른 페이지가 아직 개인 키를 가지고 있습니다. 그 페이지를 닫으면 키도 삭제됩니다.',
   'wallet.keys_imported': '개인 키 {count}개를 가져왔습니다.',
   'wallet.keys_in_use':
     '현재 노드에 따르면 지갑의 다음 키 {count}개가 모두 사용 중인데, 이는 맞지 않습니다. 노드를 변경한 후 다시 시도해 주세요.',
+  'wallet.keys_of': '이제 이 기기에 {accounts}의 개인 키가 있습니다.',
   'wallet.lock_notice': '비밀번호를 변경했습니다. 지갑이 잠깁니다.',
   'wallet.lock_notice2': '새 비밀번호로 잠금을 해제하세요.',
   'wallet.locked': '지갑이 잠겨 있습니다',
@@ -141,10 +147,15 @@ export const wallet = {
   'wallet.other_chain': '이 지갑은 다른 블록체인용입니다. 필요한 체인은 {expected}, 현재 체인은 {present}입니다',
   'wallet.other_key': '계정 비밀번호는 맞지만, 여기에 필요한 키를 열 수 없습니다.',
   'wallet.pass_length': '비밀번호는 {minLength}자 이상이어야 합니다',
+  'wallet.password_checking': '블록체인의 응답을 받지 못했습니다. 어느 비밀번호가 유효한지 확인하는 중…',
+  'wallet.password_is_new': '비밀번호가 변경되었습니다. 이제부터 새 비밀번호를 사용하세요.',
+  'wallet.password_is_old': '비밀번호가 변경되지 않았습니다. 기존 비밀번호가 계속 유효합니다.',
   'wallet.password_of': '{account}의 비밀번호',
   'wallet.password_of_either': '{account} 또는 지갑 {wallet}의 비밀번호',
   'wallet.password_of_wallet': '지갑 {wallet}의 비밀번호',
   'wallet.password_required': '지갑 비밀번호를 입력해 주세요',
+  'wallet.password_unknown':
+    '블록체인이 응답하지 않아 어느 비밀번호가 유효한지 아직 알 수 없습니다. 둘 다 보관하고, 새 비밀번호부터 시도하세요.',
   'wallet.password_use': '이 휴대폰에 있는 개인 키를 보호합니다',
   'wallet.public_key_prefix': '공개 키는 {prefix}(으)로 시작해야 합니다',
   'wallet.storage_silent': '휴대폰 저장소가 응답하지 않습니다. 앱을 종료한 후 다시 열어 주세요.',

@@ -101,6 +101,7 @@ export const wallet = {
   wallet_selectAccount_ph: 'Chọn tài khoản',
   wallet_selectFile: 'Chọn tệp ví',
   'wallet.account_password': 'Mật khẩu',
+  'wallet.anyone_can_try': 'Bất kỳ ai cũng có thể thử mật khẩu của tài khoản này.',
   'wallet.backup_invalid': 'Tệp sao lưu không hợp lệ',
   'wallet.backup_parse': 'Không thể đọc dữ liệu ví',
   'wallet.backup_saved': 'Đã lưu tệp vào {url}',
@@ -124,9 +125,14 @@ export const wallet = {
   'wallet.invalid_backup': 'Khóa trong bản sao lưu bị hỏng nên không thể khôi phục',
   'wallet.invalid_key': 'Đây không phải khóa riêng.',
   'wallet.invalid_name': 'Tên ví không hợp lệ',
+  'wallet.key_elsewhere':
+    'Khóa cần dùng nằm trong ví {wallet}. Để dùng mật khẩu của ví đó, hãy chuyển sang ví đó trước.',
+  'wallet.keys_held':
+    'Đã xóa ví {name}, nhưng một trang khác đang mở vẫn giữ khóa của ví. Hãy đóng trang đó để xóa cả khóa.',
   'wallet.keys_imported': 'Đã nhập {count} khóa.',
   'wallet.keys_in_use':
     'Nút mạng này báo rằng {count} khóa tiếp theo của ví đã được dùng, điều đó không thể đúng. Hãy đổi nút mạng rồi thử lại.',
+  'wallet.keys_of': 'Điện thoại này hiện có khóa của {accounts}.',
   'wallet.lock_notice': 'Đã đổi mật khẩu. Ví sẽ được khóa.',
   'wallet.lock_notice2': 'Hãy mở khóa bằng mật khẩu mới.',
   'wallet.locked': 'Ví đã khóa',
@@ -142,10 +148,15 @@ export const wallet = {
   'wallet.other_chain': 'Ví này thuộc một blockchain khác: cần {expected}, nhưng đang kết nối {present}',
   'wallet.other_key': 'Đây là mật khẩu của tài khoản, nhưng không mở được khóa cần ở đây.',
   'wallet.pass_length': 'Mật khẩu cần ít nhất {minLength} ký tự',
+  'wallet.password_checking': 'Không nhận được phản hồi của blockchain. Đang kiểm tra mật khẩu nào có hiệu lực…',
+  'wallet.password_is_new': 'Đã đổi mật khẩu. Từ giờ hãy dùng mật khẩu mới.',
+  'wallet.password_is_old': 'Mật khẩu chưa được đổi. Mật khẩu cũ vẫn có hiệu lực.',
   'wallet.password_of': 'Mật khẩu của {account}',
   'wallet.password_of_either': 'Mật khẩu của {account} hoặc của ví {wallet}',
   'wallet.password_of_wallet': 'Mật khẩu của ví {wallet}',
   'wallet.password_required': 'Vui lòng nhập mật khẩu ví',
+  'wallet.password_unknown':
+    'Blockchain không phản hồi nên chưa chắc mật khẩu nào có hiệu lực. Hãy giữ cả hai và thử mật khẩu mới trước.',
   'wallet.password_use': 'Bảo vệ khóa riêng trên điện thoại này',
   'wallet.public_key_prefix': 'Khóa công khai phải bắt đầu bằng {prefix}',
   'wallet.storage_silent': 'Bộ nhớ điện thoại không phản hồi. Hãy đóng ứng dụng rồi mở lại.',

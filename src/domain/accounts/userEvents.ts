@@ -1,0 +1,149 @@
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import type { Answer } from '@chainlib/chain/objects'
+import { queryClient } from '@core/queryClient'
+import { storage } from '@core/storage'
+import { TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
+import { AccountActions } from '@domain/user/AccountActions'
+import { AccountStore } from '@domain/user/AccountStore'
+import { keyring, type OpenKeys } from '@domain/wallet/keys/keyring'
+import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
+import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
+import { openWallet, walletOpened } from '@domain/wallet/openWallet'
+import { iDB } from '@domain/wallet/storage/database'
+import { forgetLink, getMyAccounts, isMyAccount, linkReferenced } from './myAccounts'
+
+/*
+ * Who the user is: what each event does to the current account, its session at the services and the open keys.
+ *
+ * | event                                        | current account                 | session      | keys                |
+ * | -------------------------------------------- | ------------------------------- | ------------ | ------------------- |
+ * | login (`loggedIn`)                           | that of the password            | new          | those of the login  |
+ * | wrong password on the login screen           | stays                           | stays        | locked              |
+ * | (`passwordRefused`)                          |                                 |              |                     |
+ * | log-out, also by closing the code dialog of  | none                            | ended        | locked              |
+ * | a login (`loginOut`)                         |                                 |              |                     |
+ * | login or log-out in another page             | as in that page                 | as there     | locked              |
+ * | another wallet picked or restored, the open  | stays with a login or a key in  | ends with    | locked, but open    |
+ * | one deleted, keys imported (`walletChanged`) | the open wallet, else the       | its account  | after an import     |
+ * |                                              | wallet's account, or none       |              |                     |
+ * | change of password (`passwordChanged`)       | stays, and has a login          | stays        | locked              |
+ * | end of the session (`sessionEnded`)          | stays                           | ended        | locked              |
+ * | ten minutes without a request of the user    | stays                           | stays        | locked              |
+ *
+ * Whatever replaces an account also ends its session, locks all keys and cancels a payment that waits for a confirmation.
+ * A payment that is being sent goes on.
+ */
+
+let user = AccountStore.getState().currentAccount
+AccountStore.listen(({ currentAccount }) => {
+  const previous = user
+  user = currentAccount
+  if (previous !== undefined && previous !== currentAccount) forgetPrevious()
+})
+
+function forgetPrevious(): void {
+  WalletUnlockActions.lock()
+  keyring.forget()
+  // A transaction that was made with `keepsKeys` could still be sent.
+  TransactionConfirmActions.close()
+  queryClient.clear()
+}
+
+// The other page may have picked another wallet.
+storage.follow(['currentAccount'], () => {
+  const { chain_id } = iDB
+  if (chain_id !== undefined) openWallet(chain_id).then(walletOpened).catch(console.error)
+})
+
+export function loggedIn(login: NonNullable<OpenKeys['login']>): void {
+  AccountActions.linkAccount(login.account)
+  // Also answers the requests that wait for the keys.
+  WalletUnlockActions.change({ login })
+}
+
+/** Requests that wait for keys go on waiting: the user may have mistyped. */
+export function passwordRefused(): void {
+  keyring.lock()
+}
+
+/** Logs out and removes all data of the user: open keys, stored records and replies of the services. */
+export function loginOut(): void {
+  const { currentAccount } = AccountStore.getState()
+  if (currentAccount) forgetLink(currentAccount)
+  AccountActions.forgetUser()
+  // The accounts of the wallet's keys stay linked, without being logged in.
+  void linkReferenced()
+}
+
+export function passwordChanged(account: string): void {
+  // Another user may have logged in since.
+  if (account !== AccountStore.getState().currentAccount) return
+  AccountActions.setPasswordAccount(account)
+  WalletUnlockActions.lock()
+}
+
+export function sessionEnded(): void {
+  AccountActions.setToken(undefined)
+  keyring.lock()
+}
+
+/** How long the caller waits for the chain to name the accounts of the wallet's keys. */
+const TIMEOUT_MS = 3000
+
+/** Ends the search for the account of an earlier wallet. */
+let endSearch = () => {}
+
+/**
+ * Settles once the current account belongs to the open wallet or has a login, or after a timeout. `imported`: accounts of
+ * the imported keys, which go before the wallet's others.
+ */
+export function walletChanged(imported: readonly string[] = []): Promise<void> {
+  endSearch()
+  return new Promise(resolve => {
+    let expected = AccountStore.getState().currentAccount
+    const choose = (name: string | undefined) => {
+      expected = name
+      AccountActions.setCurrentAccount(name)
+    }
+    const look = () => {
+      // A login or a log-out has decided otherwise.
+      if (AccountStore.getState().currentAccount !== expected) return endSearch()
+      const found = accountOfWallet(imported)
+      if (found === undefined) return
+      endSearch()
+      if (found !== (expected ?? null)) choose(found ?? undefined)
+    }
+    // The search goes on: a slow node may still name the account.
+    const timer = setTimeout(() => {
+      if (expected !== undefined && isMine(expected) === false) choose(undefined)
+      resolve()
+    }, TIMEOUT_MS)
+    const stopChain = ChainStore.subscribe(look)
+    const stopAccounts = AccountStore.listen(look)
+    endSearch = () => {
+      clearTimeout(timer)
+      stopChain()
+      stopAccounts()
+      endSearch = () => {}
+      resolve()
+    }
+    look()
+  })
+}
+
+/** Returns the account to work with while this wallet is open, null if there is none; undefined until that is known. */
+function accountOfWallet(imported: readonly string[]): Answer<string> {
+  const { currentAccount, passwordAccount } = AccountStore.getState()
+  if (currentAccount !== undefined) {
+    const stays = currentAccount === passwordAccount || isMine(currentAccount)
+    if (stays !== false) return stays && currentAccount
+  }
+  const found = [...imported, ...getMyAccounts()].find(isMine)
+  return found ?? (PrivateKeyStore.getState().keys.size === 0 ? null : undefined)
+}
+
+/** Whether the user has keys of the account; undefined while that is not known yet. */
+function isMine(name: string): boolean | undefined {
+  const account = ChainStore.getAccount(name)
+  return account !== null && isMyAccount(account)
+}
