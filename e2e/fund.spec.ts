@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
@@ -276,6 +276,29 @@ test('a refused redemption says why, and the button is free again', async ({ pag
   await page.getByRole('alertdialog').getByRole('button', { name: 'Confirm' }).click()
   await expect(page.getByText('Not today')).toHaveCount(1)
   await expect(redeem).toBeEnabled()
+})
+
+test('a notice covers neither the title of a page nor a dialog that fills the screen', async ({ page, world }) => {
+  await page.setViewportSize({ width: 320, height: 400 })
+  await openFund(page)
+  await page.goto('/#/home/novice/miningOrder')
+  await world.control('endpoint.disturb', { path: 'fund/sell', do: 'answer', body: { code: '2', msg: 'Not today' } })
+  await page.getByRole('button', { name: 'Redeem', exact: true }).click()
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Confirm' }).click()
+  const notice = page.getByText('Not today')
+  // Polls, because notices and dialogs move while they arrive.
+  const expectAbove = (upper: Locator, lower: Locator) =>
+    expect
+      .poll(async () => {
+        const [above, below] = [await upper.boundingBox(), await lower.boundingBox()]
+        return above && below && above.y + above.height <= below.y
+      })
+      .toBe(true)
+  await expectAbove(page.getByRole('heading', { name: 'My orders' }), notice)
+
+  await page.getByRole('link').first().click()
+  await page.getByRole('button', { name: 'Deposit' }).click()
+  await expectAbove(notice, dialog(page).getByRole('heading'))
 })
 
 test('each kind of earnings has its list', async ({ page }) => {

@@ -9,6 +9,7 @@ import { addressRefusal } from '@domain/paying/addressRefusal'
 import { useAmount } from '@domain/paying/useAmount'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { useFinalWrite } from '@domain/services/requests/useFinalWrite'
+import { Digits } from '@ui/Digits'
 import { AlertDialog } from '@ui/dialogs/AlertDialog'
 import { Form } from '@ui/fields/Form'
 import { Submit } from '@ui/fields/Submit'
@@ -61,7 +62,9 @@ export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
   const feeRow = fee && (
     <div className="row">
       <dt>{text('webapp.account.flash.handlingFee')}</dt>
-      <dd className="amount">{fee}</dd>
+      <dd className="amount">
+        <Digits>{fee}</Digits>
+      </dd>
     </div>
   )
 

@@ -15,8 +15,8 @@ interface PagedRecordListProps<Row> {
   query(page: number): Query
   /** Returns an `<li>`, or null to hide the record. */
   row(record: Row): ReactNode
-  /** Without it an empty list shows nothing. */
-  emptyText?: string
+  /** Says that there are none. Default: a general line; null: an empty list shows nothing. */
+  emptyText?: string | null
 }
 
 /** A ledger of the services, ten records at a time. */
@@ -32,11 +32,7 @@ export function PagedRecordList<Row>({ endpoint, query, row, emptyText }: PagedR
           ))}
         </ul>
       )}
-      {total === 0 && emptyText && (
-        <Empty>
-          <p>{emptyText}</p>
-        </Empty>
-      )}
+      {total === 0 && emptyText !== null && <Empty>{emptyText}</Empty>}
       {failed && <LoadAgain onRetry={loadMore} />}
       {loading && !records && <RowsLoading />}
       {hasMore && !failed && (

@@ -6,8 +6,8 @@ import { RowsLoading } from './RowsLoading'
 
 interface ServiceListProps<Entry> {
   read: ServiceRead<readonly Entry[]>
-  /** Says that there is nothing. Without it, only a picture does. */
-  emptyText?: string
+  /** Says that there are none. Default: a general line; null: an empty list shows nothing. */
+  emptyText?: string | null
   /** Returns an entry as an `<li>`. */
   children(entry: Entry): ReactNode
 }
@@ -20,6 +20,6 @@ export function ServiceList<Entry>({
 }: ServiceListProps<Entry>) {
   if (loading) return <RowsLoading />
   if (outcome && !data) return <LoadAgain onRetry={reload} />
-  if (!data?.length) return <Empty>{emptyText ? <p>{emptyText}</p> : ''}</Empty>
+  if (!data?.length) return emptyText === null ? null : <Empty>{emptyText}</Empty>
   return <ul>{data.map(children)}</ul>
 }

@@ -4,6 +4,7 @@ import { ButtonLink } from '@ui/ButtonLink'
 import { ButtonText } from '@ui/ButtonText'
 import { CopyButton } from '@ui/CopyButton'
 import { copyWithNotice } from '@ui/copyWithNotice'
+import { Digits } from '@ui/Digits'
 import { Field } from '@ui/fields/Field'
 import { LongField } from '@ui/fields/LongField'
 import { Head } from '@ui/Head'
@@ -33,7 +34,10 @@ export default function InviteToRebate({ account: btsAccount }: { account: strin
         <div>
           <h2>{text('webapp.account.invite.banner1')}</h2>
           <p>
-            {text('webapp.account.invite.banner2')} <strong className="amount">{teamNum}</strong>
+            {text('webapp.account.invite.banner2')}{' '}
+            <strong className="amount">
+              <Digits>{teamNum}</Digits>
+            </strong>
           </p>
         </div>
         <TilePicture rows={['4', '33', '222']} />

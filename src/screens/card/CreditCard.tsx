@@ -35,7 +35,10 @@ export default function CreditCard({ account }: { account: string }) {
   const reasonOf = ({ outcome }: ServiceRead<unknown>) =>
     (outcome?.kind === 'declined' && outcome.msg) || text('webapp.account.creditVerify.loadError')
   const failure = (read: ServiceRead<unknown>) => <LoadAgain onRetry={read.reload}>{reasonOf(read)}</LoadAgain>
-  if (application.loading) return <Loading />
+  if (application.loading) {
+    const hasCard = remembered.lastDigits !== undefined
+    return hasCard ? <CardStage {...{ account, remembered }} state="loading" card={undefined} /> : <Loading />
+  }
   if (application.data === undefined) return failure(application)
   const state = cardState(application.data, card)
   if (state === 'unknown')

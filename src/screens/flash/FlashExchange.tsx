@@ -7,6 +7,8 @@ import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { useIsSending } from '@domain/transactions/useIsSending'
 import { WalletUnlockStore } from '@domain/wallet/keys/unlock'
 import { Button } from '@ui/Button'
+import { Digits } from '@ui/Digits'
+import { Empty } from '@ui/Empty'
 import { Select } from '@ui/fields/Select'
 import { Head } from '@ui/Head'
 import { LoadAgain } from '@ui/LoadAgain'
@@ -85,6 +87,7 @@ export default function FlashExchange() {
       <h2 className={`heading ${styles['heading']}`}>{text('webapp.account.flash.flashWallet')}</h2>
       {balances.loading && <SkeletonRows rows={3} />}
       {!balances.loading && !balances.data && <LoadAgain onRetry={balances.reload} />}
+      {balances.data?.length === 0 && <Empty />}
       <ul>
         {balances.data?.map(row => (
           <BalanceRow key={row.assetSymbol} row={row} />
@@ -96,7 +99,8 @@ export default function FlashExchange() {
 }
 
 function Rate({ option, symbol }: { option: SwapPayOption; symbol: string }) {
-  return `100 ${replaceName(option.payAsset).name} = ${new Big(option.swapRate).times(100).toFixed()} ${replaceName(symbol).name}`
+  const gained = new Big(option.swapRate).times(100).toFixed()
+  return <Digits>{`100 ${replaceName(option.payAsset).name} = ${gained} ${replaceName(symbol).name}`}</Digits>
 }
 
 const BalanceRow = memo(function BalanceRow({ row }: { row: FlashBalance }) {
@@ -113,7 +117,7 @@ const BalanceRow = memo(function BalanceRow({ row }: { row: FlashBalance }) {
       <CoinIcon symbol={symbol} />
       <div className="holding">
         <p className="name">
-          {replaceName(symbol).name} <span className="label">{text('webapp.account.flash.amounts')}</span>
+          {replaceName(symbol).name} <span className="label">{text('account.qty')}</span>
         </p>
         <ServiceAmount amount={plainSum(balance, lockBalance)} />
       </div>

@@ -42,7 +42,10 @@ export default function FlashWithdrawModal() {
       least={withdrawLimit ?? 0}
       fee={withdrawFree === null ? undefined : percentText(withdrawFree)}
       explanation={
-        <SafeHtml html={markup('webapp.account.flash.explanation2', { amountLimit: plainNumber(withdrawLimit) })} />
+        <SafeHtml
+          hasAmounts
+          html={markup('webapp.account.flash.explanation2', { amountLimit: plainNumber(withdrawLimit) })}
+        />
       }
       wallet="/account/flashExchange"
       restMs={3000}

@@ -41,6 +41,7 @@ export default function FinalRecords({ account: btsAccount }: { account: string 
       {account && (
         <PagedRecordList
           endpoint={movements}
+          emptyText={null}
           query={pageNum => ({ btsAccount, fundAccountId: account.id, pageNum, pageSize: PAGE_SIZE })}
           row={({ transDate, balance, assetName, transTypeText }) => (
             <RecordRow

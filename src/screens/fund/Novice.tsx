@@ -58,14 +58,16 @@ export default function Novice({ account: btsAccount }: { account: string }) {
         ) : (
           <LoadAgain onRetry={reload} />
         )}
-        {locked.map(
-          ({ symbol, balance }) =>
-            balance !== 0 && (
-              <p key={symbol} className={styles['locked']}>
-                <ServiceAmount amount={balance} asset={symbol} />
-              </p>
-            ),
-        )}
+        <div className={styles['locked']}>
+          {locked.map(
+            ({ symbol, balance }) =>
+              balance !== 0 && (
+                <p key={symbol}>
+                  <ServiceAmount amount={balance} asset={symbol} />
+                </p>
+              ),
+          )}
+        </div>
       </div>
       <div className="actions even">
         <Button look="primary" disabled={!data && !loading} busy={isSending} onClick={() => open('deposit')}>

@@ -51,7 +51,7 @@ export default function GameWallet() {
             <CoinIcon symbol={wallet.assetSymbol} />
             <div className="holding">
               <p className="name">
-                {name} <span className="label">{text('webapp.account.flash.jin_e')}</span>
+                {name} <span className="label">{text('account.qty')}</span>
               </p>
               <ServiceAmount amount={wallet.balance} />
             </div>

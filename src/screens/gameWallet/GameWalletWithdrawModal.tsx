@@ -43,7 +43,10 @@ export default function GameWalletWithdrawModal() {
       least={withdrawMinAmount ?? 0}
       fee={fee && gateFeeType !== 1 ? `${fee} RMC` : fee}
       explanation={
-        <SafeHtml html={markup('webapp.gameWallet.explanation2', { amountLimit: plainNumber(withdrawMinAmount) })} />
+        <SafeHtml
+          hasAmounts
+          html={markup('webapp.gameWallet.explanation2', { amountLimit: plainNumber(withdrawMinAmount) })}
+        />
       }
       wallet="/account/walletGame"
     />

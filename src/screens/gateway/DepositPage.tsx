@@ -63,7 +63,7 @@ function Deposit({ pair, account }: { pair: GatewayTradePair; account: string })
         <p>{text('webapp.wallet.detail6', { coinType })}</p>
         <p>{text('webapp.wallet.detail7')}</p>
         {rechargeMinAmount !== null && (
-          <SafeHtml html={markup('webapp.wallet.detail8', { rechargeMinAmount, coinType })} />
+          <SafeHtml hasAmounts html={markup('webapp.wallet.detail8', { rechargeMinAmount, coinType })} />
         )}
         <p>{text('webapp.wallet.detail9')}</p>
       </div>

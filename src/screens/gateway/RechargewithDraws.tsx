@@ -4,7 +4,6 @@ import { type ServiceRead, useServiceRead } from '@domain/services/requests/useS
 import { LoadAgain } from '@ui/LoadAgain'
 import { RecordTable } from '@ui/RecordTable'
 import { Screen } from '@ui/Screen'
-import { SkeletonRows } from '@ui/SkeletonRows'
 import { SwipeTabs } from '@ui/SwipeTabs'
 import { useState } from 'react'
 import * as v from 'valibot'
@@ -47,12 +46,12 @@ export default function RechargewithDraws({ account }: { account: string }) {
 
 function Records({ read: { data, loading, reload } }: { read: ServiceRead<readonly GatewayRecord[]> }) {
   const text = useText()
-  if (loading) return <SkeletonRows />
-  if (!data) return <LoadAgain onRetry={reload} />
+  if (!data && !loading) return <LoadAgain onRetry={reload} />
   return (
     <RecordTable
       heads={[text('webapp.wallet.amount'), text('webapp.wallet.status'), text('webapp.wallet.createTime')]}
-      rows={data.map(({ amount, coinType, status, createDate }) => [`${amount}\u00a0${coinType}`, status, createDate])}
+      rows={data?.map(({ amount, coinType, status, createDate }) => [`${amount}\u00a0${coinType}`, status, createDate])}
+      isAmount={column => column === 0}
     />
   )
 }

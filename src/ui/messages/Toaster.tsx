@@ -19,7 +19,10 @@ interface Box extends Notification {
 
 let lastId = 0
 
-/** Shows every message raised while it is mounted: notices from above, the word of `openMessage` near the thumb. */
+/**
+ * Shows every message raised while it is mounted: notices where it stands, which is below the bar, or above the topmost dialog;
+ * the word of `openMessage` near the thumb.
+ */
 export function Toaster() {
   const text = useText()
   const later = useTimeout()
@@ -56,7 +59,7 @@ export function Toaster() {
 
   return (
     <>
-      <div ref={setPageRegion} aria-live="polite" />
+      <div ref={setPageRegion} className={styles['page-region']} aria-live="polite" />
       {region &&
         createPortal(
           <>

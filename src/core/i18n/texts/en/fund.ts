@@ -19,7 +19,7 @@ export const fund = {
   'webapp.home.newComer.fundDeposit2': 'The least is {least}',
   'webapp.home.newComer.fundDeposit3': 'Enter the amount to deposit',
   'webapp.home.newComer.fundDeposit4': 'Enter a valid withdrawal address',
-  'webapp.home.newComer.fundDeposit5': 'Enter a valid quantity',
+  'webapp.home.newComer.fundDeposit5': 'Enter a valid amount',
   'webapp.home.newComer.fundDeposit6': 'Enter a whole number',
   'webapp.home.newComer.investAccount': 'Account',
   'webapp.home.newComer.investAmount': 'Amount',

@@ -51,7 +51,6 @@ export const trade = {
   'exchange.sma_volume': 'Average volume',
   'exchange.total': 'You pay',
   'exchange.trendline': 'Trend line',
-  'exchange.turnover': 'Total',
   'exchange.volume': 'Vol',
   'exchange.zoom': 'Visible period',
   'exchange.zoom_all': 'All',

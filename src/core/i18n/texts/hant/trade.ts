@@ -51,7 +51,6 @@ export const trade = {
   'exchange.sma_volume': '成交量均線',
   'exchange.total': '支付',
   'exchange.trendline': '趨勢線',
-  'exchange.turnover': '金額',
   'exchange.volume': '量',
   'exchange.zoom': '顯示範圍',
   'exchange.zoom_all': '全部',

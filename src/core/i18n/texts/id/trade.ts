@@ -51,7 +51,6 @@ export const trade = {
   'exchange.sma_volume': 'Rata-rata volume',
   'exchange.total': 'Anda bayar',
   'exchange.trendline': 'Garis tren',
-  'exchange.turnover': 'Total',
   'exchange.volume': 'Vol',
   'exchange.zoom': 'Rentang tampilan',
   'exchange.zoom_all': 'Semua',

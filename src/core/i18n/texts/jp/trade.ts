@@ -51,7 +51,6 @@ export const trade = {
   'exchange.sma_volume': '出来高の移動平均線',
   'exchange.total': '支払い',
   'exchange.trendline': 'トレンドライン',
-  'exchange.turnover': '金額',
   'exchange.volume': '量',
   'exchange.zoom': '表示期間',
   'exchange.zoom_all': '全期間',

@@ -51,7 +51,6 @@ export const trade = {
   'exchange.sma_volume': '거래량 이동평균선',
   'exchange.total': '지불 수량',
   'exchange.trendline': '추세선',
-  'exchange.turnover': '총액',
   'exchange.volume': '량',
   'exchange.zoom': '표시 기간',
   'exchange.zoom_all': '전체',

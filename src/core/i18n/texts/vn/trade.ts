@@ -51,7 +51,6 @@ export const trade = {
   'exchange.sma_volume': 'Khối lượng trung bình',
   'exchange.total': 'Bạn trả',
   'exchange.trendline': 'Đường xu hướng',
-  'exchange.turnover': 'Tổng tiền',
   'exchange.volume': 'KL',
   'exchange.zoom': 'Khoảng hiển thị',
   'exchange.zoom_all': 'Tất cả',

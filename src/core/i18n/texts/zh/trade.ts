@@ -49,7 +49,6 @@ export const trade = {
   'exchange.sma_volume': '成交量均线',
   'exchange.total': '支付',
   'exchange.trendline': '趋势线',
-  'exchange.turnover': '金额',
   'exchange.volume': '量',
   'exchange.zoom': '显示范围',
   'exchange.zoom_all': '全部',
