@@ -5,6 +5,7 @@ import { LoadingMark } from '@ui/LoadingMark'
 import { notifyError } from '@ui/messages/notifyError'
 import { useSwipe } from '@ui/useSwipe'
 import { useTask } from '@ui/useTask'
+import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { type ReactNode, useState } from 'react'
 import styles from './OpenOrderRow.module.css'
 import { cancelLimitOrder } from './orders'
@@ -28,7 +29,8 @@ interface OpenOrderRowProps {
 export function OpenOrderRow({ order, market, figures, labelEnd = '', swipe = false }: OpenOrderRowProps) {
   const text = useText()
   const [travel, setTravel] = useState(0)
-  const cancelling = useTask(() => cancelLimitOrder(order.seller, order.id).catch(notifyError))
+  const unmountSignal = useUnmountSignal()
+  const cancelling = useTask(() => cancelLimitOrder(order.seller, order.id, unmountSignal()).catch(notifyError))
   const drag = useSwipe({
     leftOnly: true,
     onMove(travel) {

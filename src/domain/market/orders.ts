@@ -4,7 +4,7 @@ import type { Asset } from '@domain/money/Asset'
 import { inFiveYears, type LimitOrderCreate } from '@domain/money/orders/LimitOrderCreate'
 import { chooseFeeAsset } from '@domain/transactions/chooseFeeAsset'
 import { findAccount } from '@domain/transactions/findOnChain'
-import { FinalRefusal, type NewOperation, type Outcome } from '@domain/transactions/operations'
+import { FinalRefusal, type Leaving, type NewOperation, type Outcome } from '@domain/transactions/operations'
 import { type SendOptions, sendOperations } from '@domain/transactions/sendOperations'
 import { openOrderText, orderText } from './orderText'
 import { text } from './placing/text'
@@ -41,10 +41,11 @@ export async function createPredictionShort(
   return sendOperations([borrowing, placing(order)], { ...checks, notice: await placedText(order) })
 }
 
-export async function cancelLimitOrder(accountID: string, orderID: string): Promise<Outcome> {
+export async function cancelLimitOrder(accountID: string, orderID: string, signal?: Leaving): Promise<Outcome> {
   const order = await openOrderText(orderID)
   const fee = { amount: 0, asset_id: defaultFeeAsset[0] }
   return sendOperations([['limit_order_cancel', { fee, fee_paying_account: accountID, order: orderID }]], {
+    signal,
     appendParams: order ? { type: 'summary', text: text('transaction.cancel_order', { order }) } : undefined,
     notice: text('transaction.order_cancelled'),
     beforeSending: async () => {

@@ -15,7 +15,6 @@ import { Select } from '@ui/fields/Select'
 import { Banner } from '@ui/messages/Banner'
 import { openMessage } from '@ui/messages/openMessage'
 import { TextLoading } from '@ui/TextLoading'
-import { useTask } from '@ui/useTask'
 import { type ReactNode, useId, useState } from 'react'
 import { Link, useNavigate } from 'react-router'
 import styles from './PurchaseForm.module.css'
@@ -53,7 +52,7 @@ export function PurchaseForm(props: PurchaseFormProps) {
   const [isRead, setRead] = useState(false)
   const amount = useAmount({ rules: purchaseRules() })
   const purchase = useServiceWrite(endpoint, { restMs: ANSWER_MS })
-  const buying = useTask(async () => {
+  const buy = async () => {
     if (!isRead) return openMessage(text('webapp.home.newComer.tips2'))
     const paid = amount.check()
     if (paid === undefined) return
@@ -61,11 +60,10 @@ export function PurchaseForm(props: PurchaseFormProps) {
     if (outcome.kind !== 'done') return
     const answer = outcome.msg || text('webapp.home.newComer.buySuccess')
     openMessage(`${answer}\n${coinAmount(paid, asset ?? '')}`, ANSWER_MS)
-  })
-  const busy = purchase.busy || buying.busy
+  }
   const nameOf = (symbol: string) => replaceName(symbol).name
   return (
-    <Form busy={busy} className="" onSubmit={buying.run}>
+    <Form busy={purchase.busy} className="" onSubmit={buy}>
       <dl>
         <div className="row">
           <dt>{payerLabel}</dt>
@@ -129,7 +127,7 @@ export function PurchaseForm(props: PurchaseFormProps) {
         )}
         <div className="actions">
           <Button onClick={() => navigate(-1)}>{text('zorbFunds.cancel')}</Button>
-          <Button type="submit" look="primary" busy={busy} disabled={!payer.data}>
+          <Button type="submit" look="primary" busy={purchase.busy} disabled={!payer.data}>
             {text('zorbFunds.submit')}
           </Button>
         </div>

@@ -7,6 +7,7 @@ import { refetchReads } from '@domain/services/requests/refetchReads'
 import { findAsset } from '@domain/transactions/findOnChain'
 import type { AppendParams } from '@domain/transactions/operations'
 import { sendTransfer } from '@domain/transactions/sendTransfer'
+import { useIsSending } from '@domain/transactions/useIsSending'
 import { AccountStore } from '@domain/user/AccountStore'
 import { text } from './text'
 import { type MoneyEntry, type MoneyOptions, useMoneyEntry } from './useMoneyEntry'
@@ -39,6 +40,7 @@ export function useDeposit({
     balance,
     precision: useAsset(asset)?.precision,
     missing,
+    busy: useIsSending(),
     async submit(amount, opening, close) {
       const { currentAccount = '' } = AccountStore.getState()
       const { id, precision } = await findAsset(asset ?? '')

@@ -35,6 +35,7 @@ export function useWithdrawal({
   const entry = useMoneyEntry(options, {
     balance,
     missing: text('webapp.home.newComer.fundDeposit5'),
+    busy: withdrawal.busy,
     async submit(amount, _, close) {
       const isWhole = balance !== undefined && new Big(balance).eq(amount)
       const outcome = await withdrawal.send({ ...params(isWhole ? balance : amount), token: 'token' })
@@ -43,5 +44,5 @@ export function useWithdrawal({
       NotificationActions.success({ message: success, detail: coinAmount(amount, asset) })
     },
   })
-  return { ...entry, busy: entry.busy || withdrawal.busy, busyLabel: text('zorbFunds.submitting') }
+  return { ...entry, busyLabel: text('zorbFunds.submitting') }
 }

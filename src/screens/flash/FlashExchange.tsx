@@ -5,6 +5,7 @@ import { replaceName } from '@domain/money/assetName'
 import { plainSum } from '@domain/money/plainNumber'
 import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
+import { useIsSending } from '@domain/transactions/useIsSending'
 import { WalletUnlockStore } from '@domain/wallet/keys/unlock'
 import { Button } from '@ui/Button'
 import { Digits } from '@ui/Digits'
@@ -32,6 +33,7 @@ export default function FlashExchange() {
   const navigate = useNavigate()
   const [symbol, setSymbol] = useState(ZDV)
   const [isSwapping, setSwapping] = useState(false)
+  const isSending = useIsSending()
   const isLocked = useStore(WalletUnlockStore, () => WalletUnlockStore.locked)
   const every = isLocked ? undefined : 3000
   const { data: assets = [] } = useServiceRead(allSwapAssets, {}, { every })
@@ -74,7 +76,7 @@ export default function FlashExchange() {
         </div>
         <p className={styles['last']}>{text('webapp.account.flash.flashActivity')}</p>
         <div className={`actions ${styles['actions']}`}>
-          <Button look="primary" disabled={!option} onClick={() => setSwapping(true)}>
+          <Button look="primary" disabled={!option} busy={isSending} onClick={() => setSwapping(true)}>
             {text('webapp.account.flash.flashExchange')}
           </Button>
           <Button onClick={() => navigate('/account/flash-financial-record')}>

@@ -17,6 +17,7 @@ import { Submit } from '@ui/fields/Submit'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
+import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { useState } from 'react'
 
 /** The keys of the old password are locked this long after the confirm dialog has opened. */
@@ -26,7 +27,7 @@ function lock() {
   WalletUnlockActions.lock()
 }
 
-async function giveNewKeys(name: string, password: string): Promise<void> {
+async function giveNewKeys(name: string, password: string, signal: AbortSignal): Promise<void> {
   try {
     const account = await findAccount(name)
     const summary = text('wallet.new_password_for', { account: name })
@@ -36,6 +37,7 @@ async function giveNewKeys(name: string, password: string): Promise<void> {
       findsResult: true,
       appendParams: { type: 'summary', text: summary },
       notice: summary,
+      signal,
     })
     if (outcome === 'cancelled') return
     if (outcome === 'unconfirmed') await findOut(account, password)
@@ -64,12 +66,13 @@ export default function ChangePassword({ account }: { account: string }) {
   const [typed, setTyped] = useState(noPassword)
   const [isRefused, setRefused] = useState(false)
   const [isProving, setProving] = useState(false)
+  const unmountSignal = useUnmountSignal()
   const changing = useTask(giveNewKeys)
 
   if (isProving) {
     const change = () => {
       setProving(false)
-      changing.run(account, typed.password)
+      changing.run(account, typed.password, unmountSignal())
     }
     return (
       <Screen>

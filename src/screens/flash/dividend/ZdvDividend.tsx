@@ -1,5 +1,6 @@
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { ReadAgain } from '@domain/services/requests/ReadAgain'
+import { useIsSending } from '@domain/transactions/useIsSending'
 import { Button } from '@ui/Button'
 import { ButtonLink } from '@ui/ButtonLink'
 import { GrowthPicture } from '@ui/GrowthPicture'
@@ -19,6 +20,7 @@ export default function ZdvDividend({ account }: { account: string }) {
   const text = useText()
   const { data, loading, outcome, reload } = useFlashBalances(account)
   const wallet = data?.[0]
+  const isSending = useIsSending()
   const [dialog, setDialog] = useState<'deposit' | 'withdrawal'>()
   const open = (name: typeof dialog) => {
     if (data && !wallet) openMessage(text('webapp.home.newComer.nothing2'))
@@ -54,7 +56,9 @@ export default function ZdvDividend({ account }: { account: string }) {
       </div>
       <div className={styles['ways']}>
         <div className="actions even">
-          <Button onClick={() => open('deposit')}>{text('webapp.zdvDividend.deposit')}</Button>
+          <Button busy={isSending} onClick={() => open('deposit')}>
+            {text('webapp.zdvDividend.deposit')}
+          </Button>
           <Button onClick={() => open('withdrawal')}>{text('webapp.zdvDividend.withdraw')}</Button>
         </div>
         <ButtonLink wide look="primary" to="/account/buyDividend">
