@@ -1,4 +1,5 @@
 import { listParts } from '@core/i18n/format'
+import { withinBalance } from '@domain/money/amountRules'
 import { coinAmount } from '@domain/money/amountText'
 import { replaceName } from '@domain/money/assetName'
 import { AmountField } from '@domain/paying/AmountField'
@@ -31,6 +32,8 @@ interface PurchaseFormProps {
   assets: readonly string[]
   asset: string | undefined
   onAsset(symbol: string): void
+  /** Of `asset` in the paying wallet. */
+  balance: number | null | undefined
   /** Stands in the empty field: the balance. */
   placeholder: string | undefined
   /** Titles and addresses of what the user must have read. */
@@ -45,19 +48,23 @@ const ANSWER_MS = 3000
 
 /** Buys a product of the maker for an amount in hundreds. */
 export function PurchaseForm(props: PurchaseFormProps) {
-  const { payer, payerLabel, terms, assets, asset, onAsset, placeholder, links, endpoint, params } = props
+  const { payer, payerLabel, terms, assets, asset, onAsset, balance, placeholder, links, endpoint, params } = props
   const text = useText()
   const navigate = useNavigate()
   const id = useId()
   const [isRead, setRead] = useState(false)
-  const amount = useAmount({ rules: purchaseRules() })
+  const amount = useAmount({
+    balance,
+    rules: purchaseRules(),
+    remarks: [withinBalance(text('zorbFunds.depositFirst'))],
+  })
   const purchase = useServiceWrite(endpoint, { restMs: ANSWER_MS })
   const buy = async () => {
     if (!isRead) return openMessage(text('webapp.home.newComer.tips2'))
     const paid = amount.check()
     if (paid === undefined) return
     const outcome = await purchase.send({ ...params(paid), token: 'token' })
-    if (outcome.kind !== 'done') return
+    if (outcome.kind !== 'done') return amount.reopen()
     const answer = outcome.msg || text('webapp.home.newComer.buySuccess')
     openMessage(`${answer}\n${coinAmount(paid, asset ?? '')}`, ANSWER_MS)
   }

@@ -19,6 +19,7 @@ export interface MoneyOptions {
   readonly spelling?: AmountChecks['spelling']
   /** Checked in order, after "above 0". */
   readonly rules?: AmountChecks['rules']
+  readonly remarks?: AmountChecks['remarks']
 }
 
 /** State of one form. Call the hooks that return it in the parent of the `Dialog`: a closed dialog unmounts its content. */
@@ -47,10 +48,10 @@ interface Sending {
 
 /** What paying in and taking out have in common: the amount, its checks, and sending it once. */
 export function useMoneyEntry(
-  { open, onClose, closed, spelling, rules }: MoneyOptions,
+  { open, onClose, closed, spelling, rules, remarks }: MoneyOptions,
   { balance, precision, missing, busy, submit }: Sending,
 ): MoneyEntry {
-  const amount = useAmount({ precision, balance, spelling, rules: productRules({ closed, missing, rules }) })
+  const amount = useAmount({ precision, balance, spelling, rules: productRules({ closed, missing, rules }), remarks })
   const openingSignal = useUnmountSignal(open)
   const sending = useTask(async () => {
     const paid = amount.check()

@@ -34,6 +34,7 @@ function Purchase({ product, btsAccount }: { product: FundProduct; btsAccount: s
   const assets = payableAssets(product, account, asset)
   // Set as a choice, so that it stays when a purchase has spent all of it.
   if (!asset && account && assets[0]) choose(assets[0])
+  const balance = account && payableBalance(account, asset)
   const minimum = minimumOf(product, account, asset)
   const { period, term } = settleType(product.settleType)
   return (
@@ -52,8 +53,9 @@ function Purchase({ product, btsAccount }: { product: FundProduct; btsAccount: s
         assets={assets}
         asset={asset}
         onAsset={choose}
+        balance={balance}
         placeholder={
-          account && text('webapp.home.newComer.balance', { balance: plainNumber(payableBalance(account, asset)) })
+          balance === undefined ? undefined : text('webapp.home.newComer.balance', { balance: plainNumber(balance) })
         }
         links={[
           { label: text('webapp.home.newComer.fundsAgreement'), to: '/riskTip' },

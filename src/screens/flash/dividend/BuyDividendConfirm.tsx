@@ -45,6 +45,7 @@ function Purchase({ product, accountName }: { product: DividendProduct; accountN
         assets={['ZDV']}
         asset="ZDV"
         onAsset={() => {}}
+        balance={wallet?.balance}
         placeholder={wallet && plainNumber(wallet.balance)}
         links={[
           { label: text('webapp.zdvDividend.fundsAgreement'), to: '/account/zdvRiskTip' },

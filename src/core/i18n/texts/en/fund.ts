@@ -67,6 +67,7 @@ export const fund = {
   'zorbFunds.balanceLeft': 'Balance',
   'zorbFunds.cancel': 'Cancel',
   'zorbFunds.coinAcount': 'Wallet account',
+  'zorbFunds.depositFirst': 'More than your balance here. Make a deposit first.',
   'zorbFunds.documentTitle': '{title}',
   'zorbFunds.from': 'From',
   'zorbFunds.redemptionOnTime': 'At the end',

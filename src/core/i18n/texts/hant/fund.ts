@@ -67,6 +67,7 @@ export const fund = {
   'zorbFunds.balanceLeft': '餘額',
   'zorbFunds.cancel': '取消',
   'zorbFunds.coinAcount': '錢包帳戶',
+  'zorbFunds.depositFirst': '超出這裡的餘額，請先充值',
   'zorbFunds.documentTitle': '《{title}》',
   'zorbFunds.from': '從',
   'zorbFunds.redemptionOnTime': '到期贖回',

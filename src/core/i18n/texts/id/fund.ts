@@ -67,6 +67,7 @@ export const fund = {
   'zorbFunds.balanceLeft': 'Saldo',
   'zorbFunds.cancel': 'Batal',
   'zorbFunds.coinAcount': 'Akun dompet',
+  'zorbFunds.depositFirst': 'Melebihi saldo di sini. Deposit dulu.',
   'zorbFunds.documentTitle': '{title}',
   'zorbFunds.from': 'Dari',
   'zorbFunds.redemptionOnTime': 'Saat jatuh tempo',

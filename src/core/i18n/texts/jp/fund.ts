@@ -67,6 +67,7 @@ export const fund = {
   'zorbFunds.balanceLeft': '残高',
   'zorbFunds.cancel': 'キャンセル',
   'zorbFunds.coinAcount': 'ウォレットアカウント',
+  'zorbFunds.depositFirst': 'ここの残高を超えています。先に入金してください',
   'zorbFunds.documentTitle': '「{title}」',
   'zorbFunds.from': '出金元',
   'zorbFunds.redemptionOnTime': '満期に解約',

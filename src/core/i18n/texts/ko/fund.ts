@@ -67,6 +67,7 @@ export const fund = {
   'zorbFunds.balanceLeft': '잔액',
   'zorbFunds.cancel': '취소',
   'zorbFunds.coinAcount': '지갑 계정',
+  'zorbFunds.depositFirst': '이곳의 잔액보다 많습니다. 먼저 입금하세요',
   'zorbFunds.documentTitle': '‘{title}’',
   'zorbFunds.from': '보내는 곳',
   'zorbFunds.redemptionOnTime': '만기 환매',

@@ -67,6 +67,7 @@ export const fund = {
   'zorbFunds.balanceLeft': 'Số dư',
   'zorbFunds.cancel': 'Hủy',
   'zorbFunds.coinAcount': 'Tài khoản ví',
+  'zorbFunds.depositFirst': 'Vượt quá số dư ở đây. Hãy nạp trước.',
   'zorbFunds.documentTitle': '{title}',
   'zorbFunds.from': 'Từ',
   'zorbFunds.redemptionOnTime': 'Khi đáo hạn',

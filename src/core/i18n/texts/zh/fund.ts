@@ -65,6 +65,7 @@ export const fund = {
   'zorbFunds.balanceLeft': '余额',
   'zorbFunds.cancel': '取消',
   'zorbFunds.coinAcount': '钱包账户',
+  'zorbFunds.depositFirst': '超出这里的余额，请先充值',
   'zorbFunds.documentTitle': '《{title}》',
   'zorbFunds.from': '从',
   'zorbFunds.redemptionOnTime': '到期赎回',
