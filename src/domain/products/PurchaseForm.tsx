@@ -38,6 +38,8 @@ interface PurchaseFormProps {
   placeholder: string | undefined
   /** Titles and addresses of what the user must have read. */
   links: readonly { readonly label: string; readonly to: string }[]
+  /** The page that lists what has been bought. */
+  orders: { readonly label: string; readonly to: string }
   endpoint: Endpoint<unknown>
   /** Gets a multiple of 100. `token` is added. */
   params(amount: string): Params
@@ -48,7 +50,8 @@ const ANSWER_MS = 3000
 
 /** Buys a product of the maker for an amount in hundreds. */
 export function PurchaseForm(props: PurchaseFormProps) {
-  const { payer, payerLabel, terms, assets, asset, onAsset, balance, placeholder, links, endpoint, params } = props
+  const { payer, payerLabel, terms, assets, asset, onAsset, balance, placeholder, links, orders, endpoint, params } =
+    props
   const text = useText()
   const navigate = useNavigate()
   const id = useId()
@@ -58,15 +61,19 @@ export function PurchaseForm(props: PurchaseFormProps) {
     rules: purchaseRules(),
     remarks: [withinBalance(text('zorbFunds.depositFirst'))],
   })
+  const [bought, setBought] = useState<string>()
   const purchase = useServiceWrite(endpoint, { restMs: ANSWER_MS })
   const buy = async () => {
     if (!isRead) return openMessage(text('webapp.home.newComer.tips2'))
     const paid = amount.check()
     if (paid === undefined) return
+    setBought(undefined)
     const outcome = await purchase.send({ ...params(paid), token: 'token' })
     if (outcome.kind !== 'done') return amount.reopen()
     const answer = outcome.msg || text('webapp.home.newComer.buySuccess')
-    openMessage(`${answer}\n${coinAmount(paid, asset ?? '')}`, ANSWER_MS)
+    const sum = coinAmount(paid, asset ?? '')
+    setBought(sum)
+    openMessage(`${answer}\n${sum}`, ANSWER_MS)
   }
   const nameOf = (symbol: string) => replaceName(symbol).name
   return (
@@ -130,6 +137,14 @@ export function PurchaseForm(props: PurchaseFormProps) {
             <button type="button" className="text-button" onClick={payer.reload}>
               {text('app.load_again')}
             </button>
+          </Banner>
+        )}
+        {bought && (
+          <Banner level="success">
+            <p>{text('zorbFunds.bought', { amount: bought })}</p>
+            <Link className="text-button" to={orders.to}>
+              {orders.label}
+            </Link>
           </Banner>
         )}
         <div className="actions">

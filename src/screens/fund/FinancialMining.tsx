@@ -61,6 +61,7 @@ function Purchase({ product, btsAccount }: { product: FundProduct; btsAccount: s
           { label: text('webapp.home.newComer.fundsAgreement'), to: '/riskTip' },
           { label: text('zorbFunds.assetsAgreement'), to: '/agreement' },
         ]}
+        orders={{ label: text('webapp.home.newComer.btn5'), to: '/home/novice/miningOrder' }}
         endpoint={buyFund}
         params={amount => ({ btsAccount, fundId: product.id, amount, assetSymbol: asset ?? 'ZORB.ZTK' })}
       />

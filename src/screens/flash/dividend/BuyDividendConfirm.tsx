@@ -51,6 +51,7 @@ function Purchase({ product, accountName }: { product: DividendProduct; accountN
           { label: text('webapp.zdvDividend.fundsAgreement'), to: '/account/zdvRiskTip' },
           { label: text('zorbFunds.assetsAgreement'), to: '/account/zdvAgreement' },
         ]}
+        orders={{ label: text('webapp.zdvDividend.myOrder'), to: '/account/zdvOrder' }}
         endpoint={purchases}
         params={investValue => ({ accountName, prdId: product.id, investValue, investType: 'ZDV' })}
       />

@@ -65,6 +65,7 @@ export const fund = {
   'zorbFunds.amount': 'Amount',
   'zorbFunds.assetsAgreement': 'Asset agreement',
   'zorbFunds.balanceLeft': 'Balance',
+  'zorbFunds.bought': 'You have bought {amount}.',
   'zorbFunds.cancel': 'Cancel',
   'zorbFunds.coinAcount': 'Wallet account',
   'zorbFunds.depositFirst': 'More than your balance here. Make a deposit first.',

@@ -65,6 +65,7 @@ export const fund = {
   'zorbFunds.amount': '數量',
   'zorbFunds.assetsAgreement': '資產協議',
   'zorbFunds.balanceLeft': '餘額',
+  'zorbFunds.bought': '已購買 {amount}',
   'zorbFunds.cancel': '取消',
   'zorbFunds.coinAcount': '錢包帳戶',
   'zorbFunds.depositFirst': '超出這裡的餘額，請先充值',

@@ -65,6 +65,7 @@ export const fund = {
   'zorbFunds.amount': 'Jumlah',
   'zorbFunds.assetsAgreement': 'Perjanjian aset',
   'zorbFunds.balanceLeft': 'Saldo',
+  'zorbFunds.bought': 'Anda telah membeli {amount}.',
   'zorbFunds.cancel': 'Batal',
   'zorbFunds.coinAcount': 'Akun dompet',
   'zorbFunds.depositFirst': 'Melebihi saldo di sini. Deposit dulu.',

@@ -65,6 +65,7 @@ export const fund = {
   'zorbFunds.amount': '数量',
   'zorbFunds.assetsAgreement': '資産契約',
   'zorbFunds.balanceLeft': '残高',
+  'zorbFunds.bought': '{amount} を購入しました',
   'zorbFunds.cancel': 'キャンセル',
   'zorbFunds.coinAcount': 'ウォレットアカウント',
   'zorbFunds.depositFirst': 'ここの残高を超えています。先に入金してください',

@@ -65,6 +65,7 @@ export const fund = {
   'zorbFunds.amount': '수량',
   'zorbFunds.assetsAgreement': '자산 약정',
   'zorbFunds.balanceLeft': '잔액',
+  'zorbFunds.bought': '{amount}을(를) 구매했습니다',
   'zorbFunds.cancel': '취소',
   'zorbFunds.coinAcount': '지갑 계정',
   'zorbFunds.depositFirst': '이곳의 잔액보다 많습니다. 먼저 입금하세요',

@@ -65,6 +65,7 @@ export const fund = {
   'zorbFunds.amount': 'Số lượng',
   'zorbFunds.assetsAgreement': 'Thỏa thuận tài sản',
   'zorbFunds.balanceLeft': 'Số dư',
+  'zorbFunds.bought': 'Bạn đã mua {amount}.',
   'zorbFunds.cancel': 'Hủy',
   'zorbFunds.coinAcount': 'Tài khoản ví',
   'zorbFunds.depositFirst': 'Vượt quá số dư ở đây. Hãy nạp trước.',

@@ -63,6 +63,7 @@ export const fund = {
   'zorbFunds.amount': '数量',
   'zorbFunds.assetsAgreement': '资产协议',
   'zorbFunds.balanceLeft': '余额',
+  'zorbFunds.bought': '已购买 {amount}',
   'zorbFunds.cancel': '取消',
   'zorbFunds.coinAcount': '钱包账户',
   'zorbFunds.depositFirst': '超出这里的余额，请先充值',
