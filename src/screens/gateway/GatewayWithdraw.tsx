@@ -65,7 +65,7 @@ export function GatewayWithdraw({ pair, account, available, onSent }: Withdrawal
             <dd className={styles['address']}>{address}</dd>
           </div>
         </dl>
-        <h2 className="heading">{text('webapp.certification.title')}</h2>
+        <h2 className={`heading ${styles['check']}`}>{text('webapp.certification.title')}</h2>
         <WithdrawCertification scene="03" withdrawAddress={() => step.text} onSubmit={step.answer} />
         <button type="button" className={`text-button ${styles['back']}`} onClick={() => step.answer()}>
           {text('webapp.certification.return')}

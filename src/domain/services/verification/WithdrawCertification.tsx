@@ -11,7 +11,7 @@ export function WithdrawCertification({ onSubmit, ...purpose }: WithdrawCertific
   const verification = useVerificationCode(purpose, onSubmit)
   return (
     <Form busy={verification.verifying.busy} onSubmit={verification.verifying.run}>
-      <VerificationForm verification={verification} />
+      <VerificationForm verification={verification} contactsPage="/account/certification" />
     </Form>
   )
 }

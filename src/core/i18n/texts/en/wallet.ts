@@ -166,6 +166,7 @@ export const wallet = {
   'wallet.unknown_name': "Can't delete wallet, does not exist in index",
   'wallet.words_missing': 'The word list could not be loaded. Please try again.',
   'wallet.write_down': 'Your password is changed. Write the new one down: nobody can recover it.',
+  'webapp.certification.addContact': 'Add one now',
   'webapp.certification.emailCer': 'By email',
   'webapp.certification.emailCode': 'Code from the email',
   'webapp.certification.noContact':

@@ -158,6 +158,7 @@ export const wallet = {
   'wallet.unknown_name': '無法刪除：沒有這個錢包',
   'wallet.words_missing': '單詞表載入失敗，請重試',
   'wallet.write_down': '請抄寫並保管好新密碼：任何人都無法幫您找回。',
+  'webapp.certification.addContact': '前往綁定',
   'webapp.certification.emailCer': '電郵驗證',
   'webapp.certification.emailCode': '電郵驗證碼',
   'webapp.certification.noContact': '此帳戶未綁定手機或電郵，無法接收驗證碼。',

@@ -165,6 +165,7 @@ export const wallet = {
   'wallet.unknown_name': 'Tidak dapat dihapus: dompet ini tidak ada',
   'wallet.words_missing': 'Daftar kata gagal dimuat. Silakan coba lagi.',
   'wallet.write_down': 'Catat kata sandi baru: tidak ada yang bisa memulihkannya.',
+  'webapp.certification.addContact': 'Tambahkan sekarang',
   'webapp.certification.emailCer': 'Lewat email',
   'webapp.certification.emailCode': 'Kode verifikasi email',
   'webapp.certification.noContact':

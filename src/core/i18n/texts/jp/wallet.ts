@@ -166,6 +166,7 @@ export const wallet = {
   'wallet.unknown_name': '削除できません。このウォレットは存在しません',
   'wallet.words_missing': '単語リストを読み込めませんでした。もう一度お試しください。',
   'wallet.write_down': '新しいパスワードを書き留めてください。誰にも復元できません。',
+  'webapp.certification.addContact': '登録する',
   'webapp.certification.emailCer': 'メールで認証',
   'webapp.certification.emailCode': 'メールの認証コード',
   'webapp.certification.noContact':

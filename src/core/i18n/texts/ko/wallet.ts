@@ -165,6 +165,7 @@ export const wallet = {
   'wallet.unknown_name': '삭제할 수 없습니다. 이 지갑은 존재하지 않습니다',
   'wallet.words_missing': '단어 목록을 불러오지 못했습니다. 다시 시도해 주세요.',
   'wallet.write_down': '새 비밀번호를 적어 두세요. 아무도 복구할 수 없습니다.',
+  'webapp.certification.addContact': '등록하기',
   'webapp.certification.emailCer': '이메일로 인증',
   'webapp.certification.emailCode': '이메일 인증 코드',
   'webapp.certification.noContact': '이 계정에 휴대폰이나 이메일이 연결되어 있지 않아 인증 코드를 보낼 수 없습니다.',

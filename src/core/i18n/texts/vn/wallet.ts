@@ -166,6 +166,7 @@ export const wallet = {
   'wallet.unknown_name': 'Không thể xóa: ví này không tồn tại',
   'wallet.words_missing': 'Không tải được danh sách từ. Vui lòng thử lại.',
   'wallet.write_down': 'Hãy ghi lại mật khẩu mới: không ai có thể khôi phục.',
+  'webapp.certification.addContact': 'Thêm ngay',
   'webapp.certification.emailCer': 'Qua email',
   'webapp.certification.emailCode': 'Mã xác minh email',
   'webapp.certification.noContact': 'Tài khoản này chưa liên kết số điện thoại hoặc email nên không thể gửi mã.',

@@ -156,6 +156,7 @@ export const wallet = {
   'wallet.unknown_name': '无法删除：没有这个钱包',
   'wallet.words_missing': '单词表加载失败，请重试',
   'wallet.write_down': '请抄写并保管好新密码：任何人都无法帮您找回。',
+  'webapp.certification.addContact': '去绑定',
   'webapp.certification.emailCer': '邮箱验证',
   'webapp.certification.emailCode': '邮箱验证码',
   'webapp.certification.noContact': '此账户未绑定手机或邮箱，无法接收验证码。',
