@@ -2,6 +2,7 @@ import { Button } from '@ui/Button'
 import { copyWithMessage } from '@ui/copyWithMessage'
 import { QrCode } from '@ui/QrCode'
 import { Screen } from '@ui/Screen'
+import { Link } from 'react-router'
 import styles from './CollectionAddress.module.css'
 import { useText } from './text'
 
@@ -19,6 +20,10 @@ export default function CollectionAddress({ account }: { account: string }) {
       <Button look="primary" wide onClick={() => copyWithMessage(account, text('gateway.receiving_copied'))}>
         {text('gateway.copy_receiving')}
       </Button>
+      <p>{text('gateway.receiving_use')}</p>
+      <Link className="text-button" to="/account/recDraw">
+        {text('gateway.receiving_outside')}
+      </Link>
     </Screen>
   )
 }

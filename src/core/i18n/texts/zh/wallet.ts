@@ -136,7 +136,8 @@ export const wallet = {
   'wallet.name_taken': '已有同名钱包',
   'wallet.new_password_for': '{account} 的新密码',
   'wallet.no_key': '这部手机上没有可用的私钥。请登录该账户，或导入它的私钥。',
-  'wallet.none_yet': '这部手机上还没有本地钱包。用密码登录的账户不需要它。导入私钥或恢复备份即可添加。',
+  'wallet.none_yet':
+    '这部手机上还没有本地钱包。用密码登录的账户不需要它：账户名和密码就是备份，请抄写并保存在安全的地方。导入私钥或恢复备份即可添加。',
   'wallet.not_open': '钱包存储未打开，请重启应用。',
   'wallet.other_chain': '此钱包属于另一条区块链：应为 {expected}，实际是 {present}',
   'wallet.other_key': '这是账户的密码，但它打不开这里需要的密钥。',
