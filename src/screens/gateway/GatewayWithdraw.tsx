@@ -68,10 +68,12 @@ export function GatewayWithdraw({ pair, account, available, lastResult, onSent }
           </div>
         </dl>
         <h2 className={`heading ${styles['check']}`}>{text('webapp.certification.title')}</h2>
-        <WithdrawCertification scene="03" withdrawAddress={() => step.text} onSubmit={step.answer} />
-        <button type="button" className={`text-button ${styles['back']}`} onClick={() => step.answer()}>
-          {text('webapp.certification.return')}
-        </button>
+        <WithdrawCertification
+          scene="03"
+          withdrawAddress={() => step.text}
+          onSubmit={step.answer}
+          onBack={() => step.answer()}
+        />
       </Screen>
     )
   }
