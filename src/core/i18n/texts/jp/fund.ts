@@ -68,7 +68,7 @@ export const fund = {
   'zorbFunds.bought': '{amount} を購入しました',
   'zorbFunds.cancel': 'キャンセル',
   'zorbFunds.coinAcount': 'ウォレットアカウント',
-  'zorbFunds.depositFirst': 'ここの残高を超えています。先に入金してください',
+  'zorbFunds.depositFirst': '残高が足りません。先に入金してください',
   'zorbFunds.documentTitle': '「{title}」',
   'zorbFunds.from': '出金元',
   'zorbFunds.redemptionOnTime': '満期に解約',
