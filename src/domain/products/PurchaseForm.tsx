@@ -77,7 +77,7 @@ export function PurchaseForm(props: PurchaseFormProps) {
   }
   const nameOf = (symbol: string) => replaceName(symbol).name
   return (
-    <Form busy={purchase.busy} className="" onSubmit={buy}>
+    <Form busy={purchase.busy} className="" onSubmit={buy} onInput={() => setBought(undefined)}>
       <dl>
         <div className="row">
           <dt>{payerLabel}</dt>

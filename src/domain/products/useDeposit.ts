@@ -37,35 +37,32 @@ export function useDeposit({
 }: DepositOptions): MoneyEntry & { readonly balance: string | undefined } {
   const balance = useBalance(asset)
   const missing = text('webapp.home.newComer.fundDeposit3')
-  const remarks = [withinBalance(text('webapp.home.newComer.fundDeposit1'))]
-  const entry = useMoneyEntry(
-    { ...options, remarks },
-    {
-      balance,
-      precision: useAsset(asset)?.precision,
-      missing,
-      busy: useIsSending(),
-      async submit(amount, opening, close) {
-        const { currentAccount = '' } = AccountStore.getState()
-        const { id, precision } = await findAsset(asset ?? '')
-        const units = toChainAmount(amount, precision)
-        if (!units) throw new UserError(missing)
-        const outcome = await sendTransfer(
-          {
-            from_account: currentAccount,
-            to_account: gatewayAccount.id,
-            amount: units,
-            asset: id,
-            memo: typeof memo === 'string' ? memo : memo(amount),
-            appendParams: typeof appendParams === 'function' ? appendParams(amount) : appendParams,
-            beforeSending: async () => beforeSending?.(amount),
-            signal: opening,
-          },
-          close,
-        )
-        if (outcome === 'included') void refetchReads()
-      },
+  const entry = useMoneyEntry(options, {
+    balance,
+    precision: useAsset(asset)?.precision,
+    missing,
+    remarks: [withinBalance(text('webapp.home.newComer.fundDeposit1'))],
+    busy: useIsSending(),
+    async submit(amount, opening, close) {
+      const { currentAccount = '' } = AccountStore.getState()
+      const { id, precision } = await findAsset(asset ?? '')
+      const units = toChainAmount(amount, precision)
+      if (!units) throw new UserError(missing)
+      const outcome = await sendTransfer(
+        {
+          from_account: currentAccount,
+          to_account: gatewayAccount.id,
+          amount: units,
+          asset: id,
+          memo: typeof memo === 'string' ? memo : memo(amount),
+          appendParams: typeof appendParams === 'function' ? appendParams(amount) : appendParams,
+          beforeSending: async () => beforeSending?.(amount),
+          signal: opening,
+        },
+        close,
+      )
+      if (outcome === 'included') void refetchReads()
     },
-  )
+  })
   return { ...entry, balance }
 }

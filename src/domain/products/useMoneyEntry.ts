@@ -19,7 +19,6 @@ export interface MoneyOptions {
   readonly spelling?: AmountChecks['spelling']
   /** Checked in order, after "above 0". */
   readonly rules?: AmountChecks['rules']
-  readonly remarks?: AmountChecks['remarks']
 }
 
 /** State of one form. Call the hooks that return it in the parent of the `Dialog`: a closed dialog unmounts its content. */
@@ -40,6 +39,7 @@ interface Sending {
   readonly precision?: number | undefined
   /** The error text where there is no amount above 0. */
   readonly missing: string
+  readonly remarks?: AmountChecks['remarks']
   /** Whether a payment or request that a former opening or another page has begun is under way. */
   readonly busy: boolean
   /** `amount` is a plain decimal. `opening` aborts when the dialog closes. */
@@ -48,8 +48,8 @@ interface Sending {
 
 /** What paying in and taking out have in common: the amount, its checks, and sending it once. */
 export function useMoneyEntry(
-  { open, onClose, closed, spelling, rules, remarks }: MoneyOptions,
-  { balance, precision, missing, busy, submit }: Sending,
+  { open, onClose, closed, spelling, rules }: MoneyOptions,
+  { balance, precision, missing, remarks, busy, submit }: Sending,
 ): MoneyEntry {
   const amount = useAmount({ precision, balance, spelling, rules: productRules({ closed, missing, rules }), remarks })
   const openingSignal = useUnmountSignal(open)
