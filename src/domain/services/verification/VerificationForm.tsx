@@ -70,6 +70,7 @@ export function VerificationForm({ verification, labelEnd = '', contactsPage }: 
         value={code}
         onValue={setCode}
         ask={ask}
+        inputMode={isMobile ? 'numeric' : 'text'}
         error={verifying.error}
       />
       <Submit>{text('webapp.certification.toValid')}</Submit>
