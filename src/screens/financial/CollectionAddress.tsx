@@ -6,7 +6,7 @@ import { Link } from 'react-router'
 import styles from './CollectionAddress.module.css'
 import { useText } from './text'
 
-/** The account's name, which payments on the chain go to. */
+/** Receiving money: the account's name as text and QR code. */
 export default function CollectionAddress({ account }: { account: string }) {
   const text = useText()
   return (

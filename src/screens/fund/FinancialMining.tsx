@@ -16,7 +16,7 @@ import { useText } from './text'
 
 const buyFund: Endpoint<unknown> = { path: apiConfig.FUND_BUY, data: v.unknown() }
 
-/** Buys the product in `location.state`, which the list of products sets. */
+/** Purchase of a fund product: the one in `location.state`, which the list of products sets. */
 export default function FinancialMining({ account }: { account: string }) {
   const [product] = matching(fundProduct, useLocation().state)
   return product ? (

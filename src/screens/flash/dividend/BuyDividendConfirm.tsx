@@ -14,7 +14,7 @@ import { earningsName } from './earningsName'
 
 const purchases: Endpoint<unknown> = { path: apiConfig.buyZDV, data: v.unknown() }
 
-/** Buys the product that the list of products has put into the state of the address. */
+/** Purchase of a dividend product: the one in `location.state`, which the list of products sets. */
 export default function BuyDividendConfirm({ account }: { account: string }) {
   const [product] = matching(dividendProduct, useLocation().state)
   return product ? <Purchase product={product} accountName={account} /> : <Navigate to="/account/buyDividend" replace />
