@@ -1,7 +1,7 @@
 import type { PlainKey } from '@core/i18n/keys'
 import type { card } from '@core/i18n/texts/card'
-import { isEmailAddress } from '@domain/services/form/isEmailAddress'
-import { type TextKind, textError } from '@domain/services/form/textError'
+import { isEmailAddress } from '@core/isEmailAddress'
+import { type TextKind, textError } from '@ui/fields/textError'
 import type { ApplicationForm } from './applicationForm'
 
 const fields = [

@@ -1,6 +1,6 @@
 import type { PlainKey } from '@core/i18n/keys'
 import type { card } from '@core/i18n/texts/card'
-import { textError } from '@domain/services/form/textError'
+import { textError } from '@ui/fields/textError'
 
 /** What protects a card. It is kept only in the memory of its page. */
 export interface SecurityEntry {

@@ -1,7 +1,7 @@
 import { apiConfig } from '@core/config'
 import { IntlStore } from '@core/i18n/IntlStore'
+import { isEmailAddress } from '@core/isEmailAddress'
 import { useStore } from '@core/useStore'
-import { isEmailAddress } from '@domain/services/form/isEmailAddress'
 import { sentence } from '@domain/services/requests/sentence'
 import { useCountries } from '@domain/services/useCountries'
 import { Select } from '@ui/fields/Select'

@@ -1,6 +1,6 @@
 import type { PlainKey } from '@core/i18n/keys'
 import type { account } from '@core/i18n/texts/account'
-import { textError } from '@domain/services/form/textError'
+import { textError } from '@ui/fields/textError'
 import type { RealNameForm } from './realNameForm'
 
 export type RealNameField = 'realName' | 'idNumber' | 'career' | 'address'

@@ -1,13 +1,13 @@
 import { asError } from '@core/asError'
 import type { ServicePath } from '@core/http'
 import { text } from '@core/i18n/text'
+import { isCleanInput } from '@core/isCleanInput'
 import type { BeforeSending } from '@domain/transactions/operations'
 import { AccountStore } from '@domain/user/AccountStore'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { notifyError } from '@ui/messages/notifyError'
 import type { DirectCall, Params, ServiceCall } from './direct'
 import type { Endpoint } from './Endpoint'
-import { isCleanInput } from './isCleanInput'
 import type { Refused } from './judgeReply'
 
 /** Shows the service's message with its formatting, which `msg` does not have. */

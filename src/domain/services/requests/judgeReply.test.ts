@@ -2,7 +2,6 @@ import * as v from 'valibot'
 import { expect, test, vi } from 'vitest'
 import { maskMobile } from '../verification/maskMobile'
 import type { Endpoint } from './Endpoint'
-import { isCleanInput } from './isCleanInput'
 import { judgeReply } from './judgeReply'
 
 const endpoint: Endpoint<number> = { path: '/api/balance', data: v.number() }
@@ -43,21 +42,6 @@ test('data of another shape make a success unreadable; with `code1Only` those of
   expect(() => judgeReply(endpoint, { code: '1', data: '7' })).toThrow('无法识别')
   expect(judgeReply({ ...endpoint, code1Only: true }, { code: '2', data: 7 })).toMatchObject({ data: undefined })
 })
-
-test.each([
-  ['', true],
-  ['陈 晓', true],
-  ['a&b=%20"\'', true],
-  [-0.5, true],
-  ['1 < 2', false],
-  ['b>', false],
-  ['two  blanks', false],
-  [' before', false],
-  ['after ', false],
-  ['a\tb', false],
-  ['a\nb', false],
-  ['a\u00a0b', false],
-])('the services take %j: %s', (value, isClean) => expect(isCleanInput(value)).toBe(isClean))
 
 test('a number shows three digits and the last four', () => {
   expect([maskMobile('+8613812346027'), maskMobile('')]).toEqual(['138****6027', ''])

@@ -1,7 +1,7 @@
-import { Checkbox } from '@ui/fields/Checkbox'
 import { useId } from 'react'
-import { useText } from '../text'
+import { Checkbox } from './Checkbox'
 import styles from './SexField.module.css'
+import { useText } from './text'
 
 interface SexFieldProps {
   value: 'M' | 'F'

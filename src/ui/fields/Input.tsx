@@ -1,8 +1,8 @@
 import { useText } from '@core/i18n/useText'
-import { Field } from '@ui/fields/Field'
-import { keepCursor } from '@ui/fields/keepCursor'
 import { type ComponentProps, useState } from 'react'
+import { Field } from './Field'
 import styles from './Input.module.css'
+import { keepCursor } from './keepCursor'
 import { kindError, type TextKind } from './textError'
 
 interface InputProps extends Omit<ComponentProps<typeof Field>, 'onValue' | 'className' | 'error'> {

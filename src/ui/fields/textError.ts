@@ -1,5 +1,5 @@
 import type { PlainKey } from '@core/i18n/keys'
-import { isCleanInput } from '../requests/isCleanInput'
+import { isCleanInput } from '@core/isCleanInput'
 
 export type TextKind = 'number' | 'specialSymbol' | 'english'
 
