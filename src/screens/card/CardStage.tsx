@@ -1,4 +1,4 @@
-import { ServiceAmount } from '@domain/live/ServiceAmount'
+import { ServiceAmount } from '@domain/products/ServiceAmount'
 import { ButtonLink } from '@ui/ButtonLink'
 import { Stage } from '@ui/Stage'
 import { ArrowDownToLine, KeyRound, ReceiptText } from 'lucide-react'

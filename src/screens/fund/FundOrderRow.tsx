@@ -1,5 +1,5 @@
-import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { percentText } from '@domain/money/percentText'
+import { ServiceAmount } from '@domain/products/ServiceAmount'
 import { OrderCard } from '@ui/OrderCard'
 import type { ReactNode } from 'react'
 import { type FundOrder, worthOf } from './fundOrder'

@@ -1,7 +1,7 @@
 import { apiConfig } from '@core/config'
-import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { replaceName } from '@domain/money/assetName'
 import { MoneyDialog } from '@domain/products/MoneyDialog'
+import { ServiceAmount } from '@domain/products/ServiceAmount'
 import type { FundAccount } from '@domain/products/useFundAccounts'
 import { useWithdrawal } from '@domain/products/useWithdrawal'
 import type { Endpoint } from '@domain/services/requests/Endpoint'

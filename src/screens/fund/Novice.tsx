@@ -1,4 +1,4 @@
-import { ServiceAmount } from '@domain/live/ServiceAmount'
+import { ServiceAmount } from '@domain/products/ServiceAmount'
 import { useFundAccounts } from '@domain/products/useFundAccounts'
 import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { useIsSending } from '@domain/transactions/useIsSending'

@@ -1,6 +1,6 @@
 import { numberText } from '@core/i18n/format'
 import { useStore } from '@core/useStore'
-import { ServiceAmount } from '@domain/live/ServiceAmount'
+import { ServiceAmount } from '@domain/products/ServiceAmount'
 import { useIsSending } from '@domain/transactions/useIsSending'
 import { AccountStore } from '@domain/user/AccountStore'
 import { AccountImage } from '@ui/AccountImage'

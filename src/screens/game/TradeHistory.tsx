@@ -1,7 +1,7 @@
 import { apiConfig } from '@core/config'
-import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { PagedRecordList } from '@domain/products/PagedRecordList'
 import { PAGE_SIZE, type RecordPage, recordPage } from '@domain/products/recordPage'
+import { ServiceAmount } from '@domain/products/ServiceAmount'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { OrderCard } from '@ui/OrderCard'
 import { Screen } from '@ui/Screen'

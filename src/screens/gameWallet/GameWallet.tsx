@@ -1,6 +1,6 @@
 import { CoinIcon } from '@domain/live/CoinIcon'
-import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { replaceName } from '@domain/money/assetName'
+import { ServiceAmount } from '@domain/products/ServiceAmount'
 import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { useIsSending } from '@domain/transactions/useIsSending'
 import { Button } from '@ui/Button'

@@ -1,6 +1,6 @@
 import { apiConfig } from '@core/config'
 import { listOf } from '@core/schema'
-import { ServiceAmount } from '@domain/live/ServiceAmount'
+import { ServiceAmount } from '@domain/products/ServiceAmount'
 import { ServiceList } from '@domain/products/ServiceList'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'

@@ -1,4 +1,4 @@
-import { ServiceAmount } from '@domain/live/ServiceAmount'
+import { ServiceAmount } from '@domain/products/ServiceAmount'
 import { ServiceList } from '@domain/products/ServiceList'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { SafeHtml } from '@ui/messages/SafeHtml'
