@@ -2,7 +2,6 @@ import type { CountryEntry } from '@domain/services/useCountries'
 import { Field } from '@ui/fields/Field'
 import { Form } from '@ui/fields/Form'
 import { focusMissing } from '@ui/fields/focusMissing'
-import { Input } from '@ui/fields/Input'
 import { SelectField } from '@ui/fields/SelectField'
 import { SexField } from '@ui/fields/SexField'
 import { Submit } from '@ui/fields/Submit'
@@ -46,8 +45,9 @@ export function ApplicationStep({ countries, form, busy, onChange, onNext }: App
   })
   const inputOf = (name: ApplicationField, label: Label) => ({
     ...fieldOf(name, label),
+    withoutSpace: true,
     kind: fieldRules[name].kind,
-    onLeave: () => leave(name),
+    onBlur: () => leave(name),
   })
   return (
     <Form busy={busy} onSubmit={submit}>
@@ -64,8 +64,8 @@ export function ApplicationStep({ countries, form, busy, onChange, onNext }: App
       />
       <fieldset className={styles['pair']}>
         <legend>{text('webapp.account.creditVerify.location')}</legend>
-        <Input hideLabel {...inputOf('province', 'webapp.account.creditVerify.province')} />
-        <Input hideLabel {...inputOf('city', 'webapp.account.creditVerify.city')} />
+        <Field hideLabel {...inputOf('province', 'webapp.account.creditVerify.province')} />
+        <Field hideLabel {...inputOf('city', 'webapp.account.creditVerify.city')} />
       </fieldset>
       <SelectField
         label={text('webapp.account.certification.idType')}
@@ -75,8 +75,8 @@ export function ApplicationStep({ countries, form, busy, onChange, onNext }: App
       />
       <fieldset className={styles['pair']}>
         <legend>{text('webapp.account.creditVerify.nameEn')}</legend>
-        <Input hideLabel {...inputOf('firstName', 'webapp.account.creditVerify.firstName')} autoComplete="given-name" />
-        <Input hideLabel {...inputOf('lastName', 'webapp.account.creditVerify.lastName')} autoComplete="family-name" />
+        <Field hideLabel {...inputOf('firstName', 'webapp.account.creditVerify.firstName')} autoComplete="given-name" />
+        <Field hideLabel {...inputOf('lastName', 'webapp.account.creditVerify.lastName')} autoComplete="family-name" />
       </fieldset>
       <Field
         {...fieldOf('birthDate', 'webapp.account.creditVerify.birthDate')}
@@ -85,22 +85,22 @@ export function ApplicationStep({ countries, form, busy, onChange, onNext }: App
         max={today()}
         onBlur={() => leave('birthDate')}
       />
-      <Input {...inputOf('certificateNumber', 'webapp.account.certification.idNumber')} />
+      <Field {...inputOf('certificateNumber', 'webapp.account.certification.idNumber')} />
       <SexField value={form.sex} onChoose={sex => onChange({ sex })} />
-      <Input
+      <Field
         {...inputOf('phoneNumber', 'webapp.account.creditVerify.phone')}
         icon={<span>+{form.mobileCode}</span>}
         inputMode="numeric"
         autoComplete="tel-national"
       />
-      <Input
+      <Field
         {...inputOf('mailAddress', 'webapp.account.creditVerify.emailAddress')}
         inputMode="email"
         autoComplete="email"
       />
-      <Input {...inputOf('addressEn', 'webapp.account.creditVerify.englishAddress')} />
-      <Input {...inputOf('address', 'webapp.account.creditVerify.sjAddress')} />
-      <Input
+      <Field {...inputOf('addressEn', 'webapp.account.creditVerify.englishAddress')} />
+      <Field {...inputOf('address', 'webapp.account.creditVerify.sjAddress')} />
+      <Field
         {...inputOf('zipCode', 'webapp.account.creditVerify.zipCode')}
         inputMode="numeric"
         autoComplete="postal-code"

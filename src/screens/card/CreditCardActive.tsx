@@ -3,8 +3,8 @@ import { listOf } from '@core/schema'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { sentence } from '@domain/services/requests/sentence'
 import { ButtonLink } from '@ui/ButtonLink'
+import { Field } from '@ui/fields/Field'
 import { Form } from '@ui/fields/Form'
-import { Input } from '@ui/fields/Input'
 import { Submit } from '@ui/fields/Submit'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { Screen } from '@ui/Screen'
@@ -37,14 +37,13 @@ export default function CreditCardActive() {
   return (
     <Screen>
       <Form busy={busy} onSubmit={submit}>
-        <Input
+        <Field
+          withoutSpace
           label={text('webapp.account.creditVerify.cardNum')}
           placeholder={text('webapp.account.creditVerify.cardNums')}
           inputMode="numeric"
           value={cardNumber}
           onValue={setCardNumber}
-          onLeave={() => {}}
-          error={undefined}
         />
         <SecurityFields
           questions={allQuestions}

@@ -3,7 +3,6 @@ import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { Field } from '@ui/fields/Field'
-import { Input } from '@ui/fields/Input'
 import { SelectField } from '@ui/fields/SelectField'
 import { TextLoading } from '@ui/TextLoading'
 import { useFormErrors } from '@ui/useFormErrors'
@@ -36,10 +35,11 @@ export function SecurityFields({ questions, headings, prompts, entry, onEntry }:
   })
   const pinOf = (name: 'pin' | 'pinAgain', heading?: Label) => ({
     ...fieldOf(name, prompts[name], heading),
+    withoutSpace: true,
     kind: 'number' as const,
-    secret: true as const,
+    secret: true,
     maxLength: 6,
-    onLeave: () => leave(name),
+    onBlur: () => leave(name),
     error: shown[name] && text(shown[name]),
   })
   return (
@@ -58,8 +58,8 @@ export function SecurityFields({ questions, headings, prompts, entry, onEntry }:
         />
       )}
       <Field {...fieldOf('answer', 'webapp.account.creditVerify.inputAnswer')} />
-      <Input {...pinOf('pin', headings?.pin)} />
-      <Input {...pinOf('pinAgain')} />
+      <Field {...pinOf('pin', headings?.pin)} />
+      <Field {...pinOf('pinAgain')} />
     </>
   )
 }

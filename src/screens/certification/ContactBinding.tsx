@@ -3,9 +3,9 @@ import type { account } from '@core/i18n/texts/account'
 import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { CodeField } from '@domain/services/verification/CodeField'
 import { WithdrawCertification } from '@domain/services/verification/WithdrawCertification'
+import { Field } from '@ui/fields/Field'
 import { Form } from '@ui/fields/Form'
 import { focusMissing } from '@ui/fields/focusMissing'
-import { Input } from '@ui/fields/Input'
 import { Submit } from '@ui/fields/Submit'
 import { Loading } from '@ui/Loading'
 import { Screen } from '@ui/Screen'
@@ -21,7 +21,7 @@ export interface ContactKind extends BindingService {
   readonly label: Label
   readonly placeholder: Label
   readonly error: Label
-  readonly input: Pick<ComponentProps<typeof Input>, 'kind' | 'icon' | 'inputMode' | 'autoComplete'>
+  readonly input: Pick<ComponentProps<typeof Field>, 'kind' | 'icon' | 'inputMode' | 'autoComplete'>
   readonly codeInputMode: ComponentProps<typeof CodeField>['inputMode']
 }
 
@@ -66,13 +66,14 @@ export function ContactBinding({ account, contact, prefix = '', after }: Contact
       {/* Keeps what was typed behind the code step. */}
       <Screen hidden={endProof !== undefined}>
         <Form busy={busy} onSubmit={submit}>
-          <Input
+          <Field
+            withoutSpace
             {...contact.input}
             label={text(contact.label)}
             placeholder={text(contact.placeholder)}
             value={typed}
             onValue={setTyped}
-            onLeave={() => typed && leave('contact')}
+            onBlur={() => typed && leave('contact')}
             error={shown.contact && text(shown.contact)}
             after={after}
           />

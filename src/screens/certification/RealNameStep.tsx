@@ -2,7 +2,6 @@ import type { CountryEntry } from '@domain/services/useCountries'
 import { Field } from '@ui/fields/Field'
 import { Form } from '@ui/fields/Form'
 import { focusMissing } from '@ui/fields/focusMissing'
-import { Input } from '@ui/fields/Input'
 import { SelectField } from '@ui/fields/SelectField'
 import { SexField } from '@ui/fields/SexField'
 import { Submit } from '@ui/fields/Submit'
@@ -59,8 +58,8 @@ export function RealNameStep({ countries, typed, form, busy, onChange, onNext }:
       <Field {...fieldOf('realName')} onBlur={() => leave('realName')} />
       <Field {...fieldOf('idNumber')} onBlur={() => leave('idNumber')} />
       <SexField value={form.accountSex} onChoose={accountSex => onChange({ accountSex })} />
-      <Input {...fieldOf('career')} kind="specialSymbol" onLeave={() => leave('career')} />
-      <Input {...fieldOf('address')} kind="specialSymbol" onLeave={() => leave('address')} />
+      <Field withoutSpace {...fieldOf('career')} kind="specialSymbol" onBlur={() => leave('career')} />
+      <Field withoutSpace {...fieldOf('address')} kind="specialSymbol" onBlur={() => leave('address')} />
       <Submit>{text('webapp.account.certification.nextStep')}</Submit>
     </Form>
   )
