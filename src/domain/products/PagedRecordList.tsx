@@ -3,8 +3,8 @@ import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { Empty } from '@ui/Empty'
 import { LoadingMark } from '@ui/LoadingMark'
+import { SkeletonRows } from '@ui/SkeletonRows'
 import { Fragment, type ReactNode } from 'react'
-import { RowsLoading } from './RowsLoading'
 import type { RecordPage } from './recordPage'
 import { useText } from './text'
 import { useRecords } from './useRecords'
@@ -34,7 +34,7 @@ export function PagedRecordList<Row>({ endpoint, query, row, emptyText }: PagedR
       )}
       {total === 0 && emptyText !== null && <Empty>{emptyText}</Empty>}
       {failed && <ReadAgain outcome={outcome} reload={loadMore} />}
-      {loading && !records && <RowsLoading />}
+      {loading && !records && <SkeletonRows row="record" />}
       {hasMore && !failed && (
         <button type="button" className="text-button more" aria-busy={loading} onClick={loadMore}>
           {text('webapp.account.income.getmore')}

@@ -1,8 +1,8 @@
 import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import type { ServiceRead } from '@domain/services/requests/useServiceRead'
 import { Empty } from '@ui/Empty'
+import { SkeletonRows } from '@ui/SkeletonRows'
 import type { ReactNode } from 'react'
-import { RowsLoading } from './RowsLoading'
 
 interface ServiceListProps<Entry> {
   read: ServiceRead<readonly Entry[]>
@@ -18,7 +18,7 @@ export function ServiceList<Entry>({
   emptyText,
   children,
 }: ServiceListProps<Entry>) {
-  if (loading) return <RowsLoading />
+  if (loading) return <SkeletonRows row="record" />
   if (outcome && !data) return <ReadAgain outcome={outcome} reload={reload} />
   if (!data?.length) return emptyText === null ? null : <Empty>{emptyText}</Empty>
   return <ul>{data.map(children)}</ul>

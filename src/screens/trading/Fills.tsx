@@ -1,4 +1,5 @@
 import type { FillOrder } from '@domain/money/orders/FillOrder'
+import { SkeletonRows } from '@ui/SkeletonRows'
 import { memo } from 'react'
 import styles from './Fills.module.css'
 import { useText } from './text'
@@ -28,28 +29,31 @@ export function Fills({ fills, columns, green }: FillsProps) {
         ))}
       </p>
       {fills?.length === 0 && <p className={styles['none']}>{text('app.empty')}</p>}
-      <ul className={styles['fills']}>
-        {fills
-          ? fills.map(fill => (
+      <div className={styles['fills']}>
+        {fills ? (
+          <ul>
+            {fills.map(fill => (
               <Row
                 key={fill.id}
                 isGreen={fill.isBid === (green === 'bids')}
                 texts={columns.map(({ cell }) => cell(fill)).join('\n')}
               />
-            ))
-          : waiting}
-      </ul>
+            ))}
+          </ul>
+        ) : (
+          <SkeletonRows rows={12} row={waiting} />
+        )}
+      </div>
     </>
   )
 }
 
-const waiting = Array.from({ length: 12 }, (_, row) => (
-  // biome-ignore lint/suspicious/noArrayIndexKey: rows without content, which never move
-  <li key={row} className={`${styles['row']} ${styles['waiting']}`} aria-hidden="true">
+const waiting = (
+  <li className={`${styles['row']} ${styles['waiting']}`}>
     <span className="skeleton" />
     <span className="skeleton" />
   </li>
-))
+)
 
 /** `texts`: one in a line, so that the row renders again only when they change. */
 const Row = memo(function Row({ texts, isGreen }: { texts: string; isGreen: boolean }) {

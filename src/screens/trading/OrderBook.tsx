@@ -1,3 +1,4 @@
+import { SkeletonRows } from '@ui/SkeletonRows'
 import { memo, useCallback, useLayoutEffect, useRef } from 'react'
 import { columnWidth } from './columnWidth'
 import styles from './OrderBook.module.css'
@@ -38,8 +39,8 @@ export function OrderBook<Order>({ side, entries, upwards = false, onPick }: Ord
   const look = `${styles['book']} ${styles[side]} ${upwards ? styles['upwards'] : ''}`
   if (!entries) {
     return (
-      <div className={look} ref={ref} aria-hidden="true">
-        <div>{waiting}</div>
+      <div className={look} ref={ref}>
+        <SkeletonRows rows={12} row={waiting} />
       </div>
     )
   }
@@ -59,13 +60,12 @@ export function OrderBook<Order>({ side, entries, upwards = false, onPick }: Ord
   )
 }
 
-const waiting = Array.from({ length: 12 }, (_, row) => (
-  // biome-ignore lint/suspicious/noArrayIndexKey: rows without content, which never move
-  <div key={row} className={`${styles['row']} ${styles['waiting']}`}>
+const waiting = (
+  <li className={`${styles['row']} ${styles['waiting']}`}>
     <span className="skeleton" />
     <span className="skeleton" />
-  </div>
-))
+  </li>
+)
 
 interface RowProps {
   first: string

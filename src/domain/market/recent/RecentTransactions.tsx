@@ -2,6 +2,7 @@ import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import type { Answer, ChainAccount } from '@chainlib/chain/objects'
 import { useAnswers } from '@domain/live/useChainObject'
 import { Empty } from '@ui/Empty'
+import { SkeletonRows } from '@ui/SkeletonRows'
 import { type ReactNode, useMemo, useState } from 'react'
 import { Operation } from './Operation'
 import { OperationLoading } from './OperationLoading'
@@ -27,14 +28,7 @@ export function RecentTransactions({ accountsList, limit = 20 }: Props): ReactNo
   const isReading = useOlderHistory(accounts, orders.length <= shown)
   if (orders.length === 0) {
     if (isReading || accounts.some(isComing)) {
-      return (
-        <ul>
-          {Array.from({ length: 5 }, (_, index) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: rows without content, which never move
-            <OperationLoading key={index} />
-          ))}
-        </ul>
-      )
+      return <SkeletonRows rows={5} row={<OperationLoading />} />
     }
     return (
       <Empty>
