@@ -3,8 +3,8 @@ import { queryClient } from '@core/queryClient'
 import { useStore } from '@core/useStore'
 import { serviceLanguage } from '@domain/services/requests/direct'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { FetchUtil } from '@domain/services/requests/FetchUtil'
 import { answeredData, type ServiceOutcome } from '@domain/services/requests/judgeReply'
+import { readForPage } from '@domain/services/requests/readForPage'
 import { AccountStore } from '@domain/user/AccountStore'
 import { useInfiniteQuery } from '@tanstack/react-query'
 import { useId } from 'react'
@@ -29,7 +29,7 @@ export function useRecords<Row>(endpoint: Endpoint<RecordPage<Row>>, query: (pag
         gcTime: 0,
         initialPageParam: 1,
         queryFn: async ({ pageParam }) => {
-          const outcome = await FetchUtil.get(endpoint, query(pageParam))
+          const outcome = await readForPage(endpoint, query(pageParam))
           const page = answeredData(outcome)
           if (page) return page
           throw new MissingPageError(pageParam, outcome)

@@ -4,9 +4,9 @@ import { useStore } from '@core/useStore'
 import { AccountStore } from '@domain/user/AccountStore'
 import { useId } from 'react'
 import * as v from 'valibot'
-import type { ServiceCall } from './requests/direct'
+import type { ReadCall } from './requests/direct'
 import type { Endpoint } from './requests/Endpoint'
-import { FetchUtil } from './requests/FetchUtil'
+import { readForPage } from './requests/readForPage'
 import { type ServiceRead, useServiceRead } from './requests/useServiceRead'
 
 /** Some records have it as a number, without the "+". */
@@ -43,7 +43,7 @@ const endpoint: Endpoint<BtsAccountInfo> = { path: apiConfig.BTS_ACCOUNT, data: 
  */
 export function useBtsAccountInfo(
   enabled = true,
-  call: ServiceCall = FetchUtil.get,
+  call: ReadCall = readForPage,
   account?: string,
 ): ServiceRead<BtsAccountInfo> {
   const currentAccount = useStore(AccountStore, state => state.currentAccount)

@@ -2,7 +2,6 @@ import { apiConfig } from '@core/config'
 import { UserError } from '@core/UserError'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { FetchUtil } from '@domain/services/requests/FetchUtil'
-import { throughLogin } from '@domain/services/requests/throughLogin'
 import { useFinalWrite } from '@domain/services/requests/useFinalWrite'
 import { useBtsAccountInfo } from '@domain/services/useBtsAccountInfo'
 import { codeError } from '@domain/services/verification/codeError'
@@ -25,7 +24,6 @@ export interface BindingService {
 }
 
 const newContactCode: Endpoint<unknown> = { path: apiConfig.GET_VALID_CODE, data: v.unknown() }
-const sendCode = throughLogin(FetchUtil.get)
 /** How long the answer shows before the certification centre does. */
 const ANSWER_MS = 3000
 
@@ -55,7 +53,7 @@ export function useBinding(account: string, service: BindingService, receiver: s
     /** Returns whether a code to `receiver` is on its way. */
     async askCode(): Promise<boolean> {
       if (record.data?.[service.field] && !(await prove())) return false
-      const outcome = await sendCode(newContactCode, { btsAccount, receiver })
+      const outcome = await FetchUtil.get(newContactCode, { btsAccount, receiver })
       if (outcome.kind === 'done') return true
       throw new UserError(codeError(outcome, text('webapp.account.certification.validCodeError')))
     },

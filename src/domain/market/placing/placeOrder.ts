@@ -6,7 +6,6 @@ import { isSameMarket, type MarketPair } from '@domain/money/market'
 import { LimitOrderCreate } from '@domain/money/orders/LimitOrderCreate'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { FetchUtil } from '@domain/services/requests/FetchUtil'
-import { throughLogin } from '@domain/services/requests/throughLogin'
 import { SessionStore } from '@domain/services/session/SessionStore'
 import { findAccount, findAsset, findBalance } from '@domain/transactions/findOnChain'
 import type { Leaving, Outcome } from '@domain/transactions/operations'
@@ -73,7 +72,7 @@ async function judge(order: Order, rules: OrderRules): Promise<{ fee: Asset; ref
 /** Throws if the services refuse the order, or want a login that the user has not made. */
 async function passesOrderLimit({ account, pair }: Order): Promise<boolean> {
   const market = `${pair.quote.symbol}/${pair.base.symbol}`
-  const outcome = await throughLogin(FetchUtil.get)(orderLimit, { market, btsAccount: account.name })
+  const outcome = await FetchUtil.get(orderLimit, { market, btsAccount: account.name })
   if (outcome.kind === 'failed') throw outcome.error
   if (outcome.kind === 'cancelled') return false
   if (outcome.kind === 'session') {

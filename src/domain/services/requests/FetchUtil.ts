@@ -1,8 +1,9 @@
 import { asUser } from './asUser'
 import { direct, type ServiceCall } from './direct'
+import { throughLogin } from './throughLogin'
 
-/** Calls for reads, and for writes that neither move money nor prove who the user is. */
+/** Calls that the user has started: reads, and writes that neither move money nor prove who the user is. */
 export const FetchUtil: { readonly get: ServiceCall; readonly post: ServiceCall } = {
-  get: asUser(direct.get),
-  post: asUser(direct.post),
+  get: throughLogin(asUser(direct.get)),
+  post: throughLogin(asUser(direct.post)),
 }

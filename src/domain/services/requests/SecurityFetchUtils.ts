@@ -1,8 +1,9 @@
 import { asUser } from './asUser'
 import type { ServiceCall } from './direct'
 import { postSecurely } from './postSecurely'
+import { throughLogin } from './throughLogin'
+
+const unlock = async () => (await import('../session/unlockForServices')).unlockForServices()
 
 /** Calls for what moves money or proves who the user is. They need the account's memo key. */
-export const SecurityFetchUtils: { readonly post: ServiceCall } = {
-  post: asUser(postSecurely, async () => (await import('../session/unlockForServices')).unlockForServices()),
-}
+export const SecurityFetchUtils: { readonly post: ServiceCall } = { post: throughLogin(asUser(postSecurely, unlock)) }

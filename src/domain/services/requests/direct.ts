@@ -61,7 +61,7 @@ export function requestsOf(senderOf: () => Sender): PlainRequests {
   }
 }
 
-/** Calls for the current user, without a check of the input, a notice or a login. Most callers use `FetchUtil`. */
+/** Calls for the current user, without a check of the input, a notice or a login. `README.md` lists the others. */
 export const direct = requestsOf(() => {
   const { currentAccount: account, token } = AccountStore.getState()
   return { account, token }

@@ -8,8 +8,8 @@ import { useRef } from 'react'
 import { asUser } from './asUser'
 import { direct, type ReadCall, serviceLanguage } from './direct'
 import type { Endpoint } from './Endpoint'
-import { FetchUtil } from './FetchUtil'
 import { answeredData, type ServiceOutcome } from './judgeReply'
+import { readForPage } from './readForPage'
 
 export interface ServiceRead<Data> {
   /** From the last reply to this request that had data. A refusal or failure does not change it. */
@@ -66,7 +66,7 @@ function knownOnScreen<Data>(keys: readonly QueryKey[]): Known<Data> | undefined
 export function useServiceRead<Data>(
   endpoint: Endpoint<Data>,
   query: Query = {},
-  { every, enabled = true, call = FetchUtil.get, reader }: ReadOptions = {},
+  { every, enabled = true, call = readForPage, reader }: ReadOptions = {},
 ): ServiceRead<Data> {
   const account = useStore(AccountStore, state => state.currentAccount)
   /** Whether this component has already asked for a login, which the user may have dismissed. */

@@ -10,7 +10,6 @@ import type { Endpoint } from './Endpoint'
 import type { ServiceOutcome } from './judgeReply'
 import { refetchReads } from './refetchReads'
 import { SecurityFetchUtils } from './SecurityFetchUtils'
-import { throughLogin } from './throughLogin'
 import { WritesStore } from './WritesStore'
 
 export interface ServiceWrite<Data> {
@@ -49,7 +48,7 @@ export function useServiceWrite<Data>(
       if (!end) return { kind: 'cancelled' }
       let settled: Promise<unknown> = Promise.resolve()
       try {
-        const outcome = await throughLogin(call)(endpoint, params, beforeSending)
+        const outcome = await call(endpoint, params, beforeSending)
         if (outcome.kind === 'done') settled = Promise.all([refetchReads(), wait(restMs)])
         if (outcome.kind === 'declined') {
           NotificationActions.warning(declined ?? (outcome.msg || text('app.service_refused')))

@@ -18,8 +18,8 @@ import type { World } from '../../../../sandbox/world'
 import type { Endpoint } from '../requests/Endpoint'
 import { FetchUtil } from '../requests/FetchUtil'
 import { answeredData } from '../requests/judgeReply'
+import { readForPage } from '../requests/readForPage'
 import { SecurityFetchUtils } from '../requests/SecurityFetchUtils'
-import { throughLogin } from '../requests/throughLogin'
 import { codeRequests } from '../verification/codeRequests'
 import { resumeSession } from './renewSession'
 import { SessionStore } from './SessionStore'
@@ -68,7 +68,7 @@ afterEach(async () => {
 const onScreen = new AbortController().signal
 /** An operation whose data do not matter here. */
 const at = (...path: [string, ...string[]]): Endpoint<unknown> => ({ path, data: v.unknown() })
-const contacts = () => FetchUtil.get(at('/api/btsaccount/getbtsAccount'), { btsAccount: 'harbor-7' })
+const contacts = () => readForPage(at('/api/btsaccount/getbtsAccount'), { btsAccount: 'harbor-7' })
 const session = () => {
   const { currentAccount, token } = AccountStore.getState()
   return { currentAccount, hasToken: token !== undefined, isOpen: keyring.isOpen() }
@@ -183,9 +183,9 @@ test('without the services the wallet works on the chain, and what needs them la
   expect(session()).toEqual({ ...loggedIn, hasToken: false })
   expect(notice()).toContain('暂时无法连接服务')
   instead.clear()
-  expect(
-    await throughLogin(FetchUtil.get)(at('/api/btsaccount/getbtsAccount'), { btsAccount: 'harbor-7' }),
-  ).toMatchObject({ kind: 'done' })
+  expect(await FetchUtil.get(at('/api/btsaccount/getbtsAccount'), { btsAccount: 'harbor-7' })).toMatchObject({
+    kind: 'done',
+  })
   expect(session()).toEqual(loggedIn)
   expect(WalletUnlockStore.getState().need).toBeUndefined()
 })
@@ -193,7 +193,7 @@ test('without the services the wallet works on the chain, and what needs them la
 test('a session that ended locks the wallet and asks once; replies to the old one come too late to do that', async () => {
   await signIn('harbor-7', 'quiet-lantern-19', onScreen)
   const answerLate = holdReply('/api/late')
-  const late = FetchUtil.get(at('/api/late'))
+  const late = readForPage(at('/api/late'))
 
   world.services.office.sessions.end('harbor-7')
   expect(await Promise.all([contacts(), contacts()])).toEqual(Array(2).fill({ kind: 'session', isOver: true }))
@@ -208,7 +208,7 @@ test('a session that ended locks the wallet and asks once; replies to the old on
 
 test('what the user has started is sent again in the new session, once', async () => {
   await signIn('harbor-7', 'quiet-lantern-19', onScreen)
-  const post = throughLogin(SecurityFetchUtils.post)
+  const post = SecurityFetchUtils.post
   const answers = [{ code: '6' }]
   instead.set('/api/fund/buy', () => answers.shift() ?? { code: '1' })
   expect(await post(at('/api/fund/buy'))).toMatchObject({ kind: 'done' })
@@ -231,7 +231,7 @@ test('what the user has started is sent again in the new session, once', async (
 test('what one user has started is never sent again for the next one', async () => {
   await signIn('harbor-7', 'quiet-lantern-19', onScreen)
   const answerLate = holdReply('/api/fund/buy')
-  const purchase = throughLogin(SecurityFetchUtils.post)(at('/api/fund/buy'))
+  const purchase = SecurityFetchUtils.post(at('/api/fund/buy'))
   await vi.waitFor(() => expect(asked).toContain('/api/fund/buy'))
   loginOut()
   AccountActions.linkAccount('marble-21')
@@ -244,7 +244,7 @@ test('what one user has started is never sent again for the next one', async () 
 test('a service that refuses every session does not start one login after the other', async () => {
   await signIn('harbor-7', 'quiet-lantern-19', onScreen)
   instead.set('/api/fund/buy', () => ({ code: '6' }))
-  const buy = () => throughLogin(SecurityFetchUtils.post)(at('/api/fund/buy'))
+  const buy = () => SecurityFetchUtils.post(at('/api/fund/buy'))
   expect(await buy()).toMatchObject({ kind: 'session' })
   expect(await buy()).toMatchObject({ kind: 'session' })
   await vi.waitFor(() => expect(notice()).toContain('服务拒绝了此请求'))
@@ -275,7 +275,7 @@ test('after a login whose answer was lost, polls bring the next session without 
 test('an operation that calls every session ended asks for one password, and then counts as refused', async () => {
   await signIn('harbor-7', 'quiet-lantern-19', onScreen)
   instead.set('/api/fund/buy', () => ({ code: '7' }))
-  const buy = () => throughLogin(SecurityFetchUtils.post)(at('/api/fund/buy'))
+  const buy = () => SecurityFetchUtils.post(at('/api/fund/buy'))
   const purchase = buy()
   await unlock('quiet-lantern-19')
   expect(await purchase).toMatchObject({ kind: 'session' })

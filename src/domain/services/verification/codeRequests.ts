@@ -6,8 +6,8 @@ import type { ReadCall } from '../requests/direct'
 import type { Endpoint } from '../requests/Endpoint'
 import { FetchUtil } from '../requests/FetchUtil'
 import type { ServiceOutcome } from '../requests/judgeReply'
+import { readForPage } from '../requests/readForPage'
 import { SecurityFetchUtils } from '../requests/SecurityFetchUtils'
-import { throughLogin } from '../requests/throughLogin'
 import type { LoginRequests } from '../session/loginRequests'
 
 /** What a code is for, in the services' numbers. */
@@ -66,16 +66,20 @@ export function codeRequests(purpose: CodePurpose): CodeRequests {
         postSecurely(endpoints.verifySecurely, { receiverType, scene, validCode, btsAccount }),
     }
   }
-  const get = throughLogin(FetchUtil.get)
-  const post = throughLogin(SecurityFetchUtils.post)
+  const { get } = FetchUtil
   return {
     btsAccount: AccountStore.getState().currentAccount,
-    readContacts: FetchUtil.get,
+    readContacts: readForPage,
     // The service's spelling.
     send: ({ receiver }) => get(endpoints.send, { receiver, scence: scene }),
     verify: ({ receiver, receiverType }, validCode) =>
       purpose.scene === '03'
-        ? post(endpoints.verifySecurely, { memo: purpose.withdrawAddress(), receiverType, scene, validCode })
+        ? SecurityFetchUtils.post(endpoints.verifySecurely, {
+            memo: purpose.withdrawAddress(),
+            receiverType,
+            scene,
+            validCode,
+          })
         : get(endpoints.verify, { receiver, validCode, scene }),
   }
 }
