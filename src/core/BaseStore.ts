@@ -32,7 +32,7 @@ export abstract class BaseStore<State extends object> {
   /** Logs a listener that throws, and still calls the others. */
   readonly #tell = (): void => {
     for (const listener of [...this.#listeners]) {
-      // An earlier one may have removed it.
+      // An earlier listener may have removed this one.
       if (!this.#listeners.has(listener)) continue
       try {
         listener(this.#state)

@@ -160,17 +160,17 @@ export interface ChainNodeEntry extends NodeRow {
   readonly url: string
 }
 
-/** The first one is the default. */
+/** The chain nodes. The first one is the default. */
 export const nodes: readonly ChainNodeEntry[] = nodeRows.flatMap((row, index) => {
   const address = nodeAddresses[index]?.trim()
   return address ? [{ ...row, url: absolute(address, socketOrigin) }] : []
 })
 
-/** Also the chain of the sandbox. A node that serves another one is used only if the user picks it. */
+/** Id of the chain. The sandbox serves it too. A node of another chain is used only if the user picks it. */
 export const chainId = env.VITE_CHAIN_ID || ChainConfig.networks.Main.chain_id
 
 export const CHAIN_ASSET_ID = '1.3.0'
-/** The first one is the preferred asset for fees. */
+/** Assets that can pay the fees, the preferred one first. */
 export const feeAsset = ['1.3.4354', '1.3.0', '1.3.4344', '1.3.4346'] as const
 /** The asset that pays for placing and cancelling orders. */
 export const defaultFeeAsset = ['1.3.4354'] as const
@@ -190,5 +190,5 @@ export const defaultPlatAsset = [
   'ZORB.RMC',
 ] as const
 
-/** Receives every payment into the maker's services. */
+/** The account that receives every payment into the maker's services. */
 export const gatewayAccount = { name: 'zorb-main', id: '1.2.1066088' } as const

@@ -25,7 +25,7 @@ interface ShellFolder {
 }
 
 declare global {
-  // Browsers have a prefixed one, whose files the user cannot open.
+  // Browsers have a prefixed file system, whose files the user cannot open.
   var requestFileSystem:
     | ((type: number, size: number, ...answered: Answered<{ readonly root: ShellRoot }>) => void)
     | undefined

@@ -24,7 +24,7 @@ function encodedSegment(segment: string): string {
 
 /** Default request timeout. */
 const TIMEOUT_MS = 30_000
-/** Photos take long on a slow connection. */
+/** Timeout for photos, which take long on a slow connection. */
 const UPLOAD_TIMEOUT_MS = 120_000
 
 /** Returns the body as JSON, whatever the status. Check it with a schema before use. */

@@ -1,7 +1,7 @@
 import { Identicon, type PictureSize } from './Identicon'
 
 interface AccountImageProps {
-  /** Its name. */
+  /** Name of the account. */
   account?: string | undefined
   /** Address of a picture to show instead of the pattern. */
   image?: string | undefined

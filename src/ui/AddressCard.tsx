@@ -7,7 +7,7 @@ import { QrCode } from './QrCode'
 interface AddressCardProps {
   /** For screen readers. */
   label: string
-  /** Empty while there is none. */
+  /** Empty if there is no address yet. */
   address: string
   /** Content of the QR code without an address. By default there is no code then. */
   placeholderCode?: string

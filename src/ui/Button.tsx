@@ -6,9 +6,9 @@ import { LoadingMark } from './LoadingMark'
 interface ButtonProps extends Omit<ComponentProps<'button'>, 'className'> {
   /** Default: outlined. `primary`: the main action of a screen. `soft`: for lists. */
   look?: 'primary' | 'soft' | 'danger' | 'buy' | 'sell' | undefined
-  /** As wide as its place. */
+  /** Fills the width of its container. */
   wide?: boolean
-  /** Its task is under way: a tap does nothing. */
+  /** While the button's task runs. A tap then does nothing. */
   busy?: boolean | undefined
 }
 

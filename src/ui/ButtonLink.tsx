@@ -5,7 +5,7 @@ import { buttonWords } from './buttonWords'
 
 interface ButtonLook {
   look?: 'primary' | 'buy' | 'sell' | undefined
-  /** As wide as its place. */
+  /** Fills the width of its container. */
   wide?: boolean
 }
 

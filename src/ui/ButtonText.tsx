@@ -2,7 +2,7 @@ import styles from './Button.module.css'
 import { buttonWords } from './buttonWords'
 
 interface ButtonTextProps {
-  /** As wide as its place. */
+  /** Fills the width of its container. */
   wide?: boolean
   children: string
 }

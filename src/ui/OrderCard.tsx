@@ -5,7 +5,7 @@ interface OrderCardProps {
   label: ReactNode
   /** The number that the order is about. */
   figure?: ReactNode
-  /** What can be done with the order, or how it stands. */
+  /** Actions for the order, or its state. */
   end?: ReactNode
   entries: readonly { readonly label: string; readonly value: ReactNode }[]
 }

@@ -5,7 +5,7 @@ import styles from './RecordRow.module.css'
 export interface RecordEntry {
   readonly label: string
   readonly value: ReactNode
-  /** Emphasised, as type and amount are. */
+  /** Emphasises the value, such as a type or an amount. */
   readonly leads?: boolean
   /** The text in `value` is an amount. */
   readonly isAmount?: boolean

@@ -9,7 +9,7 @@ interface RecordTableProps {
   rows: readonly (readonly string[])[] | undefined
   /** Whether the texts of this column are amounts. Counted from 0. */
   isAmount(column: number): boolean
-  /** Stands in place of rows where there are none. Default: says so. */
+  /** Shown if there are no rows. Default: a text that says so. */
   empty?: ReactNode
 }
 

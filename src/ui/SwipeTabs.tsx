@@ -3,13 +3,13 @@ import type { ReactNode } from 'react'
 import styles from './SwipeTabs.module.css'
 import { useSwipe } from './useSwipe'
 
-/** A swipe at least so long opens another tab. */
+/** Shortest swipe that opens another tab. */
 const MIN_SWIPE_PX = 60
 
 interface SwipeTabsProps {
   tabs: readonly string[]
   open: number
-  /** The tabs head the screen, or continue its bar. Without it, they stand on the ground of the page. */
+  /** `ink`: dark, for tabs at the top of a screen or right below its bar. Default: the background of the page. */
   ground?: 'ink'
   /** The view of the open tab. */
   children: ReactNode

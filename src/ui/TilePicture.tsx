@@ -1,10 +1,10 @@
 /** A tile, and how far its lower edge lies to the left of the upper one. */
 const tile = { width: 21.5, height: 18.6, lean: 10.8 }
-/** The same with the joint to the next tile. */
+/** Distance from one tile to the next: the tile and the joint. */
 const pitch = { width: 24, height: 20.8, lean: 12 }
 
 interface TilePictureProps {
-  /** From above, with a sign for each tile: "1" to "4" are its shades from faint to full, " " is none. */
+  /** Rows from top to bottom, one character for each tile: "1" to "4" are shades from faint to full, " " is a gap. */
   rows: readonly string[]
   className?: string | undefined
 }

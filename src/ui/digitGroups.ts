@@ -1,4 +1,4 @@
-/** Stands in no text that is shown. */
+/** Marks the beginning of a group. No shown text contains this character. */
 const GAP = '\u0000'
 
 /**

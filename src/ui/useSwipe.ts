@@ -1,6 +1,6 @@
 import { type PointerEvent, useRef } from 'react'
 
-/** Shorter travels are taps. */
+/** Shortest drag. What is shorter counts as a tap. */
 const MIN_TRAVEL_PX = 10
 
 interface SwipeListener {

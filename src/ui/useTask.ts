@@ -25,7 +25,7 @@ export function useTask<Args extends unknown[]>(task: (...args: Args) => Promise
   return {
     run: (...args: Args): void => void start(() => task(...args)),
     busy,
-    /** Of the last run, until the next one or `clear`. */
+    /** Error of the last run, until the next run or `clear`. */
     error,
     clear: () => setState(state => ({ ...state, error: undefined })),
   }

@@ -3,7 +3,7 @@ interface Language {
   readonly tag: string
   /** The `lang` attribute of the host page. Other programs may read it, so do not change these values. */
   readonly pageTag: string
-  /** What the services call it. */
+  /** The services' name for the language. */
   readonly serviceTag: string
 }
 

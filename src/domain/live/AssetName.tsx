@@ -9,7 +9,7 @@ interface Props {
   noPrefix?: boolean
 }
 
-/** "USDT", "open.BTC" */
+/** Shows the name of an asset: "USDT", "open.BTC". */
 export function AssetName({ name, noPrefix = false }: Props): ReactNode {
   const asset = useAsset(name)
   useText() // Some names contain a translated word.

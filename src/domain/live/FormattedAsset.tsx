@@ -23,7 +23,7 @@ interface Props {
   wholeSymbol?: boolean
 }
 
-/** "1,234.5 USDT" */
+/** Shows an amount with its unit: "1,234.5 USDT". */
 export function FormattedAsset(props: Props): ReactNode {
   const { amount, decimalOffset = 0, hide_asset = false, hide_amount = false } = props
   const asset = useAsset(props.asset)

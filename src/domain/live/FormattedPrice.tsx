@@ -22,7 +22,7 @@ interface Props {
   wholeSymbols?: boolean
 }
 
-/** "0.61725 USDT/BTS" */
+/** Shows a price with its unit: "0.61725 USDT/BTS". */
 export function FormattedPrice(props: Props): ReactNode {
   const { base_asset, base_amount, quote_asset, quote_amount, invert = false, hide_symbols = false } = props
   const text = useText()

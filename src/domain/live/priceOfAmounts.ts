@@ -12,7 +12,7 @@ interface Side {
 
 const LEAST_DECIMALS = 2
 const MOST_DECIMALS = 8
-/** Small prices have more decimals, so that this many digits stay. */
+/** Significant digits that a price keeps: small prices get more decimals. */
 const LEAST_DIGITS = 5
 
 /** Returns the whole units of the base for one of the quote. Undefined if the quote amount is 0. */

@@ -6,7 +6,7 @@ import { useAccount, useAsset, useChainObject } from './useChainObject'
 
 /**
  * Returns what the current account holds of an asset, in whole units: "58204.16832". Undefined while it is not known.
- * `idOrSymbol`: of the asset.
+ * `idOrSymbol` names the asset.
  */
 export function useBalance(idOrSymbol: string | undefined): string | undefined {
   const account = useAccount(useStore(AccountStore, state => state.currentAccount))

@@ -43,17 +43,17 @@ export function useChainObject(id: Answer<string>): Answer<ChainObject> {
   return useAnswer(id, readObject)
 }
 
-/** One object for each id, as `useAnswers` has it. */
+/** Returns one object for each id, in a list as `useAnswers` returns it. */
 export function useChainObjects(ids: readonly string[]): readonly Answer<ChainObject>[] {
   return useAnswers(ids, readObject)
 }
 
-/** An account by "alice", "1.2.17" or "#17". */
+/** Returns an account by "alice", "1.2.17" or "#17". */
 export function useAccount(account: Answer<string>): Answer<ChainAccount> {
   return useAnswer(account, readAccount)
 }
 
-/** An asset by "1.3.0" or "BTS". */
+/** Returns an asset by "1.3.0" or "BTS". */
 export function useAsset(idOrSymbol: Answer<string>): Answer<ChainAsset> {
   return useAnswer(idOrSymbol, readAsset)
 }

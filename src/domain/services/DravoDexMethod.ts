@@ -4,7 +4,7 @@ import { checked, recordOf, type Schema, textual } from '@core/schema'
 import { storage } from '@core/storage'
 import * as v from 'valibot'
 
-/** The same for every phone and user. */
+/** Header of every request, the same for all phones and users. */
 const header = {
   appVersion: '2.0',
   apiVersion: '1',
@@ -18,7 +18,7 @@ const header = {
   btsAccount: '',
 }
 
-/** A new version of a list comes with that list. The third version has none. */
+/** Versions that the app stores. With a new version comes its list; the third version has no list. */
 const versions = [
   { name: 'marketDataVersion', list: 'vnx_market', field: 'market' },
   { name: 'btsAssetVersion', list: 'vnx_assets', field: 'assets' },

@@ -9,7 +9,7 @@ import type { Endpoint } from './requests/Endpoint'
 import { readForPage } from './requests/readForPage'
 import { type ServiceRead, useServiceRead } from './requests/useServiceRead'
 
-/** Some records have it as a number, without the "+". */
+/** Mobile number. Some records have it as a number, without the "+". */
 const mobile = v.union([
   v.string(),
   v.pipe(

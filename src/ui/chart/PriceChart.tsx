@@ -31,7 +31,7 @@ import { localClock, timeTicks } from './timeTicks'
 import { type BarsPlot, useBars } from './useBars'
 
 interface PriceChartProps {
-  /** Another feed is another market. */
+  /** Bars of the market to show. Pass another feed to show another market. */
   feed: ChartFeed
   /** Width of a bar, in seconds. */
   bucketSize: number
@@ -190,7 +190,7 @@ function openPlot(element: HTMLElement, feed: ChartFeed, onBar: (bar: KLineData 
   }
   chart.setStyles({ candle: { tooltip: { legend: { template } } } })
 
-  // The library asks for its bars and would accept an answer that comes too late: it gets those that are there.
+  // The library would also accept late bars, of an earlier market or width. It gets those that are loaded already.
   let bars: KLineData[] = []
   let add = (_: KLineData) => {}
   chart.setDataLoader({

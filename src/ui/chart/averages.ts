@@ -14,7 +14,7 @@ export function movingAverage(values: readonly number[], count: number): Values 
   return mapWindows(values, count, mean)
 }
 
-/** Starts with the mean of the first `count` values. */
+/** Returns the exponential average, which starts with the mean of the first `count` values. */
 export function exponentialAverage(values: readonly number[], count: number): Values {
   let average: number | undefined
   return values.map((value, index) => {
@@ -24,7 +24,7 @@ export function exponentialAverage(values: readonly number[], count: number): Va
   })
 }
 
-/** Two sample standard deviations around the mean. */
+/** Returns the moving average, and the lines two sample standard deviations above and below it. */
 export function bollingerBand(values: readonly number[], count: number) {
   const middle = movingAverage(values, count)
   const deviation = mapWindows(values, count, window => {

@@ -81,7 +81,7 @@ export function chartTheme(element: Element) {
       separator: { size: 0 },
       overlay: {
         line: { color: colours.line },
-        // The border is there to be touched.
+        // The invisible border enlarges the touch area.
         point: {
           color: colours.line,
           activeColor: colours.text,

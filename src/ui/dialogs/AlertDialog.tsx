@@ -8,7 +8,7 @@ interface AlertDialogProps {
   open?: boolean
   title?: string
   children?: ReactNode
-  /** The confirming one comes first in the list. It has the focus and stands on the right. */
+  /** The buttons. The first one confirms: it has the focus and stands on the right. */
   action?: readonly { label: string; run(): void; busy?: boolean; look?: 'primary' | 'danger' }[]
   /** Least height in rem. */
   height?: number

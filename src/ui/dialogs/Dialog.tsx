@@ -20,7 +20,7 @@ import styles from './Dialog.module.css'
 
 interface Content {
   title?: string | undefined
-  /** Spoken when it opens, where no title shows. */
+  /** Title for screen readers, if the dialog shows none. */
   label?: string
   children?: ReactNode
   /** A sheet from below for money, passwords and secrets; in the middle a notice or a plain question. */
@@ -54,7 +54,7 @@ export function Dialog({ open, ...content }: Content & { open: boolean }) {
 /** Renders the dialog outside its parent, whose form, colours and text styles must not apply. */
 function Placed(content: Content) {
   const [parent, setParent] = useState<Element>()
-  // Not while drawing: a dialog that opens together with the frame would find the start's page, which is about to go.
+  // Not during rendering: a dialog that opens with the frame would find the loading page, which is about to be removed.
   useLayoutEffect(() => setParent(document.querySelector('.app') ?? document.body), [])
   return parent && createPortal(<Layer {...content} />, parent)
 }

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react'
 import styles from './ChoiceList.module.css'
 
 interface ChoiceListProps<T extends string> {
-  /** `lang`: of the label. */
+  /** `lang`: language of the label. */
   rows: readonly { value: T; label: string; picture: ReactNode; lang?: string }[]
   chosen: T | undefined
   onChoose(value: T): void

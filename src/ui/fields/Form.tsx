@@ -4,9 +4,9 @@ import { FormBusy } from './FormBusy'
 import { FormTried } from './FormTried'
 
 interface FormProps extends Omit<ComponentProps<'form'>, 'onSubmit'> {
-  /** Its task is running: the fields take no input, and it cannot be sent again. Other buttons stay usable. */
+  /** While the form's task runs: the fields take no input, and it cannot be sent again. Other buttons stay usable. */
   busy?: boolean | undefined
-  /** The submit button or the enter key. */
+  /** Called by the submit button and the enter key. */
   onSubmit(form: HTMLFormElement): void
 }
 

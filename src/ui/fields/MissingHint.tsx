@@ -2,7 +2,7 @@ import { CircleAlert } from 'lucide-react'
 import styles from './MissingHint.module.css'
 
 interface MissingHintProps {
-  /** The user has tried to send the form without. */
+  /** Whether the user has tried to send the form while this is missing. */
   isMissed: boolean
   children: string
 }

@@ -3,7 +3,7 @@ import { FormBusy } from './FormBusy'
 import styles from './Segmented.module.css'
 
 interface SegmentedProps<T> {
-  /** Spoken only. */
+  /** For screen readers only. */
   label: string
   options: readonly { value: T; label: string }[]
   value: T | undefined

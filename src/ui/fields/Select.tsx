@@ -5,7 +5,7 @@ import styles from './Select.module.css'
 
 interface SelectProps<T extends string> {
   id?: string
-  /** Spoken only; the field around it shows its own. */
+  /** For screen readers only: the field around the select shows a label of its own. */
   label: string
   options: readonly { value: T; label: string }[]
   value: T | undefined

@@ -13,7 +13,7 @@ interface Item {
 
 interface XNSelectProps {
   label: string
-  /** Shown as the text of its item, else as it is. */
+  /** The chosen value. Shows the text of its item, or the value itself if no item has it. */
   value: string
   data: readonly Item[]
   onChange?(item: Item): void

@@ -12,7 +12,7 @@ const SanitisedHtml = lazy(() =>
 
 interface SafeHtmlProps {
   html: string
-  /** Its numbers are amounts, whose digits stand in groups. */
+  /** Groups the digits of the numbers, which are amounts. */
   hasAmounts?: boolean
 }
 

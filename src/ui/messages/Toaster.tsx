@@ -21,7 +21,7 @@ let lastId = 0
 
 const BRIEF_SECONDS = 3
 
-/** Whether a notice goes so soon that it needs no button. Taps then go through to what it covers, such as tabs. */
+/** Whether a notice disappears too soon to need a close button. Taps then reach what it covers, such as tabs. */
 function isBrief({ autoDismiss = 10, until }: Notification): boolean {
   return !until && autoDismiss > 0 && autoDismiss <= BRIEF_SECONDS
 }

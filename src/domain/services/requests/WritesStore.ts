@@ -1,7 +1,7 @@
 import { BaseStore } from '@core/BaseStore'
 
 interface State {
-  /** By account, endpoint and subject. */
+  /** A key consists of account, endpoint and subject. */
   readonly running: ReadonlyMap<string, symbol>
 }
 

@@ -5,7 +5,7 @@ import { direct, type Params } from './direct'
 import type { Endpoint } from './Endpoint'
 import { throughLogin } from './throughLogin'
 
-/** Without a notice of a refusal, which the caller shows. */
+/** Shows no notice of a refusal: the caller does. */
 const ask = throughLogin(asUser(direct.get, undefined, () => {}))
 
 /** Reads from the services right before something is sent. Throws why there is no answer, as a text for the user. */

@@ -6,7 +6,7 @@ import { type ServiceWrite, useServiceWrite, type WriteOptions } from './useServ
 interface FinalWriteOptions extends WriteOptions {
   /** Address of the page that opens after a success, unless the user has left by then. */
   readonly next: string
-  /** How long the answer shows before. */
+  /** Time that the answer shows before the page opens. */
   readonly answerMs?: number
 }
 

@@ -27,7 +27,7 @@ function Balance({ endpoint = balance, ...options }: ReadOptions & { endpoint?: 
   return shown
 }
 
-// It polls only in a page.
+// The query library polls only in a page.
 environmentManager.setIsServer(() => false)
 
 let drawing: ReturnType<typeof drawText> | undefined

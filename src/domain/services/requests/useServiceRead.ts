@@ -27,7 +27,7 @@ export interface ReadOptions {
    * want a login, polling is slower, and without an account it pauses.
    */
   readonly every?: number | (() => number) | undefined
-  /** False sends nothing. */
+  /** While false, nothing is sent. */
   readonly enabled?: boolean
   readonly call?: ReadCall
   /** Keeps the replies from other callers, and forgets them on unmount. A `useId` of the caller will do. */

@@ -51,7 +51,7 @@ async function fetchFromWorld(address: string, init: RequestInit = {}): Promise<
 }
 
 beforeEach(async () => {
-  // Each has other tokens.
+  // Each world issues other tokens.
   world = await joinWorld(`session ${++worlds}`)
   instead = new Map()
   vi.stubGlobal('fetch', fetchFromWorld)

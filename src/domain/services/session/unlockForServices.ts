@@ -9,6 +9,6 @@ export async function unlockForServices(): Promise<boolean> {
   const { currentAccount } = AccountStore.getState()
   if (!currentAccount) return SessionStore.askLogin()
   const key = memoKeyOf(await findAccount(currentAccount))
-  // Without one the request itself fails with a message.
+  // Without a memo key the request itself fails with a message.
   return !key || requestUnlock([key])
 }
