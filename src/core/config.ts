@@ -170,7 +170,7 @@ export const nodes: readonly ChainNodeEntry[] = nodeRows.flatMap((row, index) =>
 export const chainId = env.VITE_CHAIN_ID || ChainConfig.networks.Main.chain_id
 
 export const CHAIN_ASSET_ID = '1.3.0'
-/** Assets that can pay the fees, the preferred one first. */
+/** Assets for fees. The first one is preferred. */
 export const feeAsset = ['1.3.4354', '1.3.0', '1.3.4344', '1.3.4346'] as const
 /** The asset that pays for placing and cancelling orders. */
 export const defaultFeeAsset = ['1.3.4354'] as const
