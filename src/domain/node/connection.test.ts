@@ -204,6 +204,14 @@ test('a node with a head block far ahead is used only if all are like that, the 
   await page.reconnect()
   expect(page.phase()).toBe('ready')
   expect(page.attempts()).toHaveLength(before + 1)
+
+  // The user sets the clock. After that, the same difference is wrong.
+  for (const path of measured) world.chain.misdate(path, 0)
+  await page.reconnect()
+  world.chain.misdate('/ws/2', 2 * hour)
+  await page.reconnect()
+  expect(page.phase()).toBe('ready')
+  expect(page.settings().activeNode).not.toBe(address(2))
 })
 
 test('without any node the app starts, tells it once, and comes alive when a node returns', async () => {

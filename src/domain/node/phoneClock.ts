@@ -12,8 +12,12 @@ export function isPlausible(lead: number): boolean {
   return areClose(lead, 0) || areClose(lead, knownLag)
 }
 
-/** Remembers that the phone's clock is slow if several nodes agree on it: the next search then need not ask them all. */
+/**
+ * Remembers that the phone's clock is slow if several nodes agree on it: the next search then need not ask them all. Forgets it
+ * once a node has the time of this phone.
+ */
 export function learnClockLag(lead: number, nodes: readonly { readonly lead: number }[]): void {
+  if (areClose(lead, 0)) storage.remove('clockLag')
   const isShared = nodes.filter(node => areClose(lead, node.lead)).length > 1
   if (lead > 0 && isShared) attempt(() => storage.set('clockLag', lead))
 }
