@@ -27,18 +27,19 @@ test('a market without trades says so, and its chart follows each trade', async 
   await expect(page).toHaveURL(/\/deal\/NORATE_ZORB.USDT\/sell$/)
 })
 
-test('each width has its bars, and drawings can be removed', async ({ page }) => {
+test('each width has its bars, and drawings can be removed', async ({ page, world }) => {
   await page.goto('/#/exchanging/ZORB.ZTK_ZORB.USDT/kline')
   const volume = page.getByText(/^Vol /)
-  const seen = new Set<string>()
   for (const width of ['5m', '1h', '1d']) {
     await page.getByRole('tab', { name: width, exact: true }).click()
     await expect(page.getByRole('tab', { name: width, exact: true, selected: true })).toBeVisible()
     await expect(chart(page)).toBeVisible()
     await expect(volume).not.toHaveText('Vol –')
-    seen.add(await volume.innerText())
   }
-  expect(seen.size).toBe(3)
+  // The newest bars of all widths are alike after midnight.
+  const reads = await world.control('chain.calls', { method: 'get_market_history' })
+  const seconds = reads.map(({ params }) => params[2])
+  expect([...new Set(seconds)]).toEqual(expect.arrayContaining([300, 3600, 86_400]))
   await expectAccessible(page)
 
   await page.getByRole('button', { name: 'Indicators' }).click()
