@@ -58,10 +58,12 @@ storage.follow(['currentAccount'], () => {
   if (chain_id !== undefined) openWallet(chain_id).then(walletOpened).catch(console.error)
 })
 
-export function loggedIn(login: NonNullable<OpenKeys['login']>): void {
-  AccountActions.linkAccount(login.account)
+/** `keys`: those of the account's own password, or the wallet that has its keys. */
+export function loggedIn(account: string, keys: OpenKeys): void {
+  if (keys.login) AccountActions.linkAccount(account)
+  else AccountActions.setCurrentAccount(account)
   // Also answers the requests that wait for the keys.
-  WalletUnlockActions.change({ login })
+  WalletUnlockActions.change(keys)
 }
 
 /** Requests that wait for keys go on waiting: the user may have mistyped. */
