@@ -99,6 +99,7 @@ test('a wallet saved on one phone opens on another, with its keys and accounts',
 
 test('after a log-out the wallet brings its account back', async ({ page, world }) => {
   await makeWallet(page, await world.control('chain.privateKey', { account: 'zorb-registrar' }))
+  await expect.poll(() => user(page)).toBe('zorb-registrar')
   await page.goto('/#/accountInfo')
   await page.getByRole('main').getByRole('button', { name: 'log out' }).click()
   for (const box of await page.getByRole('dialog').getByRole('checkbox').all()) await box.check()
