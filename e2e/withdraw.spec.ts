@@ -167,5 +167,6 @@ test('only certified users get the form', async ({ page, world }) => {
   await expect(page.getByText('Verify your identity')).toBeVisible()
   await expect(form(page).send).toHaveCount(0)
   await page.getByRole('link', { name: 'Verify' }).click()
-  await expect(page).toHaveURL(/certification\/verified/)
+  // The form leads on to the status of an application that is under review.
+  await expect(page).toHaveURL(/account\/certification$/)
 })

@@ -1,11 +1,11 @@
 /** Widths that a bar with its gap can take, in pixels. */
 export const barSpaceLimit = { min: 0.2, max: 50 }
-/** Default width: easy to read, and a month of daily bars fits. */
+/** Default width: easy to read, and narrow enough for a month of daily bars. */
 const DEFAULT = 5
 
 /**
  * Returns the width of a bar with its gap at which the chart shows the last `zoom` seconds, or all bars.
- * `times`: start of each bar. `width`: width of the chart in pixels.
+ * `times`: when the bars begin. `width`: of the chart, in pixels.
  */
 export function barSpace(times: readonly number[], width: number, zoom?: number | 'all'): number {
   if (zoom === undefined) return DEFAULT

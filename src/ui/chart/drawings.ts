@@ -36,14 +36,14 @@ export function retracement(
   })
 }
 
-/** What the chart passes to the function that returns the figures of a drawing. */
+/** What the chart passes when it asks for the figures of a drawing. */
 interface Sketch {
   readonly chart: { getSymbol(): { pricePrecision: number } | null }
   readonly overlay: { readonly points: readonly { readonly value?: number }[] }
   readonly coordinates: Place[]
 }
 
-/** The drawing tools, as the chart library wants them. */
+/** The tools in the form in which the chart takes them. */
 export const drawingTemplates = [
   {
     name: 'trendline',
@@ -88,7 +88,7 @@ interface DrawingEvent {
   readonly figure?: { readonly type: string }
 }
 
-/** The methods of the chart that concern drawings. */
+/** Methods of the chart that are used to draw. */
 interface DrawingChart {
   getDataList(): readonly DataBar[]
   setScrollEnabled(enabled: boolean): void

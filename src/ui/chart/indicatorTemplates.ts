@@ -26,7 +26,7 @@ export function priceLine(colour: string) {
   }
 }
 
-/** What the chart passes to the function that draws a pane. */
+/** What the chart passes when it draws a pane. */
 interface PaneSketch {
   readonly ctx: CanvasRenderingContext2D
   readonly chart: { getDataList(): Bars }
@@ -34,7 +34,7 @@ interface PaneSketch {
   readonly yAxis: { convertToNicePixel(value: number): number }
 }
 
-/** What the chart passes to the function that styles one value of a figure: the bars' values and coordinates. */
+/** What the chart passes when it draws one value of a figure: the values of the bars, and where they lie. */
 interface Spot {
   readonly data: { readonly prev: Row | null }
   readonly coordinate: Readonly<Record<'prev' | 'current', Row & { readonly x: number }>>
@@ -42,7 +42,7 @@ interface Spot {
   readonly barSpace: { readonly gapBar: number; readonly halfGapBar: number }
 }
 
-/** Returns the indicators as the chart library wants them. */
+/** Returns the indicators in the form in which the chart takes them. */
 export function indicatorTemplates(colours: ChartColours) {
   return Object.entries(indicators).map(([name, { label, pane, figures, calculate }]) => ({
     name,
@@ -88,7 +88,7 @@ const shapes = {
   }),
 }
 
-/** The methods of the chart that change its indicators. */
+/** Methods of the chart that change its indicators. */
 interface IndicatorsChart {
   getIndicators(filter: { name: string }): readonly unknown[]
   createIndicator(indicator: { name: string; paneId: string; calcParams: number[] }, isStack: boolean): unknown
@@ -98,7 +98,7 @@ interface IndicatorsChart {
   overrideYAxis(axis: { paneId: string; gap: { top: number; bottom: number }; createTicks?: () => never[] }): void
 }
 
-/** Shows these indicators and no others. `height`: height of the whole chart in pixels. */
+/** Shows these indicators and no others. `height`: of the whole chart, in pixels. */
 export function showIndicators(chart: IndicatorsChart, chosen: readonly ChartIndicator[], height: number) {
   const shown = shownIndicators(chosen)
   for (const [name, { pane, bars }] of Object.entries(indicators)) {

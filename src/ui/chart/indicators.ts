@@ -19,7 +19,7 @@ export interface Figure {
 }
 
 interface Indicator {
-  /** Label in front of the values. */
+  /** Text before the values. */
   readonly label: string
   readonly pane: 'price' | 'volume' | 'macd'
   /** Default number of bars for one value. */
