@@ -51,3 +51,21 @@ export function shownForm(form: RealNameForm, countries: readonly CountryEntry[]
 function tidied(text: string): string {
   return text.trim().replace(/\s+/g, ' ')
 }
+
+/** Returns the record that the services expect, with its fields in their order. */
+export function realNameApplication(btsAccount: string, form: RealNameForm) {
+  return {
+    address: form.address,
+    btsAccount,
+    career: form.career,
+    country: form.country,
+    idBackImage: form.idBackImage,
+    idFrontImage: form.idFrontImage,
+    idHandImage: form.idHandImage,
+    idNumber: form.idNumber,
+    idType: form.idType,
+    realName: form.realName,
+    sex: form.accountSex,
+    token: 'token',
+  }
+}
