@@ -14,7 +14,7 @@ import { type ApplicationField, applicationErrors, fieldRules, firstBirthDate, t
 import { type ApplicationForm, countryOf } from './applicationForm'
 import { type Label, useText } from './text'
 
-/** Who applies for a card, and how to reach them. */
+/** The first step of the application for a card: name, document and contacts. */
 export function ApplicationStep({ countries, form, busy, onChange, onNext }: FormStepProps<ApplicationForm>) {
   const text = useText()
   const country = countryOf(form, countries)

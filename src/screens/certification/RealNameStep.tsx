@@ -13,7 +13,7 @@ import { type RealNameField, realNameErrors } from './realNameErrors'
 import { idTypesOf, type RealNameForm, shownForm } from './realNameForm'
 import { useText } from './text'
 
-/** Who the user is. */
+/** The first step of the proof of identity: name, document and address. */
 export function RealNameStep({ countries, form: typed, busy, onChange, onNext }: FormStepProps<RealNameForm>) {
   const text = useText()
   const form = shownForm(typed, countries)

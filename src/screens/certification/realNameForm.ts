@@ -1,6 +1,6 @@
 import type { CountryEntry } from '@domain/services/useCountries'
 
-/** The typed and chosen values, in the services' own names. */
+/** The typed and chosen values, under the names that the services use. */
 export interface RealNameForm {
   /** The id of a country. */
   readonly country: string
@@ -33,7 +33,7 @@ export const emptyForm: RealNameForm = {
 /** The services take no identity card of this country. */
 const WITHOUT_IDENTITY_CARD = '192'
 
-/** The types of document to choose from. */
+/** Returns the types of document that the services take for this country. */
 export function idTypesOf(country: string): readonly RealNameForm['idType'][] {
   return country === WITHOUT_IDENTITY_CARD ? ['2'] : ['2', '1']
 }
