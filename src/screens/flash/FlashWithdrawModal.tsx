@@ -1,6 +1,6 @@
 import { apiConfig } from '@core/config'
 import { decimal, orNull } from '@core/schema'
-import { percentText } from '@domain/money/percentText'
+import { gatewayFeeText } from '@domain/money/gatewayFee'
 import { plainNumber } from '@domain/money/plainNumber'
 import { OutsideWithdrawal } from '@domain/products/OutsideWithdrawal'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
@@ -40,7 +40,7 @@ export default function FlashWithdrawModal() {
       unit="ZDV"
       balance={wallet ? wallet.balance : balances && 0}
       least={withdrawLimit ?? 0}
-      fee={withdrawFree === null ? undefined : percentText(withdrawFree)}
+      fee={gatewayFeeText({ gateFee: withdrawFree, gateFeeType: 1 })}
       explanation={
         <SafeHtml
           hasAmounts
