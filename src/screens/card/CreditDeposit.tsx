@@ -1,4 +1,4 @@
-import { defaultFundDepositAsset } from '@core/config'
+import { productAssets } from '@core/config'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { type AmountRule, atLeast } from '@domain/money/amountRules'
 import { replaceName } from '@domain/money/assetName'
@@ -8,7 +8,7 @@ import { useDeposit } from '@domain/products/useDeposit'
 import { useFundAccounts } from '@domain/products/useFundAccounts'
 import { useText } from './text'
 
-const [asset] = defaultFundDepositAsset
+const { ZTK } = productAssets
 
 interface Props {
   account: string
@@ -20,13 +20,13 @@ interface Props {
 export function CreditDeposit({ account, open, onClose }: Props) {
   const text = useText()
   // The services keep the card's account behind that of the fund.
-  const { assetSymbol = 'ZORB.ZTK' } = useFundAccounts(account).data?.[1] ?? {}
+  const { assetSymbol = ZTK.symbol } = useFundAccounts(account).data?.[1] ?? {}
   const holdsAny: AmountRule = ({ balance }) =>
     balance?.eq(0) ? text('webapp.account.creditVerify.no_balance') : undefined
   const rules = [atLeast(100, least => text('webapp.home.newComer.fundDeposit2', { least: `${least} ZTK` })), holdsAny]
   const product = text('webapp.account.creditCard')
   const appendParams = { type: 'deposit', product } as const
-  const entry = useDeposit({ open, onClose, asset, memo: PaymentMemoCode.card, appendParams, rules })
+  const entry = useDeposit({ open, onClose, asset: ZTK.id, memo: PaymentMemoCode.card, appendParams, rules })
   return (
     <MoneyDialog
       open={open}
@@ -35,7 +35,7 @@ export function CreditDeposit({ account, open, onClose }: Props) {
       entry={entry}
       from={{
         balance: <ServiceAmount amount={entry.balance} asset={assetSymbol} />,
-        choices: [{ value: asset, label: replaceName(assetSymbol).name }],
+        choices: [{ value: ZTK.id, label: replaceName(assetSymbol).name }],
       }}
       to={{ choices: [{ value: 'card', label: product }] }}
       send={text('zorbFunds.topUpRightNow')}

@@ -1,3 +1,4 @@
+import { productAssets } from '@core/config'
 import { useStore } from '@core/useStore'
 import { CoinIcon } from '@domain/live/CoinIcon'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
@@ -26,13 +27,13 @@ import { mainOption } from './swapRules'
 import { useText } from './text'
 import { type FlashBalance, useFlashBalances } from './useFlashBalances'
 
-const ZDV = 'ZORB.ZDV'
+const ZDV = productAssets.ZDV.symbol
 
 /** The flash wallet: the rates at which assets can be swapped now, and what the user holds there. */
 export default function FlashExchange() {
   const text = useText()
   const navigate = useNavigate()
-  const [symbol, setSymbol] = useState(ZDV)
+  const [symbol, setSymbol] = useState<string>(ZDV)
   const [isSwapping, setSwapping] = useState(false)
   const isSending = useIsSending()
   const isLocked = useStore(WalletUnlockStore, () => WalletUnlockStore.locked)

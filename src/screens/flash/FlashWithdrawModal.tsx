@@ -1,4 +1,4 @@
-import { apiConfig } from '@core/config'
+import { apiConfig, productAssets } from '@core/config'
 import { decimal, orNull } from '@core/schema'
 import { gatewayFeeText } from '@domain/money/gatewayFee'
 import { plainNumber } from '@domain/money/plainNumber'
@@ -31,8 +31,10 @@ const withdrawLimits: Endpoint<v.InferOutput<typeof limits>> = {
 export default function FlashWithdrawModal() {
   useText()
   const { data: balances, outcome, reload } = useFlashBalances()
-  const { data: { withdrawLimit, withdrawFree } = unknown } = useServiceRead(withdrawLimits, { symbol: 'ZORB.ZDV' })
-  const wallet = balances?.find(({ assetSymbol }) => assetSymbol === 'ZORB.ZDV')
+  const { data: { withdrawLimit, withdrawFree } = unknown } = useServiceRead(withdrawLimits, {
+    symbol: productAssets.ZDV.symbol,
+  })
+  const wallet = balances?.find(({ assetSymbol }) => assetSymbol === productAssets.ZDV.symbol)
   if (outcome && !balances) return <ReadAgain outcome={outcome} reload={reload} />
   return (
     <OutsideWithdrawal

@@ -1,3 +1,4 @@
+import { productAssets } from '@core/config'
 import { type AmountRule, atLeast, atMost, inStepsOf, refusalOf, withinBalance } from '@domain/money/amountRules'
 import { cutDecimals } from '@domain/money/decimal'
 import Big from 'big.js'
@@ -11,7 +12,7 @@ export function openPeriod(period: FlashPeriod | null): FlashPeriod | null {
 
 /** Returns the option whose rate stands for a past period: payment in ZTK, else the first. */
 export function mainOption({ assetSwapsPayList }: FlashPeriod): SwapPayOption | undefined {
-  return assetSwapsPayList.find(({ payAsset }) => payAsset === 'ZORB.ZTK') ?? assetSwapsPayList[0]
+  return assetSwapsPayList.find(({ payAsset }) => payAsset === productAssets.ZTK.symbol) ?? assetSwapsPayList[0]
 }
 
 /**

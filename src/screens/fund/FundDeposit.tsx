@@ -1,4 +1,4 @@
-import { defaultFundDepositAsset } from '@core/config'
+import { productAssets } from '@core/config'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { replaceName } from '@domain/money/assetName'
 import { MoneyDialog } from '@domain/products/MoneyDialog'
@@ -16,26 +16,26 @@ interface Props {
   onClose(): void
 }
 
-const [fundAsset, firstLock, secondLock] = defaultFundDepositAsset
+const { ZTK, ZTK1, ZTK2 } = productAssets
 
 export function FundDeposit({ open, account, onClose }: Props) {
   const text = useText()
-  const [asset, choose] = useState<string>(fundAsset)
+  const [asset, choose] = useState<string>(ZTK.id)
   const close = () => {
-    choose(fundAsset)
+    choose(ZTK.id)
     onClose()
   }
   const product = text('webapp.account.income.fundsAccount')
   const appendParams = { type: 'deposit', product } as const
   const entry = useDeposit({ open, onClose: close, asset, memo: PaymentMemoCode.fund, appendParams })
   // The chosen asset stays when nothing is left of it, so that no other is paid in its place.
-  const offered = [fundAsset, asset, ...useHeldLockAssets()]
+  const offered = [ZTK.id, asset, ...useHeldLockAssets()]
   const [free, first, second] = fundHoldings(account)
   const offers = [
-    { value: fundAsset, holding: free, name: free.symbol },
-    { value: firstLock, holding: first, name: first.symbol },
+    { value: ZTK.id, holding: free, name: free.symbol },
+    { value: ZTK1.id, holding: first, name: first.symbol },
     // Without the first locked asset, the second one has its name.
-    { value: secondLock, holding: second, name: offered.includes(firstLock) ? second.symbol : first.symbol },
+    { value: ZTK2.id, holding: second, name: offered.includes(ZTK1.id) ? second.symbol : first.symbol },
   ].filter(({ value }) => offered.includes(value))
   const chosen = offers.find(({ value }) => value === asset)
 

@@ -1,3 +1,4 @@
+import { productAssets } from '@core/config'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { useFundAccounts } from '@domain/products/useFundAccounts'
 import { ReadAgain } from '@domain/services/requests/ReadAgain'
@@ -54,7 +55,11 @@ export default function Novice({ account: btsAccount }: { account: string }) {
       <div>
         <p className={styles['label']}>{text('webapp.home.newComer.noviceWallet')}</p>
         {data || loading ? (
-          <ServiceAmount size="hero" amount={data && (free ? free.balance : 0)} asset={free?.symbol ?? 'ZORB.ZTK'} />
+          <ServiceAmount
+            size="hero"
+            amount={data && (free ? free.balance : 0)}
+            asset={free?.symbol ?? productAssets.ZTK.symbol}
+          />
         ) : (
           <ReadAgain outcome={outcome} reload={reload} />
         )}

@@ -1,4 +1,4 @@
-import { apiConfig } from '@core/config'
+import { apiConfig, productAssets } from '@core/config'
 import { useStore } from '@core/useStore'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { atLeast } from '@domain/money/amountRules'
@@ -29,7 +29,7 @@ export function GameDeposit({ open, account, onClose }: Props) {
   const deposit = useDeposit({
     open,
     onClose,
-    asset: '1.3.4344',
+    asset: productAssets.USDT.id,
     memo: PaymentMemoCode.game,
     appendParams: { type: 'deposit', product: text('webapp.game.qqAccount') },
     rules: [atLeast(10, least => text('webapp.game.minDepositAmount', { least })), wholeAmount()],
@@ -40,7 +40,7 @@ export function GameDeposit({ open, account, onClose }: Props) {
     endpoint,
     params: amount => ({ amount, btsAccount }),
     balance: account?.balance,
-    asset: 'ZORB.USDT',
+    asset: productAssets.USDT.symbol,
     success: text('webapp.game.withdrawSuccess'),
     failure: text('webapp.game.withdrawfail'),
   })
@@ -62,7 +62,7 @@ export function GameDeposit({ open, account, onClose }: Props) {
           label: text('webapp.game.coin'),
           entry: deposit,
           from: {
-            balance: <ServiceAmount amount={known} asset="ZORB.USDT" />,
+            balance: <ServiceAmount amount={known} asset={productAssets.USDT.symbol} />,
             choices: [{ value: 'wallet', label: text('webapp.game.bbAccount') }],
           },
           to: { balance, choices: [game] },

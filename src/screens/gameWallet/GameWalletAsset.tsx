@@ -1,4 +1,4 @@
-import { apiConfig } from '@core/config'
+import { apiConfig, productAssets } from '@core/config'
 import { UserError } from '@core/UserError'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { atLeast, withinBalance } from '@domain/money/amountRules'
@@ -28,7 +28,7 @@ export function GameWalletAsset({ wallet, onClose }: Props) {
   const deposit = useDeposit({
     open: true,
     onClose,
-    asset: '1.3.5386',
+    asset: productAssets.RMC.id,
     memo: PaymentMemoCode.gameWallet,
     appendParams: { type: 'deposit', product: text('webapp.gameWallet.gameWalletAccount') },
     spelling: plainDecimal(),

@@ -1,4 +1,4 @@
-import { defaultFundDepositAsset } from '@core/config'
+import { productAssets } from '@core/config'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { replaceName } from '@domain/money/assetName'
 import { MoneyDialog } from '@domain/products/MoneyDialog'
@@ -17,12 +17,12 @@ interface Props {
   onClose(): void
 }
 
-const ZDV = 'ZORB.ZDV'
-const [, firstLock, secondLock] = defaultFundDepositAsset
+const { ZTK1, ZTK2 } = productAssets
+const ZDV = productAssets.ZDV.symbol
 
 export function ZdvDeposit({ open, wallet, onClose }: Props) {
   const text = useText()
-  const [asset, choose] = useState(ZDV)
+  const [asset, choose] = useState<string>(ZDV)
   const close = () => {
     choose(ZDV)
     onClose()
@@ -39,8 +39,8 @@ export function ZdvDeposit({ open, wallet, onClose }: Props) {
   const held = useHeldLockAssets()
   const offers = [
     { symbol: ZDV, balance: wallet?.balance },
-    ...(held.includes(firstLock) ? [{ symbol: wallet?.lockAccountSymbol, balance: wallet?.lockAccountBalance }] : []),
-    ...(held.includes(secondLock) ? [{ symbol: wallet?.lock2AccountSymbol, balance: undefined }] : []),
+    ...(held.includes(ZTK1.id) ? [{ symbol: wallet?.lockAccountSymbol, balance: wallet?.lockAccountBalance }] : []),
+    ...(held.includes(ZTK2.id) ? [{ symbol: wallet?.lock2AccountSymbol, balance: undefined }] : []),
   ].flatMap(({ symbol, balance }) => (symbol ? [{ symbol, balance: balance ?? undefined }] : []))
   const balance = offers.find(({ symbol }) => symbol === asset)?.balance
   return (

@@ -1,3 +1,4 @@
+import { productAssets } from '@core/config'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { useIsSending } from '@domain/transactions/useIsSending'
@@ -49,7 +50,7 @@ export default function ZdvDividend({ account }: { account: string }) {
       <div>
         <p className={styles['label']}>{text('webapp.zdvDividend.zdvWallet')}</p>
         {wallet || loading ? (
-          <ServiceAmount size="hero" amount={wallet?.balance} asset={wallet?.assetSymbol ?? 'ZORB.ZDV'} />
+          <ServiceAmount size="hero" amount={wallet?.balance} asset={wallet?.assetSymbol ?? productAssets.ZDV.symbol} />
         ) : (
           !data && <ReadAgain outcome={outcome} reload={reload} />
         )}

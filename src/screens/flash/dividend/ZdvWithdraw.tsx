@@ -1,4 +1,4 @@
-import { apiConfig } from '@core/config'
+import { apiConfig, productAssets } from '@core/config'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import type { AmountRule } from '@domain/money/amountRules'
 import { MoneyDialog } from '@domain/products/MoneyDialog'
@@ -32,7 +32,7 @@ export function ZdvWithdraw({ open, wallet, account, onClose }: Props) {
     endpoint,
     params: amount => ({ investValue: amount, accountName: account }),
     balance: wallet?.balance ?? undefined,
-    asset: 'ZORB.ZDV',
+    asset: productAssets.ZDV.symbol,
     spelling: plainDecimal(),
     rules: [fiveDecimals],
     success: text('webapp.zdvDividend.withdrawSuccess'),
