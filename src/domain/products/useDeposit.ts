@@ -13,7 +13,7 @@ import { AccountStore } from '@domain/user/AccountStore'
 import { text } from './text'
 import { type MoneyEntry, type MoneyOptions, useMoneyEntry } from './useMoneyEntry'
 
-interface DepositOptions extends MoneyOptions {
+export interface DepositOptions extends MoneyOptions {
   /** Id or symbol; undefined while none is chosen. `closed` says so then. */
   readonly asset: string | undefined
   /** Begins with a `PaymentMemoCode`. A function gets the amount as a plain decimal. */

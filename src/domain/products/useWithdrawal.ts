@@ -7,7 +7,7 @@ import Big from 'big.js'
 import { text } from './text'
 import { type MoneyEntry, type MoneyOptions, useMoneyEntry } from './useMoneyEntry'
 
-interface WithdrawalOptions extends MoneyOptions {
+export interface WithdrawalOptions extends MoneyOptions {
   readonly endpoint: Endpoint<unknown>
   /** Gets a plain decimal, or the whole balance as the service sent it. `token` is added. */
   params(amount: string | number): Params

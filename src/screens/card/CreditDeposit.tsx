@@ -1,10 +1,7 @@
 import { productAssets } from '@core/config'
-import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { type AmountRule, atLeast } from '@domain/money/amountRules'
-import { replaceName } from '@domain/money/assetName'
-import { MoneyDialog } from '@domain/products/MoneyDialog'
+import { DepositDialog } from '@domain/products/DepositDialog'
 import { PaymentMemoCode } from '@domain/products/PaymentMemoCode'
-import { useDeposit } from '@domain/products/useDeposit'
 import { useFundAccounts } from '@domain/products/useFundAccounts'
 import { useText } from './text'
 
@@ -17,28 +14,21 @@ interface Props {
 }
 
 /** Top-up of the user's card, in ZTK. */
-export function CreditDeposit({ account, open, onClose }: Props) {
+export function CreditDeposit({ account, ...dialog }: Props) {
   const text = useText()
   // The services keep the card's account behind that of the fund.
   const { assetSymbol = ZTK.symbol } = useFundAccounts(account).data?.[1] ?? {}
   const holdsAny: AmountRule = ({ balance }) =>
     balance?.eq(0) ? text('webapp.account.creditVerify.no_balance') : undefined
-  const rules = [atLeast(100, least => text('webapp.home.newComer.fundDeposit2', { least: `${least} ZTK` })), holdsAny]
-  const product = text('webapp.account.creditCard')
-  const appendParams = { type: 'deposit', product } as const
-  const entry = useDeposit({ open, onClose, asset: ZTK.id, memo: PaymentMemoCode.card, appendParams, rules })
   return (
-    <MoneyDialog
-      open={open}
+    <DepositDialog
+      {...dialog}
       title={text('webapp.account.creditVerify.upCoin')}
-      onClose={onClose}
-      entry={entry}
-      from={{
-        balance: <ServiceAmount amount={entry.balance} asset={assetSymbol} />,
-        choices: [{ value: ZTK.id, label: replaceName(assetSymbol).name }],
-      }}
-      to={{ choices: [{ value: 'card', label: product }] }}
       send={text('zorbFunds.topUpRightNow')}
+      product={text('webapp.account.creditCard')}
+      memo={PaymentMemoCode.card}
+      rules={[atLeast(100, least => text('webapp.home.newComer.fundDeposit2', { least: `${least} ZTK` })), holdsAny]}
+      offers={() => [{ asset: ZTK.id, symbol: assetSymbol }]}
     />
   )
 }

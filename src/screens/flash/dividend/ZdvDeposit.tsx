@@ -1,68 +1,28 @@
-import { productAssets } from '@core/config'
-import { ServiceAmount } from '@domain/live/ServiceAmount'
-import { replaceName } from '@domain/money/assetName'
-import { MoneyDialog } from '@domain/products/MoneyDialog'
+import { DepositDialog } from '@domain/products/DepositDialog'
 import { PaymentMemoCode } from '@domain/products/PaymentMemoCode'
 import { plainDecimal } from '@domain/products/productRules'
-import { useDeposit } from '@domain/products/useDeposit'
 import { useHeldLockAssets } from '@domain/products/useHeldLockAssets'
-import { useState } from 'react'
 import { useText } from '../text'
 import type { FlashBalance } from '../useFlashBalances'
+import { dividendOffers } from './dividendOffers'
 
 interface Props {
   open: boolean
-  /** Undefined while it is not known. */
-  wallet: FlashBalance | undefined
+  wallet: FlashBalance
   onClose(): void
 }
 
-const { ZTK1, ZTK2 } = productAssets
-const ZDV = productAssets.ZDV.symbol
-
-export function ZdvDeposit({ open, wallet, onClose }: Props) {
+export function ZdvDeposit({ wallet, ...dialog }: Props) {
   const text = useText()
-  const [asset, choose] = useState<string>(ZDV)
-  const close = () => {
-    choose(ZDV)
-    onClose()
-  }
-  const product = text('webapp.zdvDividend.from')
-  const entry = useDeposit({
-    open,
-    onClose: close,
-    asset,
-    memo: PaymentMemoCode.dividend,
-    appendParams: { type: 'deposit', product },
-    spelling: plainDecimal(),
-  })
   const held = useHeldLockAssets()
-  const offers = [
-    { symbol: ZDV, balance: wallet?.balance },
-    ...(held.includes(ZTK1.id) ? [{ symbol: wallet?.lockAccountSymbol, balance: wallet?.lockAccountBalance }] : []),
-    ...(held.includes(ZTK2.id) ? [{ symbol: wallet?.lock2AccountSymbol, balance: undefined }] : []),
-  ].flatMap(({ symbol, balance }) => (symbol ? [{ symbol, balance: balance ?? undefined }] : []))
-  const balance = offers.find(({ symbol }) => symbol === asset)?.balance
   return (
-    <MoneyDialog
-      open={open}
+    <DepositDialog
+      {...dialog}
       title={text('webapp.zdvDividend.deposit')}
-      onClose={close}
-      entry={entry}
-      from={{
-        balance: <ServiceAmount amount={entry.balance} asset={asset} />,
-        choices: offers.map(({ symbol }) => ({
-          value: symbol,
-          label: symbol === ZDV ? text('zorbFunds.coinAcount') : replaceName(symbol).name,
-        })),
-        chosen: asset,
-        onChoose: choose,
-      }}
-      to={{
-        balance: balance === undefined ? undefined : <ServiceAmount amount={balance} asset={asset} />,
-        choices: [{ value: 'wallet', label: product }],
-      }}
-      send={text('webapp.zdvDividend.deposit')}
+      product={text('webapp.zdvDividend.from')}
+      memo={PaymentMemoCode.dividend}
+      spelling={plainDecimal()}
+      offers={chosen => dividendOffers(wallet, held, chosen)}
     />
   )
 }
