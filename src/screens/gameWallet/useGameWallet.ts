@@ -17,6 +17,11 @@ export function takesDeposits({ transferStatus }: GameWalletAccount): boolean {
   return !['02', '04'].includes(transferStatus)
 }
 
+/** Whether money can be taken out of the wallet now. */
+export function paysOut({ transferStatus }: GameWalletAccount): boolean {
+  return !['03', '04'].includes(transferStatus)
+}
+
 export const gameWalletBalance: Endpoint<GameWalletAccount> = { path: apiConfig.rmcBalance, data: gameWallet }
 
 /** Reads the game wallet of the current account. */
