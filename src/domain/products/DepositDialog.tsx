@@ -1,20 +1,10 @@
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { replaceName } from '@domain/money/assetName'
 import { useState } from 'react'
+import { type DepositOffer, depositOffers, type LockedOffer } from './depositOffers'
 import { MoneyDialog } from './MoneyDialog'
 import { type DepositOptions, useDeposit } from './useDeposit'
-
-/** An asset that can be paid in. */
-export interface DepositOffer {
-  /** Id or symbol. */
-  readonly asset: string
-  /** Names the balances. */
-  readonly symbol: string
-  /** Name in the list of assets. Default: that of the symbol. */
-  readonly label?: string
-  /** What the product holds of it. null if it could not be read, undefined to show none. */
-  readonly balance?: number | null | undefined
-}
+import { useHeldLockAssets } from './useHeldLockAssets'
 
 interface DepositDialogProps extends Pick<DepositOptions, 'open' | 'onClose' | 'memo' | 'spelling' | 'rules'> {
   title: string
@@ -22,16 +12,18 @@ interface DepositDialogProps extends Pick<DepositOptions, 'open' | 'onClose' | '
   send?: string
   /** Name of the product's account. */
   product: string
-  /** Returns what can be paid in. An asset stays on offer while it is `chosen`. */
-  offers(chosen: string | undefined): readonly [DepositOffer, ...DepositOffer[]]
+  /** What the product takes. Each opening starts with it. */
+  main: DepositOffer
+  /** What it takes too. */
+  locked?: readonly LockedOffer[]
 }
 
-/** Deposit from the chain into a product. Each opening starts with the first asset on offer. */
-export function DepositDialog({ title, send = title, product, offers, ...options }: DepositDialogProps) {
+/** Deposit from the chain into a product. */
+export function DepositDialog({ title, send = title, product, main, locked = [], ...options }: DepositDialogProps) {
   const [chosen, choose] = useState<string>()
-  const offered = offers(chosen)
-  const asset = chosen ?? offered[0].asset
-  const { symbol, balance } = offered.find(offer => offer.asset === asset) ?? {}
+  const offers = depositOffers(main, locked, useHeldLockAssets(), chosen)
+  const asset = chosen ?? main.asset
+  const { symbol, balance } = offers.find(offer => offer.asset === asset) ?? {}
   const onClose = () => {
     choose(undefined)
     options.onClose()
@@ -42,7 +34,7 @@ export function DepositDialog({ title, send = title, product, offers, ...options
       {...{ open: options.open, title, onClose, entry, send }}
       from={{
         balance: <ServiceAmount amount={entry.balance} asset={symbol} />,
-        choices: offered.map(({ asset, symbol, label = replaceName(symbol).name }) => ({ value: asset, label })),
+        choices: offers.map(({ asset, symbol, label = replaceName(symbol).name }) => ({ value: asset, label })),
         chosen: asset,
         onChoose: choose,
       }}

@@ -18,22 +18,28 @@ interface PageLink {
   readonly label: string
 }
 
-interface Move<Wallet> {
-  /** Of its button. */
+/** Props of a dialog that moves money into the wallet or out of it. */
+export interface WalletDialogProps<Wallet> {
+  wallet: Wallet
+  open: boolean
+  onClose(): void
+}
+
+interface DialogButton<Wallet> {
   readonly label: string
-  dialog(props: { wallet: Wallet; open: boolean; onClose(): void }): ReactNode
+  dialog(props: WalletDialogProps<Wallet>): ReactNode
 }
 
 interface WalletPageProps<Wallet> {
   /** Its first entry is the wallet. */
   read: ServiceRead<readonly Wallet[]>
   label: string
-  /** Stands in place of the balance. Undefined shows none. */
+  /** Its amount is undefined while it is loading. Without it no balance shows. */
   balance: { readonly amount: number | null | undefined; readonly asset: string } | undefined
   /** Shown below the balance. */
   details?: ReactNode
-  deposit: Move<Wallet>
-  withdrawal: Move<Wallet>
+  deposit: DialogButton<Wallet>
+  withdrawal: DialogButton<Wallet>
   /** The main action, if it is not the deposit. */
   main?: PageLink
   tiles: readonly (PageLink & { readonly Icon: LucideIcon })[]

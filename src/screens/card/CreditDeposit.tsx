@@ -28,7 +28,7 @@ export function CreditDeposit({ account, ...dialog }: Props) {
       product={text('webapp.account.creditCard')}
       memo={PaymentMemoCode.card}
       rules={[atLeast(100, least => text('webapp.home.newComer.fundDeposit2', { least: `${least} ZTK` })), holdsAny]}
-      offers={() => [{ asset: ZTK.id, symbol: assetSymbol }]}
+      main={{ asset: ZTK.id, symbol: assetSymbol }}
     />
   )
 }

@@ -1,19 +1,16 @@
+import { productAssets } from '@core/config'
 import { DepositDialog } from '@domain/products/DepositDialog'
 import { PaymentMemoCode } from '@domain/products/PaymentMemoCode'
 import type { FundAccount } from '@domain/products/useFundAccounts'
-import { useHeldLockAssets } from '@domain/products/useHeldLockAssets'
-import { fundOffers } from './fundHoldings'
+import type { WalletDialogProps } from '@domain/products/WalletPage'
+import { fundHoldings } from './fundHoldings'
 import { useText } from './text'
 
-interface Props {
-  open: boolean
-  wallet: FundAccount
-  onClose(): void
-}
+const { ZTK, ZTK1, ZTK2 } = productAssets
 
-export function FundDeposit({ wallet, ...dialog }: Props) {
+export function FundDeposit({ wallet, ...dialog }: WalletDialogProps<FundAccount>) {
   const text = useText()
-  const held = useHeldLockAssets()
+  const [free, first, second] = fundHoldings(wallet)
   return (
     <DepositDialog
       {...dialog}
@@ -21,7 +18,11 @@ export function FundDeposit({ wallet, ...dialog }: Props) {
       send={text('zorbFunds.topUpRightNow')}
       product={text('webapp.account.income.fundsAccount')}
       memo={PaymentMemoCode.fund}
-      offers={chosen => fundOffers(wallet, held, chosen)}
+      main={{ asset: ZTK.id, ...free }}
+      locked={[
+        { id: ZTK1.id, asset: ZTK1.id, ...first },
+        { id: ZTK2.id, asset: ZTK2.id, ...second },
+      ]}
     />
   )
 }

@@ -1,20 +1,15 @@
 import { apiConfig } from '@core/config'
 import { replaceName } from '@domain/money/assetName'
 import type { FundAccount } from '@domain/products/useFundAccounts'
+import type { WalletDialogProps } from '@domain/products/WalletPage'
 import { WithdrawalDialog } from '@domain/products/WithdrawalDialog'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import * as v from 'valibot'
 import { useText } from './text'
 
-interface Props {
-  open: boolean
-  wallet: FundAccount
-  onClose(): void
-}
-
 const endpoint: Endpoint<unknown> = { path: apiConfig.FUND_WITHDRAW, data: v.unknown() }
 
-export function FundWithdraw(props: Props) {
+export function FundWithdraw(props: WalletDialogProps<FundAccount>) {
   const text = useText()
   const { id, assetSymbol } = props.wallet
   return (

@@ -1,20 +1,16 @@
+import { productAssets } from '@core/config'
 import { DepositDialog } from '@domain/products/DepositDialog'
 import { PaymentMemoCode } from '@domain/products/PaymentMemoCode'
 import { plainDecimal } from '@domain/products/productRules'
-import { useHeldLockAssets } from '@domain/products/useHeldLockAssets'
+import type { WalletDialogProps } from '@domain/products/WalletPage'
 import { useText } from '../text'
 import type { FlashBalance } from '../useFlashBalances'
-import { dividendOffers } from './dividendOffers'
 
-interface Props {
-  open: boolean
-  wallet: FlashBalance
-  onClose(): void
-}
+const { ZDV, ZTK1, ZTK2 } = productAssets
 
-export function ZdvDeposit({ wallet, ...dialog }: Props) {
+export function ZdvDeposit({ wallet, ...dialog }: WalletDialogProps<FlashBalance>) {
   const text = useText()
-  const held = useHeldLockAssets()
+  const { balance, lockAccountSymbol: first, lock2AccountSymbol: second, lockAccountBalance } = wallet
   return (
     <DepositDialog
       {...dialog}
@@ -22,7 +18,11 @@ export function ZdvDeposit({ wallet, ...dialog }: Props) {
       product={text('webapp.zdvDividend.from')}
       memo={PaymentMemoCode.dividend}
       spelling={plainDecimal()}
-      offers={chosen => dividendOffers(wallet, held, chosen)}
+      main={{ asset: ZDV.symbol, symbol: ZDV.symbol, label: text('zorbFunds.coinAcount'), balance }}
+      locked={[
+        ...(first ? [{ id: ZTK1.id, asset: first, symbol: first, balance: lockAccountBalance ?? undefined }] : []),
+        ...(second ? [{ id: ZTK2.id, asset: second, symbol: second }] : []),
+      ]}
     />
   )
 }

@@ -1,18 +1,16 @@
 import { apiConfig } from '@core/config'
 import type { AmountRule } from '@domain/money/amountRules'
 import { plainDecimal } from '@domain/products/productRules'
+import type { WalletDialogProps } from '@domain/products/WalletPage'
 import { WithdrawalDialog } from '@domain/products/WithdrawalDialog'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import * as v from 'valibot'
 import { text, useText } from '../text'
 import type { FlashBalance } from '../useFlashBalances'
 
-interface Props {
-  open: boolean
-  wallet: FlashBalance
+interface Props extends WalletDialogProps<FlashBalance> {
   /** The owner of the wallet. */
   account: string
-  onClose(): void
 }
 
 /** The whole balance may have more. */
