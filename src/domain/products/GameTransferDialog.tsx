@@ -17,7 +17,7 @@ const { useText } = textsOf(game)
 interface GameTransferDialogProps {
   open: boolean
   onClose(): void
-  /** Spoken only. */
+  /** For screen readers only. */
   label: string
   /** Name of the game's account. */
   product: string
@@ -26,7 +26,7 @@ interface GameTransferDialogProps {
   /** What the user has in the game. */
   balance: ReactNode
   spelling?: DepositOptions['spelling']
-  /** Its rules follow those of every game. */
+  /** `rules` are checked after those of every game. */
   deposit: Pick<DepositOptions, 'memo' | 'closed' | 'beforeSending' | 'rules'>
   withdrawal: Pick<WithdrawalOptions, 'endpoint' | 'params' | 'balance' | 'closed' | 'rules'>
 }

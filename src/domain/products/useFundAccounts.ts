@@ -5,7 +5,7 @@ import { type ServiceRead, useServiceRead } from '@domain/services/requests/useS
 import * as v from 'valibot'
 
 const fundAccount = v.object({
-  /** Sent back as it came. */
+  /** Sent back exactly as received. */
   id: v.union([v.number(), v.string()]),
   btsAccount: v.nullish(textual, ''),
   assetSymbol: v.nullish(textual, productAssets.ZTK.symbol),

@@ -13,7 +13,7 @@ import { useFlashBalances } from './useFlashBalances'
 
 const withdrawal: Endpoint<unknown> = { path: apiConfig.withdraw, data: v.unknown(), code1Only: true }
 
-/** Until the service has answered. */
+/** Values until the service has answered. */
 const unknown = { withdrawLimit: '0', withdrawFree: '0.012' }
 
 const limits = v.object({

@@ -18,13 +18,13 @@ const flashPeriod = v.object({
   /** The symbol of the asset that the user gets. */
   assetSwaps: textual,
   assetSwapsId: textual,
-  /** What is left of the swap asset in this period. As long as that is not known, nothing can be paid. */
+  /** What is left of the swap asset in this period. Unknown counts as 0: nothing can be paid. */
   leftLimit: v.fallback(decimal, '0'),
   /** Limits of the amount that one swap pays. */
   minLimit: orNull(decimal),
   maxLimit: orNull(decimal),
   status: v.nullish(textual, ''),
-  /** Without those whose rate cannot be read. */
+  /** Assets to pay with. Those whose rate cannot be read are left out. */
   assetSwapsPayList: v.fallback(listOf(payOption), []),
 })
 export type FlashPeriod = v.InferOutput<typeof flashPeriod>
@@ -56,7 +56,7 @@ type SwapAssets = v.InferOutput<typeof swapAssets>
 
 /** All assets that have periods. */
 export const allSwapAssets: Endpoint<SwapAssets> = { path: apiConfig.assetSwapsList, data: swapAssets, code1Only: true }
-/** Those with an open period. */
+/** Assets with an open period. */
 export const openSwapAssets: Endpoint<SwapAssets> = {
   path: apiConfig.currentAssetList,
   data: swapAssets,

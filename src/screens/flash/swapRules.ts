@@ -24,7 +24,7 @@ export function swapAmount(amount: string, rate: string | number, precision: num
   return cutDecimals(Math.floor(Number(amount) * Number(rate) * scale) / scale, precision)
 }
 
-/** Returns the checks of a swap's amount that follow "above 0". `precision`: of the swap asset. */
+/** Returns the checks of a swap's amount that follow "above 0". `precision` is that of the swap asset. */
 export function swapRules(period: FlashPeriod, option: SwapPayOption, precision: number): readonly AmountRule[] {
   const { leftLimit, minLimit, maxLimit } = period
   return [
@@ -44,7 +44,7 @@ export interface Swap {
   readonly period: FlashPeriod
   readonly option: SwapPayOption
   readonly amount: string
-  /** Of the swap asset. */
+  /** Precision of the swap asset. */
   readonly precision: number
 }
 

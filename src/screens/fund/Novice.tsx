@@ -9,7 +9,7 @@ import { fundHoldings } from './fundHoldings'
 import styles from './Novice.module.css'
 import { useText } from './text'
 
-/** The fund account: what the user has in it, and the ways to its products. */
+/** The fund account: what the user has in it, and links to its products. */
 export default function Novice({ account: btsAccount }: { account: string }) {
   const text = useText()
   const read = useFundAccounts(btsAccount, 5000)

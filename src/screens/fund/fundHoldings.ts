@@ -4,7 +4,7 @@ export interface FundHolding {
   readonly symbol: string
   /** null if it could not be read, as `frozen`. */
   readonly balance: number | null
-  /** In running orders. */
+  /** Amount in running orders. */
   readonly frozen: number | null
 }
 

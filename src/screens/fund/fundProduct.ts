@@ -7,7 +7,7 @@ import { fundHoldings } from './fundHoldings'
 const { ZTK, ZTK1, ZTK2 } = productAssets
 
 export const fundProduct = v.object({
-  /** Sent back as it came. */
+  /** Sent back exactly as received. */
   id: v.union([v.number(), v.string()]),
   minShare: amount,
   assetName: v.nullish(textual, ZTK.symbol),
@@ -20,7 +20,7 @@ export type FundProduct = Readonly<v.InferOutput<typeof fundProduct>>
 /** The assets that fund products are paid with, in the order of `fundHoldings`. */
 const payable: readonly string[] = [ZTK.symbol, ZTK1.symbol, ZTK2.symbol]
 
-/** The least that can be invested of a locked holding. The service checks it. */
+/** Smallest amount of a locked asset that can be invested. The service checks it. */
 const LOCKED_MINIMUM = 10_000
 
 /** Returns the symbols that the account can pay the product with, and `chosen`, also if nothing is left of it. */
@@ -40,7 +40,7 @@ export function payableBalance(account: FundAccount, symbol: string | undefined)
   return holding ? holding.balance : 0
 }
 
-/** Returns the least that can be invested of an asset, and the symbol that names it. */
+/** Returns the smallest amount of an asset that can be invested, and the symbol that names it. */
 export function minimumOf(
   product: FundProduct,
   account: FundAccount | undefined,

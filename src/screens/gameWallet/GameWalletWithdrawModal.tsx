@@ -13,7 +13,7 @@ import { useGameWallet } from './useGameWallet'
 
 const withdrawal: Endpoint<unknown> = { path: apiConfig.rmcWithdraw, data: v.unknown() }
 
-/** Until the service has answered. */
+/** Values until the service has answered. */
 const unknown = { withdrawMinAmount: '0', gateFee: '0.012', gateFeeType: undefined }
 
 const limits = v.object({

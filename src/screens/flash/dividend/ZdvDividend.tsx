@@ -6,7 +6,7 @@ import { useFlashBalances } from '../useFlashBalances'
 import { ZdvDeposit } from './ZdvDeposit'
 import { ZdvWithdraw } from './ZdvWithdraw'
 
-/** The dividend wallet, and the ways to its products. */
+/** The dividend wallet, and links to its products. */
 export default function ZdvDividend({ account }: { account: string }) {
   const text = useText()
   const read = useFlashBalances(account)

@@ -13,7 +13,7 @@ interface Props extends WalletDialogProps<FlashBalance> {
   account: string
 }
 
-/** The whole balance may have more. */
+/** Refuses more than five decimals, except in the whole balance. */
 const fiveDecimals: AmountRule = ({ text: typed = '', amount, balance }) =>
   /\.\d{6}/.test(typed) && !(balance && amount?.eq(balance)) ? text('webapp.zdvDividend.withdrawTips') : undefined
 
