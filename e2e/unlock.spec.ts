@@ -128,7 +128,7 @@ test('a code by keyboard alone, after a wrong one', async ({ page, world }) => {
   await expect.poll(() => world.control('services.inbox', { receiver: 'marble@quarry.example' })).toHaveLength(1)
   const [message] = await world.control('services.inbox')
 
-  await step('[inputmode=numeric]')
+  await step('[autocomplete=one-time-code]')
   await page.keyboard.type('1')
   await page.keyboard.press('Enter')
   await expect(dialog.getByRole('alert')).toHaveText('The code is wrong.')

@@ -97,6 +97,19 @@ test('a wallet saved on one phone opens on another, with its keys and accounts',
   await otherPhone.close()
 })
 
+test('after a log-out the wallet brings its account back', async ({ page, world }) => {
+  await makeWallet(page, await world.control('chain.privateKey', { account: 'zorb-registrar' }))
+  await expect.poll(() => user(page)).toBe('zorb-registrar')
+  await page.goto('/#/accountInfo')
+  await page.getByRole('main').getByRole('button', { name: 'log out' }).click()
+  for (const box of await page.getByRole('dialog').getByRole('checkbox').all()) await box.check()
+  await page.getByRole('dialog').getByRole('button', { name: 'log out' }).click()
+  await page.getByRole('link', { name: 'Wallets and backup' }).click()
+  await page.getByRole('button', { name: 'current wallet' }).click()
+  await page.getByRole('menuitemradio', { name: 'default' }).click()
+  await expect.poll(() => user(page)).toBe('zorb-registrar')
+})
+
 test('a backup of another maker opens under a name of its own, and a failed restore stores nothing', async ({
   page,
   world,

@@ -1,6 +1,7 @@
 import { memoryStorage } from '@testing/memoryStorage'
 import 'fake-indexeddb/auto'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
 import { STORAGE_KEY } from '@core/storage'
 import { TradeRecord } from '@domain/market/recent/TradeRecord'
@@ -14,8 +15,10 @@ import { drawText } from '@testing/drawText'
 import { openKeysOf } from '@testing/testLogin'
 import { joinWorld, leaveWorld } from '@testing/testWorld'
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { actAs } from '../../../sandbox/chain/actAs'
 import { placeOrder } from '../../../sandbox/chain/market/placeOrder'
 import { chainId } from '../../../sandbox/chain/seed'
+import { keyOfSeed } from '../../../sandbox/chain/signatures'
 import { storedWallet } from '../../../sandbox/wallet/storedWallet'
 import type { World } from '../../../sandbox/world'
 import { loginOut, walletChanged } from './userEvents'
@@ -66,10 +69,11 @@ test('an account that came from a wallet leaves with it, one with a login stays'
 })
 
 test.each([
-  ['a log-out', undefined],
-  ['another login', 'marble-21'],
-])('%s in another page locks the keys at once, and cancels what waits for a confirmation', async (_, next) => {
-  AccountActions.linkAccount('harbor-7')
+  ['a log-out', 'harbor-7', undefined],
+  ['another login', 'harbor-7', 'marble-21'],
+  ['the first login', undefined, 'marble-21'],
+])('%s in another page locks the keys at once, and cancels what waits for a confirmation', async (_, before, next) => {
+  if (before) AccountActions.linkAccount(before)
   AccountActions.setToken('session')
   await openKeysOf('harbor-7', 'quiet-lantern-19')
   const settle = vi.fn()
@@ -97,4 +101,19 @@ test('the placed orders are those of the user, not of former users of the phone'
   await vi.waitFor(() => expect(drawing.text()).toContain('0.6'))
   expect(drawing.text()).not.toContain('0.5')
   drawing.remove()
+})
+
+test('a foreign account that a key of the user may sign for does not become theirs', async () => {
+  const [theirs, own] = [keyOfSeed('thief'), keyOfSeed('harbor-7activequiet-lantern-19')]
+  const keys = [theirs, own].sort().map(key => [key, 1])
+  const authority = { weight_threshold: 1, account_auths: [], key_auths: keys, address_auths: [] }
+  const { id, options } = (await FetchChain('getAccount', 'zorb-registrar')) ?? {}
+  const names = { name: 'a-harbor-7', registrar: id, referrer: id, referrer_percent: 0 }
+  const rights = { owner: authority, active: authority, options: { ...options, memo_key: theirs } }
+  actAs(world.chain, 'zorb-registrar', 'account_create', { ...names, ...rights })
+  world.chain.makeBlock()
+
+  await restore('three', 'harbor-7activequiet-lantern-19')
+  expect([...AccountStore.getState().linkedAccounts].sort()).toEqual(['a-harbor-7', 'harbor-7'])
+  expect(user()).toBe('harbor-7')
 })

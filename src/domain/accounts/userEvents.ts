@@ -10,7 +10,8 @@ import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
 import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
 import { openWallet, walletOpened } from '@domain/wallet/openWallet'
 import { iDB } from '@domain/wallet/storage/database'
-import { forgetLink, getMyAccounts, isMyAccount, linkReferenced } from './myAccounts'
+import { likeliestOwn } from './likeliestOwn'
+import { forgetLink, isMyAccount, linkReferenced } from './myAccounts'
 
 /*
  * Who the user is: what each event does to the current account, its session at the services and the open keys.
@@ -49,16 +50,20 @@ function forgetPrevious(): void {
   queryClient.clear()
 }
 
-// The other page may have picked another wallet.
 storage.follow(['currentAccount'], () => {
+  // Also keys of a wallet that were open here while there was no account.
+  if (AccountStore.getState().currentAccount !== undefined) forgetPrevious()
+  // The other page may have picked another wallet.
   const { chain_id } = iDB
   if (chain_id !== undefined) openWallet(chain_id).then(walletOpened).catch(console.error)
 })
 
-export function loggedIn(login: NonNullable<OpenKeys['login']>): void {
-  AccountActions.linkAccount(login.account)
+/** `keys`: those of the account's own password, or the wallet that has its keys. */
+export function loggedIn(account: string, keys: OpenKeys): void {
+  if (keys.login) AccountActions.linkAccount(account)
+  else AccountActions.setCurrentAccount(account)
   // Also answers the requests that wait for the keys.
-  WalletUnlockActions.change({ login })
+  WalletUnlockActions.change(keys)
 }
 
 /** Requests that wait for keys go on waiting: the user may have mistyped. */
@@ -133,13 +138,19 @@ export function walletChanged(imported: readonly string[] = []): Promise<void> {
 
 /** Returns the account to work with while this wallet is open, null if there is none; undefined until that is known. */
 function accountOfWallet(imported: readonly string[]): Answer<string> {
-  const { currentAccount, passwordAccount } = AccountStore.getState()
+  const { currentAccount, passwordAccount, linkedAccounts } = AccountStore.getState()
   if (currentAccount !== undefined) {
     const stays = currentAccount === passwordAccount || isMine(currentAccount)
     if (stays !== false) return stays && currentAccount
   }
-  const found = [...imported, ...getMyAccounts()].find(isMine)
-  return found ?? (PrivateKeyStore.getState().keys.size === 0 ? null : undefined)
+  for (const names of [imported, [...linkedAccounts]]) {
+    // One that is still loading may be the right one.
+    if (names.some(name => isMine(name) === undefined)) return undefined
+    const accounts = names.filter(isMine).flatMap(name => ChainStore.getAccount(name) ?? [])
+    const found = likeliestOwn(accounts, PrivateKeyStore.hasKey)
+    if (found !== undefined) return found
+  }
+  return PrivateKeyStore.getState().keys.size === 0 ? null : undefined
 }
 
 /** Whether the user has keys of the account; undefined while that is not known yet. */

@@ -203,7 +203,15 @@ test('a node with a head block far ahead is used only if all are like that, the 
   const before = page.attempts().length
   await page.reconnect()
   expect(page.phase()).toBe('ready')
-  expect(page.attempts()).toHaveLength(before + 1)
+  // The wrong one, and two that agree.
+  expect(page.attempts()).toHaveLength(before + 3)
+
+  // The user sets the clock, and one node goes on naming the time that was ahead.
+  const { activeNode = '' } = page.settings()
+  for (const path of measured) world.chain.misdate(path, path === new URL(activeNode).pathname ? 2 * hour : 0)
+  await page.reconnect()
+  expect(page.phase()).toBe('ready')
+  expect(page.settings().activeNode).not.toBe(activeNode)
 })
 
 test('without any node the app starts, tells it once, and comes alive when a node returns', async () => {

@@ -125,7 +125,7 @@ async function connectToOneOf(urls: readonly string[]): Promise<Found> {
   const odd: Found[] = []
   for (const url of urls) {
     const found = await tryNode(url)
-    if (found && isPlausible(found.lead)) return found
+    if (found && isPlausible(found.lead, odd)) return found
     if (found) odd.push(found)
   }
   // The phone's clock is wrong, unless these nodes are. A payment stays valid as long as a block time is ahead: the node

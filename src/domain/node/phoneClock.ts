@@ -6,10 +6,13 @@ const TOLERANCE_MS = 60_000
 
 const areClose = (one: number, other: number) => Math.abs(one - other) < TOLERANCE_MS
 
-/** Whether a block can be new whose time is so many ms ahead of this phone's clock. */
-export function isPlausible(lead: number): boolean {
+/**
+ * Whether a block can be new whose time is so many ms ahead of this phone's clock. That the clock is still slow counts only if
+ * one of the `others` says so too: the user may have set it.
+ */
+export function isPlausible(lead: number, others: readonly { readonly lead: number }[]): boolean {
   const knownLag = storage.get('clockLag', v.number(), 0)
-  return areClose(lead, 0) || areClose(lead, knownLag)
+  return areClose(lead, 0) || (areClose(lead, knownLag) && others.some(other => areClose(other.lead, lead)))
 }
 
 /** Remembers that the phone's clock is slow if several nodes agree on it: the next search then need not ask them all. */

@@ -45,10 +45,7 @@ export default function AccountInfo({ account }: { account: string }) {
         <ReadAgain outcome={outcome} reload={reload} />
       )}
       <ul className={`menu-list ${styles['wallets']}`}>
-        <XNFullButton
-          label={text('webapp.account.walletsAndBackup')}
-          onClick={() => navigate('/settings/wallet-manage')}
-        />
+        <XNFullButton label={text('wallet.and_backup')} onClick={() => navigate('/settings/wallet-manage')} />
       </ul>
       <div className={styles['leave']}>
         <Button wide onClick={() => setLeaving(true)}>

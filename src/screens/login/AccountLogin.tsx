@@ -1,5 +1,6 @@
 import { useText } from '@core/i18n/useText'
 import { useStore } from '@core/useStore'
+import { wayBackTo } from '@core/wayBack'
 import { AccountNameInput } from '@domain/accounts/name/AccountNameInput'
 import { nameError, passwordNameRules, readName } from '@domain/accounts/name/nameRules'
 import { checkPassword } from '@domain/accounts/password/checkPassword'
@@ -89,6 +90,10 @@ export default function AccountLogin() {
           to="/register"
           state={from}
         />
+        {/* Also the way to an account that has no password, but keys in a wallet or a backup. */}
+        <Link className={`text-button ${styles['wallets']}`} to="/settings/wallet-manage" state={wayBackTo('/account')}>
+          {text('wallet.and_backup')}
+        </Link>
       </Form>
     </Screen>
   )

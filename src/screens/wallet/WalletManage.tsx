@@ -3,6 +3,7 @@ import { useText } from '@core/i18n/useText'
 import { useStore } from '@core/useStore'
 import { wayBackTo } from '@core/wayBack'
 import { walletChanged } from '@domain/accounts/userEvents'
+import { AccountStore } from '@domain/user/AccountStore'
 import { requestUnlock } from '@domain/wallet/keys/unlock'
 import { deleteWallet, switchWallet } from '@domain/wallet/manageWallets'
 import { WalletManagerStore } from '@domain/wallet/WalletManagerStore'
@@ -32,6 +33,8 @@ function WalletManage() {
   const navigate = useNavigate()
   const names = useStore(WalletManagerStore, state => state.wallet_names)
   const current = useStore(WalletManagerStore, state => state.current_wallet)
+  // After a log-out, picking the wallet brings its account back.
+  const isLeft = useStore(AccountStore, user => !user.currentAccount && user.linkedAccounts.size > 0)
   const change = useTask((task: () => Promise<void>) => task())
   return (
     <Screen flush>
@@ -39,7 +42,7 @@ function WalletManage() {
         {names.length > 0 ? (
           <XNSelect
             label={text('settings_currentWallet')}
-            value={current ?? ''}
+            value={isLeft ? '--' : (current ?? '')}
             data={names.map(name => ({ text: name, value: name }))}
             busy={change.busy}
             onChange={({ value }) => change.run(() => open(value))}

@@ -6,6 +6,7 @@ import { AccountStore } from '@domain/user/AccountStore'
 import { signersOf } from '@domain/wallet/keys/accountKeys'
 import { keyring } from '@domain/wallet/keys/keyring'
 import { requestUnlock, WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/keys/unlock'
+import { restoreWallet } from '@domain/wallet/manageWallets'
 import { openWallet } from '@domain/wallet/openWallet'
 import { memoryStorage } from '@testing/memoryStorage'
 import { joinWorld, leaveWorld } from '@testing/testWorld'
@@ -335,6 +336,19 @@ test('closing the code dialog logs out, but not the owner of a local wallet with
     expect(session()).toEqual({ currentAccount: 'marble-21', hasToken: false, isOpen: true })
     WalletUnlockActions.lock()
   }
+})
+
+test('the password of the open wallet logs in to an account whose keys it has, and to no other', async () => {
+  const keys = { 'harbor-7activequiet-lantern-19': [] }
+  const wishes = { version: 2, password: 'wallet password', brainKey: 'words', name: 'other', keys } as const
+  const { wallet, private_keys } = storedWallet({ ...wishes, chainId })
+  await openWallet(chainId)
+  await restoreWallet('other', { wallet: [{ ...wallet }], private_keys })
+  expect(await signIn('pebble-3', 'wallet password', onScreen)).toBe('wrongPassword')
+  expect(await signIn('harbor-7', 'wallet password', onScreen)).toBe('open')
+  expect(session()).toEqual(loggedIn)
+  // The account came from the wallet, and leaves with it.
+  expect(AccountStore.getState().passwordAccount).toBeUndefined()
 })
 
 test('a login ends what a closed code dialog has declined', async () => {

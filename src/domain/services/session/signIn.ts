@@ -1,16 +1,19 @@
+import type { ChainAccount } from '@chainlib/chain/objects'
 import { loggedIn, passwordRefused } from '@domain/accounts/userEvents'
 import { lookUpAccount } from '@domain/transactions/findOnChain'
 import { AccountStore } from '@domain/user/AccountStore'
-import { matchKeys } from '@domain/wallet/keys/accountKeys'
-import { keyring } from '@domain/wallet/keys/keyring'
+import { matchKeys, signersOf } from '@domain/wallet/keys/accountKeys'
+import { keyring, type OpenKeys } from '@domain/wallet/keys/keyring'
+import { validatePassword } from '@domain/wallet/keys/unlock'
 import { endSession, isInWallet } from './endSession'
 import { LoginRefusedError, logIn } from './login'
 import { SessionStore } from './SessionStore'
 
 /**
- * Logs in with the password of an account, or with one of its private keys. After "open" the account is the current one, and
- * its keys are open. Until then the account stays, and a wrong password locks its keys. Throws a refusal of the services; if
- * their first check has refused, the account is open nevertheless. `dismissed` aborts when the user leaves the screen.
+ * Logs in with the password of an account, with one of its private keys, or with the password of the open wallet if that has its
+ * keys. After "open" the account is the current one, and its keys are open. Until then the account stays, and a wrong password
+ * locks its keys. Throws a refusal of the services; if their first check has refused, the account is open nevertheless.
+ * `dismissed` aborts when the user leaves the screen.
  */
 export async function signIn(
   name: string,
@@ -18,21 +21,20 @@ export async function signIn(
   dismissed: AbortSignal,
 ): Promise<'open' | 'wrongPassword' | 'abandoned'> {
   const account = await lookUpAccount(name)
-  const keys = account && matchKeys(account, password)
-  if (!keys || keys.size === 0) {
+  const keys = account && keysOpenedBy(password, account)
+  if (!keys) {
     passwordRefused()
     return 'wrongPassword'
   }
 
-  const login = { account: account.name, keys }
   const enter = (token?: string): 'open' => {
-    loggedIn(login)
+    loggedIn(account.name, keys)
     if (token) SessionStore.hold(token)
     SessionStore.answerLogin(true)
     return 'open'
   }
   try {
-    const end = await logIn(account, keyring.finder({ login }), dismissed)
+    const end = await logIn(account, keyring.finder(keys), dismissed)
     if (end.kind === 'done') return enter(end.token)
     if (end.kind === 'declined') {
       if (isInWallet(account)) return enter()
@@ -43,4 +45,9 @@ export async function signIn(
     if (error instanceof LoginRefusedError && error.step === 'check') enter()
     throw error
   }
+}
+
+function keysOpenedBy(password: string, account: ChainAccount): OpenKeys | undefined {
+  const keys = matchKeys(account, password)
+  return keys.size > 0 ? { login: { account: account.name, keys } } : validatePassword(password, signersOf(account))
 }

@@ -106,7 +106,6 @@ export const account = {
   'webapp.account.returns': 'Take back',
   'webapp.account.slogan': 'Small tiles make the whole',
   'webapp.account.uncertified': 'Not verified',
-  'webapp.account.walletsAndBackup': 'Wallets and backup',
   'webapp.certification.tips2': 'Add a mobile number or an email address first',
   'webapp.loginOut.btn': 'Log out',
   'webapp.loginOut.p1': 'This phone will forget your login and your settings.',

@@ -103,6 +103,7 @@ export const wallet = {
   wallet_selectFile: 'Select wallet file',
   'wallet.account_created': 'Account {name} created',
   'wallet.account_password': 'Password',
+  'wallet.and_backup': 'Wallets and backup',
   'wallet.anyone_can_try': 'Anyone can try passwords for this account.',
   'wallet.backup_invalid': 'Invalid backup file',
   'wallet.backup_parse': 'Error parsing wallet json',

@@ -106,7 +106,6 @@ export const account = {
   'webapp.account.returns': '歸還',
   'webapp.account.slogan': '一磚一瓦，積少成多',
   'webapp.account.uncertified': '未認證',
-  'webapp.account.walletsAndBackup': '錢包與備份',
   'webapp.certification.tips2': '請先綁定手機或電郵',
   'webapp.loginOut.btn': '確定登出',
   'webapp.loginOut.p1': '登出後，本機將清除此帳戶的登入資訊和設定。',

@@ -101,6 +101,7 @@ export const wallet = {
   wallet_selectFile: '選擇錢包檔案',
   'wallet.account_created': '已建立帳戶 {name}',
   'wallet.account_password': '密碼',
+  'wallet.and_backup': '錢包與備份',
   'wallet.anyone_can_try': '任何人都可以反覆嘗試這個帳戶的密碼。',
   'wallet.backup_invalid': '備份檔案無效',
   'wallet.backup_parse': '讀取錢包資料時發生錯誤',

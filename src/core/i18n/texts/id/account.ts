@@ -106,7 +106,6 @@ export const account = {
   'webapp.account.returns': 'Ambil kembali',
   'webapp.account.slogan': 'Kepingan kecil jadi utuh',
   'webapp.account.uncertified': 'Belum terverifikasi',
-  'webapp.account.walletsAndBackup': 'Dompet dan cadangan',
   'webapp.certification.tips2': 'Tambahkan nomor ponsel atau email dahulu',
   'webapp.loginOut.btn': 'Keluar',
   'webapp.loginOut.p1': 'Data masuk dan pengaturan Anda akan dihapus dari ponsel ini.',

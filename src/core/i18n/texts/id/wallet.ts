@@ -103,6 +103,7 @@ export const wallet = {
   wallet_selectFile: 'Pilih berkas dompet',
   'wallet.account_created': 'Akun {name} telah dibuat',
   'wallet.account_password': 'Kata sandi',
+  'wallet.and_backup': 'Dompet dan cadangan',
   'wallet.anyone_can_try': 'Siapa pun dapat mencoba-coba kata sandi akun ini.',
   'wallet.backup_invalid': 'Berkas cadangan tidak valid',
   'wallet.backup_parse': 'Gagal membaca data dompet',

@@ -106,7 +106,6 @@ export const account = {
   'webapp.account.returns': '担保を解除',
   'webapp.account.slogan': '小さな一片が、大きな全体に',
   'webapp.account.uncertified': '未認証',
-  'webapp.account.walletsAndBackup': 'ウォレットとバックアップ',
   'webapp.certification.tips2': '先に電話番号かメールアドレスを登録してください',
   'webapp.loginOut.btn': 'ログアウトする',
   'webapp.loginOut.p1': 'この端末からログイン情報と設定が消去されます。',

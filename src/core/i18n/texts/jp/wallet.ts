@@ -103,6 +103,7 @@ export const wallet = {
   wallet_selectFile: 'ウォレットファイルを選択',
   'wallet.account_created': 'アカウント {name} を作成しました',
   'wallet.account_password': 'パスワード',
+  'wallet.and_backup': 'ウォレットとバックアップ',
   'wallet.anyone_can_try': 'このアカウントのパスワードは、誰でも何度でも試せます。',
   'wallet.backup_invalid': 'バックアップファイルが無効です',
   'wallet.backup_parse': 'ウォレットのデータを読み取れませんでした',

@@ -106,7 +106,6 @@ export const account = {
   'webapp.account.returns': '담보 해지',
   'webapp.account.slogan': '작은 조각이 전체를 만듭니다',
   'webapp.account.uncertified': '미인증',
-  'webapp.account.walletsAndBackup': '지갑과 백업',
   'webapp.certification.tips2': '먼저 휴대폰이나 이메일을 등록하세요',
   'webapp.loginOut.btn': '로그아웃하기',
   'webapp.loginOut.p1': '이 기기에서 로그인 정보와 설정이 지워집니다.',

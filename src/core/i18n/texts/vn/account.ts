@@ -106,7 +106,6 @@ export const account = {
   'webapp.account.returns': 'Giải chấp',
   'webapp.account.slogan': 'Mảnh nhỏ làm nên tổng thể',
   'webapp.account.uncertified': 'Chưa xác minh',
-  'webapp.account.walletsAndBackup': 'Ví và bản sao lưu',
   'webapp.certification.tips2': 'Hãy thêm số điện thoại hoặc email trước',
   'webapp.loginOut.btn': 'Đăng xuất',
   'webapp.loginOut.p1': 'Thông tin đăng nhập và cài đặt của bạn sẽ bị xóa khỏi điện thoại này.',

@@ -102,6 +102,7 @@ export const wallet = {
   wallet_selectFile: 'Chọn tệp ví',
   'wallet.account_created': 'Đã tạo tài khoản {name}',
   'wallet.account_password': 'Mật khẩu',
+  'wallet.and_backup': 'Ví và bản sao lưu',
   'wallet.anyone_can_try': 'Bất kỳ ai cũng có thể thử mật khẩu của tài khoản này.',
   'wallet.backup_invalid': 'Tệp sao lưu không hợp lệ',
   'wallet.backup_parse': 'Không thể đọc dữ liệu ví',

@@ -104,7 +104,6 @@ export const account = {
   'webapp.account.returns': '归还',
   'webapp.account.slogan': '一砖一瓦，积少成多',
   'webapp.account.uncertified': '未认证',
-  'webapp.account.walletsAndBackup': '钱包与备份',
   'webapp.certification.tips2': '请先绑定手机或邮箱',
   'webapp.loginOut.btn': '确定退出',
   'webapp.loginOut.p1': '退出后，本机将清除此账户的登录信息和设置。',

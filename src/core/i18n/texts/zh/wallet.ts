@@ -99,6 +99,7 @@ export const wallet = {
   wallet_selectFile: '选择钱包文件',
   'wallet.account_created': '已创建账户 {name}',
   'wallet.account_password': '密码',
+  'wallet.and_backup': '钱包与备份',
   'wallet.anyone_can_try': '任何人都可以反复尝试这个账户的密码。',
   'wallet.backup_invalid': '备份文件无效',
   'wallet.backup_parse': '读取钱包数据时出错',
