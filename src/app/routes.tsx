@@ -18,15 +18,15 @@ type Loading<Props> = () => Promise<{ default: ComponentType<Props> }>
 interface Place {
   /** Relative to the parent; '' for what the parent's own address shows. */
   path: string
-  /** None: that of the parent, else no bar. */
+  /** Default: the parent's bar, else none. */
   bar?: Bar
-  /** "ink": the page and its bars are dark. None: that of the parent, else light. */
+  /** "ink": the page and its bars are dark. Default: the parent's, else light. */
   ground?: 'ink'
   children?: readonly RouteRow[]
 }
 
 interface OpenPage extends Place {
-  /** None: that of the parent. */
+  /** Default: the parent's screen. */
   screen?: Loading<object>
   needsAccount?: never
 }

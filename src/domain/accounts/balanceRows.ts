@@ -1,7 +1,7 @@
 import type { Holdings } from './holdingsOf'
 
 export interface BalanceRow {
-  /** Of the balance object. */
+  /** Id of the balance object. */
   readonly id: string
   readonly asset: string
   readonly isEmpty: boolean

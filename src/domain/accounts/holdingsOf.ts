@@ -6,7 +6,7 @@ import { isLimitOrder } from '@domain/live/isLimitOrder'
 export interface Holdings {
   /** False while a part of it is still being read. */
   readonly isComplete?: boolean
-  /** In the account's order, with the empty ones. */
+  /** All balances in the account's order, also empty ones. */
   readonly balances: readonly { readonly id: string; readonly asset: string; readonly amount: bigint }[]
   readonly onOrder: ReadonlyMap<string, bigint>
   readonly collateral: ReadonlyMap<string, bigint>

@@ -17,7 +17,7 @@ export interface Registration {
   readonly password: string
   /** The characters of the captcha picture. */
   readonly validCode?: string | undefined
-  /** Of the user who sent the invitation. */
+  /** Code of the user who sent the invitation. */
   readonly shareCode?: string | undefined
   readonly referrer?: string | undefined
 }

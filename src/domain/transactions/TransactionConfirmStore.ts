@@ -35,7 +35,7 @@ const ANSWER_MS = 15_000
 
 const empty: Slot = { phase: 'empty' }
 
-/** It is not known in time whether a transaction is included. */
+/** The answer whether a transaction is included did not come in time. */
 class NoAnswerError extends Error {}
 
 /** The transaction that the user is asked about. There is at most one. */

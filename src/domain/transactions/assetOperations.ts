@@ -71,7 +71,7 @@ async function optionsOf(terms: AssetTerms, precision: number) {
   }
 }
 
-/** In `core_exchange_rate` the new asset is "1.3.1". */
+/** Creates an asset. In its `core_exchange_rate` the new asset is "1.3.1". */
 export async function createAsset(draft: NewAsset): Promise<Outcome> {
   const { issuer, symbol, precision, is_prediction_market, bitasset_opts } = draft
   const lists = { whitelist_authorities: [], blacklist_authorities: [], whitelist_markets: [], blacklist_markets: [] }

@@ -15,7 +15,7 @@ const PAGE = 100
 /** How far a node may name a time ahead of the phone's clock. */
 const MAX_JUMP_SECONDS = 30
 
-/** Where the transactions are whose inclusion is known, so that of two equal payments each is found by itself. */
+/** Block and place of each transaction that was found. The search passes them over: two payments can be equal. */
 const known = new Set<string>()
 
 export function noteInclusion(block: number, place: number): void {

@@ -27,7 +27,7 @@ export type AppendParams =
     }
   | {
       readonly type: 'withdrawal'
-      /** Outside the chain, as the user has typed it. */
+      /** Target address outside the chain, as the user has typed it. */
       readonly address: string
     }
 

@@ -8,9 +8,9 @@ import { outsideAddress } from './outsideAddress'
 import { text } from './text'
 
 interface Payment {
-  /** Id. */
+  /** Id of the payee. */
   readonly to: string
-  /** In smallest units. */
+  /** Amount in smallest units. */
   readonly amount: { readonly amount: ChainAmount; readonly asset_id: string }
 }
 

@@ -13,9 +13,9 @@ export interface TransferRequest {
   /** Accounts by id or name. */
   readonly from_account: string
   readonly to_account: string
-  /** In smallest units. */
+  /** Amount in smallest units. */
   readonly amount: bigint
-  /** Id or symbol. */
+  /** Id or symbol of the asset. */
   readonly asset: string
   readonly memo?: string
   /** Makes the payment a proposal that this account pays for. */

@@ -55,7 +55,7 @@ export default function Account() {
   )
 }
 
-/** Until it is known whether the user is certified, it is an icon alone. */
+/** Shows whether the user is certified; an icon alone until that is known. */
 function CertificationBadge() {
   const text = useText()
   const { currentAccount, token } = useStore(AccountStore, state => state)

@@ -58,7 +58,7 @@ function Total({ children }: { children?: ReactNode }) {
   )
 }
 
-/** Hidden assets and those of others count in the total only. */
+/** The total and a row for each listed asset. Hidden and unlisted assets count in the total only. */
 function Assets({ of: account }: { of: ChainAccount }) {
   const text = useText()
   const hiddenAssets = useStore(SettingsStore, state => state.hiddenAssets)
@@ -114,7 +114,7 @@ function Asset({ id, asset: assetId, isEmpty }: BalanceRow) {
   )
 }
 
-/** For an account that the chain does not have. */
+/** The row of an asset for an account that the chain does not have. */
 function UnknownAsset({ symbol }: { symbol: string }) {
   return <Row symbol={symbol} name={symbol} amount="0.00000000" value="0.00000000" />
 }

@@ -4,21 +4,15 @@ import { textsOf } from '@core/i18n/textsOf'
 import { useStore } from '@core/useStore'
 import { PriceText } from '@domain/live/PriceText'
 import { useAccount } from '@domain/live/useChainObject'
-import { OpenOrderRow } from '@domain/market/OpenOrderRow'
-import type { OpenOrder } from '@domain/market/openOrders'
+import { OpenOrders } from '@domain/market/OpenOrders'
 import { TradeRecord } from '@domain/market/recent/TradeRecord'
-import { useOpenOrders } from '@domain/market/useOpenOrders'
 import { getAssetName } from '@domain/money/assetName'
 import { format_number } from '@domain/money/formatNumber'
-import { parseOrder } from '@domain/money/orderView'
 import { AccountStore } from '@domain/user/AccountStore'
-import { Empty } from '@ui/Empty'
 import { Screen } from '@ui/Screen'
-import { SkeletonRows } from '@ui/SkeletonRows'
 import { SwipeTabs } from '@ui/SwipeTabs'
 import { useState } from 'react'
 import styles from './OrderManage.module.css'
-import { ordersByMarket } from './ordersByMarket'
 
 const { useText } = textsOf(account, trade)
 
@@ -29,46 +23,29 @@ export default function OrderManage() {
   return (
     <Screen flush className={styles['page']}>
       <SwipeTabs tabs={[text('webapp.order.currentOrder'), text('webapp.order.history')]} open={open} onOpen={setOpen}>
-        {open === 0 ? <OpenOrders /> : <TradeRecord />}
+        {open === 0 ? <AllOpenOrders /> : <TradeRecord />}
       </SwipeTabs>
     </Screen>
   )
 }
 
-function OpenOrders() {
+function AllOpenOrders() {
   const text = useText()
   const account = useAccount(useStore(AccountStore, state => state.currentAccount ?? null))
-  const orders = useOpenOrders(account)
-  if (!orders) return <SkeletonRows />
-  if (orders.length === 0) {
-    return (
-      <Empty>
-        <p>{text('account_no_orders')}</p>
-      </Empty>
-    )
-  }
-  return [...ordersByMarket(orders)].map(([market, rows]) => (
-    <ul key={market} className={styles['market']}>
-      {rows.map(row => (
-        <Order key={row.order.id} {...row} />
-      ))}
-    </ul>
-  ))
-}
-
-function Order({ order, base, quote }: OpenOrder) {
-  const text = useText()
-  const { price, amount, value } = parseOrder(order, { base, quote })
-  const names = { base: getAssetName(base, true), quote: getAssetName(quote, true) }
   return (
-    <OpenOrderRow
-      order={order}
-      market={`${names.quote}/${names.base}`}
-      figures={[
-        { label: text('webapp.order.price', names), value: <PriceText preFormattedPrice={price} /> },
-        { label: text('webapp.order.amount', names), value: format_number(amount, quote.precision) },
-        { label: text('webapp.order.total', names), value: format_number(value, base.precision) },
-      ]}
+    <OpenOrders
+      account={account}
+      rowOf={({ base, quote, price, amount, value }) => {
+        const names = { base: getAssetName(base, true), quote: getAssetName(quote, true) }
+        return {
+          market: `${names.quote}/${names.base}`,
+          figures: [
+            { label: text('webapp.order.price', names), value: <PriceText preFormattedPrice={price} /> },
+            { label: text('webapp.order.amount', names), value: format_number(amount, quote.precision) },
+            { label: text('webapp.order.total', names), value: format_number(value, base.precision) },
+          ],
+        }
+      }}
     />
   )
 }

@@ -47,7 +47,7 @@ function PlainPoster({ title, src }: PosterProps) {
   return <img className={styles['poster']} alt={title} src={src} />
 }
 
-/** There the shell saves pictures only from a frame. The frame runs no scripts. */
+/** For iPhones, where the shell saves pictures only from a frame. The frame runs no scripts. */
 function FramedPoster({ title, src }: PosterProps) {
   return <iframe className={styles['poster']} title={title} src={src} sandbox="" />
 }

@@ -8,7 +8,7 @@ import { useDisplayUnit } from '@domain/market/value/useDisplayUnit'
 import { memo } from 'react'
 import styles from './Balance.module.css'
 
-/** Amounts follow the chain by themselves: a change of one balance leaves the other rows alone. */
+/** A balance and its value. They follow the chain by themselves: a change of one leaves the other rows alone. */
 export const BalanceRow = memo(function BalanceRow({ id, asset, isEmpty, onOrder }: Row) {
   const unit = useDisplayUnit()
   if (useAsset(asset) === undefined) {

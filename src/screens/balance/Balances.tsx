@@ -9,7 +9,7 @@ import { Empty } from '@ui/Empty'
 import styles from './Balance.module.css'
 import { BalanceRow } from './BalanceRow'
 
-/** What is pledged and owed counts in the total only. */
+/** A table of the account's balances. Pledged and owed amounts count in the total only. */
 export function Balances({ of: account }: { of: ChainAccount }) {
   const text = useText()
   const hiddenAssets = useStore(SettingsStore, state => state.hiddenAssets)

@@ -1,6 +1,6 @@
 import { Input } from '@domain/services/form/Input'
 import { SexField } from '@domain/services/form/SexField'
-import type { CountryEntry } from '@domain/services/useCountries'
+import type { FormStepProps } from '@domain/services/photo/Application'
 import { Field } from '@ui/fields/Field'
 import { Form } from '@ui/fields/Form'
 import { focusMissing } from '@ui/fields/focusMissing'
@@ -14,18 +14,8 @@ import { type ApplicationField, applicationErrors, fieldRules, firstBirthDate, t
 import { type ApplicationForm, countryOf } from './applicationForm'
 import { type Label, useText } from './text'
 
-interface ApplicationStepProps {
-  countries: readonly CountryEntry[]
-  form: ApplicationForm
-  /** The application is being sent. */
-  busy: boolean
-  onChange(change: Partial<ApplicationForm>): void
-  /** Called only if the form has no errors. */
-  onNext(): void
-}
-
-/** Who applies for a card, and how to reach them. */
-export function ApplicationStep({ countries, form, busy, onChange, onNext }: ApplicationStepProps) {
+/** The first step of the application for a card: name, document and contacts. */
+export function ApplicationStep({ countries, form, busy, onChange, onNext }: FormStepProps<ApplicationForm>) {
   const text = useText()
   const country = countryOf(form, countries)
   const { shown, leave, passes } = useFormErrors({

@@ -25,7 +25,7 @@ interface CardStageProps {
   card: CardInfo | undefined
   /** Shown while the card loads. */
   remembered: RememberedCard
-  /** What could not be loaded. */
+  /** Says what could not be loaded. */
   children?: ReactNode
 }
 

@@ -15,7 +15,7 @@ const entry = v.object({
   assetAmount: v.nullish(textual, ''),
   transactionDate: v.nullish(textual, ''),
   assetSymbol: v.nullish(textual, ''),
-  /** Of a payment in another currency. */
+  /** The currency of the payment, if it is not the card's own. */
   currency: v.nullish(textual, ''),
   rate: v.nullish(textual, ''),
 })

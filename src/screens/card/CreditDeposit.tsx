@@ -16,7 +16,7 @@ interface Props {
 /** Top-up of the user's card, in ZTK. */
 export function CreditDeposit({ account, ...dialog }: Props) {
   const text = useText()
-  // The services keep the card's account behind that of the fund.
+  // The services list the card's account after the fund's.
   const { assetSymbol = ZTK.symbol } = useFundAccounts(account).data?.[1] ?? {}
   const holdsAny: AmountRule = ({ balance }) =>
     balance?.eq(0) ? text('webapp.account.creditVerify.no_balance') : undefined

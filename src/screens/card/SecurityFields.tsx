@@ -16,7 +16,7 @@ export type SecurityQuestion = Readonly<v.InferOutput<typeof securityQuestion>>
 
 interface SecurityFieldsProps {
   questions: Endpoint<readonly SecurityQuestion[]>
-  /** A field without one is labelled with its prompt. */
+  /** Labels of the fields. Default: their prompts. */
   headings?: { question: Label; pin: Label }
   prompts: { question: Label; pin: Label; pinAgain: Label }
   entry: SecurityEntry

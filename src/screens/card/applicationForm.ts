@@ -1,6 +1,6 @@
 import type { CountryEntry } from '@domain/services/useCountries'
 
-/** The typed and chosen values, in the services' own names. */
+/** The typed and chosen values, under the names that the services use. */
 export interface ApplicationForm {
   readonly countryCode: string
   /** The dialling code, digits only. */
@@ -9,7 +9,7 @@ export interface ApplicationForm {
   readonly city: string
   readonly firstName: string
   readonly lastName: string
-  /** As a date field has it: "1990-03-05". */
+  /** As in the value of a date field: "1990-03-05". */
   readonly birthDate: string
   readonly certificateNumber: string
   readonly sex: 'M' | 'F'

@@ -5,12 +5,12 @@ import * as v from 'valibot'
 export const cardInfo = v.object({
   /** Review of the holder's documents. "01": under review, "03": approved, "04": refused. */
   cardHolderStatus: v.nullish(textual, ''),
-  /** Of an approved holder's card. "": is being made, "02": can be activated, "03": is being activated, "04": active. */
+  /** Status of an approved holder's card. "": is being made, "02": can be activated, "03": is being activated, "04": active. */
   status: v.nullish(textual, ''),
   cardNo: v.nullish(textual, ''),
   /** A PNG as base64. */
   cardImg: v.nullish(textual, ''),
-  /** In ZTK. */
+  /** Balance in ZTK. */
   assetBalance: v.nullish(textual, ''),
 })
 export type CardInfo = Readonly<v.InferOutput<typeof cardInfo>>
@@ -28,7 +28,7 @@ export type CardState =
   | 'activating'
   | 'unknown'
 
-/** Before the review of the documents has begun. "02" means that the card's record decides. */
+/** Codes from before the review of the documents. "02" means that the card's record decides. */
 const applications: Readonly<Record<string, CardState>> = { '': 'apply', '01': 'applying', '06': 'applying' }
 const holders: Readonly<Record<string, CardState>> = { '01': 'checking', '04': 'refused' }
 const cards: Readonly<Record<string, CardState>> = {

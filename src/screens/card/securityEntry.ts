@@ -4,7 +4,7 @@ import { textError } from '@domain/services/form/textError'
 
 /** What protects a card. It is kept only in the memory of its page. */
 export interface SecurityEntry {
-  /** Only for an activation. */
+  /** Set for an activation only. */
   readonly cardNumber?: string
   /** "" until one is chosen. */
   readonly questionId: string

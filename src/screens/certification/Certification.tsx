@@ -60,7 +60,7 @@ interface RowProps {
   Icon: LucideIcon
   label: string
   status?: string
-  /** None: nothing is bound or proved. */
+  /** Missing if nothing is bound or proved. */
   StatusIcon?: LucideIcon | undefined
   /** The word for replacing what is bound. */
   change?: string

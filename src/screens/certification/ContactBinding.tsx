@@ -28,13 +28,13 @@ export interface ContactKind extends BindingService {
 interface ContactBindingProps {
   account: string
   contact: ContactKind
-  /** Leads the typed text in what the services get. */
+  /** Put before the typed text in what the services get. */
   prefix?: string
-  /** Stands behind the typed text. */
+  /** Shown behind the typed text. */
   after?: ReactNode
 }
 
-/** A new contact and the code that was sent to it. */
+/** A form for a new contact and the code that was sent to it. */
 export function ContactBinding({ account, contact, prefix = '', after }: ContactBindingProps) {
   const text = useText()
   const [typed, setTyped] = useState('')

@@ -1,6 +1,6 @@
 import { Input } from '@domain/services/form/Input'
 import { SexField } from '@domain/services/form/SexField'
-import type { CountryEntry } from '@domain/services/useCountries'
+import type { FormStepProps } from '@domain/services/photo/Application'
 import { Field } from '@ui/fields/Field'
 import { Form } from '@ui/fields/Form'
 import { focusMissing } from '@ui/fields/focusMissing'
@@ -10,25 +10,13 @@ import { Meter } from '@ui/Meter'
 import { useFormErrors } from '@ui/useFormErrors'
 import styles from './RealNameStep.module.css'
 import { type RealNameField, realNameErrors } from './realNameErrors'
-import { idTypesOf, type RealNameForm } from './realNameForm'
+import { idTypesOf, type RealNameForm, shownForm } from './realNameForm'
 import { useText } from './text'
 
-interface RealNameStepProps {
-  countries: readonly CountryEntry[]
-  /** As typed. */
-  typed: RealNameForm
-  /** As it will be sent. */
-  form: RealNameForm
-  /** The application is being sent. */
-  busy: boolean
-  onChange(change: Partial<RealNameForm>): void
-  /** Called only if the form has no errors. */
-  onNext(): void
-}
-
-/** Who the user is. */
-export function RealNameStep({ countries, typed, form, busy, onChange, onNext }: RealNameStepProps) {
+/** The first step of the proof of identity: name, document and address. */
+export function RealNameStep({ countries, form: typed, busy, onChange, onNext }: FormStepProps<RealNameForm>) {
   const text = useText()
+  const form = shownForm(typed, countries)
   const { shown, leave, passes } = useFormErrors(realNameErrors(form))
   const fieldOf = (name: RealNameField) => {
     const label = text(`webapp.account.certification.${name}`)

@@ -1,6 +1,6 @@
 import type { CountryEntry } from '@domain/services/useCountries'
 
-/** The typed and chosen values, in the services' own names. */
+/** The typed and chosen values, under the names that the services use. */
 export interface RealNameForm {
   /** The id of a country. */
   readonly country: string
@@ -33,7 +33,7 @@ export const emptyForm: RealNameForm = {
 /** The services take no identity card of this country. */
 const WITHOUT_IDENTITY_CARD = '192'
 
-/** The types of document to choose from. */
+/** Returns the types of document that the services take for this country. */
 export function idTypesOf(country: string): readonly RealNameForm['idType'][] {
   return country === WITHOUT_IDENTITY_CARD ? ['2'] : ['2', '1']
 }
@@ -50,4 +50,22 @@ export function shownForm(form: RealNameForm, countries: readonly CountryEntry[]
 
 function tidied(text: string): string {
   return text.trim().replace(/\s+/g, ' ')
+}
+
+/** Returns the record that the services expect, with its fields in their order. */
+export function realNameApplication(btsAccount: string, form: RealNameForm) {
+  return {
+    address: form.address,
+    btsAccount,
+    career: form.career,
+    country: form.country,
+    idBackImage: form.idBackImage,
+    idFrontImage: form.idFrontImage,
+    idHandImage: form.idHandImage,
+    idNumber: form.idNumber,
+    idType: form.idType,
+    realName: form.realName,
+    sex: form.accountSex,
+    token: 'token',
+  }
 }

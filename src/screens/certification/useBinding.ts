@@ -12,21 +12,21 @@ import * as v from 'valibot'
 import { text } from './text'
 
 export interface BindingService {
-  /** Of the contact in the account's record. */
+  /** Field of the account's record that holds the contact. */
   readonly field: 'userMobile' | 'emailAddress'
-  /** What the code to a bound contact is asked for. */
+  /** Purpose of the code that is sent to a bound contact. */
   readonly scene: '05' | '06'
   /** Returns a text for the user. */
   readonly endpoint: Endpoint<string>
-  /** Of the contact in the request. */
+  /** Parameter of the request that holds the contact. */
   readonly parameter: 'mobile' | 'email'
-  /** What the request needs besides. */
+  /** Further parameters of the request. */
   readonly fixed?: { readonly token: 'token' }
 }
 
 const newContactCode: Endpoint<unknown> = { path: apiConfig.GET_VALID_CODE, data: v.unknown() }
 const sendCode = throughLogin(FetchUtil.get)
-/** How long the answer shows before the certification centre does. */
+/** How long the answer shows before the next page opens. */
 const ANSWER_MS = 3000
 
 /** Binds `receiver` to the account. A contact that is bound already is replaced only after a code to a bound contact. */
@@ -49,7 +49,7 @@ export function useBinding(account: string, service: BindingService, receiver: s
     )
   return {
     record,
-    /** Set while the user has to enter a code to a bound contact. To be called with whether they have. */
+    /** Set while the user has to enter a code that was sent to a bound contact. Ends this, with whether it was right. */
     endProof,
     busy,
     /** Returns whether a code to `receiver` is on its way. */

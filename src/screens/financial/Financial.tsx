@@ -1,12 +1,8 @@
-import { isAsset } from '@chainlib/chain/cache/kinds'
 import { listOf } from '@core/schema'
 import { storage } from '@core/storage'
-import { useStore } from '@core/useStore'
 import { balanceRows } from '@domain/accounts/balanceRows'
-import { useHoldings } from '@domain/accounts/useHoldings'
-import { useAccount, useChainObjects } from '@domain/live/useChainObject'
 import { TotalBalanceValue } from '@domain/market/value/TotalBalanceValue'
-import { SettingsStore } from '@domain/settings/SettingsStore'
+import { useHeldCoins } from '@domain/products/useHeldCoins'
 import { AccountImage } from '@ui/AccountImage'
 import { Empty } from '@ui/Empty'
 import { Head } from '@ui/Head'
@@ -17,7 +13,7 @@ import { Link } from 'react-router'
 import * as v from 'valibot'
 import styles from './Financial.module.css'
 import { FinancialItem } from './FinancialItem'
-import { unheldCoins } from './financialRows'
+import { financialRows } from './financialRows'
 import { useText } from './text'
 
 const links = [
@@ -34,24 +30,20 @@ const listedCoins = listOf(v.object({ assetName: v.string() }))
  */
 export default function Financial({ account: name }: { account: string }) {
   const text = useText()
-  const account = useAccount(name)
-  const holdings = useHoldings(account)
-  const hiddenAssets = useStore(SettingsStore, state => state.hiddenAssets)
-  const counted = holdings ? balanceRows(holdings, hiddenAssets) : []
-  const rows = counted.filter(row => !row.isHidden)
-  const assets = useChainObjects(rows.map(({ asset }) => asset))
-  if (account === undefined || assets.includes(undefined)) return <Loading />
+  const held = useHeldCoins(name)
+  if (!held) return <Loading />
 
-  const symbols = assets.map(asset => (asset && isAsset(asset) ? asset.symbol : ''))
+  const { holdings, hiddenAssets } = held
+  const hasTotal = holdings && balanceRows(holdings, hiddenAssets).length > 1
   const listed = storage.get('vnx_assets', listedCoins, []).map(({ assetName }) => assetName)
-  const unheld = unheldCoins(listed, symbols)
+  const rows = financialRows(listed, held)
   return (
     <Screen flush>
       <Head className={styles['head']}>
         <AccountImage account={name} />
         <h1>{name}</h1>
         <p>{text('gateway.total_assets')}</p>
-        {holdings && counted.length > 1 && (
+        {hasTotal && (
           <div className="amount large">
             <TotalBalanceValue holdings={holdings} noPrefix />
           </div>
@@ -66,14 +58,11 @@ export default function Financial({ account: name }: { account: string }) {
         ))}
       </nav>
       <ul>
-        {rows.map(({ id, isEmpty }, index) => (
-          <FinancialItem key={id} symbol={symbols[index] ?? ''} balance={id} isEmpty={isEmpty} />
-        ))}
-        {unheld.map(coin => (
-          <FinancialItem key={coin} symbol={coin} />
+        {rows.map(row => (
+          <FinancialItem key={row.balance ?? row.symbol} {...row} />
         ))}
       </ul>
-      {rows.length + unheld.length === 0 && <Empty>{text('account.no_coins')}</Empty>}
+      {rows.length === 0 && <Empty>{text('account.no_coins')}</Empty>}
     </Screen>
   )
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { depositWay, transferWay, unheldCoins, withdrawWay } from './financialRows'
+import { depositWay, financialRows, transferWay, withdrawWay } from './financialRows'
 
 const balance = '2.5.7'
 
@@ -12,6 +12,26 @@ test.each([
   expect([depositWay, withdrawWay, transferWay].map(way => Object.values(way(row)).join(' '))).toEqual(ways)
 })
 
-test('a listed coin is left out if a held symbol contains it, not the other way round', () => {
-  expect(unheldCoins(['USDT', 'ZORB.BTC', 'usdt'], ['ZORB.USDT', 'BTC'])).toEqual(['ZORB.BTC', 'usdt'])
+test('held coins come first, hidden ones not at all, then listed coins that no held symbol contains', () => {
+  const ids = ['1.3.1', '1.3.2', '1.3.3']
+  const holdings = {
+    balances: ids.map((asset, index) => ({ id: `2.5.${index + 1}`, asset, amount: 5n })),
+    onOrder: new Map(),
+    collateral: new Map(),
+    debt: new Map(),
+  }
+  const symbols = new Map([
+    ['1.3.1', 'ZORB.USDT'],
+    ['1.3.2', 'ETH'],
+    ['1.3.3', 'BTC'],
+  ])
+  const held = { holdings, hiddenAssets: ['1.3.2'], symbols }
+  expect(financialRows(['USDT', 'ZORB.BTC', 'usdt', 'ETH'], held)).toEqual([
+    { symbol: 'ZORB.USDT', balance: '2.5.1', isEmpty: false },
+    { symbol: 'BTC', balance: '2.5.3', isEmpty: false },
+    { symbol: 'ZORB.BTC' },
+    { symbol: 'usdt' },
+    { symbol: 'ETH' },
+  ])
+  expect(financialRows(['KVQ'], { ...held, holdings: undefined })).toEqual([{ symbol: 'KVQ' }])
 })

@@ -1,16 +1,27 @@
 import type { PlainKey } from '@core/i18n/keys'
 import type { gateway } from '@core/i18n/texts/gateway'
+import { balanceRows } from '@domain/accounts/balanceRows'
+import type { HeldCoins } from '@domain/products/useHeldCoins'
 
 /** A coin of the account, or one that the partner lists and the account has none of. */
 export interface FinancialRow {
   readonly symbol: string
   /** Id of the balance object, if there is one. */
   readonly balance?: string
+  /** All of it is on order. */
+  readonly isEmpty?: boolean
 }
 
-/** Returns the listed coins that no symbol of the account's rows contains. */
-export function unheldCoins(listed: readonly string[], symbols: readonly string[]): readonly string[] {
-  return listed.filter(coin => !symbols.some(symbol => symbol.includes(coin)))
+/** Returns the coins that the account holds, without hidden ones, then the listed coins that no symbol of them contains. */
+export function financialRows(
+  listed: readonly string[],
+  { holdings, hiddenAssets, symbols }: HeldCoins,
+): readonly FinancialRow[] {
+  const held = (holdings ? balanceRows(holdings, hiddenAssets) : [])
+    .filter(row => !row.isHidden)
+    .map(({ id, asset, isEmpty }) => ({ symbol: symbols.get(asset) ?? '', balance: id, isEmpty }))
+  const others = listed.filter(coin => !held.some(({ symbol }) => symbol.includes(coin)))
+  return [...held, ...others.map(symbol => ({ symbol }))]
 }
 
 /** Where a button leads, or why it leads nowhere. `kvqTab`: the tab of the KVQ page that opens. */

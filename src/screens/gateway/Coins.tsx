@@ -1,16 +1,18 @@
+import { useHeldCoins } from '@domain/products/useHeldCoins'
 import { Empty } from '@ui/Empty'
 import { LoadAgain } from '@ui/LoadAgain'
 import { SkeletonRows } from '@ui/SkeletonRows'
 import { CoinItem } from './CoinItem'
-import { useCoinRows } from './useCoinRows'
+import { coinRows } from './coinRows'
 import { useTradePairs } from './useTradePairs'
 
 /** The coins of the gateway, with what the account holds of each. */
 export function Coins({ account }: { account: string }) {
   const { pairs, failed, reload } = useTradePairs()
-  const rows = useCoinRows(pairs, account)
+  const held = useHeldCoins(account)
   if (!pairs && failed) return <LoadAgain onRetry={reload} />
-  if (!rows) return <SkeletonRows />
+  if (!pairs || !held) return <SkeletonRows />
+  const rows = coinRows(pairs, held)
   if (rows.length === 0) return <Empty />
   return (
     <ul>

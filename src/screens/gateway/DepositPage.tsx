@@ -36,7 +36,7 @@ function Deposit({ pair, account }: { pair: GatewayTradePair; account: string })
   const { rechargeMinAmount } = pair
   const symbol = pair.coinType.toUpperCase()
   const { name: coinType } = replaceName(symbol)
-  // Paid straight to the account.
+  // The core asset is sent straight to the account.
   const isCore = isCoreCoin(symbol)
   const { data, loading, outcome, reload } = useServiceRead(
     rechargeAddress,

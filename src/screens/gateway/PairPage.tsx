@@ -10,7 +10,7 @@ import { useTradePairs } from './useTradePairs'
 interface PairPageProps {
   tradePairId: string | undefined
   way: 'openRecharge' | 'openWithdraw'
-  /** Nothing typed for one pair or link is left for another. */
+  /** Mounted again for each pair and link, so that no typed text is left from another. */
   children(pair: GatewayTradePair): ReactNode
 }
 

@@ -17,12 +17,12 @@ export interface WithdrawalProps {
   available: Available
   /** `result` says what has been paid, if that is known. */
   onSent(result?: string): void
-  /** Of the withdrawal before this one. Shows until something is typed. */
+  /** Result of the previous withdrawal. Shows until something is typed. */
   lastResult?: string | undefined
 }
 
 interface WithdrawFormProps extends Pick<WithdrawalProps, 'pair' | 'available' | 'lastResult'> {
-  /** Pays what stands in the fields. */
+  /** Sends the payment that the fields describe. */
   task: ReturnType<typeof useTask<[]>>
   /** The fields. */
   children: ReactNode
@@ -38,7 +38,7 @@ export function WithdrawForm({ pair, available, lastResult, task, children }: Wi
   return (
     <Screen flush>
       <AvailableHead {...available} />
-      {/* An error is about what was sent, not about what stands here now. */}
+      {/* Typing clears the error, which is about the values that were sent. */}
       <Form className={`form ${styles['fields']}`} busy={task.busy} onSubmit={() => task.run()} onInput={edit}>
         {children}
         <Submit error={task.error} done={isTyped ? undefined : lastResult}>

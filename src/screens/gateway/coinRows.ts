@@ -1,12 +1,11 @@
 import type { PlainKey } from '@core/i18n/keys'
 import type { gateway } from '@core/i18n/texts/gateway'
 import { balanceRows } from '@domain/accounts/balanceRows'
-import type { Holdings } from '@domain/accounts/holdingsOf'
+import type { HeldCoins } from '@domain/products/useHeldCoins'
 import type { GatewayTradePair } from '@domain/services/ZorbDexMethod'
 
 /** A coin that the gateway takes in or pays out. */
 export interface CoinRow {
-  /** Of the asset. */
   readonly symbol: string
   /** Undefined if the gateway does not list the coin in lower case. */
   readonly pair: GatewayTradePair | undefined
@@ -16,16 +15,8 @@ export interface CoinRow {
   readonly isEmpty: boolean
 }
 
-interface Held {
-  /** Undefined for an account that the chain does not have. */
-  readonly holdings: Holdings | undefined
-  readonly hiddenAssets: readonly string[]
-  /** By asset id, of what is held or hidden. */
-  readonly symbols: ReadonlyMap<string, string>
-}
-
 /** Returns the coins that the account holds, then the others. Hidden assets and coins that are closed both ways have no row. */
-export function coinRows(pairs: readonly GatewayTradePair[], held: Held): readonly CoinRow[] {
+export function coinRows(pairs: readonly GatewayTradePair[], held: HeldCoins): readonly CoinRow[] {
   const { holdings, hiddenAssets, symbols } = held
   const pairOf = new Map(pairs.map(pair => [pair.coinType, pair]))
   const open = new Set(

@@ -7,7 +7,7 @@ import Big from 'big.js'
 
 export interface Available {
   readonly asset: ChainAsset
-  /** What the account holds of it, in whole units. */
+  /** What the account holds of the asset, in whole units. */
   readonly balance: Big
 }
 

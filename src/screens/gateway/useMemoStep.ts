@@ -1,9 +1,9 @@
 import { useState } from 'react'
 
 interface MemoStep {
-  /** What the payment is for, as the services want to read it. */
+  /** The purpose of the payment, in the form that the services want. */
   readonly text: string
-  /** Ends the step. Without a memo the user has gone back. */
+  /** Ends the step. Called without a memo if the user goes back. */
   answer(memo?: string): void
 }
 

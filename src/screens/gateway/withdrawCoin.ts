@@ -18,9 +18,9 @@ export interface Withdrawal {
   /** Name of the account that pays. */
   readonly account: string
   readonly asset: ChainAsset
-  /** Outside the chain. The gateway has accepted it for this very coin. */
+  /** Target address outside the chain, which the gateway has accepted for this coin. */
   readonly address: string
-  /** In smallest units. */
+  /** Amount in smallest units. */
   readonly amount: bigint
 }
 
@@ -43,7 +43,7 @@ export async function withdrawCoin(
   if (isKnown === undefined) return 'cancelled'
   const memo = isKnown ? target : await askMemo(target)
   if (memo === undefined) return 'cancelled'
-  // The gateway could not assign a payment without one.
+  // The gateway could not assign a payment without a memo.
   if (memo === '') throw new UserError(text('app.service_unreadable'))
 
   const permission = { btsAccount: account, symbol: asset.symbol, transType: '01' }

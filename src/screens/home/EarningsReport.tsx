@@ -17,12 +17,12 @@ type Label = PlainKey<[typeof reports]>
 interface EarningsReportProps<Row> {
   endpoint: Endpoint<Report<Row>>
   heading: Label
-  /** Explain the report. */
+  /** Sentences that explain the report. */
   lines: readonly Label[]
   totals?: readonly Label[]
   title: Label
   columns: readonly Label[]
-  /** All but the first are numbers. */
+  /** Returns the cells of a row. All but the first are numbers. */
   cells(row: Row): readonly string[]
 }
 

@@ -3,7 +3,7 @@ import { slideIn } from '@ui/slideIn'
 import { type ReactNode, useEffect, useRef } from 'react'
 import styles from './Ticker.module.css'
 
-/** For each line of 48 px: 20 px per second. Moving all the time would take ten times the processor time. */
+/** Time for each line. A constant motion would take ten times the processor time. */
 const LINE_MS = 2400
 
 /** List items in a box of one line. They rise line by line, again and again, and stop under the pointer of a mouse. */

@@ -2,7 +2,7 @@ import { replaceName } from '@domain/money/assetName'
 import { EarningsReport } from './EarningsReport'
 import { type MiningDay, miningReport, type Share, todayReport, yesterdayReport } from './reportEndpoints'
 
-/** What holders get. */
+/** What the reports of the payouts to holders have in common. */
 const forHolders = {
   heading: 'webapp.home.banner.top1',
   lines: ['webapp.home.banner.top2', 'webapp.home.banner.top3'],

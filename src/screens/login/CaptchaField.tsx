@@ -15,7 +15,7 @@ interface CaptchaFieldProps {
   onValue(code: string): void
 }
 
-/** A picture of the services and what the user reads in it. A tap on it brings another one. */
+/** A field for the characters of a captcha picture. A tap on the picture loads another one. */
 export function CaptchaField({ value, onValue }: CaptchaFieldProps) {
   const text = useText()
   const picture = useServiceRead(captcha, { type: 1 }, { reader: 'registration' })

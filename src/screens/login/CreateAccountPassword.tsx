@@ -35,7 +35,7 @@ const promises = [
   'webapp.login.warn3',
 ] as const satisfies readonly PlainKey[]
 
-/** Seconds that the service's answer shows. */
+/** How long the service's answer shows, in seconds. */
 const ANSWER = 3
 const TO_LOGIN = 4000
 

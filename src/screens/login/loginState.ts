@@ -1,6 +1,6 @@
 import * as v from 'valibot'
 
-/** What the login gets from the page before. */
+/** What the previous page passes to the login. */
 export interface LoginState {
   /** The path to open after the login. */
   readonly target: string

@@ -2,7 +2,7 @@ import { chainNode } from '@chainlib/chain/ChainNode'
 import { text } from '@core/i18n/text'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 
-/** The open wallet belongs to the chain that it was made on. */
+/** Warns if the node's chain is not the expected one: a wallet belongs to the chain that it was made on. */
 export function warnOfOtherChain(expected: string | undefined): void {
   const current = chainNode()?.chain_id
   if (!expected || !current || expected === current) return

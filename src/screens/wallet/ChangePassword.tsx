@@ -51,7 +51,7 @@ async function giveNewKeys(name: string, password: string, signal: AbortSignal):
   }
 }
 
-/** Returns if the new password holds, else throws an error that says what does. */
+/** Returns if the chain has the keys of the new password, else throws an error that says which password is valid. */
 async function findOut(account: ChainAccount, password: string): Promise<void> {
   const finding = hasNewPassword(account, password)
   NotificationActions.info({ message: text('wallet.password_checking'), until: finding })

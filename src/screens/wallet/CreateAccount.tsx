@@ -23,7 +23,7 @@ import { useFirstWallet } from './useFirstWallet'
 
 export default needsWallet(CreateAccount)
 
-/** A new account whose keys come from the local wallet. The first one is free, the others one of the user's accounts pays. */
+/** A new account whose keys come from the local wallet. The first one is free; an account of the user pays for each other one. */
 function CreateAccount() {
   const text = useText()
   const navigateLater = useDelayedNavigation()

@@ -19,7 +19,7 @@ import { describeKeys, type FoundKey, type FoundKeys, findKeys } from './findKey
 import { needsWallet } from './needsWallet'
 import { useFirstWallet } from './useFirstWallet'
 
-/** By public key. */
+/** Keys that wait for their import, by public key. */
 type Pending = ReadonlyMap<string, FoundKey>
 const none: Pending = new Map()
 
@@ -30,7 +30,7 @@ function ImportKey() {
   const firstWallet = useFirstWallet()
   const [typed, setTyped] = useState('')
   const [found, setFound] = useState<FoundKeys>()
-  // A text with several keys is not imported by itself. They wait for one that is.
+  // A text with several keys is not imported by itself. Its keys wait for the next import.
   const [pending, setPending] = useState(none)
 
   const importing = useTask(async (form: HTMLFormElement) => {

@@ -10,7 +10,7 @@ interface RegistrarSelectProps {
   error?: string | undefined
 }
 
-/** Who pays for the new account. */
+/** A choice of the account that pays for the new one. */
 export function RegistrarSelect({ accounts, chosen = '', onChoose, error }: RegistrarSelectProps) {
   const text = useText()
   const id = useId()

@@ -7,11 +7,11 @@ export type FoundKey = ImportEntry & { readonly public_key_string: string }
 
 export interface FoundKeys {
   readonly valid: readonly FoundKey[]
-  /** How many look like keys, but hold a typing error. */
+  /** Number of texts that look like keys, but have a typing error. */
   readonly invalid: number
 }
 
-/** The private keys that stand anywhere in a text. */
+/** Returns the private keys that a text contains. */
 export async function findKeys(typed: string): Promise<FoundKeys> {
   const matches = typed.match(/5[HJK][1-9A-Za-z]{49}/g) ?? []
   const valid = (await mapInSlices(matches, readKey)).flat()

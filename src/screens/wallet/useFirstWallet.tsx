@@ -12,7 +12,7 @@ export function useFirstWallet() {
   const isThere = useStore(WalletDb, ({ wallet }) => wallet !== null)
   const [typed, setTyped] = useState(noPassword)
   return {
-    /** Rows of the task's form. */
+    /** Fields to show in the form of the task. */
     fields: !isThere && <PasswordInput value={typed} onValue={setTyped} use={text('wallet.password_use')} />,
     ready: isThere || checkPassword(typed.password, typed.confirmation).valid,
     async provide(): Promise<void> {

@@ -9,14 +9,14 @@ export interface NameRules {
   readonly premiumError: PlainKey
 }
 
-/** For accounts whose keys follow from a password. */
+/** Rules for accounts whose keys follow from a password. */
 export const passwordNameRules: NameRules = {
   longest: 20,
   isCheap: name => /[0-9-]/.test(name) || !/[a-z]/.test(name),
   premiumError: 'account.name_input.premium_name_warning',
 }
 
-/** For accounts whose keys come from the local wallet. */
+/** Rules for accounts whose keys come from the local wallet. */
 export const walletNameRules: NameRules = {
   longest: 63,
   isCheap: ChainValidation.is_cheap_name,
@@ -50,7 +50,7 @@ export function freeNameLike(name: string, rules: NameRules, taken: readonly str
 }
 
 export interface NewName {
-  /** Whether it can be registered. */
+  /** Whether the name can be registered. */
   readonly valid: boolean
   /** The error, or else a warning. */
   readonly remark: PlainKey | undefined

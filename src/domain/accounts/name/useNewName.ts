@@ -2,7 +2,7 @@ import { useAccountSearch } from '../useAccountSearch'
 import { freeNameLike, judgeNewName, type NameRules, type NewName } from './nameRules'
 
 interface SearchedName extends NewName {
-  /** For a premium name: one like it that can be registered for free. */
+  /** A name like it that can be registered for free. Set for a premium name. */
   readonly freeExample: string | undefined
 }
 

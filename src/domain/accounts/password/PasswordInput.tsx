@@ -3,7 +3,7 @@ import { checkPassword } from './checkPassword'
 import { PasswordField } from './PasswordField'
 import { StrengthMeter } from './StrengthMeter'
 
-/** As typed. `checkPassword` tells whether it can be used. */
+/** A new password as typed. `checkPassword` tells whether it can be used. */
 export interface NewPassword {
   readonly password: string
   readonly confirmation: string

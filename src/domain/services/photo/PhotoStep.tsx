@@ -8,7 +8,7 @@ import { useText } from '../text'
 import { ImagePicker } from './ImagePicker'
 import styles from './PhotoStep.module.css'
 
-interface Photo {
+export interface Photo {
   /** A sketch of the photo. */
   readonly sample: ReactNode
   readonly heading: string

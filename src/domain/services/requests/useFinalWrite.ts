@@ -8,12 +8,14 @@ interface FinalWriteOptions extends WriteOptions {
   readonly next: string
   /** How long the answer shows before. */
   readonly answerMs?: number
+  /** The next page takes the place of the form in the history. */
+  readonly replace?: boolean
 }
 
 /** The write that ends a form. Busy until the next page opens. */
 export function useFinalWrite<Data>(
   endpoint: Endpoint<Data>,
-  { next, answerMs = 0, ...options }: FinalWriteOptions,
+  { next, answerMs = 0, replace = false, ...options }: FinalWriteOptions,
 ): ServiceWrite<Data> {
   const write = useServiceWrite(endpoint, options)
   const [isDone, setDone] = useState(false)
@@ -24,7 +26,7 @@ export function useFinalWrite<Data>(
       const outcome = await write.send(params, beforeSending)
       if (outcome.kind !== 'done') return outcome
       setDone(true)
-      navigateLater(next, answerMs)
+      navigateLater(next, answerMs, { replace })
       return outcome
     },
   }

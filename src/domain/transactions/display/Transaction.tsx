@@ -19,7 +19,7 @@ import { type OperationRow, rowsOf, type Shown } from './operationRows'
 import styles from './Transaction.module.css'
 
 interface Props {
-  /** In the form that the node takes. */
+  /** Operations in the form that the node takes. */
   operations: readonly WireOperation[]
   appendParams?: AppendParams | undefined
 }

@@ -11,7 +11,7 @@ export interface Sealing {
   readonly address_prefix: string
 }
 export interface Opening {
-  /** As hex digits. */
+  /** The private key as hex digits. */
   readonly privateKey: string
   readonly file: Uint8Array
 }

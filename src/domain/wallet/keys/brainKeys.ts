@@ -81,7 +81,7 @@ export async function takeNextKeys(count: number): Promise<readonly SequenceKey[
   return advance(await passUsed(Math.max(width, count)), count)
 }
 
-/** No wallet has used so many keys without knowing it. */
+/** Largest number of used keys ahead of the sequence that is plausible. */
 const MAX_USED = 100
 
 /**

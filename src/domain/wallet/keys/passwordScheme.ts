@@ -7,7 +7,7 @@ import type { WalletTcomb } from '../storage/records'
 interface NewWallet {
   readonly name: string
   readonly password: string
-  /** In normal form. */
+  /** The brain key in normal form. */
   readonly brainKey: string
   readonly chainId: string
   /** Whether the user has typed the brain key, and so has a copy of it. */

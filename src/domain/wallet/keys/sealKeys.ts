@@ -7,10 +7,10 @@ import type { PrivateKeyTcomb } from '../storage/records'
 import { keyring } from './keyring'
 
 export interface ImportEntry {
-  /** 64 hex digits. */
+  /** The private key as 64 hex digits. */
   readonly private_plainhex: string
   readonly import_account_names?: readonly string[] | null
-  /** Derived if it is missing, which is slow. */
+  /** The public key. Derived if it is missing, which is slow. */
   readonly public_key_string?: string
 }
 

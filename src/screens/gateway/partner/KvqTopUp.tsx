@@ -19,9 +19,9 @@ import { type KvqCoin, partnerGateway } from './partnerGateway'
 import { ratesQuery } from './ratesQuery'
 
 const USUAL_AMOUNT = '100'
-/** As long as an address. */
+/** Placeholder of the length of an address. */
 const SAMPLE = '0'.repeat(34)
-/** Once the user has typed an amount, the field opens with the usual one in place of an example. */
+/** Whether the user has typed an amount. From then on the field opens with the usual one, not with an example. */
 let wasEdited = false
 
 /** Where to send a coin for KVQ, and how much KVQ there is for it. */

@@ -17,7 +17,7 @@ import styles from './WalletRecord.module.css'
 interface Ledger {
   readonly title: PlainKey<[typeof gateway]>
   readonly path: string
-  /** How the query names the account. */
+  /** Name of the query parameter for the account. */
   readonly account: 'account' | 'accountName'
   readonly rows: Schema<readonly GatewayRecord[]>
 }

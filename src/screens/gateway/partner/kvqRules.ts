@@ -8,7 +8,7 @@ import type { PartnerRateEntry } from './partnerGateway'
 export function kvqLimits(rate: PartnerRateEntry | undefined): readonly AmountRule[] {
   const isCovered = withinBalance(text('webapp.wallet.no_balance'))
   if (!rate?.lowerLimit) return [isCovered]
-  // The partner counts it in coins.
+  // The partner states its minimum in coins.
   const least = new Big(rate.lowerLimit).times(rate.tradeRate).toFixed()
   return [isCovered, atLeast(least, least => text('gateway.least_out', { least: `${least} KVQ` }))]
 }

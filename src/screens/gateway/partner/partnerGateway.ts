@@ -9,7 +9,7 @@ export type KvqCoin = (typeof kvqCoins)[number]
 
 const partnerRateEntry = v.object({
   coinType: v.string(),
-  /** KVQ for one coin. */
+  /** Price of one coin in KVQ. */
   tradeRate: v.pipe(numeric, v.gtValue(0)),
   /** The smallest withdrawal, in coins. */
   lowerLimit: orNull(decimal),
@@ -27,7 +27,7 @@ const partnerGateInfo = v.object({
 })
 export type PartnerGateInfo = Readonly<v.InferOutput<typeof partnerGateInfo>>
 
-/** In the words of the partner. */
+/** A deposit or withdrawal, in the words of the partner. */
 const gatewayRecord = v.object({
   amount: v.nullish(textual, ''),
   status: v.nullish(textual, ''),
@@ -38,7 +38,7 @@ export const recordList = listOf(gatewayRecord)
 
 /** The partner's exchange between KVQ and coins outside the chain. All calls throw if there is no readable reply. */
 export const partnerGateway = {
-  /** By coin. */
+  /** Returns the rates by coin. */
   async rates(): Promise<ReadonlyMap<string, PartnerRateEntry>> {
     const { data } = await ask('/api/exchange/list', rateList)
     return new Map(data.withdraw.map(entry => [entry.coinType, entry]))

@@ -1,0 +1,48 @@
+import type { Answer, ChainAccount } from '@chainlib/chain/objects'
+import { useText } from '@core/i18n/useText'
+import type { MarketPair } from '@domain/money/market'
+import type { LimitOrder } from '@domain/money/orders/LimitOrder'
+import { parseOrder } from '@domain/money/orderView'
+import { Empty } from '@ui/Empty'
+import { SkeletonRows } from '@ui/SkeletonRows'
+import type { ComponentProps } from 'react'
+import { OpenOrderRow } from './OpenOrderRow'
+import styles from './OpenOrders.module.css'
+import { ordersByMarket } from './ordersByMarket'
+import { useOpenOrders } from './useOpenOrders'
+
+type ShownOrder = MarketPair & ReturnType<typeof parseOrder> & Pick<LimitOrder, 'expiration'>
+
+interface OpenOrdersProps {
+  /** Null without a login. */
+  account: Answer<ChainAccount>
+  /** Default: all markets. */
+  market?: MarketPair
+  /** Returns what the row of an order shows. */
+  rowOf(order: ShownOrder): Omit<ComponentProps<typeof OpenOrderRow>, 'order'>
+}
+
+/** The user's open orders, a list for each market. */
+export function OpenOrders({ account, market, rowOf }: OpenOrdersProps) {
+  const text = useText()
+  const orders = useOpenOrders(account, market)
+  if (!orders) return <SkeletonRows />
+  if (orders.length === 0) {
+    return (
+      <Empty>
+        <p>{text('account_no_orders')}</p>
+      </Empty>
+    )
+  }
+  return [...ordersByMarket(orders)].map(([id, rows]) => (
+    <ul key={id} className={styles['market']}>
+      {rows.map(({ order, base, quote }) => (
+        <OpenOrderRow
+          key={order.id}
+          order={order}
+          {...rowOf({ base, quote, expiration: order.expiration, ...parseOrder(order, { base, quote }) })}
+        />
+      ))}
+    </ul>
+  ))
+}
