@@ -53,6 +53,20 @@ test('ZDV are paid in and out again; the wallet shows the new balance', async ({
   expect(await world.control('desk.unassigned')).toEqual([])
 })
 
+test('money moves only once the wallet has been read', async ({ page, world }) => {
+  await logIn(page)
+  await world.control('endpoint.disturb', { path: 'balanceList', do: 'cut' })
+  await page.goto('/#/account/zdvDividend')
+  const again = page.getByRole('button', { name: 'Load again' })
+  const deposit = page.getByRole('button', { name: 'Deposit' })
+  await expect(again).toBeVisible()
+  await expect(deposit).toBeDisabled()
+  await world.control('endpoint.calm')
+  await again.click()
+  await deposit.click()
+  await expect(dialog(page)).toContainText('(Balance 1640.5 ZDV)')
+})
+
 test('a product is bought once, runs for a quarter and is then settled', async ({ page, world }) => {
   await openWallet(page)
   await page.getByRole('link', { name: 'Buy dividends' }).click()

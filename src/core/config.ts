@@ -170,12 +170,25 @@ export const nodes: readonly ChainNodeEntry[] = nodeRows.flatMap((row, index) =>
 export const chainId = env.VITE_CHAIN_ID || ChainConfig.networks.Main.chain_id
 
 export const CHAIN_ASSET_ID = '1.3.0'
+
+/** The assets that the maker's products are paid in, by their short names. */
+export const productAssets = {
+  USDT: { id: '1.3.4344', symbol: 'ZORB.USDT' },
+  ZTK: { id: '1.3.4346', symbol: 'ZORB.ZTK' },
+  /** The two locked variants of ZTK. */
+  ZTK1: { id: '1.3.4347', symbol: 'ZORB.ZTK1' },
+  ZTK2: { id: '1.3.4348', symbol: 'ZORB.ZTK2' },
+  ZDV: { id: '1.3.4354', symbol: 'ZORB.ZDV' },
+  RMC: { id: '1.3.5386', symbol: 'ZORB.RMC' },
+} as const
+const { USDT, ZTK, ZTK1, ZTK2, ZDV } = productAssets
+
 /** Assets for fees. The first one is preferred. */
-export const feeAsset = ['1.3.4354', '1.3.0', '1.3.4344', '1.3.4346'] as const
+export const feeAsset = [ZDV.id, CHAIN_ASSET_ID, USDT.id, ZTK.id] as const
 /** The asset that pays for placing and cancelling orders. */
-export const defaultFeeAsset = ['1.3.4354'] as const
-/** The assets that fund, card and flash products accept. Each product uses them by index. */
-export const defaultFundDepositAsset = ['1.3.4346', '1.3.4347', '1.3.4348'] as const
+export const defaultFeeAsset = [ZDV.id] as const
+/** The assets that can be paid into the fund, in the order in which its account lists them. */
+export const defaultFundDepositAsset = [ZTK.id, ZTK1.id, ZTK2.id] as const
 /** The platform's own assets, in the order in which they are shown. */
 export const defaultPlatAsset = [
   'ZORB.ZDV',

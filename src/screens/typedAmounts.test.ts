@@ -1,8 +1,9 @@
-import { type AmountChecks, atLeast, refusalOf } from '@domain/money/amountRules'
+import { type AmountChecks, refusalOf } from '@domain/money/amountRules'
 import { parseAmount } from '@domain/money/parseAmount'
 import { transferRules } from '@domain/paying/transferRules'
+import { gameDepositRules } from '@domain/products/gameRules'
 import { outsideRules } from '@domain/products/outsideRules'
-import { plainDecimal, productRules, wholeAmount } from '@domain/products/productRules'
+import { plainDecimal, productRules } from '@domain/products/productRules'
 import { purchaseRules } from '@domain/products/purchaseRules'
 import { expect, test } from 'vitest'
 import { swapRules } from './flash/swapRules'
@@ -26,7 +27,7 @@ const forms: Readonly<Record<string, AmountChecks>> = {
   transfer: transferRules({ fee: '0.1', isFixed: true }),
   product: { rules: productRules({ missing }) },
   dividend: { rules: productRules({ missing }), spelling: plainDecimal() },
-  game: { rules: productRules({ missing, rules: [atLeast(10, () => 'too little'), wholeAmount()] }) },
+  game: { rules: productRules({ missing, rules: gameDepositRules() }) },
   outside: { rules: outsideRules('0.01') },
   coin: coinRules(0.01),
   core: coreCoinRules(5),

@@ -9,7 +9,8 @@ interface AssetRowProps {
   name?: string
   /** Behind the name, says what the amount is. */
   label?: string
-  buttons: readonly { readonly label: string; onClick(): void }[]
+  /** A button without `onClick` is disabled. */
+  buttons: readonly { readonly label: string; onClick?: () => void }[]
   /** The amount. */
   children: ReactNode
 }
@@ -27,7 +28,7 @@ export function AssetRow({ symbol, name = replaceName(symbol).name, label, butto
       </div>
       <div className="ways">
         {buttons.map(({ label, onClick }) => (
-          <Button key={label} look="soft" aria-label={`${label} ${name}`} onClick={onClick}>
+          <Button key={label} look="soft" aria-label={`${label} ${name}`} disabled={!onClick} onClick={onClick}>
             {label}
           </Button>
         ))}

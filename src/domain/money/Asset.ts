@@ -11,10 +11,10 @@ export interface PriceSides {
 
 interface AssetInput {
   asset_id?: string
-  /** In smallest units. */
+  /** Amount in smallest units. */
   amount?: ChainAmount
   precision?: number
-  /** In whole units. Takes precedence over `amount`, unless it is NaN. */
+  /** Amount in whole units. Takes precedence over `amount`, unless it is NaN. */
   real?: number | string | undefined
 }
 
@@ -59,7 +59,7 @@ export class Asset {
     return this.clone(this.amount + this.#same(other).amount)
   }
 
-  /** May go below zero. */
+  /** Returns the difference, which may be below zero. */
   minus(other: Asset): Asset {
     return this.clone(this.amount - this.#same(other).amount)
   }

@@ -4,11 +4,11 @@ import { plainNumber } from './plainNumber'
 
 /** What a rule knows of an amount. */
 interface Entered {
-  /** Undefined until the user has typed. */
+  /** The text as typed. Undefined until the user has typed. */
   readonly text: string | undefined
-  /** In whole units, exact: what would be sent. 0 for a field that has been emptied, undefined if the text is no amount. */
+  /** What would be sent, in whole units. 0 for a field that has been emptied, undefined if the text is no amount. */
   readonly amount: Big | undefined
-  /** In whole units. Undefined while it is not known. */
+  /** Balance in whole units. Undefined while it is not known. */
   readonly balance: Big | undefined
   /** Until the form is sent, a field without an amount is no mistake. */
   readonly isSending: boolean
@@ -19,17 +19,17 @@ export type AmountRule = (entered: Entered) => string | undefined
 
 /** What a form checks a typed amount for. */
 export interface AmountChecks {
-  /** Of the asset. Digits beyond it are cut. */
+  /** Precision of the asset. Digits beyond it are cut. */
   readonly precision?: number | undefined
-  /** In whole units. Undefined while it is loading, null if it could not be read. */
+  /** Balance in whole units. Undefined while it is loading, null if it could not be read. */
   readonly balance?: string | number | Big | null | undefined
-  /** The only texts that the form takes, where it does not take every amount. */
+  /** Pattern of the only texts that the form takes. Default: every amount. */
   readonly spelling?: { readonly pattern: RegExp; readonly refusal: string } | undefined
-  /** An amount beyond them is removed when the user leaves the field. */
+  /** Rules that are checked first. An amount that breaks one is removed when the user leaves the field. */
   readonly limits?: readonly AmountRule[] | undefined
-  /** Checked in order, after the limits. */
+  /** Rules that are checked in order, after the limits. */
   readonly rules?: readonly AmountRule[] | undefined
-  /** Their texts show as a remark: such an amount can still be sent. */
+  /** Rules whose text shows as a remark: the amount can still be sent. */
   readonly remarks?: readonly AmountRule[] | undefined
 }
 
@@ -69,13 +69,13 @@ export const aboveZero =
   ({ text = '', amount, isSending }) =>
     isSending && (amount ? amount.eq(0) : /^\s*(-|$)/.test(text)) ? refusal : undefined
 
-/** `refusal` gets the least amount as a plain decimal. Without one (null) every amount passes. */
+/** Refuses less than a minimum, which `refusal` gets as a plain decimal. Without a minimum (null) every amount passes. */
 export const atLeast =
   (least: string | number | null, refusal: (least: string) => string): AmountRule =>
   ({ amount }) =>
     least !== null && amount?.lt(least) ? refusal(plainNumber(least)) : undefined
 
-/** `refusal` gets the highest amount as a plain decimal. Without one (null) every amount passes. */
+/** Refuses more than a maximum, which `refusal` gets as a plain decimal. Without a maximum (null) every amount passes. */
 export const atMost =
   (most: string | number | null, refusal: (most: string) => string): AmountRule =>
   ({ amount }) =>

@@ -26,7 +26,7 @@ export interface Conversion {
   readonly to: bigint
 }
 
-/** For an asset, its feed price or the rate at which it pays fees. */
+/** A price, or an asset that stands for its feed price or the rate at which it pays fees. */
 type Rate = ChainAsset | PriceRatio
 
 /**

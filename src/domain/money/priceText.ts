@@ -34,9 +34,9 @@ export function price_text(
 export interface PriceText {
   readonly text: string
   readonly int: string
-  /** Above 1 the decimals without the zeros at the end, else the zeros at the beginning. */
+  /** Of a price above 1 the decimals without the zeros at the end, else the zeros at the beginning. */
   readonly dec: string | undefined
-  /** Above 1 the zeros at the end, else the decimals without the zeros at the beginning. */
+  /** Of a price above 1 the zeros at the end, else the decimals without the zeros at the beginning. */
   readonly trailing: string | undefined
   readonly full: number
 }

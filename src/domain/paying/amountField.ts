@@ -27,7 +27,7 @@ export function cursorBefore(rest: string, shown: string): number {
   return cursor
 }
 
-/** Counts the point too. */
+/** Returns the number of digits, the point included. */
 function countDigits(text: string): number {
   return text.replaceAll(',', '').length
 }

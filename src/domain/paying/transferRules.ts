@@ -8,7 +8,7 @@ interface Payment {
   readonly isFixed: boolean
 }
 
-/** The checks of a payment from one account to another. */
+/** Returns the checks of a payment from one account to another. */
 export function transferRules({ fee = '0', isFixed }: Payment): AmountChecks {
   const isCovered = withinBalance(text('webapp.account.flash.error3'))
   const isAmount: AmountRule = ({ text: typed = '', amount }) =>

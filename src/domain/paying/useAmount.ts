@@ -4,16 +4,16 @@ import { useState } from 'react'
 
 /** An amount that the user types. `AmountField` shows it. */
 export interface AmountEntry {
-  /** As typed. */
+  /** The text as typed. */
   readonly text: string
   setText(text: string): void
   /** Whether the field groups thousands. Not where the form takes no commas: there it shows what was typed. */
   readonly isGrouped: boolean
   /** What would be sent: a plain decimal. Undefined if the text is no amount. */
   readonly amount: string | undefined
-  /** For the line under the field. */
+  /** Error for the line under the field. */
   readonly error: string | undefined
-  /** For the same line, where there is no error. */
+  /** Remark for the same line, where there is no error. */
   readonly remark: string | undefined
   /** Called when the user leaves the field, or when its limits have changed. An amount beyond them is removed. */
   leave(changed?: AmountChecks['limits']): void

@@ -6,9 +6,9 @@ import { Select } from '@ui/fields/Select'
 import type { ReactNode } from 'react'
 
 interface AssetChoice {
-  /** Of the field that the choice stands in. */
+  /** Label of the field that the choice stands in. */
   label: string
-  /** Id or symbol. If there is no such asset, the user has to choose another. */
+  /** Id or symbol of the chosen asset. If there is no such asset, the user has to choose another. */
   asset: string | undefined
   /** Ids of the other assets to choose from. */
   assets: readonly string[]

@@ -9,7 +9,7 @@ import { useQuery } from '@tanstack/react-query'
 import { estimateTransferFee } from './estimateTransferFee'
 
 export interface TransferFee {
-  /** In whole units, for a payment without a memo. Empty while it is not known. */
+  /** Fee of a payment without a memo, in whole units. Empty while it is not known. */
   readonly fee: string
   /** Id of the asset that `fee` counts in. */
   readonly feeAsset: string

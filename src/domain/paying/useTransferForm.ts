@@ -25,7 +25,7 @@ export interface TransferForm {
   notYours: boolean
   to: NamedAccount
   amount: AmountEntry
-  /** Id. While the asset is not known, or if there is none, its symbol or id from the link. */
+  /** Id of the asset to send. While it is not known, or if there is none, its symbol or id from the link. */
   asset: string | undefined
   /** Whether the chain has no such asset. */
   isNoAsset: boolean
@@ -46,7 +46,7 @@ export interface TransferForm {
   setMemo(text: string): void
   /** Whether payer, payee and amount are known and accepted. */
   isReady: boolean
-  /** Sends the payment. A payee that the chain is still looking up is waited for. */
+  /** Sends the payment. Waits for a payee that the chain is still looking up. */
   send(): void
   busy: boolean
   error: string | undefined
@@ -56,7 +56,7 @@ export interface TransferForm {
 
 interface Options {
   prefill?: { from?: string; to?: string; amount?: string; asset?: string; memo?: string }
-  /** Id or symbol. Without it the user can choose. */
+  /** Id or symbol of the asset to send. Without it the user can choose. */
   asset?: string | undefined
 }
 

@@ -1,28 +1,33 @@
 import type { Query } from '@core/http'
 import { flash } from '@core/i18n/texts/flash'
 import { textsOf } from '@core/i18n/textsOf'
-import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { textual } from '@core/schema'
 import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { AddressCard } from '@ui/AddressCard'
 import { Screen } from '@ui/Screen'
 import { TextLoading } from '@ui/TextLoading'
 import { type ReactNode, useId } from 'react'
+import * as v from 'valibot'
 import styles from './AddressPage.module.css'
 
 const { useText } = textsOf(flash)
+const addressText = v.nullish(textual, '')
 
 interface AddressPageProps {
-  endpoint: Endpoint<string>
+  /** Path of the service that returns the address. */
+  path: string
   query?: Query
   explanation: ReactNode
   heading: string
 }
 
 /** The address that coins from outside the chain are sent to. They are credited to a product wallet. */
-export function AddressPage({ endpoint, query, explanation, heading }: AddressPageProps) {
+export function AddressPage({ path, query, explanation, heading }: AddressPageProps) {
   const text = useText()
-  const { data, loading, outcome, reload } = useServiceRead(endpoint, query, { reader: useId() })
+  const { data, loading, outcome, reload } = useServiceRead({ path, data: addressText, code1Only: true }, query, {
+    reader: useId(),
+  })
   return (
     <Screen className={styles['page']}>
       <div className="notes">{explanation}</div>

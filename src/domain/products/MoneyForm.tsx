@@ -9,10 +9,10 @@ import type { MoneyEntry } from './useMoneyEntry'
 
 /** Where the money comes from, or where it goes. */
 interface Purse {
-  /** "From" or "to" by default. */
+  /** Default: "From" or "To". */
   label?: string
   balance?: ReactNode
-  /** A single one shows as plain text. */
+  /** Accounts or assets to choose from. A single one shows as plain text. */
   choices: readonly { readonly value: string; readonly label: string }[]
   chosen?: string | undefined
   onChoose?(value: string): void
@@ -22,12 +22,12 @@ interface MoneyFormProps {
   entry: MoneyEntry
   from: Purse
   to: Purse
-  /** Takes the place of the button that fills in the whole balance. */
+  /** Name of the coin, shown in place of the button that fills in the whole balance. */
   unit?: string
   /** Label of the button that sends. */
   send: string
   onCancel(): void
-  /** Stands between amount and buttons. */
+  /** Shown between amount and buttons. */
   children?: ReactNode
 }
 

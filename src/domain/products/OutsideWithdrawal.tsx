@@ -28,12 +28,12 @@ interface OutsideWithdrawalProps {
   /** Undefined while it is loading, null if it could not be read. */
   balance: string | number | null | undefined
   least: string | number
-  /** With its unit or "%". Undefined if the service does not say it. */
+  /** Fee with its unit or "%". Undefined if the service does not say it. */
   fee: string | undefined
   explanation: ReactNode
   /** Address of the wallet. It opens once the service has accepted the withdrawal, if the user is still here. */
   wallet: string
-  /** How long the form stays until then. */
+  /** Time in ms between that answer and the opening of the wallet. */
   restMs?: number
 }
 

@@ -26,22 +26,22 @@ interface PurchaseFormProps {
   /** The wallet that pays, the first of the list. Nothing can be bought before it has been read. */
   payer: ServiceRead<readonly { readonly btsAccount: string }[]>
   payerLabel: string
-  /** Below the payer. */
+  /** Rows below the payer. */
   terms: readonly { readonly label: string; readonly value: ReactNode }[]
   /** Symbols of what can be paid with. */
   assets: readonly string[]
   asset: string | undefined
   onAsset(symbol: string): void
-  /** Of `asset` in the paying wallet. */
+  /** Balance of `asset` in the paying wallet. */
   balance: number | null | undefined
-  /** Stands in the empty field: the balance. */
+  /** The balance in words, shown in the empty field. */
   placeholder: string | undefined
   /** Titles and addresses of what the user must have read. */
   links: readonly { readonly label: string; readonly to: string }[]
   /** The page that lists what has been bought. */
   orders: { readonly label: string; readonly to: string }
   endpoint: Endpoint<unknown>
-  /** Gets a multiple of 100. `token` is added. */
+  /** Returns the parameters of a purchase, without `token`. The amount is a multiple of 100. */
   params(amount: string): Params
 }
 

@@ -5,7 +5,7 @@ import { plainNumber } from '@domain/money/plainNumber'
 
 const { text } = textsOf(flash)
 
-/** What an amount is checked for that goes from a product wallet to an address outside the chain. */
+/** Returns the checks of an amount that goes from a product wallet to an address outside the chain. */
 export function outsideRules(least: string | number): readonly AmountRule[] {
   const tooLittle = (least: string) => text('webapp.account.flash.error1', { least })
   return [

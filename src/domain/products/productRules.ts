@@ -9,7 +9,7 @@ interface Checks {
   readonly rules?: AmountChecks['rules']
 }
 
-/** What every amount is checked for that goes into a product or out of it. */
+/** Returns the checks of every amount that goes into a product or out of it. */
 export function productRules({ closed, missing, rules = [] }: Checks): readonly AmountRule[] {
   return [() => closed, aboveZero(missing), ...rules, anAmount(missing)]
 }
@@ -18,7 +18,7 @@ export function wholeAmount(): AmountRule {
   return inStepsOf(1, text('webapp.home.newComer.fundDeposit6'))
 }
 
-/** For products that take only plain decimals without a leading zero, as "10" and "0.5". */
+/** Returns the spelling for products that take only plain decimals without a leading zero, as "10" and "0.5". */
 export function plainDecimal(): AmountChecks['spelling'] {
   return { pattern: /^(0|[1-9]\d*)(\.\d+)?$/, refusal: text('webapp.publicTips.tip02') }
 }

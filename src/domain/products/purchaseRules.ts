@@ -1,7 +1,7 @@
 import { type AmountRule, aboveZero, inStepsOf } from '@domain/money/amountRules'
 import { text } from './text'
 
-/** Products are sold for multiples of 100. */
+/** Returns the checks of a purchase: products are sold for multiples of 100. */
 export function purchaseRules(): readonly AmountRule[] {
   const refusal = text('webapp.home.newComer.formatError')
   return [aboveZero(refusal), inStepsOf(100, refusal)]

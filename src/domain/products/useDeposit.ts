@@ -13,10 +13,10 @@ import { AccountStore } from '@domain/user/AccountStore'
 import { text } from './text'
 import { type MoneyEntry, type MoneyOptions, useMoneyEntry } from './useMoneyEntry'
 
-interface DepositOptions extends MoneyOptions {
-  /** Id or symbol; undefined while none is chosen. `closed` says so then. */
+export interface DepositOptions extends MoneyOptions {
+  /** Id or symbol of the asset to pay. While none is chosen it is undefined, and `closed` says so. */
   readonly asset: string | undefined
-  /** Begins with a `PaymentMemoCode`. A function gets the amount as a plain decimal. */
+  /** Memo of the payment, which begins with a `PaymentMemoCode`. A function gets the amount as a plain decimal. */
   readonly memo: string | ((amount: string) => string)
   /** Names the product for the confirm dialog. A function gets the amount as a plain decimal. */
   readonly appendParams: AppendParams | ((amount: string) => AppendParams)

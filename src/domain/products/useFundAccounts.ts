@@ -1,19 +1,19 @@
-import { apiConfig } from '@core/config'
+import { apiConfig, productAssets } from '@core/config'
 import { amount, textual } from '@core/schema'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
 import * as v from 'valibot'
 
 const fundAccount = v.object({
-  /** Sent back as it came. */
+  /** Sent back exactly as received. */
   id: v.union([v.number(), v.string()]),
   btsAccount: v.nullish(textual, ''),
-  assetSymbol: v.nullish(textual, 'ZORB.ZTK'),
+  assetSymbol: v.nullish(textual, productAssets.ZTK.symbol),
   balance: amount,
-  lockAccountSymbol: v.nullish(textual, 'ZORB.ZTK1'),
+  lockAccountSymbol: v.nullish(textual, productAssets.ZTK1.symbol),
   lockAccountBalance: amount,
   lockAccountFreezeBalance: amount,
-  lock2AccountSymbol: v.nullish(textual, 'ZORB.ZTK2'),
+  lock2AccountSymbol: v.nullish(textual, productAssets.ZTK2.symbol),
   lock2AccountBalance: amount,
   lock2AccountFreezeBalance: amount,
 })

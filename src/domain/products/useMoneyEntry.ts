@@ -17,7 +17,7 @@ export interface MoneyOptions {
   /** Why the service accepts nothing now. */
   readonly closed?: string | undefined
   readonly spelling?: AmountChecks['spelling']
-  /** Checked in order, after "above 0". */
+  /** Rules that are checked in order, after "above 0". */
   readonly rules?: AmountChecks['rules']
 }
 
@@ -29,15 +29,15 @@ export interface MoneyEntry {
   readonly error: string | undefined
   send(): void
   readonly busy: boolean
-  /** Takes the place of the button's label while `busy`. */
+  /** Replaces the button's label while `busy`. */
   readonly busyLabel?: string
 }
 
 interface Sending {
-  /** In whole units; undefined while it is not known. */
+  /** Balance in whole units. Undefined while it is not known. */
   readonly balance: string | number | undefined
   readonly precision?: number | undefined
-  /** The error text where there is no amount above 0. */
+  /** Error text for an amount that is missing or 0. */
   readonly missing: string
   readonly remarks?: AmountChecks['remarks']
   /** Whether a payment or request that a former opening or another page has begun is under way. */
@@ -46,7 +46,7 @@ interface Sending {
   submit(amount: string, opening: AbortSignal, close: () => void): Promise<void>
 }
 
-/** What paying in and taking out have in common: the amount, its checks, and sending it once. */
+/** The shared part of `useDeposit` and `useWithdrawal`: the amount, its checks, and sending it once. */
 export function useMoneyEntry(
   { open, onClose, closed, spelling, rules }: MoneyOptions,
   { balance, precision, missing, remarks, busy, submit }: Sending,

@@ -39,11 +39,11 @@ export function useRecords<Row>(endpoint: Endpoint<RecordPage<Row>>, query: (pag
       queryClient,
     )
   return {
-    /** Those loaded so far, each with a key of its own. Undefined before the first page. */
+    /** Records loaded so far, each with a key of its own. Undefined before the first page. */
     records: data?.pages.flatMap(({ list, pageNum }) =>
       list.map((record, index) => ({ key: `${pageNum}.${index}`, record })),
     ),
-    /** On all pages. */
+    /** Number of records on all pages. */
     total: data?.pages.at(-1)?.total,
     hasMore: hasNextPage,
     loading: isFetching,

@@ -7,17 +7,17 @@ import Big from 'big.js'
 import { text } from './text'
 import { type MoneyEntry, type MoneyOptions, useMoneyEntry } from './useMoneyEntry'
 
-interface WithdrawalOptions extends MoneyOptions {
+export interface WithdrawalOptions extends MoneyOptions {
   readonly endpoint: Endpoint<unknown>
-  /** Gets a plain decimal, or the whole balance as the service sent it. `token` is added. */
+  /** Returns the parameters, without `token`. The amount is a plain decimal, or the whole balance as received. */
   params(amount: string | number): Params
-  /** Undefined while it is not known. */
+  /** Balance in whole units. Undefined while it is not known. */
   readonly balance: string | number | undefined
   /** Symbol of the coin. */
   readonly asset: string
-  /** Shown with the amount when the service has accepted the withdrawal. */
+  /** Message with the amount when the service has accepted the withdrawal. */
   readonly success: string
-  /** Shown when it has answered without doing so. The client shows every other refusal. */
+  /** Message when the service has declined it. The client shows every other refusal. */
   readonly failure: string
 }
 

@@ -1,4 +1,4 @@
-import { apiConfig } from '@core/config'
+import { apiConfig, productAssets } from '@core/config'
 import { text } from '@core/i18n/text'
 import { checked, decimal, listOf, numeric, orNull, recordOf, type Schema, textual } from '@core/schema'
 import { storage } from '@core/storage'
@@ -57,7 +57,7 @@ function toEntry(coin: string): ExchangeMarketEntry {
   const logo = (name: string) => `${apiConfig.popularize}/static/${name.toLowerCase()}.png`
   return {
     leftCoin: `ZORB.${coin}`,
-    rightCoin: 'ZORB.USDT',
+    rightCoin: productAssets.USDT.symbol,
     status: '01',
     baseCoinLogo: logo('USDT'),
     quoteCoinLogo: logo(coin),

@@ -1,5 +1,5 @@
 import { BaseStore } from '@core/BaseStore'
-import { nodes } from '@core/config'
+import { nodes, productAssets } from '@core/config'
 import { isLocale, type Locale } from '@core/i18n/locales'
 import { listOf, recordOf, type Schema } from '@core/schema'
 import { storage } from '@core/storage'
@@ -37,7 +37,7 @@ const settingsSchema: Schema<Settings> = v.object({
   locale: setting(v.custom<Locale>(isLocale)),
   apiServer: v.fallback(v.string(), nodes[0]?.url ?? ''),
   activeNode: setting(v.string()),
-  unit: v.fallback(v.pipe(v.string(), v.nonEmpty()), 'ZORB.USDT'),
+  unit: v.fallback(v.pipe(v.string(), v.nonEmpty()), productAssets.USDT.symbol),
   walletLockTimeout: setting(v.number()),
 })
 

@@ -1,4 +1,5 @@
 import type { ChainAsset } from '@chainlib/chain/objects'
+import { productAssets } from '@core/config'
 import { getMarketName, type MarketPair } from '@domain/money/market'
 import { SettingsStore } from './SettingsStore'
 
@@ -6,7 +7,7 @@ import { SettingsStore } from './SettingsStore'
 export const dearAssets: readonly string[] = ['BTC', 'OPEN.BTC', 'TRADE.BTC', 'GOLD', 'SILVER']
 
 /** The asset that most prices count in. */
-export const CORE_ASSET_ID = '1.3.4344'
+export const CORE_ASSET_ID = productAssets.USDT.id
 
 /** Tells which of two assets the prices between them count in, the same in every list, whichever way round an order stood. */
 export function marketOrientation(a: ChainAsset, b: ChainAsset): MarketPair {

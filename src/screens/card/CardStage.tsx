@@ -1,3 +1,4 @@
+import { productAssets } from '@core/config'
 import { ServiceAmount } from '@domain/products/ServiceAmount'
 import { ButtonLink } from '@ui/ButtonLink'
 import { Stage } from '@ui/Stage'
@@ -80,7 +81,11 @@ export function CardStage({ account, state, card, remembered, children }: CardSt
           <p className={styles['label']} role={isLoading ? 'status' : undefined}>
             {text(isLoading ? 'webapp.account.creditVerify.loading' : 'webapp.account.creditVerify.balance')}
           </p>
-          <ServiceAmount size="hero" amount={isLoading ? undefined : card?.assetBalance || 0} asset="ZORB.ZTK" />
+          <ServiceAmount
+            size="hero"
+            amount={isLoading ? undefined : card?.assetBalance || 0}
+            asset={productAssets.ZTK.symbol}
+          />
           {isActive && <CreditDeposit account={account} open={isPaying} onClose={() => setPaying(false)} />}
         </div>
       )}

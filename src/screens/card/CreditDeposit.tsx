@@ -1,14 +1,11 @@
-import { defaultFundDepositAsset } from '@core/config'
+import { productAssets } from '@core/config'
 import { type AmountRule, atLeast } from '@domain/money/amountRules'
-import { replaceName } from '@domain/money/assetName'
-import { MoneyDialog } from '@domain/products/MoneyDialog'
+import { DepositDialog } from '@domain/products/DepositDialog'
 import { PaymentMemoCode } from '@domain/products/PaymentMemoCode'
-import { ServiceAmount } from '@domain/products/ServiceAmount'
-import { useDeposit } from '@domain/products/useDeposit'
 import { useFundAccounts } from '@domain/products/useFundAccounts'
 import { useText } from './text'
 
-const [asset] = defaultFundDepositAsset
+const { ZTK } = productAssets
 
 interface Props {
   account: string
@@ -17,28 +14,21 @@ interface Props {
 }
 
 /** Top-up of the user's card, in ZTK. */
-export function CreditDeposit({ account, open, onClose }: Props) {
+export function CreditDeposit({ account, ...dialog }: Props) {
   const text = useText()
   // The services list the card's account after the fund's.
-  const { assetSymbol = 'ZORB.ZTK' } = useFundAccounts(account).data?.[1] ?? {}
+  const { assetSymbol = ZTK.symbol } = useFundAccounts(account).data?.[1] ?? {}
   const holdsAny: AmountRule = ({ balance }) =>
     balance?.eq(0) ? text('webapp.account.creditVerify.no_balance') : undefined
-  const rules = [atLeast(100, least => text('webapp.home.newComer.fundDeposit2', { least: `${least} ZTK` })), holdsAny]
-  const product = text('webapp.account.creditCard')
-  const appendParams = { type: 'deposit', product } as const
-  const entry = useDeposit({ open, onClose, asset, memo: PaymentMemoCode.card, appendParams, rules })
   return (
-    <MoneyDialog
-      open={open}
+    <DepositDialog
+      {...dialog}
       title={text('webapp.account.creditVerify.upCoin')}
-      onClose={onClose}
-      entry={entry}
-      from={{
-        balance: <ServiceAmount amount={entry.balance} asset={assetSymbol} />,
-        choices: [{ value: asset, label: replaceName(assetSymbol).name }],
-      }}
-      to={{ choices: [{ value: 'card', label: product }] }}
       send={text('zorbFunds.topUpRightNow')}
+      product={text('webapp.account.creditCard')}
+      memo={PaymentMemoCode.card}
+      rules={[atLeast(100, least => text('webapp.home.newComer.fundDeposit2', { least: `${least} ZTK` })), holdsAny]}
+      main={{ asset: ZTK.id, symbol: assetSymbol }}
     />
   )
 }

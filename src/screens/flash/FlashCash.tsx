@@ -13,7 +13,7 @@ import { swapAmount, swapRules } from './swapRules'
 import { useText } from './text'
 
 interface Props {
-  /** The swap asset at first. */
+  /** Symbol of the swap asset that is chosen at first. */
   symbol: string
   onClose(): void
 }

@@ -1,17 +1,8 @@
 import { apiConfig } from '@core/config'
-import { textual } from '@core/schema'
 import { AddressPage } from '@domain/products/AddressPage'
-import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { SafeHtml } from '@ui/messages/SafeHtml'
 import { Navigate, useLocation } from 'react-router'
-import * as v from 'valibot'
 import { markup, useText } from './text'
-
-const rechargeAddress: Endpoint<string> = {
-  path: apiConfig.rechargeAddress,
-  data: v.nullish(textual, ''),
-  code1Only: true,
-}
 
 /** Deposit into the flash wallet: the address for coins of one asset. `location.state` is the asset's symbol. */
 export default function FlashDepositModal() {
@@ -20,7 +11,7 @@ export default function FlashDepositModal() {
   if (typeof symbol !== 'string') return <Navigate to="/account/flashExchange" replace />
   return (
     <AddressPage
-      endpoint={rechargeAddress}
+      path={apiConfig.rechargeAddress}
       query={{ symbol }}
       explanation={<SafeHtml html={markup('webapp.account.flash.explanation1')} />}
       heading={text('webapp.account.flash.depositAddress')}

@@ -1,5 +1,6 @@
+import { productAssets } from '@core/config'
 import { useStore } from '@core/useStore'
-import { CoinIcon } from '@domain/live/CoinIcon'
+import { AssetRow } from '@domain/live/AssetRow'
 import { replaceName } from '@domain/money/assetName'
 import { plainSum } from '@domain/money/plainNumber'
 import { ServiceAmount } from '@domain/products/ServiceAmount'
@@ -21,17 +22,18 @@ import { memo, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { FlashCash } from './FlashCash'
 import styles from './FlashExchange.module.css'
-import { allSwapAssets, mainOption, type SwapPayOption, useLastPeriod, useSwapPeriod } from './swapPeriods'
+import { allSwapAssets, type SwapPayOption, useLastPeriod, useSwapPeriod } from './swapPeriods'
+import { mainOption } from './swapRules'
 import { useText } from './text'
 import { type FlashBalance, useFlashBalances } from './useFlashBalances'
 
-const ZDV = 'ZORB.ZDV'
+const ZDV = productAssets.ZDV.symbol
 
 /** The flash wallet: the rates at which assets can be swapped now, and what the user holds there. */
 export default function FlashExchange() {
   const text = useText()
   const navigate = useNavigate()
-  const [symbol, setSymbol] = useState(ZDV)
+  const [symbol, setSymbol] = useState<string>(ZDV)
   const [isSwapping, setSwapping] = useState(false)
   const isSending = useIsSending()
   const isLocked = useStore(WalletUnlockStore, () => WalletUnlockStore.locked)
@@ -107,32 +109,20 @@ const BalanceRow = memo(function BalanceRow({ row }: { row: FlashBalance }) {
   const text = useText()
   const navigate = useNavigate()
   const { assetSymbol: symbol, balance, lockBalance } = row
-  const ways = [
-    { label: text('webapp.account.flash.deposit'), path: '/account/flash-deposit' },
-    // The service pays out ZDV alone.
-    ...(symbol === ZDV ? [{ label: text('webapp.account.flash.withdraw'), path: '/account/flash-withdraw' }] : []),
-  ]
+  const openPage = (path: string) => () => navigate(path, { state: symbol })
   return (
-    <li className="asset-row">
-      <CoinIcon symbol={symbol} />
-      <div className="holding">
-        <p className="name">
-          {replaceName(symbol).name} <span className="label">{text('account.qty')}</span>
-        </p>
-        <ServiceAmount amount={plainSum(balance, lockBalance)} />
-      </div>
-      <div className="ways">
-        {ways.map(({ label, path }) => (
-          <Button
-            key={path}
-            look="soft"
-            aria-label={`${label} ${replaceName(symbol).name}`}
-            onClick={() => navigate(path, { state: symbol })}
-          >
-            {label}
-          </Button>
-        ))}
-      </div>
-    </li>
+    <AssetRow
+      symbol={symbol}
+      label={text('account.qty')}
+      buttons={[
+        { label: text('webapp.account.flash.deposit'), onClick: openPage('/account/flash-deposit') },
+        // The service pays out ZDV alone.
+        ...(symbol === ZDV
+          ? [{ label: text('webapp.account.flash.withdraw'), onClick: openPage('/account/flash-withdraw') }]
+          : []),
+      ]}
+    >
+      <ServiceAmount amount={plainSum(balance, lockBalance)} />
+    </AssetRow>
   )
 })

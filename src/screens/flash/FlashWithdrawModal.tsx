@@ -1,6 +1,6 @@
-import { apiConfig } from '@core/config'
+import { apiConfig, productAssets } from '@core/config'
 import { decimal, orNull } from '@core/schema'
-import { percentText } from '@domain/money/percentText'
+import { gatewayFeeText } from '@domain/money/gatewayFee'
 import { plainNumber } from '@domain/money/plainNumber'
 import { OutsideWithdrawal } from '@domain/products/OutsideWithdrawal'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
@@ -13,7 +13,7 @@ import { useFlashBalances } from './useFlashBalances'
 
 const withdrawal: Endpoint<unknown> = { path: apiConfig.withdraw, data: v.unknown(), code1Only: true }
 
-/** Until the service has answered. */
+/** Values until the service has answered. */
 const unknown = { withdrawLimit: '0', withdrawFree: '0.012' }
 
 const limits = v.object({
@@ -31,8 +31,10 @@ const withdrawLimits: Endpoint<v.InferOutput<typeof limits>> = {
 export default function FlashWithdrawModal() {
   useText()
   const { data: balances, outcome, reload } = useFlashBalances()
-  const { data: { withdrawLimit, withdrawFree } = unknown } = useServiceRead(withdrawLimits, { symbol: 'ZORB.ZDV' })
-  const wallet = balances?.find(({ assetSymbol }) => assetSymbol === 'ZORB.ZDV')
+  const { data: { withdrawLimit, withdrawFree } = unknown } = useServiceRead(withdrawLimits, {
+    symbol: productAssets.ZDV.symbol,
+  })
+  const wallet = balances?.find(({ assetSymbol }) => assetSymbol === productAssets.ZDV.symbol)
   if (outcome && !balances) return <ReadAgain outcome={outcome} reload={reload} />
   return (
     <OutsideWithdrawal
@@ -40,7 +42,7 @@ export default function FlashWithdrawModal() {
       unit="ZDV"
       balance={wallet ? wallet.balance : balances && 0}
       least={withdrawLimit ?? 0}
-      fee={withdrawFree === null ? undefined : percentText(withdrawFree)}
+      fee={gatewayFeeText({ gateFee: withdrawFree, gateFeeType: 1 })}
       explanation={
         <SafeHtml
           hasAmounts

@@ -22,7 +22,7 @@ const flashBillEntry = v.object({
 })
 export type FlashBillEntry = v.InferOutput<typeof flashBillEntry>
 
-/** With an account it is the bill of the dividend wallet. */
+/** Ledger of the flash wallet; with `btsAccount` in the query, that of the dividend wallet. */
 export const accountBill: Endpoint<RecordPage<FlashBillEntry>> = {
   path: apiConfig.accountBill,
   data: recordPage(flashBillEntry),

@@ -3,6 +3,7 @@ import { decimal, listOf, orNull, textual } from '@core/schema'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
 import * as v from 'valibot'
+import { openPeriod } from './swapRules'
 
 const payOption = v.object({
   id: textual,
@@ -17,24 +18,20 @@ const flashPeriod = v.object({
   /** The symbol of the asset that the user gets. */
   assetSwaps: textual,
   assetSwapsId: textual,
-  /** What is left of the swap asset in this period. As long as that is not known, nothing can be paid. */
+  /** What is left of the swap asset in this period. Unknown counts as 0: nothing can be paid. */
   leftLimit: v.fallback(decimal, '0'),
-  /** The least and the most that one swap may pay. */
+  /** Limits of the amount that one swap pays. */
   minLimit: orNull(decimal),
   maxLimit: orNull(decimal),
-  /** "00": no swap is possible. */
   status: v.nullish(textual, ''),
-  /** Without those whose rate cannot be read. */
+  /** Assets to pay with. Those whose rate cannot be read are left out. */
   assetSwapsPayList: v.fallback(listOf(payOption), []),
 })
 export type FlashPeriod = v.InferOutput<typeof flashPeriod>
 
 export const currentPeriod: Endpoint<FlashPeriod | null> = {
   path: apiConfig.currentPeriodsInfo,
-  data: v.pipe(
-    v.nullish(flashPeriod, null),
-    v.transform(period => (period?.status === '00' ? null : period)),
-  ),
+  data: v.pipe(v.nullish(flashPeriod, null), v.transform(openPeriod)),
   code1Only: true,
 }
 
@@ -44,18 +41,14 @@ const lastPeriod: Endpoint<FlashPeriod | null> = {
   code1Only: true,
 }
 
-/** The open period of a swap asset; `data` is null if there is none. Sends nothing without a symbol. */
+/** Reads the open period of a swap asset; `data` is null if there is none. Sends nothing without a symbol. */
 export function useSwapPeriod(symbol: string | undefined, every?: number): ServiceRead<FlashPeriod | null> {
   return useServiceRead(currentPeriod, { symbol }, { every, enabled: symbol !== undefined })
 }
 
+/** Reads the period before the current one. */
 export function useLastPeriod(symbol: string, every?: number): ServiceRead<FlashPeriod | null> {
   return useServiceRead(lastPeriod, { symbol }, { every })
-}
-
-/** The option whose rate stands for a past period: payment in ZTK, else the first. */
-export function mainOption({ assetSwapsPayList }: FlashPeriod): SwapPayOption | undefined {
-  return assetSwapsPayList.find(({ payAsset }) => payAsset === 'ZORB.ZTK') ?? assetSwapsPayList[0]
 }
 
 const swapAssets = listOf(v.object({ assetSwaps: textual }))
@@ -63,7 +56,7 @@ type SwapAssets = v.InferOutput<typeof swapAssets>
 
 /** All assets that have periods. */
 export const allSwapAssets: Endpoint<SwapAssets> = { path: apiConfig.assetSwapsList, data: swapAssets, code1Only: true }
-/** Those with an open period. */
+/** Assets with an open period. */
 export const openSwapAssets: Endpoint<SwapAssets> = {
   path: apiConfig.currentAssetList,
   data: swapAssets,

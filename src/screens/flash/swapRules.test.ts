@@ -1,7 +1,7 @@
 import { refusalOf } from '@domain/money/amountRules'
 import { expect, test } from 'vitest'
 import type { FlashPeriod } from './swapPeriods'
-import { changeOfSwap, swapAmount, swapRules } from './swapRules'
+import { changeOfSwap, mainOption, openPeriod, swapAmount, swapRules } from './swapRules'
 import { text } from './text'
 
 test.each([
@@ -23,6 +23,17 @@ const period: FlashPeriod = {
   status: '01',
   assetSwapsPayList: [option],
 }
+
+test('a period with the status "00" is not open', () => {
+  expect(openPeriod(period)).toBe(period)
+  expect([openPeriod({ ...period, status: '00' }), openPeriod(null)]).toEqual([null, null])
+})
+
+test('the rate for ZTK stands for a past period', () => {
+  const other = { id: '2', payAsset: 'ZORB.USDT', swapRate: '4' }
+  expect(mainOption({ ...period, assetSwapsPayList: [other, option] })).toBe(option)
+  expect(mainOption({ ...period, assetSwapsPayList: [other] })).toBe(other)
+})
 
 test.each([
   ['300', '300', undefined],

@@ -1,8 +1,19 @@
+import { productAssets } from '@core/config'
 import { type AmountRule, atLeast, atMost, inStepsOf, refusalOf, withinBalance } from '@domain/money/amountRules'
 import { cutDecimals } from '@domain/money/decimal'
 import Big from 'big.js'
 import type { FlashPeriod, SwapPayOption } from './swapPeriods'
 import { text } from './text'
+
+/** Returns a period if swaps are possible in it, else null. */
+export function openPeriod(period: FlashPeriod | null): FlashPeriod | null {
+  return period?.status === '00' ? null : period
+}
+
+/** Returns the option whose rate stands for a past period: payment in ZTK, else the first. */
+export function mainOption({ assetSwapsPayList }: FlashPeriod): SwapPayOption | undefined {
+  return assetSwapsPayList.find(({ payAsset }) => payAsset === productAssets.ZTK.symbol) ?? assetSwapsPayList[0]
+}
 
 /**
  * Returns the amount that a swap pays out, for the screen, the limit and the memo. It is computed in doubles, because the
@@ -13,7 +24,7 @@ export function swapAmount(amount: string, rate: string | number, precision: num
   return cutDecimals(Math.floor(Number(amount) * Number(rate) * scale) / scale, precision)
 }
 
-/** The checks of a swap after "above 0". `precision`: of the swap asset. */
+/** Returns the checks of a swap's amount that follow "above 0". `precision` is that of the swap asset. */
 export function swapRules(period: FlashPeriod, option: SwapPayOption, precision: number): readonly AmountRule[] {
   const { leftLimit, minLimit, maxLimit } = period
   return [
@@ -33,7 +44,7 @@ export interface Swap {
   readonly period: FlashPeriod
   readonly option: SwapPayOption
   readonly amount: string
-  /** Of the swap asset. */
+  /** Precision of the swap asset. */
   readonly precision: number
 }
 

@@ -1,4 +1,4 @@
-import { apiConfig } from '@core/config'
+import { apiConfig, productAssets } from '@core/config'
 import { matching } from '@core/schema'
 import { percentText } from '@domain/money/percentText'
 import { plainNumber } from '@domain/money/plainNumber'
@@ -63,7 +63,7 @@ function Purchase({ product, btsAccount }: { product: FundProduct; btsAccount: s
         ]}
         orders={{ label: text('webapp.home.newComer.btn5'), to: '/home/novice/miningOrder' }}
         endpoint={buyFund}
-        params={amount => ({ btsAccount, fundId: product.id, amount, assetSymbol: asset ?? 'ZORB.ZTK' })}
+        params={amount => ({ btsAccount, fundId: product.id, amount, assetSymbol: asset ?? productAssets.ZTK.symbol })}
       />
     </Screen>
   )

@@ -13,7 +13,7 @@ interface Props {
   /** Returns a sentence for the user. */
   endpoint: Endpoint<string>
   params: Params
-  /** Of the order or the pledge. */
+  /** Id of the order or the pledge. */
   id: string
   /** Names the order. */
   name: string

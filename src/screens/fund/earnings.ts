@@ -18,7 +18,7 @@ interface Earnings {
 }
 
 const word = v.nullish(textual, '')
-/** 0 shows as nothing. */
+/** An amount of which 0 shows as nothing. */
 const amount = v.pipe(
   word,
   v.transform(value => (Number(value) === 0 ? '' : value)),

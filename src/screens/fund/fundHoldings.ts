@@ -4,11 +4,11 @@ export interface FundHolding {
   readonly symbol: string
   /** null if it could not be read, as `frozen`. */
   readonly balance: number | null
-  /** In running orders. */
+  /** Amount in running orders. */
   readonly frozen: number | null
 }
 
-/** Returns the free, the first locked and the second locked holding, in the order of `defaultFundDepositAsset`. */
+/** Returns the free, the first locked and the second locked holding, in this order. */
 export function fundHoldings(
   account: FundAccount,
 ): readonly [free: FundHolding, first: FundHolding, second: FundHolding] {

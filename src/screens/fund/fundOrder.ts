@@ -27,7 +27,7 @@ export type FundOrder = Readonly<v.InferOutput<typeof fundOrder>>
 
 const fundPledge = v.object({
   ...v.omit(fundOrder, ['buyId']).entries,
-  /** Sent back as it came. */
+  /** Sent back exactly as received. */
   pledgeId: v.nullish(v.union([v.number(), v.string()]), ''),
   pledgeStatus: v.nullish(textual, ''),
   /** Spelled as the service does. */
@@ -62,14 +62,14 @@ interface PledgeState {
   readonly isOpen?: true
 }
 
-/** On the list of orders that can be pledged. */
+/** Returns the button of an order on the list of those that can be pledged. */
 export function pledgeState({ pledgeStatus }: FundPledge): PledgeState {
   if (!pledgeStatus) return { label: 'webapp.account.canPledge', isOpen: true }
   if (pledgeStatus === '01') return { label: 'webapp.account.auditing' }
   return { label: pledgeStatus === '04' ? 'webapp.account.canReturn' : 'webapp.account.pledged' }
 }
 
-/** On the list of pledges. */
+/** Returns the button of an order on the list of pledges. */
 export function returnState({ repaymnetStatus }: FundPledge): PledgeState {
   if (!repaymnetStatus) return { label: 'webapp.account.canReturn', isOpen: true }
   return { label: repaymnetStatus === '01' ? 'webapp.account.auditing' : 'webapp.account.returned' }

@@ -1,13 +1,16 @@
+import { productAssets } from '@core/config'
 import { amount, textual } from '@core/schema'
 import type { FundAccount } from '@domain/products/useFundAccounts'
 import * as v from 'valibot'
 import { fundHoldings } from './fundHoldings'
 
+const { ZTK, ZTK1, ZTK2 } = productAssets
+
 export const fundProduct = v.object({
-  /** Sent back as it came. */
+  /** Sent back exactly as received. */
   id: v.union([v.number(), v.string()]),
   minShare: amount,
-  assetName: v.nullish(textual, 'ZORB.ZTK'),
+  assetName: v.nullish(textual, ZTK.symbol),
   settleType: v.nullish(textual, ''),
   /** The return of one period as a share of the amount. */
   earnValue: amount,
@@ -15,9 +18,9 @@ export const fundProduct = v.object({
 export type FundProduct = Readonly<v.InferOutput<typeof fundProduct>>
 
 /** The assets that fund products are paid with, in the order of `fundHoldings`. */
-const payable: readonly string[] = ['ZORB.ZTK', 'ZORB.ZTK1', 'ZORB.ZTK2']
+const payable: readonly string[] = [ZTK.symbol, ZTK1.symbol, ZTK2.symbol]
 
-/** The least that can be invested of a locked holding. The service checks it. */
+/** Smallest amount of a locked asset that can be invested. The service checks it. */
 const LOCKED_MINIMUM = 10_000
 
 /** Returns the symbols that the account can pay the product with, and `chosen`, also if nothing is left of it. */
@@ -37,15 +40,15 @@ export function payableBalance(account: FundAccount, symbol: string | undefined)
   return holding ? holding.balance : 0
 }
 
-/** Returns the least that can be invested of an asset, and the symbol that names it. */
+/** Returns the smallest amount of an asset that can be invested, and the symbol that names it. */
 export function minimumOf(
   product: FundProduct,
   account: FundAccount | undefined,
   symbol: string | undefined,
 ): { readonly amount: number | null; readonly asset: string } {
-  if (!account || !symbol || symbol === payable[0]) return { amount: product.minShare, asset: product.assetName }
+  if (!account || !symbol || symbol === ZTK.symbol) return { amount: product.minShare, asset: product.assetName }
   const [, first, second] = fundHoldings(account)
   // Without the first locked asset, the second one has its name.
-  const isSecond = symbol === payable[2] && (first.balance !== 0 || first.frozen !== 0)
+  const isSecond = symbol === ZTK2.symbol && (first.balance !== 0 || first.frozen !== 0)
   return { amount: LOCKED_MINIMUM, asset: isSecond ? second.symbol : first.symbol }
 }

@@ -3,9 +3,9 @@ import type { Label } from './text'
 /** How fund products of one kind settle. */
 interface SettleType {
   readonly name: Label
-  /** What stands before the rate. */
+  /** Label of the rate. */
   readonly rate: Label
-  /** Stands after the rate and "/". */
+  /** Period of the rate, shown after it and "/". */
   readonly period: Label
   /** How long the money is locked. */
   readonly cycle: Label

@@ -2,7 +2,7 @@ import { countdownText, type GameClock, type Minutes, roundLeft } from './gameCl
 import { useTick } from './useGameClock'
 
 interface CountdownProps {
-  /** Without it nothing is left. */
+  /** Undefined shows a countdown of 0. */
   clock: GameClock | undefined
   minutes: Minutes
 }

@@ -17,7 +17,7 @@ import { Orders } from './Orders'
 import { useText } from './text'
 import { useGame } from './useGame'
 
-/** Guessing whether the price of a bitcoin rises or falls within a round. Without an account one can watch. */
+/** Guessing whether the price of a bitcoin rises or falls within a round. Visitors without an account can watch. */
 export default function Game() {
   const text = useText()
   const name = useStore(AccountStore, state => state.currentAccount)

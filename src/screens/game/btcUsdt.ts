@@ -7,12 +7,12 @@ import { useSyncExternalStore } from 'react'
 import * as v from 'valibot'
 
 const RECONNECT_MS = 3000
-/** A connection that brings nothing for so long is lost. Phones often learn of it much later. */
+/** A connection without messages for this long counts as lost. Phones often report a lost one much later. */
 const TIMEOUT_MS = 10_000
 
 export interface Quote {
   readonly price: string
-  /** Within 24 hours. */
+  /** Change within 24 hours. */
   readonly change: string
   readonly percent: string
 }
@@ -50,17 +50,17 @@ function toBar(time: number, open: number, high: number, low: number, close: num
 interface Listener {
   onBar?(bar: ChartBar): void
   onQuote?(): void
-  /** Bars may be missing. */
+  /** Called after each further connection: bars may be missing. */
   onReconnect?(): void
 }
 
 /** One socket for bars and quote, open while it has listeners. */
 class PriceSocket {
-  /** Undefined while there is no connection. */
+  /** The live price. Undefined while there is no connection. */
   quote: Quote | undefined
   readonly #listeners = new Set<Listener>()
   #socket: WebSocket | undefined
-  /** Until the connection counts as lost, or until the next attempt. */
+  /** Ends when the connection counts as lost, or starts the next attempt. */
   #timer: ReturnType<typeof setTimeout> | undefined
 
   listen(listener: Listener): () => void {

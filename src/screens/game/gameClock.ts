@@ -1,7 +1,7 @@
 import { serviceTime } from '@domain/services/serviceTime'
 
 /**
- * The game's clock runs so far behind the service's, in ms: when the countdown of a round starts again, the service has
+ * How far the game's clock runs behind the service's, in ms: when the countdown of a round starts again, the service has
  * already settled the last one.
  */
 const LAG_MS = 2500
@@ -65,7 +65,7 @@ export class GameClock {
     this.#offset = offset
   }
 
-  /** Not by the phone's clock, which may be corrected during a visit. */
+  /** Returns the game's time. Independent of the phone's clock, which may be corrected during a visit. */
   readonly now = (): number => performance.now() + this.#offset
 
   /** Returns the time of the last tick. */

@@ -10,7 +10,7 @@ export const serverTime: Endpoint<number> = { path: apiConfig.gameServerTime, da
 const account = v.object({
   assetSymbol: v.nullish(textual, ''),
   balance: v.nullish(numeric, 0),
-  /** Stand for the others while `assetSymbol` is missing. */
+  /** Replaces `assetSymbol` while that is missing, and `lockAccountBalance` replaces `balance`. */
   lockAccountSymbol: v.nullish(textual, ''),
   lockAccountBalance: v.nullish(numeric, 0),
 })
@@ -28,7 +28,7 @@ const tick = v.object({
   downRate1: rate,
   downRate5: rate,
 })
-/** Fractions for the rounds of both lengths. */
+/** Rates of the rounds of both lengths, as fractions. */
 export type GameTick = Readonly<v.InferOutput<typeof tick>>
 
 export const gameTick: Readonly<Record<Minutes, Endpoint<GameTick>>> = {

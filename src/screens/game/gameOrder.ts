@@ -20,10 +20,10 @@ export const gameOrder = v.object({
   close: unknown,
   /** What the order pays out with its stake; before the end, what it would pay out if it is won. */
   earn: v.nullish(numeric, 0),
-  /** A fraction. */
+  /** Rate of return, as a fraction. */
   earnRate: v.nullish(numeric, 0),
   feeAmount: unknown,
-  /** Of its round, in the services' time zone. */
+  /** Start of its round, in the services' time zone. */
   startTime: v.nullish(textual, ''),
   endTime: v.nullish(textual, ''),
 })

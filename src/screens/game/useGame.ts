@@ -58,10 +58,10 @@ export function useGame() {
     account,
     waiting,
     running,
-    /** Until the rates for another length have come, those that came with the last one. */
+    /** Rates of the chosen length of rounds. Until they arrive, those of the other one. */
     tick: ticks[minutes].data ?? ticks[minutes === 1 ? 5 : 1].data,
     submitOrder,
-    /** An order is under way, or there is no account to place it for. */
+    /** Whether no order can be placed: one is being sent, there is no account, or the game is closed. */
     isDisabled: order.busy || !hasAccount || isClosed,
     isClosed,
   }

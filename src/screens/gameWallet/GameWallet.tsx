@@ -1,4 +1,4 @@
-import { CoinIcon } from '@domain/live/CoinIcon'
+import { AssetRow } from '@domain/live/AssetRow'
 import { replaceName } from '@domain/money/assetName'
 import { ServiceAmount } from '@domain/products/ServiceAmount'
 import { ReadAgain } from '@domain/services/requests/ReadAgain'
@@ -47,23 +47,16 @@ export default function GameWallet() {
       {outcome && !wallet && <ReadAgain outcome={outcome} reload={reload} />}
       {wallet && (
         <ul>
-          <li className="asset-row">
-            <CoinIcon symbol={wallet.assetSymbol} />
-            <div className="holding">
-              <p className="name">
-                {name} <span className="label">{text('account.qty')}</span>
-              </p>
-              <ServiceAmount amount={wallet.balance} />
-            </div>
-            <div className="ways">
-              <Button look="soft" disabled>
-                {text('webapp.account.flash.deposit')}
-              </Button>
-              <Button look="soft" disabled>
-                {text('webapp.account.flash.withdraw')}
-              </Button>
-            </div>
-          </li>
+          <AssetRow
+            symbol={wallet.assetSymbol}
+            label={text('account.qty')}
+            buttons={[
+              { label: text('webapp.account.flash.deposit') },
+              { label: text('webapp.account.flash.withdraw') },
+            ]}
+          >
+            <ServiceAmount amount={wallet.balance} />
+          </AssetRow>
         </ul>
       )}
       {isMoving && wallet && (

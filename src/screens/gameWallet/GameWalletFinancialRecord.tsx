@@ -13,7 +13,7 @@ import { useText } from './text'
 const movement = v.object({
   transDate: v.nullish(textual, ''),
   balance: orNull(numeric),
-  /** Where a withdrawal went. */
+  /** Address that a withdrawal went to. */
   toAddress: v.nullish(textual, ''),
   transType: v.unknown(),
   type: v.nullish(textual, ''),

@@ -1,6 +1,6 @@
 import { apiConfig } from '@core/config'
 import { decimal, orNull } from '@core/schema'
-import { gateFeeText } from '@domain/money/percentText'
+import { gatewayFeeText } from '@domain/money/gatewayFee'
 import { plainNumber } from '@domain/money/plainNumber'
 import { OutsideWithdrawal } from '@domain/products/OutsideWithdrawal'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
@@ -13,13 +13,12 @@ import { useGameWallet } from './useGameWallet'
 
 const withdrawal: Endpoint<unknown> = { path: apiConfig.rmcWithdraw, data: v.unknown() }
 
-/** Until the service has answered. */
+/** Values until the service has answered. */
 const unknown = { withdrawMinAmount: '0', gateFee: '0.012', gateFeeType: undefined }
 
 const limits = v.object({
   withdrawMinAmount: orNull(decimal),
   gateFee: orNull(decimal),
-  /** The number 1: the fee is a share of the amount. */
   gateFeeType: v.unknown(),
 })
 const withdrawLimits: Endpoint<v.InferOutput<typeof limits>> = {
@@ -32,20 +31,19 @@ const withdrawLimits: Endpoint<v.InferOutput<typeof limits>> = {
 export default function GameWalletWithdrawModal() {
   useText()
   const { data: wallet, outcome, reload } = useGameWallet()
-  const { data: { withdrawMinAmount, gateFee, gateFeeType } = unknown } = useServiceRead(withdrawLimits)
+  const { data: terms = unknown } = useServiceRead(withdrawLimits)
   if (outcome && !wallet) return <ReadAgain outcome={outcome} reload={reload} />
-  const fee = gateFee === null ? undefined : gateFeeText(gateFeeType === 1 ? 1 : 0, gateFee)
   return (
     <OutsideWithdrawal
       endpoint={withdrawal}
       unit="RMC"
       balance={wallet?.balance}
-      least={withdrawMinAmount ?? 0}
-      fee={fee && gateFeeType !== 1 ? `${fee} RMC` : fee}
+      least={terms.withdrawMinAmount ?? 0}
+      fee={gatewayFeeText(terms, 'RMC')}
       explanation={
         <SafeHtml
           hasAmounts
-          html={markup('webapp.gameWallet.explanation2', { amountLimit: plainNumber(withdrawMinAmount) })}
+          html={markup('webapp.gameWallet.explanation2', { amountLimit: plainNumber(terms.withdrawMinAmount) })}
         />
       }
       wallet="/account/walletGame"

@@ -1,4 +1,4 @@
-/** For a movement to or from a game: in and out. */
+/** Labels of a movement from a game and to a game. */
 const game = ['webapp.gameWallet.gameBalanceAdd', 'webapp.gameWallet.gameBalanceSub'] as const
 
 /** Returns the label of a movement's codes. `direction`: "1" in, "2" out. Unknown codes have none. */

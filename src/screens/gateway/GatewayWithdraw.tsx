@@ -2,7 +2,7 @@ import { apiConfig } from '@core/config'
 import { formatCommaAmount } from '@domain/money/amountText'
 import { replaceName } from '@domain/money/assetName'
 import { fromChainAmount, toChainAmount } from '@domain/money/decimal'
-import { gateFeeText } from '@domain/money/percentText'
+import { gatewayFeeText } from '@domain/money/gatewayFee'
 import { AddressField } from '@domain/paying/AddressField'
 import { AmountField } from '@domain/paying/AmountField'
 import { useAmount } from '@domain/paying/useAmount'
@@ -52,6 +52,7 @@ export function GatewayWithdraw({ pair, account, available, lastResult, onSent }
   })
 
   const { name: coin } = replaceName(asset.symbol)
+  const fee = gatewayFeeText(pair)
   if (step) {
     return (
       <Screen>
@@ -87,12 +88,12 @@ export function GatewayWithdraw({ pair, account, available, lastResult, onSent }
         error={valid === false ? text('webapp.wallet.tips1') : undefined}
       />
       <AmountField label={text('webapp.wallet.upAmount')} entry={amount} after={coin} />
-      {pair.gateFee !== null && (
+      {fee && (
         <dl>
           <div className="row">
             <dt>{text('webapp.wallet.gateFee')}</dt>
             <dd className="amount">
-              <Digits>{gateFeeText(pair.gateFeeType, pair.gateFee)}</Digits>
+              <Digits>{fee}</Digits>
             </dd>
           </div>
         </dl>

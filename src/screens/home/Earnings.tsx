@@ -1,3 +1,4 @@
+import { productAssets } from '@core/config'
 import { replaceName } from '@domain/money/assetName'
 import { Carousel } from '@ui/Carousel'
 import { Figure } from '@ui/Figure'
@@ -34,7 +35,7 @@ export function Earnings() {
       label: 'zorbHome.miningLastDay',
       read: mined,
       value: mined.data?.mintPreEarn,
-      unit: replaceName(mined.data?.mintAsset ?? 'ZORB.ZTK').name,
+      unit: replaceName(mined.data?.mintAsset ?? productAssets.ZTK.symbol).name,
     },
   ] as const
   return (

@@ -33,9 +33,9 @@ export class FillOrder {
   readonly block: number | undefined
   readonly account: string | undefined
   readonly is_maker: boolean
-  /** In the asset that is not the market's quote, whichever side was filled. */
+  /** Amount in the asset that is not the market's quote, whichever side was filled. */
   readonly pays: Asset
-  /** In the market's quote asset. */
+  /** Amount in the market's quote asset. */
   readonly receives: Asset
   readonly fee: Asset
   /** The exact ratio, with either asset as the base. */

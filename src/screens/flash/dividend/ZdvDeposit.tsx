@@ -1,68 +1,28 @@
-import { defaultFundDepositAsset } from '@core/config'
-import { replaceName } from '@domain/money/assetName'
-import { MoneyDialog } from '@domain/products/MoneyDialog'
+import { productAssets } from '@core/config'
+import { DepositDialog } from '@domain/products/DepositDialog'
 import { PaymentMemoCode } from '@domain/products/PaymentMemoCode'
 import { plainDecimal } from '@domain/products/productRules'
-import { ServiceAmount } from '@domain/products/ServiceAmount'
-import { useDeposit } from '@domain/products/useDeposit'
-import { useHeldLockAssets } from '@domain/products/useHeldLockAssets'
-import { useState } from 'react'
+import type { WalletDialogProps } from '@domain/products/WalletPage'
 import { useText } from '../text'
 import type { FlashBalance } from '../useFlashBalances'
 
-interface Props {
-  open: boolean
-  /** Undefined while it is not known. */
-  wallet: FlashBalance | undefined
-  onClose(): void
-}
+const { ZDV, ZTK1, ZTK2 } = productAssets
 
-const ZDV = 'ZORB.ZDV'
-const [, firstLock, secondLock] = defaultFundDepositAsset
-
-export function ZdvDeposit({ open, wallet, onClose }: Props) {
+export function ZdvDeposit({ wallet, ...dialog }: WalletDialogProps<FlashBalance>) {
   const text = useText()
-  const [asset, choose] = useState(ZDV)
-  const close = () => {
-    choose(ZDV)
-    onClose()
-  }
-  const product = text('webapp.zdvDividend.from')
-  const entry = useDeposit({
-    open,
-    onClose: close,
-    asset,
-    memo: PaymentMemoCode.dividend,
-    appendParams: { type: 'deposit', product },
-    spelling: plainDecimal(),
-  })
-  const held = useHeldLockAssets()
-  const offers = [
-    { symbol: ZDV, balance: wallet?.balance },
-    ...(held.includes(firstLock) ? [{ symbol: wallet?.lockAccountSymbol, balance: wallet?.lockAccountBalance }] : []),
-    ...(held.includes(secondLock) ? [{ symbol: wallet?.lock2AccountSymbol, balance: undefined }] : []),
-  ].flatMap(({ symbol, balance }) => (symbol ? [{ symbol, balance: balance ?? undefined }] : []))
-  const balance = offers.find(({ symbol }) => symbol === asset)?.balance
+  const { balance, lockAccountSymbol: first, lock2AccountSymbol: second, lockAccountBalance } = wallet
   return (
-    <MoneyDialog
-      open={open}
+    <DepositDialog
+      {...dialog}
       title={text('webapp.zdvDividend.deposit')}
-      onClose={close}
-      entry={entry}
-      from={{
-        balance: <ServiceAmount amount={entry.balance} asset={asset} />,
-        choices: offers.map(({ symbol }) => ({
-          value: symbol,
-          label: symbol === ZDV ? text('zorbFunds.coinAcount') : replaceName(symbol).name,
-        })),
-        chosen: asset,
-        onChoose: choose,
-      }}
-      to={{
-        balance: balance === undefined ? undefined : <ServiceAmount amount={balance} asset={asset} />,
-        choices: [{ value: 'wallet', label: product }],
-      }}
-      send={text('webapp.zdvDividend.deposit')}
+      product={text('webapp.zdvDividend.from')}
+      memo={PaymentMemoCode.dividend}
+      spelling={plainDecimal()}
+      main={{ asset: ZDV.symbol, symbol: ZDV.symbol, label: text('zorbFunds.coinAcount'), balance }}
+      locked={[
+        ...(first ? [{ id: ZTK1.id, asset: first, symbol: first, balance: lockAccountBalance ?? undefined }] : []),
+        ...(second ? [{ id: ZTK2.id, asset: second, symbol: second }] : []),
+      ]}
     />
   )
 }

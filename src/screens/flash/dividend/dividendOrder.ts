@@ -13,7 +13,7 @@ const dividendOrder = v.object({
   productAlias: v.nullish(textual, ''),
   /** Earnings type of the yield. With "01", `seasonYields` is a percentage. */
   seasonDescribe: v.nullish(textual, ''),
-  /** Not known before the end of the quarter, as `marginal`. */
+  /** Yield. Not known before the end of the quarter, as `marginal`. */
   seasonYields: v.nullish(textual, ''),
   marginalDescribe: v.nullish(textual, ''),
   /** What the order has earned. */
@@ -41,7 +41,7 @@ interface Cell {
 
 /** The texts of an order's card. */
 export interface OrderCells {
-  /** An amount. */
+  /** The main figure, an amount. */
   readonly lead: Cell
   readonly entries: readonly Cell[]
   readonly state: string

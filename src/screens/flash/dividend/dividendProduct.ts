@@ -2,7 +2,7 @@ import { textual } from '@core/schema'
 import * as v from 'valibot'
 
 export const dividendProduct = v.object({
-  /** Sent back as it came. */
+  /** Sent back exactly as received. */
   id: v.union([v.number(), v.string()]),
   /** The kind of product: "01" or "02". */
   productAlias: v.nullish(textual, ''),

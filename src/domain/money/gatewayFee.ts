@@ -1,0 +1,29 @@
+import Big from 'big.js'
+import { percentText } from './percentText'
+
+/** What the services send about the fee of a withdrawal to an address outside the chain. */
+interface GatewayFee {
+  /** A share of the amount, or fixed. null if it could not be read. */
+  readonly gateFee: string | number | null
+  /** Tells which. Its meaning depends on the service. */
+  readonly gateFeeType: unknown
+}
+
+/**
+ * Returns the fee of a withdrawal from the chain or from a product wallet, such as "0.2%" or "5 RMC". Only the number 1 means a
+ * share. Undefined if the fee is not known.
+ */
+export function gatewayFeeText({ gateFee, gateFeeType }: GatewayFee, unit = ''): string | undefined {
+  if (gateFee === null) return undefined
+  return gateFeeType === 1 ? percentText(gateFee) : `${new Big(gateFee).toFixed()} ${unit}`.trimEnd()
+}
+
+/**
+ * Returns the partner's fee for an amount of KVQ, without its unit. Only the text "2" means a fixed fee; a share has six
+ * decimals. Undefined without an amount to take it of, or if the fee is not known.
+ */
+export function partnerFee({ gateFee, gateFeeType }: GatewayFee, amount: string | undefined): string | undefined {
+  if (gateFee === null) return undefined
+  if (gateFeeType === '2') return new Big(gateFee).toFixed()
+  return amount && new Big(amount).times(gateFee).toFixed(6)
+}

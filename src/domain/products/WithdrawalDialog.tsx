@@ -1,0 +1,32 @@
+import { MoneyDialog } from './MoneyDialog'
+import { ServiceAmount } from './ServiceAmount'
+import { useText } from './text'
+import { useWithdrawal, type WithdrawalOptions } from './useWithdrawal'
+
+interface WithdrawalDialogProps extends Omit<WithdrawalOptions, 'balance' | 'asset'> {
+  /** Also the label of the button that sends. */
+  title: string
+  /** The wallet that pays. */
+  wallet: { readonly assetSymbol: string; readonly balance: number | null }
+  /** Name of that wallet. */
+  from: string
+}
+
+/** Withdrawal from a product wallet to the current account on the chain. */
+export function WithdrawalDialog({ title, wallet, from, ...options }: WithdrawalDialogProps) {
+  const text = useText()
+  const { assetSymbol: asset, balance } = wallet
+  const entry = useWithdrawal({ ...options, asset, balance: balance ?? undefined })
+  const { open, onClose } = options
+  return (
+    <MoneyDialog
+      {...{ open, title, onClose, entry }}
+      from={{
+        balance: <ServiceAmount amount={balance} asset={asset} />,
+        choices: balance === 0 ? [] : [{ value: 'product', label: from }],
+      }}
+      to={{ choices: [{ value: 'chain', label: text('zorbFunds.coinAcount') }] }}
+      send={title}
+    />
+  )
+}
