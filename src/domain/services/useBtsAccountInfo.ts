@@ -6,8 +6,7 @@ import { useId } from 'react'
 import * as v from 'valibot'
 import type { ReadCall } from './requests/direct'
 import type { Endpoint } from './requests/Endpoint'
-import { readForPage } from './requests/readForPage'
-import { type ServiceRead, useServiceRead } from './requests/useServiceRead'
+import { readForPage, type ServiceRead, useServiceRead } from './requests/useServiceRead'
 
 /** Mobile number. Some records have it as a number, without the "+". */
 const mobile = v.union([

@@ -2,8 +2,7 @@ import { useStore } from '@core/useStore'
 import { showRefusal } from '@domain/services/requests/asUser'
 import { direct, type ReadCall } from '@domain/services/requests/direct'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { readForPage } from '@domain/services/requests/readForPage'
-import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
+import { readForPage, type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
 import { AccountStore } from '@domain/user/AccountStore'
 
 const getAsVisitor: ReadCall = async (endpoint, params) => {

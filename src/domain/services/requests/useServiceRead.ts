@@ -9,7 +9,6 @@ import { asUser } from './asUser'
 import { direct, type ReadCall, serviceLanguage } from './direct'
 import type { Endpoint } from './Endpoint'
 import { answeredData, type ServiceOutcome } from './judgeReply'
-import { readForPage } from './readForPage'
 
 export interface ServiceRead<Data> {
   /** From the last reply to this request that had data. A refusal or failure does not change it. */
@@ -35,6 +34,12 @@ export interface ReadOptions {
 }
 
 const WITHOUT_SESSION_MS = 30_000
+
+/**
+ * Reads what a page shows. If the services want a login, it starts one but does not wait for it: a new session repeats the reads
+ * on the screen.
+ */
+export const readForPage: ReadCall = asUser(direct.get)
 
 /** Repeats a refused request without another notice. */
 const getAgain = asUser(direct.get, undefined, () => {})

@@ -6,8 +6,8 @@ import type { ReadCall } from '../requests/direct'
 import type { Endpoint } from '../requests/Endpoint'
 import { FetchUtil } from '../requests/FetchUtil'
 import type { ServiceOutcome } from '../requests/judgeReply'
-import { readForPage } from '../requests/readForPage'
 import { SecurityFetchUtils } from '../requests/SecurityFetchUtils'
+import { readForPage } from '../requests/useServiceRead'
 import type { LoginRequests } from '../session/loginRequests'
 
 /** What a code is for, in the services' numbers. */
