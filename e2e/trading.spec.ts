@@ -162,10 +162,7 @@ test('a sale does not wait for a purchase, and both are confirmed one after the 
   await expect(figure('Buy price')).toBeVisible()
 })
 
-test('an order goes on after the login that the services want, in a dialog or on the login screen', async ({
-  page,
-  world,
-}) => {
+test('an order goes on after the login that the services want', async ({ page, world }) => {
   const { price, amount, send, dialog, figure } = await open(page)
   await price.fill('0.21')
   await amount.fill('5')
@@ -174,9 +171,12 @@ test('an order goes on after the login that the services want, in a dialog or on
   await dialog.getByRole('textbox').fill(harbor.password)
   await dialog.getByRole('button', { name: 'Confirm' }).click()
   await expect(figure('Buy price')).toBeVisible()
-  await dialog.getByRole('button', { name: 'cancel' }).click()
+})
 
-  // Without the code the user is logged out.
+test('an order waits while a user who gives no code is logged out and in again', async ({ page, world }) => {
+  const { price, amount, send, dialog, figure } = await open(page)
+  await price.fill('0.21')
+  await amount.fill('5')
   await world.control('services.wantCode', harbor)
   await world.control('services.endSession', harbor)
   await send.click()
