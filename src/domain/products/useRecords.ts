@@ -29,10 +29,8 @@ export function useRecords<Row>(endpoint: Endpoint<RecordPage<Row>>, query: (pag
     queryClient,
   )
   return {
-    /** Those loaded so far, each with a key of its own. Undefined before the first page. */
-    records: data?.pages.flatMap(({ list, pageNum }) =>
-      list.map((record, index) => ({ key: `${pageNum}.${index}`, record })),
-    ),
+    /** Those loaded so far. Undefined before the first one. */
+    pages: data?.pages,
     /** On all pages. */
     total: data?.pages.at(-1)?.total,
     hasMore: hasNextPage,
