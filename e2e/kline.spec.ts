@@ -30,15 +30,16 @@ test('a market without trades says so, and its chart follows each trade', async 
 test('each width has its bars, and drawings can be removed', async ({ page }) => {
   await page.goto('/#/exchanging/ZORB.ZTK_ZORB.USDT/kline')
   const volume = page.getByText(/^Vol /)
-  const seen = new Set<string>()
+  const seen = ['Vol –']
   for (const width of ['5m', '1h', '1d']) {
     await page.getByRole('tab', { name: width, exact: true }).click()
     await expect(page.getByRole('tab', { name: width, exact: true, selected: true })).toBeVisible()
     await expect(chart(page)).toBeVisible()
-    await expect(volume).not.toHaveText('Vol –')
-    seen.add(await volume.innerText())
+    // The latest bars hold the same trades in the first minutes of a day.
+    await chart(page).hover({ position: { x: 100, y: 120 } })
+    await expect.poll(async () => seen.includes(await volume.innerText())).toBe(false)
+    seen.push(await volume.innerText())
   }
-  expect(seen.size).toBe(3)
   await expectAccessible(page)
 
   await page.getByRole('button', { name: 'Indicators' }).click()
