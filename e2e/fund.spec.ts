@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
@@ -38,7 +38,7 @@ test('a deposit pays what was typed into the fund, and the page shows the new ba
   await send.dblclick()
 
   await expect(dialog(page).locator('.hero')).toHaveText(/1,000.29\sZORB.ZTK/)
-  await expect(dialog(page)).toContainText('zorb-main')
+  await expect(dialog(page).locator('.row', { hasText: 'to:' })).toContainText('Fund account zorb-main')
   await dialog(page).getByRole('button', { name: 'confirm' }).click()
   await expect(page.locator('.head .hero')).toHaveText('13480.79 ZTK')
   expect(await world.control('desk.unassigned')).toEqual([])
@@ -258,6 +258,7 @@ test('an order is bought, pledged, taken back and redeemed', async ({ page, worl
   await expect(page.getByRole('button', { name: 'Paid at term' })).toBeDisabled()
   await expectAccessible(page)
   await order.getByRole('button', { name: 'Redeem' }).click()
+  await expect(question).toContainText(/300 ZTK, type A, bought \w+\s\d+/)
   await question.getByRole('button', { name: 'Cancel' }).click()
   await order.getByRole('button', { name: 'Redeem' }).click()
   await question.getByRole('button', { name: 'Confirm' }).dblclick()
@@ -276,6 +277,29 @@ test('a refused redemption says why, and the button is free again', async ({ pag
   await page.getByRole('alertdialog').getByRole('button', { name: 'Confirm' }).click()
   await expect(page.getByText('Not today')).toHaveCount(1)
   await expect(redeem).toBeEnabled()
+})
+
+test('a notice covers neither the title of a page nor a dialog that fills the screen', async ({ page, world }) => {
+  await page.setViewportSize({ width: 320, height: 400 })
+  await openFund(page)
+  await page.goto('/#/home/novice/miningOrder')
+  await world.control('endpoint.disturb', { path: 'fund/sell', do: 'answer', body: { code: '2', msg: 'Not today' } })
+  await page.getByRole('button', { name: 'Redeem', exact: true }).click()
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Confirm' }).click()
+  const notice = page.getByText('Not today')
+  // Polls, because notices and dialogs move while they arrive.
+  const expectAbove = (upper: Locator, lower: Locator) =>
+    expect
+      .poll(async () => {
+        const [above, below] = [await upper.boundingBox(), await lower.boundingBox()]
+        return above && below && above.y + above.height <= below.y
+      })
+      .toBe(true)
+  await expectAbove(page.getByRole('heading', { name: 'My orders' }), notice)
+
+  await page.getByRole('link').first().click()
+  await page.getByRole('button', { name: 'Deposit' }).click()
+  await expectAbove(notice, dialog(page).getByRole('heading'))
 })
 
 test('each kind of earnings has its list', async ({ page }) => {

@@ -218,7 +218,9 @@ test('the password is changed on a slow line; then only the new one logs in', as
   await page.getByRole('textbox').fill(message?.code ?? '')
   await world.control('chain.disturb', { method: 'get_required_fees', do: 'delay', ms: 4000 })
   await page.locator('main [type=submit]').click()
+  await expect(page.getByRole('dialog')).toContainText('New password for harbor-7')
   await page.getByRole('dialog').getByRole('button', { name: 'confirm' }).click()
+  await expect(page.getByText('nobody can recover it')).toBeVisible()
   for (const notice of ['lock wallet', 'lock wallet 2']) {
     await expect(page.getByRole('alertdialog').getByText(notice, { exact: true })).toBeVisible()
     await page.getByRole('alertdialog').getByRole('button', { name: 'confirm' }).click()

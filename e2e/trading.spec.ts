@@ -173,10 +173,11 @@ test('an order goes on after the login that the services want', async ({ page, w
   await expect(figure('Buy price')).toBeVisible()
 })
 
-test('an order waits while a user who gives no code is logged out and in again', async ({ page, world }) => {
+test('an order goes on after a login on the login screen', async ({ page, world }) => {
   const { price, amount, send, dialog, figure } = await open(page)
   await price.fill('0.21')
   await amount.fill('5')
+  // Without the code the user is logged out.
   await world.control('services.wantCode', harbor)
   await world.control('services.endSession', harbor)
   await send.click()
@@ -202,6 +203,7 @@ test('own orders are cancelled by a tap, a key or a drag, and go when they have 
   const confirm = () => dialog.getByRole('button', { name: 'confirm' }).click()
 
   await orders.first().getByRole('button', { name: 'Cancel' }).click()
+  await expect(dialog).toContainText('Cancel the order: buy 10 ZTK at 0.11 USDT')
   await confirm()
   await expect(orders).toHaveCount(3)
   await orders.first().getByRole('button', { name: 'Cancel' }).press('Enter')
@@ -276,7 +278,7 @@ test('the views of the older page have addresses, and it names fee and balance',
   expect(amount).toBeCloseTo((await shown(4)) + (await shown(5)), 3)
   await send.click()
   await dialog.getByRole('button', { name: 'confirm' }).click()
-  await expect(page.getByText(/confirmed in block/)).toBeVisible()
+  await expect(page.getByText(/^Order placed: sell [\d,.]+ ZTK at 0.2\d+ USDT$/)).toBeVisible()
   await tab('History').click()
   await page.getByRole('button', { name: 'My trades' }).click()
   await expect(trades.first()).toHaveText(/#\d/)

@@ -12,7 +12,7 @@ const eth = addressOf('ETH', 'a friend')
 function form(page: Page) {
   return {
     address: page.getByLabel('Withdrawal address'),
-    amount: page.getByLabel('Quantity'),
+    amount: page.getByLabel('Amount'),
     send: page.getByRole('button', { name: 'Confirm', exact: true }),
   }
 }
@@ -92,7 +92,7 @@ test('amounts are checked as a whole, and again on submit', async ({ page }) => 
   const { address, amount, send } = await open(page)
   await address.fill(btc)
   for (const [typed, remark, left] of [
-    ['1,5', 'Enter a valid quantity', '1,5'],
+    ['1,5', 'Enter a valid amount', '1,5'],
     ['0.001', 'The least is 0.01', '0.001'],
     ['0.07', 'More than your balance', ''],
   ] as const) {

@@ -32,13 +32,13 @@ export function Frame({ page, isComing }: FrameProps) {
   return (
     <>
       <NavigationBar {...page} />
+      <Toaster />
       {isComing && <Loading />}
       {/* Hidden, not unmounted: the user may go back before the next screen has loaded, and keeps what was typed. */}
       <div className="place" hidden={isComing}>
         <Outlet />
       </div>
       {supportChat && <SupportChat address={supportChat} />}
-      <Toaster />
       <DialogBoundary>
         <VersionDialog />
       </DialogBoundary>

@@ -285,6 +285,7 @@ function Components() {
   const [language, setLanguage] = useState<(typeof languages)[number]['value']>('zh')
   return (
     <div className="app" lang={locales[language].tag}>
+      <Toaster />
       <Head tiled className="actions" style={{ alignItems: 'center' }}>
         <span style={{ display: 'grid', width: '0.8rem' }}>
           <Logo />
@@ -333,7 +334,6 @@ function Components() {
         </Group>
       </Screen>
       <Confirm />
-      <Toaster />
     </div>
   )
 }

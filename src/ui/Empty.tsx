@@ -16,6 +16,7 @@ interface EmptyProps {
 
 export function Empty({ children, tile = 'open' }: EmptyProps) {
   const text = useText()
+  const content = children ?? text('app.empty')
   return (
     <div className={styles['empty']}>
       <svg viewBox="0 0 124 82" aria-hidden="true">
@@ -25,7 +26,7 @@ export function Empty({ children, tile = 'open' }: EmptyProps) {
         />
         <path {...tiles[tile]} d="M46.2,28h26.9l-13.5,23.3h-26.9z" />
       </svg>
-      {children ?? <p>{text('app.empty')}</p>}
+      {typeof content === 'string' ? <p>{content}</p> : content}
     </div>
   )
 }

@@ -1,31 +1,46 @@
-import { Children, type ReactNode } from 'react'
+import type { ReactNode } from 'react'
+import { Digits } from './Digits'
+import { Empty } from './Empty'
 import styles from './RecordTable.module.css'
 
 interface RecordTableProps {
   heads: readonly string[]
-  rows: readonly (readonly ReactNode[])[]
+  /** Undefined while they are loading. */
+  rows: readonly (readonly string[])[] | undefined
+  /** Whether the texts of this column are amounts. Counted from 0. */
+  isAmount(column: number): boolean
+  /** Stands in place of rows where there are none. Default: says so. */
+  empty?: ReactNode
 }
 
-/** A ledger in three columns. Records have no ids and their rows no state, so the index of a row is its key. */
-export function RecordTable({ heads, rows }: RecordTableProps): ReactNode {
+/** A ledger in columns. Records have no ids and their rows no state, so the index of a row is its key. */
+export function RecordTable({ heads, rows, isAmount, empty = <Empty /> }: RecordTableProps) {
   return (
-    <table className={`figures ${styles['records']}`}>
-      <thead>
-        <tr>
-          {heads.map(head => (
-            <th key={head}>{head}</th>
-          ))}
-        </tr>
-      </thead>
-      <tbody>
-        {[...rows.entries()].map(([index, cells]) => (
-          <tr key={index}>
-            {Children.map(cells, cell => (
-              <td>{cell}</td>
+    <>
+      <table className={`figures ${styles['records']}`}>
+        <thead>
+          <tr>
+            {heads.map(head => (
+              <th key={head}>{head}</th>
             ))}
           </tr>
-        ))}
-      </tbody>
-    </table>
+        </thead>
+        <tbody>
+          {[...(rows ?? waiting).entries()].map(([index, cells]) => (
+            <tr key={index} aria-hidden={!rows}>
+              {heads.map((head, column) => (
+                <td key={head}>
+                  {!rows && <span className={`skeleton ${styles['waiting']}`} />}
+                  {isAmount(column) ? <Digits>{cells[column] ?? ''}</Digits> : cells[column]}
+                </td>
+              ))}
+            </tr>
+          ))}
+        </tbody>
+      </table>
+      {rows?.length === 0 && empty}
+    </>
   )
 }
+
+const waiting: readonly (readonly string[])[] = Array.from({ length: 6 }, () => [])

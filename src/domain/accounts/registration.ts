@@ -62,9 +62,8 @@ async function createOnChain(name: string, owner: string, active: string, payer:
   const { id: registrar } = await findAccount(payer)
   const options = { memo_key: active, voting_account: OWN_VOTE, num_witness: 0, num_committee: 0, votes: [] }
   const authorities = { owner: soleKey(owner), active: soleKey(active) }
-  return sendOperations([
-    ['account_create', { registrar, referrer: registrar, referrer_percent: 0, name, ...authorities, options }],
-  ])
+  const account = { registrar, referrer: registrar, referrer_percent: 0, name, ...authorities, options }
+  return sendOperations([['account_create', account]], { notice: text('wallet.account_created', { name }) })
 }
 
 const faucetReply = v.object({ error: anything })

@@ -1,13 +1,16 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { dateText } from '@core/i18n/format'
+import { useText } from '@core/i18n/useText'
 import { type ReactNode, useState } from 'react'
-import { blockTimeText, calc_block_time } from './timeOfBlock'
+import { calc_block_time } from './timeOfBlock'
 import { useChain } from './useChainObject'
 
-/** Shows when a block was made: "03/07   09:05:02". */
+/** Shows when a block was made. */
 export function BlockTime({ block_number }: { block_number: number }): ReactNode {
+  useText() // The date follows the language.
   const [timeOf] = useState(firstEstimate)
   const time = useChain(() => timeOf(block_number))
-  return time && <time dateTime={time.toISOString()}>{blockTimeText(time)}</time>
+  return time && <time dateTime={time.toISOString()}>{dateText(time, 'record')}</time>
 }
 
 /** Returns a function that keeps the first estimate for a block. Later ones vary, and the text would change. */

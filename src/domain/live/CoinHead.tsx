@@ -1,6 +1,7 @@
 import { gateway } from '@core/i18n/texts/gateway'
 import { textsOf } from '@core/i18n/textsOf'
 import { replaceName } from '@domain/money/assetName'
+import { Digits } from '@ui/Digits'
 import { Head } from '@ui/Head'
 import { TextLoading } from '@ui/TextLoading'
 import styles from './CoinHead.module.css'
@@ -30,7 +31,7 @@ export function CoinHead({ symbol, balance }: CoinHeadProps) {
       <div>
         <p>{text('webapp.wallet.balance')}</p>
         <strong className="amount">
-          {balance ?? <TextLoading />} <small>{name}</small>
+          {balance === undefined ? <TextLoading /> : <Digits>{balance}</Digits>} <small>{name}</small>
         </strong>
       </div>
     </Head>

@@ -1,6 +1,7 @@
 import { useText } from '@core/i18n/useText'
 import { replaceName } from '@domain/money/assetName'
 import { plainNumber } from '@domain/money/plainNumber'
+import { Digits } from '@ui/Digits'
 import { Figure } from '@ui/Figure'
 import { TextLoading } from '@ui/TextLoading'
 
@@ -13,12 +14,13 @@ interface Props {
   size?: 'large' | 'hero'
 }
 
-/** An amount in the digits that the services have sent: "12480.5 ZTK". */
+/** An amount in the digits that the services have sent, "12480.5 ZTK", with gaps between its thousands. */
 export function ServiceAmount({ amount, asset, size }: Props) {
   useText() // Some names contain a translated word.
+  const Text = size ? Figure : Digits
   return (
     <span className={`amount ${size ?? ''}`}>
-      {amount === undefined ? <TextLoading /> : size ? <Figure>{plainNumber(amount)}</Figure> : plainNumber(amount)}
+      {amount === undefined ? <TextLoading /> : <Text>{plainNumber(amount)}</Text>}
       {asset && (
         <>
           {' '}

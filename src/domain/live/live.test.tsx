@@ -1,6 +1,7 @@
 import { setChainNode } from '@chainlib/chain/ChainNode'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import type { Answer, ChainObject } from '@chainlib/chain/objects'
+import { dateText } from '@core/i18n/format'
 import { drawText } from '@testing/drawText'
 import { ScriptedNode } from '@testing/ScriptedNode'
 import type { ReactNode } from 'react'
@@ -11,7 +12,6 @@ import { BlockTime } from './BlockTime'
 import { FormattedAsset } from './FormattedAsset'
 import { FormattedPrice } from './FormattedPrice'
 import { PriceText } from './PriceText'
-import { blockTimeText } from './timeOfBlock'
 import { useAccount, useAsset, useChainObject, useChainObjects } from './useChainObject'
 
 const now = Date.parse('2024-01-01T00:00:10Z')
@@ -180,12 +180,13 @@ test.each([
   [{ ...usdt, hide_symbols: true }, '0.61725 USDT'],
   [{ ...usdt, base_amount: 10000 }, '0.50 USDT/BTS'],
   [{ ...usdt, quote_amount: 0 }, '暂无'],
-  [{ ...usdt, base_asset: 'WHOLE', base_amount: 7, quote_asset: 'WHOLE', quote_amount: 2 }, '4 WHOLE/WHOLE'],
+  [{ ...usdt, base_amount: 14, quote_amount: 100_000_000_000 }, '0.0000000014 USDT/BTS'],
+  [{ ...usdt, base_asset: 'WHOLE', base_amount: 7, quote_asset: 'WHOLE', quote_amount: 2 }, '3.5 WHOLE/WHOLE'],
 ])('the price of %j is %s', async (props, text) => expect(await shown(<FormattedPrice {...props} />)).toBe(text))
 
 test('the time of a block stays as first estimated, while later blocks come late', async () => {
   const globals = { id: '2.0.0', parameters: { block_interval: 3 } }
-  const at = (time: string) => blockTimeText(new Date(`${time}Z`))
+  const at = (time: string) => dateText(new Date(`${time}Z`), 'record')
   node = await connect(new ScriptedNode([...objects, globals, { ...head, head_block_number: 1000 }], handlers))
   const drawing = drawText(<BlockTime block_number={980} />)
   await settle()

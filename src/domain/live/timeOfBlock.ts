@@ -14,10 +14,3 @@ export function calc_block_time(
   const age = (dynamic.head_block_number - block) * globals.parameters.block_interval * 1000
   return new Date(timeStringToDate(dynamic.time).getTime() - age)
 }
-
-/** "03/07   09:05:02" in the phone's time zone, with spaces that do not collapse. */
-export function blockTimeText(time: Date): string {
-  const digits = (...parts: number[]) => parts.map(part => String(part).padStart(2, '0'))
-  const day = digits(time.getMonth() + 1, time.getDate()).join('/')
-  return `${day}\u00a0\u00a0\u00a0${digits(time.getHours(), time.getMinutes(), time.getSeconds()).join(':')}`
-}

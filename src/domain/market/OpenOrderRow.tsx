@@ -5,6 +5,7 @@ import { LoadingMark } from '@ui/LoadingMark'
 import { notifyError } from '@ui/messages/notifyError'
 import { useSwipe } from '@ui/useSwipe'
 import { useTask } from '@ui/useTask'
+import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { type ReactNode, useState } from 'react'
 import styles from './OpenOrderRow.module.css'
 import { cancelLimitOrder } from './orders'
@@ -15,6 +16,8 @@ const CANCEL_TRAVEL_PX = 120
 
 interface OpenOrderRowProps {
   order: LimitOrder
+  /** "ZTK/USDT", where the page lists several. */
+  market?: string
   figures: readonly { label: string; value: ReactNode }[]
   /** Behind each label. */
   labelEnd?: string
@@ -23,10 +26,11 @@ interface OpenOrderRowProps {
 }
 
 /** An open order: its side, its figures and a button that cancels it, busy until the cancellation has settled. */
-export function OpenOrderRow({ order, figures, labelEnd = '', swipe = false }: OpenOrderRowProps) {
+export function OpenOrderRow({ order, market, figures, labelEnd = '', swipe = false }: OpenOrderRowProps) {
   const text = useText()
   const [travel, setTravel] = useState(0)
-  const cancelling = useTask(() => cancelLimitOrder(order.seller, order.id).catch(notifyError))
+  const unmountSignal = useUnmountSignal()
+  const cancelling = useTask(() => cancelLimitOrder(order.seller, order.id, unmountSignal()).catch(notifyError))
   const drag = useSwipe({
     leftOnly: true,
     onMove(travel) {
@@ -48,6 +52,7 @@ export function OpenOrderRow({ order, figures, labelEnd = '', swipe = false }: O
       style={swipe ? { ...drag.style, translate: travel } : undefined}
     >
       <p className={styles['side']}>
+        {market && <strong>{market}</strong>}
         <small>{text('webapp.order.direction') + labelEnd}</small>
         <span className={isBid ? 'change chip' : 'change down chip'}>
           {text(isBid ? 'webapp.order.buy' : 'webapp.order.sell')}

@@ -12,6 +12,7 @@ import { joinWorld, leaveWorld } from '@testing/testWorld'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { World } from '../../../sandbox/world'
 import { cancelLimitOrder, createLimitOrder2, createPredictionShort } from './orders'
+import { orderText } from './orderText'
 
 const [core, cny, usdt, norate] = ['1.3.0', '1.3.113', '1.3.4344', '1.3.4372']
 const feeAsset = '1.3.4354'
@@ -49,10 +50,11 @@ async function confirmed() {
 
 const openOrders = () => [...(ChainStore.getAccount(user.id)?.orders ?? [])]
 
-test('an order stands for five years, until its owner cancels it', async () => {
+test('an order stands for five years, until its owner cancels it, and both name what it trades', async () => {
   const before = openOrders()
   const placing = createLimitOrder2(order([100_000, norate], [5_000_000, usdt], new Date(0)), 'sell')
-  expect(await confirmed()).toMatchObject({ appendParams: 'sell' })
+  const terms = '以单价 5 USDT 卖出 1 NORATE'
+  expect(await confirmed()).toMatchObject({ appendParams: 'sell', notice: `已下单：${terms}` })
   expect(await placing).toBe('included')
   const placed = await vi.waitUntil(() => openOrders().find(id => !before.includes(id)))
   const object = await FetchChain('getObject', placed)
@@ -60,9 +62,20 @@ test('an order stands for five years, until its owner cancels it', async () => {
   expect(new Date(String(object?.['expiration'])).getFullYear()).toBe(new Date().getFullYear() + 5)
 
   const cancelling = cancelLimitOrder(user.id, placed)
-  await confirmed()
+  expect(await confirmed()).toMatchObject({
+    appendParams: { type: 'summary', text: `撤销订单：${terms}` },
+    notice: '已撤单',
+  })
   expect(await cancelling).toBe('included')
   await vi.waitFor(() => expect(openOrders()).toEqual(before))
+})
+
+test.each([
+  ['buy', [140, usdt], [10_000_000_000, norate], '以单价 0.0000000014 USDT 买入 100,000 NORATE'],
+  ['sell', [1, norate], [3, usdt], '以单价 0.3 USDT 卖出 0.00001 NORATE'],
+] as const)('a notice about an order to %s %j for %j says: %s', async (side, sells, wants, terms) => {
+  const [sold, received] = [sells, wants].map(([amount, asset_id]) => ({ amount, asset_id }))
+  if (sold && received) expect(await orderText(side, sold, received)).toBe(terms)
 })
 
 test('a declined order is cancelled; one that cannot be prepared throws', async () => {

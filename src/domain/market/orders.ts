@@ -4,15 +4,20 @@ import type { Asset } from '@domain/money/Asset'
 import { inFiveYears, type LimitOrderCreate } from '@domain/money/orders/LimitOrderCreate'
 import { chooseFeeAsset } from '@domain/transactions/chooseFeeAsset'
 import { findAccount } from '@domain/transactions/findOnChain'
-import { FinalRefusal, type NewOperation, type Outcome } from '@domain/transactions/operations'
+import { FinalRefusal, type Leaving, type NewOperation, type Outcome } from '@domain/transactions/operations'
 import { type SendOptions, sendOperations } from '@domain/transactions/sendOperations'
+import { openOrderText, orderText } from './orderText'
 import { text } from './placing/text'
 
 type Checks = Pick<SendOptions, 'beforeSending' | 'signal'>
 
-/** `side` tells the confirm dialog how to word it. */
-export function createLimitOrder2(order: LimitOrderCreate, side?: 'buy' | 'sell', checks?: Checks): Promise<Outcome> {
-  return sendOperations([placing(order)], { ...checks, appendParams: side })
+/** `side` tells the confirm dialog and the notice how to word it. */
+export async function createLimitOrder2(
+  order: LimitOrderCreate,
+  side?: 'buy' | 'sell',
+  checks?: Checks,
+): Promise<Outcome> {
+  return sendOperations([placing(order)], { ...checks, appendParams: side, notice: await placedText(order, side) })
 }
 
 /** Borrows the asset of a prediction market against collateral, and offers it. */
@@ -33,15 +38,18 @@ export async function createPredictionShort(
       extensions: undefined,
     },
   ]
-  return sendOperations([borrowing, placing(order)], checks)
+  return sendOperations([borrowing, placing(order)], { ...checks, notice: await placedText(order) })
 }
 
-export function cancelLimitOrder(accountID: string, orderID: string): Promise<Outcome> {
+export async function cancelLimitOrder(accountID: string, orderID: string, signal?: Leaving): Promise<Outcome> {
+  const order = await openOrderText(orderID)
   const fee = { amount: 0, asset_id: defaultFeeAsset[0] }
   return sendOperations([['limit_order_cancel', { fee, fee_paying_account: accountID, order: orderID }]], {
+    signal,
+    appendParams: order ? { type: 'summary', text: text('transaction.cancel_order', { order }) } : undefined,
+    notice: text('transaction.order_cancelled'),
     beforeSending: async () => {
-      const order = await FetchChain('getObject', orderID)
-      if (!order) throw new FinalRefusal(text('transaction.order_ended'))
+      if (!(await FetchChain('getObject', orderID))) throw new FinalRefusal(text('transaction.order_ended'))
     },
   })
 }
@@ -49,4 +57,8 @@ export function cancelLimitOrder(accountID: string, orderID: string): Promise<Ou
 /** Expiry of every order, so far away that orders stand until they are filled or cancelled. */
 function placing(order: LimitOrderCreate): NewOperation {
   return ['limit_order_create', { ...order.toObject(), expiration: inFiveYears() }]
+}
+
+async function placedText({ amount_for_sale, min_to_receive }: LimitOrderCreate, side?: 'buy' | 'sell') {
+  return text('transaction.order_placed', { order: await orderText(side, amount_for_sale, min_to_receive) })
 }

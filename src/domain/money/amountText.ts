@@ -1,4 +1,6 @@
+import { replaceName } from './assetName'
 import { decimalText } from './decimal'
+import { plainNumber } from './plainNumber'
 
 /** Returns an amount with its thousands grouped by commas; "" if the text does not begin with a number. */
 export function formatCommaAmount(value: string | number): string {
@@ -9,6 +11,12 @@ export function formatCommaAmount(value: string | number): string {
     .replace(/^0+(?=0)/, '')
   if (text.startsWith('.')) return `0${text}`
   return groupDigits(/^[-+]?(\d+\.?\d*|\.\d+)(e[-+]?\d+)?/i.exec(text)?.[0] ?? '')
+}
+
+/** Returns an amount of the services with the name of its coin: "1,012.8 ZTK". null could not be read. */
+export function coinAmount(amount: string | number | null, symbol: string): string {
+  const units = plainNumber(amount)
+  return `${formatCommaAmount(units) || units} ${replaceName(symbol).name}`
 }
 
 /** "1234567.891" → "1,234,567.891". */

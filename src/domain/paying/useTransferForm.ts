@@ -69,9 +69,11 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
   const unmountSignal = useUnmountSignal()
   const sending = useTask(async (payment: Omit<TransferRequest, 'to_account'>) => {
     const payee = await to.find()
-    const outcome = await sendTransfer({ ...payment, to_account: payee.id, signal: unmountSignal() })
     const { amount, asset: asset_id } = payment
-    if (outcome === 'included') setSent(paymentText({ to: payee.id, amount: { amount, asset_id } }))
+    // A connection that is lost meanwhile empties the cache, which has the names.
+    const result = paymentText({ to: payee.id, amount: { amount, asset_id } })
+    const outcome = await sendTransfer({ ...payment, to_account: payee.id, signal: unmountSignal() })
+    if (outcome === 'included') setSent(result)
   })
 
   useStore(WalletUnlockStore, state => state) // The open keys decide who can pay.

@@ -2,9 +2,9 @@ import type { Query } from '@core/http'
 import { flash } from '@core/i18n/texts/flash'
 import { textsOf } from '@core/i18n/textsOf'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { AddressCard } from '@ui/AddressCard'
-import { LoadAgain } from '@ui/LoadAgain'
 import { Screen } from '@ui/Screen'
 import { TextLoading } from '@ui/TextLoading'
 import { type ReactNode, useId } from 'react'
@@ -22,7 +22,7 @@ interface AddressPageProps {
 /** The address that coins from outside the chain are sent to. They are credited to a product wallet. */
 export function AddressPage({ endpoint, query, explanation, heading }: AddressPageProps) {
   const text = useText()
-  const { data, loading, reload } = useServiceRead(endpoint, query, { reader: useId() })
+  const { data, loading, outcome, reload } = useServiceRead(endpoint, query, { reader: useId() })
   return (
     <Screen className={styles['page']}>
       <div className="notes">{explanation}</div>
@@ -30,7 +30,7 @@ export function AddressPage({ endpoint, query, explanation, heading }: AddressPa
       {loading ? (
         <TextLoading />
       ) : data === undefined ? (
-        <LoadAgain onRetry={reload} />
+        <ReadAgain outcome={outcome} reload={reload} />
       ) : (
         <AddressCard label={heading} address={data} missing={<p>{text('webapp.account.flash.tip4s')}</p>} />
       )}

@@ -1,20 +1,20 @@
 import { flash } from '@core/i18n/texts/flash'
 import { textsOf } from '@core/i18n/textsOf'
 import { CoinHead } from '@domain/live/CoinHead'
-import { formatCommaAmount } from '@domain/money/amountText'
+import { coinAmount, formatCommaAmount } from '@domain/money/amountText'
 import { plainNumber } from '@domain/money/plainNumber'
 import { AddressField } from '@domain/paying/AddressField'
 import { AmountField } from '@domain/paying/AmountField'
 import { addressRefusal } from '@domain/paying/addressRefusal'
 import { useAmount } from '@domain/paying/useAmount'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
+import { useFinalWrite } from '@domain/services/requests/useFinalWrite'
+import { Digits } from '@ui/Digits'
 import { AlertDialog } from '@ui/dialogs/AlertDialog'
 import { Form } from '@ui/fields/Form'
 import { Submit } from '@ui/fields/Submit'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { Screen } from '@ui/Screen'
-import { useDelayedNavigation } from '@ui/useDelayedNavigation'
 import { type ReactNode, useState } from 'react'
 import styles from './OutsideWithdrawal.module.css'
 import { outsideRules } from './outsideRules'
@@ -41,39 +41,39 @@ interface OutsideWithdrawalProps {
 export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
   const { endpoint, unit, balance, least, fee, explanation, wallet, restMs = 0 } = props
   const text = useText()
-  const navigateLater = useDelayedNavigation()
   const amount = useAmount({ balance, rules: outsideRules(least) })
   const [address, setAddress] = useState('')
   const [isAddressMissing, setAddressMissing] = useState(false)
-  const [step, setStep] = useState<'asking' | 'done'>()
-  const withdrawal = useServiceWrite(endpoint)
+  const [isAsking, setAsking] = useState(false)
+  const withdrawal = useFinalWrite(endpoint, { next: wallet, answerMs: restMs })
 
   const ask = () => {
     const paid = amount.check()
     // A number that is too small or too large is mended first.
     if (paid === undefined && amount.amount !== undefined) return
     setAddressMissing(!address)
-    if (paid !== undefined && address && !addressRefusal(address)) setStep('asking')
+    if (paid !== undefined && address && !addressRefusal(address)) setAsking(true)
   }
   const send = async () => {
-    setStep(undefined)
+    setAsking(false)
     const outcome = await withdrawal.send({ amount: amount.amount, address, token: 'token' })
     if (outcome.kind !== 'done') return
-    NotificationActions.success(text('webapp.account.flash.success'))
-    setStep('done')
-    navigateLater(wallet, restMs)
+    const detail = `${coinAmount(amount.amount ?? null, unit)}\n${address}`
+    NotificationActions.success({ message: text('webapp.account.flash.success'), detail })
   }
   const feeRow = fee && (
     <div className="row">
       <dt>{text('webapp.account.flash.handlingFee')}</dt>
-      <dd className="amount">{fee}</dd>
+      <dd className="amount">
+        <Digits>{fee}</Digits>
+      </dd>
     </div>
   )
 
   return (
     <Screen flush>
       <CoinHead symbol={unit} balance={balance === undefined ? undefined : plainNumber(balance)} />
-      <Form className={`form ${styles['fields']}`} busy={withdrawal.busy || step === 'done'} onSubmit={ask}>
+      <Form className={`form ${styles['fields']}`} busy={withdrawal.busy} onSubmit={ask}>
         <AddressField
           label={text('webapp.account.flash.to')}
           value={address}
@@ -94,11 +94,11 @@ export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
         <div className="notes">{explanation}</div>
       </Form>
       <AlertDialog
-        open={step === 'asking'}
+        open={isAsking}
         title={text('webapp.account.flash.title')}
         action={[
           { label: text('webapp.account.flash.confirm'), run: send },
-          { label: text('webapp.account.flash.cancel'), run: () => setStep(undefined) },
+          { label: text('webapp.account.flash.cancel'), run: () => setAsking(false) },
         ]}
       >
         <dl>

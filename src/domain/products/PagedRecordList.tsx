@@ -1,7 +1,7 @@
 import type { Query } from '@core/http'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { Empty } from '@ui/Empty'
-import { LoadAgain } from '@ui/LoadAgain'
 import { LoadingMark } from '@ui/LoadingMark'
 import { Children, type ReactNode, useMemo } from 'react'
 import { RowsLoading } from './RowsLoading'
@@ -19,14 +19,14 @@ interface PagedRecordListProps<Row> extends Pick<RowsProps<Row>, 'row'> {
   endpoint: Endpoint<RecordPage<Row>>
   /** Returns the query for a page: `{ btsAccount, pageNum: page, pageSize: PAGE_SIZE }`. */
   query(page: number): Query
-  /** Without it an empty list shows nothing. */
-  emptyText?: string
+  /** Says that there are none. Default: a general line; null: an empty list shows nothing. */
+  emptyText?: string | null
 }
 
 /** A ledger of the services, ten records at a time. */
 export function PagedRecordList<Row>({ endpoint, query, row, emptyText }: PagedRecordListProps<Row>) {
   const text = useText()
-  const { pages, total, hasMore, loading, failed, loadMore } = useRecords(endpoint, query)
+  const { pages, total, hasMore, loading, failed, outcome, loadMore } = useRecords(endpoint, query)
   return (
     <>
       {pages && (
@@ -36,12 +36,8 @@ export function PagedRecordList<Row>({ endpoint, query, row, emptyText }: PagedR
           ))}
         </ul>
       )}
-      {total === 0 && emptyText && (
-        <Empty>
-          <p>{emptyText}</p>
-        </Empty>
-      )}
-      {failed && <LoadAgain onRetry={loadMore} />}
+      {total === 0 && emptyText !== null && <Empty>{emptyText}</Empty>}
+      {failed && <ReadAgain outcome={outcome} reload={loadMore} />}
       {loading && !pages && <RowsLoading />}
       {hasMore && !failed && (
         <button type="button" className="text-button more" aria-busy={loading} onClick={loadMore}>

@@ -1,4 +1,5 @@
 import { listParts } from '@core/i18n/format'
+import { coinAmount } from '@domain/money/amountText'
 import { replaceName } from '@domain/money/assetName'
 import { AmountField } from '@domain/paying/AmountField'
 import { useAmount } from '@domain/paying/useAmount'
@@ -14,7 +15,6 @@ import { Select } from '@ui/fields/Select'
 import { Banner } from '@ui/messages/Banner'
 import { openMessage } from '@ui/messages/openMessage'
 import { TextLoading } from '@ui/TextLoading'
-import { useTask } from '@ui/useTask'
 import { type ReactNode, useId, useState } from 'react'
 import { Link, useNavigate } from 'react-router'
 import styles from './PurchaseForm.module.css'
@@ -52,17 +52,18 @@ export function PurchaseForm(props: PurchaseFormProps) {
   const [isRead, setRead] = useState(false)
   const amount = useAmount({ rules: purchaseRules() })
   const purchase = useServiceWrite(endpoint, { restMs: ANSWER_MS })
-  const buying = useTask(async () => {
+  const buy = async () => {
     if (!isRead) return openMessage(text('webapp.home.newComer.tips2'))
     const paid = amount.check()
     if (paid === undefined) return
     const outcome = await purchase.send({ ...params(paid), token: 'token' })
-    if (outcome.kind === 'done') openMessage(outcome.msg || text('webapp.home.newComer.buySuccess'), ANSWER_MS)
-  })
-  const busy = purchase.busy || buying.busy
+    if (outcome.kind !== 'done') return
+    const answer = outcome.msg || text('webapp.home.newComer.buySuccess')
+    openMessage(`${answer}\n${coinAmount(paid, asset ?? '')}`, ANSWER_MS)
+  }
   const nameOf = (symbol: string) => replaceName(symbol).name
   return (
-    <Form busy={busy} className="" onSubmit={buying.run}>
+    <Form busy={purchase.busy} className="" onSubmit={buy}>
       <dl>
         <div className="row">
           <dt>{payerLabel}</dt>
@@ -126,7 +127,7 @@ export function PurchaseForm(props: PurchaseFormProps) {
         )}
         <div className="actions">
           <Button onClick={() => navigate(-1)}>{text('zorbFunds.cancel')}</Button>
-          <Button type="submit" look="primary" busy={busy} disabled={!payer.data}>
+          <Button type="submit" look="primary" busy={purchase.busy} disabled={!payer.data}>
             {text('zorbFunds.submit')}
           </Button>
         </div>

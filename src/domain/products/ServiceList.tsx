@@ -1,13 +1,13 @@
+import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import type { ServiceRead } from '@domain/services/requests/useServiceRead'
 import { Empty } from '@ui/Empty'
-import { LoadAgain } from '@ui/LoadAgain'
 import type { ReactNode } from 'react'
 import { RowsLoading } from './RowsLoading'
 
 interface ServiceListProps<Entry> {
   read: ServiceRead<readonly Entry[]>
-  /** Says that there is nothing. Without it, only a picture does. */
-  emptyText?: string
+  /** Says that there are none. Default: a general line; null: an empty list shows nothing. */
+  emptyText?: string | null
   /** Returns an entry as an `<li>`. */
   children(entry: Entry): ReactNode
 }
@@ -19,7 +19,7 @@ export function ServiceList<Entry>({
   children,
 }: ServiceListProps<Entry>) {
   if (loading) return <RowsLoading />
-  if (outcome && !data) return <LoadAgain onRetry={reload} />
-  if (!data?.length) return <Empty>{emptyText ? <p>{emptyText}</p> : ''}</Empty>
+  if (outcome && !data) return <ReadAgain outcome={outcome} reload={reload} />
+  if (!data?.length) return emptyText === null ? null : <Empty>{emptyText}</Empty>
   return <ul>{data.map(children)}</ul>
 }

@@ -7,6 +7,7 @@ import { refetchReads } from '@domain/services/requests/refetchReads'
 import { findAsset } from '@domain/transactions/findOnChain'
 import type { AppendParams } from '@domain/transactions/operations'
 import { sendTransfer } from '@domain/transactions/sendTransfer'
+import { useIsSending } from '@domain/transactions/useIsSending'
 import { AccountStore } from '@domain/user/AccountStore'
 import { text } from './text'
 import { type MoneyEntry, type MoneyOptions, useMoneyEntry } from './useMoneyEntry'
@@ -16,7 +17,8 @@ interface DepositOptions extends MoneyOptions {
   readonly asset: string | undefined
   /** Begins with a `PaymentMemoCode`. A function gets the amount as a plain decimal. */
   readonly memo: string | ((amount: string) => string)
-  readonly appendParams?: AppendParams | undefined
+  /** Names the product for the confirm dialog. A function gets the amount as a plain decimal. */
+  readonly appendParams: AppendParams | ((amount: string) => AppendParams)
   /** Called when the user has confirmed the payment. The confirm dialog shows what it throws, and nothing is paid. */
   beforeSending?(amount: string): Promise<void>
 }
@@ -38,6 +40,7 @@ export function useDeposit({
     balance,
     precision: useAsset(asset)?.precision,
     missing,
+    busy: useIsSending(),
     async submit(amount, opening, close) {
       const { currentAccount = '' } = AccountStore.getState()
       const { id, precision } = await findAsset(asset ?? '')
@@ -50,7 +53,7 @@ export function useDeposit({
           amount: units,
           asset: id,
           memo: typeof memo === 'string' ? memo : memo(amount),
-          ...(appendParams && { appendParams }),
+          appendParams: typeof appendParams === 'function' ? appendParams(amount) : appendParams,
           beforeSending: async () => beforeSending?.(amount),
           signal: opening,
         },

@@ -39,6 +39,8 @@ interface Sending {
   readonly precision?: number | undefined
   /** The error text where there is no amount above 0. */
   readonly missing: string
+  /** Whether a payment or request that a former opening or another page has begun is under way. */
+  readonly busy: boolean
   /** `amount` is a plain decimal. `opening` aborts when the dialog closes. */
   submit(amount: string, opening: AbortSignal, close: () => void): Promise<void>
 }
@@ -46,7 +48,7 @@ interface Sending {
 /** What paying in and taking out have in common: the amount, its checks, and sending it once. */
 export function useMoneyEntry(
   { open, onClose, closed, spelling, rules }: MoneyOptions,
-  { balance, precision, missing, submit }: Sending,
+  { balance, precision, missing, busy, submit }: Sending,
 ): MoneyEntry {
   const amount = useAmount({ precision, balance, spelling, rules: productRules({ closed, missing, rules }) })
   const openingSignal = useUnmountSignal(open)
@@ -80,6 +82,6 @@ export function useMoneyEntry(
     fillAll: () => balance !== undefined && setText(new Big(balance).toFixed()),
     error: sending.error,
     send: sending.run,
-    busy: sending.busy,
+    busy: busy || sending.busy,
   }
 }

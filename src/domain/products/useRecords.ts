@@ -4,30 +4,40 @@ import { useStore } from '@core/useStore'
 import { serviceLanguage } from '@domain/services/requests/direct'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { FetchUtil } from '@domain/services/requests/FetchUtil'
-import { answeredData } from '@domain/services/requests/judgeReply'
+import { answeredData, type ServiceOutcome } from '@domain/services/requests/judgeReply'
 import { AccountStore } from '@domain/user/AccountStore'
 import { useInfiniteQuery } from '@tanstack/react-query'
 import { useId } from 'react'
 import { nextPage, type RecordPage } from './recordPage'
 
+class MissingPageError extends Error {
+  readonly outcome: ServiceOutcome<unknown>
+
+  constructor(page: number, outcome: ServiceOutcome<unknown>) {
+    super(`no page ${page}: ${outcome.kind}`)
+    this.outcome = outcome
+  }
+}
+
 /** Reads a ledger page by page. A login reads it again; unmounting forgets it. `query` returns the query for a page. */
 export function useRecords<Row>(endpoint: Endpoint<RecordPage<Row>>, query: (page: number) => Query) {
   const account = useStore(AccountStore, state => state.currentAccount)
-  const { data, isFetching, isError, isFetchNextPageError, hasNextPage, refetch, fetchNextPage } = useInfiniteQuery(
-    {
-      queryKey: ['services', account, serviceLanguage(), endpoint.path, query(1), useId()],
-      gcTime: 0,
-      initialPageParam: 1,
-      queryFn: async ({ pageParam }) => {
-        const outcome = await FetchUtil.get(endpoint, query(pageParam))
-        const page = answeredData(outcome)
-        if (page) return page
-        throw new Error(`no page ${pageParam}: ${outcome.kind}`)
+  const { data, error, isFetching, isError, isFetchNextPageError, hasNextPage, refetch, fetchNextPage } =
+    useInfiniteQuery(
+      {
+        queryKey: ['services', account, serviceLanguage(), endpoint.path, query(1), useId()],
+        gcTime: 0,
+        initialPageParam: 1,
+        queryFn: async ({ pageParam }) => {
+          const outcome = await FetchUtil.get(endpoint, query(pageParam))
+          const page = answeredData(outcome)
+          if (page) return page
+          throw new MissingPageError(pageParam, outcome)
+        },
+        getNextPageParam: nextPage,
       },
-      getNextPageParam: nextPage,
-    },
-    queryClient,
-  )
+      queryClient,
+    )
   return {
     /** Those loaded so far. Undefined before the first one. */
     pages: data?.pages,
@@ -37,6 +47,8 @@ export function useRecords<Row>(endpoint: Endpoint<RecordPage<Row>>, query: (pag
     loading: isFetching,
     /** Whether the last request has brought no page. */
     failed: isError && !isFetching,
+    /** What the services have answered instead. */
+    outcome: error instanceof MissingPageError ? error.outcome : undefined,
     /** Requests the next page, or repeats the request that failed. */
     loadMore() {
       const isNext = !isError || isFetchNextPageError

@@ -1,3 +1,4 @@
+import { coinAmount } from '@domain/money/amountText'
 import type { Params } from '@domain/services/requests/direct'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
@@ -12,7 +13,9 @@ interface WithdrawalOptions extends MoneyOptions {
   params(amount: string | number): Params
   /** Undefined while it is not known. */
   readonly balance: string | number | undefined
-  /** Shown when the service has accepted the withdrawal. */
+  /** Symbol of the coin. */
+  readonly asset: string
+  /** Shown with the amount when the service has accepted the withdrawal. */
   readonly success: string
   /** Shown when it has answered without doing so. The client shows every other refusal. */
   readonly failure: string
@@ -23,6 +26,7 @@ export function useWithdrawal({
   endpoint,
   params,
   balance,
+  asset,
   success,
   failure,
   ...options
@@ -31,13 +35,14 @@ export function useWithdrawal({
   const entry = useMoneyEntry(options, {
     balance,
     missing: text('webapp.home.newComer.fundDeposit5'),
+    busy: withdrawal.busy,
     async submit(amount, _, close) {
       const isWhole = balance !== undefined && new Big(balance).eq(amount)
       const outcome = await withdrawal.send({ ...params(isWhole ? balance : amount), token: 'token' })
       if (outcome.kind !== 'done') return
       close()
-      NotificationActions.success(success)
+      NotificationActions.success({ message: success, detail: coinAmount(amount, asset) })
     },
   })
-  return { ...entry, busy: entry.busy || withdrawal.busy, busyLabel: text('zorbFunds.submitting') }
+  return { ...entry, busyLabel: text('zorbFunds.submitting') }
 }

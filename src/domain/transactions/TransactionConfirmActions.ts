@@ -10,8 +10,8 @@ export interface PendingTransaction {
   readonly appendParams?: AppendParams | undefined
   /** Seconds until it expires, from the moment of the confirmation. */
   readonly expiresIn?: number | undefined
-  /** Returns the text of the notice after the inclusion. Without it the notice names the block. */
-  readonly describe?: (() => string) | undefined
+  /** Text of the notice after the inclusion. Without it the notice names the block. */
+  readonly notice?: string | undefined
   readonly beforeSending?: BeforeSending | undefined
   /** The caller finds out the result itself if the answer is lost, and says it in place of the general notice. */
   readonly findsResult?: true

@@ -1,11 +1,12 @@
 import { ChainConfig } from '@chainlib/ChainConfig'
 import { ConnectionError } from '@chainlib/chain/ChainNode'
-import { BroadcastError } from '@chainlib/chain/transaction/BroadcastError'
 import { withTimeout } from '@chainlib/withTimeout'
 import { BaseStore } from '@core/BaseStore'
 import { UserError } from '@core/UserError'
 import { NotificationActions } from '@ui/messages/NotificationActions'
+import { FinalRefusal } from './operations'
 import { isFinal, reasonOf } from './reasonOf'
+import { sendAndFind } from './sendAndFind'
 import { type PendingTransaction, TransactionConfirmActions } from './TransactionConfirmActions'
 import { text } from './text'
 
@@ -33,6 +34,9 @@ interface State {
 const ANSWER_MS = 15_000
 
 const empty: Slot = { phase: 'empty' }
+
+/** It is not known in time whether a transaction is included. */
+class NoAnswerError extends Error {}
 
 /** The transaction that the user is asked about. There is at most one. */
 class Store extends BaseStore<State> {
@@ -93,29 +97,30 @@ class Store extends BaseStore<State> {
   }
 
   async #send(task: PendingTransaction): Promise<void> {
-    const { transaction } = task
+    const inclusion = sendAndFind(task.transaction, () => {
+      NotificationActions.info({ message: text('transaction.searching'), until: answer })
+    })
     // The caller waits at most twice the lifetime of an ordinary transaction, even if this one has a longer one.
-    const timer = setTimeout(() => this.#leaveOpen(task), ChainConfig.expire_in_secs * 2000)
+    const answer = withTimeout(inclusion, ChainConfig.expire_in_secs * 2000, new NoAnswerError())
+    answer.catch(error => error instanceof NoAnswerError && this.#leaveOpen(task, inclusion))
     try {
-      const [{ block_num }] = await transaction.broadcast()
-      // Shown even if the task was settled as unconfirmed.
-      const message = task.describe?.() ?? text('transaction.transaction_confirmed', { block: block_num })
-      NotificationActions.success({ message, autoDismiss: 3 })
+      const block = await inclusion
+      const message = task.notice ?? text('transaction.transaction_confirmed', { block })
+      // After a long wait the user may look elsewhere.
+      NotificationActions.success({ message, autoDismiss: this.#unconfirmed.has(task) ? 0 : 3 })
       task.settle('included')
       this.#free(task)
     } catch (error) {
-      if (error instanceof BroadcastError && error.fate === 'unknown') this.#leaveOpen(task)
-      else this.#refuse(task, error)
-    } finally {
-      clearTimeout(timer)
+      this.#refuse(task, error)
     }
   }
 
-  /** Settles as "unconfirmed": the transaction was sent, and may be included. */
-  #leaveOpen(task: PendingTransaction): void {
-    if (this.#unconfirmed.has(task)) return
+  /** Settles as "unconfirmed": the transaction was sent, and may be included. Its result still shows in a notice. */
+  #leaveOpen(task: PendingTransaction, inclusion: Promise<unknown>): void {
     this.#unconfirmed.add(task)
-    if (!task.findsResult) NotificationActions.warning({ message: text('transaction.unconfirmed'), autoDismiss: 0 })
+    if (!task.findsResult) {
+      NotificationActions.warning({ message: text('transaction.unconfirmed'), until: inclusion })
+    }
     task.settle('unconfirmed')
     this.#free(task)
   }
@@ -125,7 +130,8 @@ class Store extends BaseStore<State> {
     const reason = reasonOf(cause)
     if (this.#holds(task)) this.#ask({ phase: 'refused', task, reason, isFinal: isFinal(cause) })
     else if (this.#unconfirmed.has(task)) {
-      NotificationActions.error({ message: text('transaction.refused_late', { reason }), autoDismiss: 0 })
+      const message = cause instanceof FinalRefusal ? reason : text('transaction.refused_late', { reason })
+      NotificationActions.error({ message, autoDismiss: 0 })
     } else task.fail(new UserError(reason, { cause }))
   }
 

@@ -10,9 +10,19 @@ export type AppendParams =
   | 'buy'
   | 'sell'
   | {
+      readonly type: 'summary'
+      /** A first line that says what the transaction does. */
+      readonly text: string
+    }
+  /** A payment into a product of the maker that one of its pages has begun, not a link or the user's own words. */
+  | { readonly type: 'deposit'; readonly product: string }
+  | {
       readonly type: 'flash'
+      readonly product: string
       readonly depositCoin: string
       readonly flashSymbol: string
+      /** What the payment buys, in whole units. */
+      readonly payout: string
       readonly swapRate: string | number
     }
   | {
@@ -20,6 +30,11 @@ export type AppendParams =
       /** Outside the chain, as the user has typed it. */
       readonly address: string
     }
+
+/** Returns the name of the product that a payment goes into, if one of its pages has begun the payment. */
+export function productOf(appendParams: AppendParams | undefined): string | undefined {
+  return typeof appendParams === 'object' && 'product' in appendParams ? appendParams.product : undefined
+}
 
 /** `unconfirmed`: the transaction was sent, but its result is not known. It may still be included. */
 export type Outcome = 'included' | 'cancelled' | 'unconfirmed'

@@ -1,7 +1,10 @@
 import type { ChainAmount } from '@chainlib/chain/ChainNode'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { formatCommaAmount } from '@domain/money/amountText'
 import { fromChainAmount } from '@domain/money/decimal'
 import { format_number } from '@domain/money/formatNumber'
+import { type AppendParams, productOf } from './operations'
+import { outsideAddress } from './outsideAddress'
 import { text } from './text'
 
 interface Payment {
@@ -12,15 +15,26 @@ interface Payment {
 }
 
 /**
- * Returns "100 ZORB.USDT sent to marble-21", with the whole symbol, which no other asset has. Reads payee and asset from the
- * chain cache.
+ * Returns "100 ZORB.USDT sent to marble-21", with the whole symbol, which no other asset has. Names the product or the address
+ * outside the chain that gets the payment, if there is one. Reads payee and asset from the chain cache.
  */
-export function paymentText({ to, amount: { amount, asset_id } }: Payment): string {
+export function paymentText(
+  { to, amount: { amount, asset_id } }: Payment,
+  appendParams?: AppendParams,
+  memo = '',
+): string {
   const asset = ChainStore.getAsset(asset_id)
-  const payee = ChainStore.getObject(to, false, false, true)
   const units = asset ? format_number(fromChainAmount(amount, asset.precision), asset.precision, false) : ''
-  return text('transaction.payment_sent', {
-    amount: asset ? `${units} ${asset.symbol}` : '',
-    name: String(payee?.['name'] ?? to),
-  })
+  const paid = asset ? `${units} ${asset.symbol}` : ''
+  const isWithdrawal = typeof appendParams === 'object' && appendParams.type === 'withdrawal'
+  const address = isWithdrawal && outsideAddress(memo)
+  if (address) return text('transaction.withdrawal_sent', { amount: paid, address })
+  if (typeof appendParams === 'object' && appendParams.type === 'flash') {
+    const payout = `${formatCommaAmount(appendParams.payout)} ${appendParams.flashSymbol}`
+    return text('transaction.swap_paid', { amount: paid, payout })
+  }
+  const product = productOf(appendParams)
+  if (product) return text('transaction.deposit_sent', { amount: paid, product })
+  const payee = ChainStore.getObject(to, false, false, true)
+  return text('transaction.payment_sent', { amount: paid, name: String(payee?.['name'] ?? to) })
 }

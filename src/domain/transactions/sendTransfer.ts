@@ -65,6 +65,6 @@ export async function sendTransfer(request: TransferRequest, onChecked?: () => v
         },
       ]
     : ['transfer', transfer]
-  const describe = proposer ? undefined : () => paymentText(transfer)
-  return sendOperations([operation], { appendParams, describe, beforeSending, signal, onConfirming: onChecked })
+  const notice = proposer ? undefined : paymentText(transfer, appendParams, memo)
+  return sendOperations([operation], { appendParams, notice, beforeSending, signal, onConfirming: onChecked })
 }

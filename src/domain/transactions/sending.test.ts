@@ -16,6 +16,7 @@ import { openKeysOf } from '@testing/testLogin'
 import { connect, joinWorld, leaveWorld } from '@testing/testWorld'
 import { NotificationStore } from '@ui/messages/NotificationStore'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { actAs } from '../../../sandbox/chain/actAs'
 import { chainId } from '../../../sandbox/chain/seed'
 import { storedWallet, writeStoredWallet } from '../../../sandbox/wallet/storedWallet'
 import type { World } from '../../../sandbox/world'
@@ -184,30 +185,76 @@ test('a refusal whose place is taken ends its own task only', async () => {
   expect([...settle.mock.calls, ...fail.mock.calls]).toEqual([])
 })
 
-test('a line that is cut after the sending leaves the payment unconfirmed, never failed', async () => {
-  const { task } = await begin()
-  world.chain.calls.disturb({ method: 'broadcast_transaction_with_callback', do: 'cut' })
-  TransactionConfirmActions.broadcast()
-  expect(await task).toBe('unconfirmed')
-  expect(phase()).toBe('empty')
-})
-
 const notice = () => NotificationStore.getState().notification
+const broadcasting = 'broadcast_transaction_with_callback'
+
+/** Lets time pass at once, for the phone and for the chain. */
+async function pass(seconds: number): Promise<void> {
+  for (let second = 0; second < seconds; second += 1) {
+    await vi.advanceTimersByTimeAsync(1000)
+    world.clock.advance(0)
+  }
+}
+const holdTime = () => vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] })
 
 /** The user agrees, and hears nothing for half a minute. */
 async function agreeAndWait(): Promise<void> {
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  holdTime()
   TransactionConfirmActions.broadcast()
-  await vi.advanceTimersByTimeAsync(31_000)
+  await pass(31)
 }
 
-test('without news the task ends after half a minute; a late block still counts', async () => {
-  world.chain.holdNotices(true)
+test('a payment whose answer is lost is looked for, and found once there is a connection again', async () => {
+  // The worlds of other tests have included payments in blocks with the same numbers.
+  for (let count = 0; count < 100; count += 1) world.chain.makeBlock()
+  const { task, end } = await begin()
+  world.chain.calls.disturb({ method: broadcasting, do: 'cut' })
+  holdTime()
+  TransactionConfirmActions.broadcast()
+  await pass(1)
+  expect(notice()?.message).toContain('正在区块链上查找')
+  expect(end).toEqual({})
+  // More than a page of the history.
+  const tiny = { from: '1.2.1124512', to: '1.2.1124470', amount: { amount: 1, asset_id: core } }
+  for (let count = 0; count < 120; count += 1) actAs(world.chain, 'marble-21', 'transfer', tiny)
+  world.chain.makeBlock()
+  const connected = connect()
+  await pass(4)
+  await connected
+  expect(await task).toBe('included')
+  expect(notice()?.message).toContain('已向 marble-21 转出')
+})
+
+test('a lost payment that no block includes in time has paid nothing, even after an equal one', async () => {
+  const first = await begin()
+  TransactionConfirmActions.broadcast()
+  expect(await first.task).toBe('included')
+
+  const { task } = await begin()
+  world.chain.calls.disturb({ method: broadcasting, do: 'answer', body: null })
+  holdTime()
+  TransactionConfirmActions.broadcast()
+  await pass(13)
+  expect(phase()).toBe('sending')
+  await pass(12)
+  expect(TransactionConfirmStore.getState().slot).toMatchObject({
+    phase: 'refused',
+    reason: expect.stringContaining('没有资金转出'),
+    isFinal: true,
+  })
+  TransactionConfirmActions.close()
+  expect(await task).toBe('cancelled')
+})
+
+test('without news the task ends after half a minute as unconfirmed, never failed; a late block still counts', async () => {
   const transfer = { from: '1.2.1124470', to: '1.2.1124512', amount: { amount: 5n, asset_id: core } }
   const task = sendOperations([['transfer', transfer]], { expiresIn: 900 })
   await until('waiting')
+  world.chain.holdNotices(true)
+  world.chain.calls.disturb({ method: 'get_account_history', do: 'hang' })
   await agreeAndWait()
   expect(await task).toBe('unconfirmed')
+  expect(phase()).toBe('empty')
   expect(notice()?.message).toContain('尚未确认')
   world.chain.holdNotices(false)
   await vi.waitFor(() => expect(notice()?.level).toBe('success'))
@@ -216,7 +263,7 @@ test('without news the task ends after half a minute; a late block still counts'
 test('a notice shows a late refusal, too', async () => {
   const { task } = await begin()
   refuse('Too <late>')
-  world.chain.calls.disturb({ method: 'broadcast_transaction_with_callback', do: 'hang' })
+  for (const method of [broadcasting, 'get_account_history']) world.chain.calls.disturb({ method, do: 'hang' })
   await agreeAndWait()
   expect(await task).toBe('unconfirmed')
   world.chain.calls.calm({})

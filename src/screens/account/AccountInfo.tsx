@@ -1,8 +1,8 @@
 import { maskEmail } from '@domain/services/maskEmail'
+import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { realNameFlags, useBtsAccountInfo } from '@domain/services/useBtsAccountInfo'
 import { maskMobile } from '@domain/services/verification/maskMobile'
 import { Button } from '@ui/Button'
-import { LoadAgain } from '@ui/LoadAgain'
 import { Screen } from '@ui/Screen'
 import { XNFullButton } from '@ui/XNFullButton'
 import { useState } from 'react'
@@ -15,7 +15,7 @@ import { useText } from './text'
 export default function AccountInfo({ account }: { account: string }) {
   const text = useText()
   const navigate = useNavigate()
-  const { data, loading, reload } = useBtsAccountInfo()
+  const { data, loading, outcome, reload } = useBtsAccountInfo()
   const [isLeaving, setLeaving] = useState(false)
   const isCertified = data?.realNameFlag === realNameFlags.certified
   const rows = [
@@ -42,7 +42,7 @@ export default function AccountInfo({ account }: { account: string }) {
           ))}
         </dl>
       ) : (
-        <LoadAgain onRetry={reload} />
+        <ReadAgain outcome={outcome} reload={reload} />
       )}
       <ul className={`menu-list ${styles['wallets']}`}>
         <XNFullButton

@@ -4,6 +4,7 @@ import { ButtonLink } from '@ui/ButtonLink'
 import { ButtonText } from '@ui/ButtonText'
 import { CopyButton } from '@ui/CopyButton'
 import { copyWithNotice } from '@ui/copyWithNotice'
+import { Digits } from '@ui/Digits'
 import { Field } from '@ui/fields/Field'
 import { LongField } from '@ui/fields/LongField'
 import { Head } from '@ui/Head'
@@ -24,7 +25,7 @@ const steps = [
 export default function InviteToRebate({ account: btsAccount }: { account: string }) {
   const text = useText()
   const { data: { teamNum } = { teamNum: '0' } } = useServiceRead(team, { btsAccount })
-  const { data: code = '', loading, reload } = useServiceRead(shareCode, { btsAccount })
+  const { data: code = '', loading, outcome, reload } = useServiceRead(shareCode, { btsAccount })
   const link = invitationLink(code)
   const isMissing = !code && !loading
   return (
@@ -33,7 +34,10 @@ export default function InviteToRebate({ account: btsAccount }: { account: strin
         <div>
           <h2>{text('webapp.account.invite.banner1')}</h2>
           <p>
-            {text('webapp.account.invite.banner2')} <strong className="amount">{teamNum}</strong>
+            {text('webapp.account.invite.banner2')}{' '}
+            <strong className="amount">
+              <Digits>{teamNum}</Digits>
+            </strong>
           </p>
         </div>
         <TilePicture rows={['4', '33', '222']} />
@@ -60,7 +64,7 @@ export default function InviteToRebate({ account: btsAccount }: { account: strin
         <Field
           label={text('webapp.account.invite.copy1')}
           value={code}
-          error={isMissing ? text('app.load_failed') : undefined}
+          error={isMissing ? text(outcome?.kind === 'session' ? 'app.session_ended' : 'app.load_failed') : undefined}
           after={
             isMissing ? (
               <button type="button" className="text-button" onClick={reload}>

@@ -1,14 +1,14 @@
-import type { ChainAccount } from '@chainlib/chain/objects'
+import type { ChainAccount, ChainObject } from '@chainlib/chain/objects'
 import { defaultPlatAsset } from '@core/config'
 import { useStore } from '@core/useStore'
 import { wayBackTo } from '@core/wayBack'
 import { AccountRefsStore } from '@domain/accounts/AccountRefsStore'
 import { type BalanceRow, balanceRows } from '@domain/accounts/balanceRows'
-import { useHoldings } from '@domain/accounts/useHoldings'
+import { type Holdings, useHoldings } from '@domain/accounts/useHoldings'
 import { AssetName } from '@domain/live/AssetName'
 import { BalanceComponent } from '@domain/live/BalanceComponent'
 import { CoinIcon } from '@domain/live/CoinIcon'
-import { useAccount, useAsset } from '@domain/live/useChainObject'
+import { useAccount, useAsset, useChainObjects } from '@domain/live/useChainObject'
 import { BalanceValueComponent } from '@domain/market/value/BalanceValueComponent'
 import { TotalBalanceValue } from '@domain/market/value/TotalBalanceValue'
 import { SettingsStore } from '@domain/settings/SettingsStore'
@@ -42,7 +42,7 @@ function Total({ children }: { children?: ReactNode }) {
       <Head className={styles['total']}>
         <p>{text('webapp.account.myproperty.tradeAccount')}</p>
         <p>{text('webapp.account.myproperty.totalAssets')}</p>
-        {children && <div className="amount hero">{children}</div>}
+        {children}
       </Head>
       <nav className="action-tiles">
         <Link to="/collectionAddress" state={wayBackTo('/account/myProperty')}>
@@ -67,7 +67,16 @@ function Assets({ of: account }: { of: ChainAccount }) {
   const rows = balanceRows(holdings, hiddenAssets)
   return (
     <>
-      <Total>{rows.length > 1 && <TotalBalanceValue holdings={holdings} noPrefix />}</Total>
+      <Total>
+        {rows.length > 1 && (
+          <>
+            <div className="amount hero">
+              <TotalBalanceValue holdings={holdings} noPrefix />
+            </div>
+            <Unlisted holdings={holdings} rows={rows} />
+          </>
+        )}
+      </Total>
       {rows.map(row => !row.isHidden && <Asset key={row.id} {...row} />)}
       {rows.length === 0 && (
         <Empty>
@@ -78,9 +87,23 @@ function Assets({ of: account }: { of: ChainAccount }) {
   )
 }
 
-function Asset({ id, asset, isEmpty }: BalanceRow) {
-  const symbol = useAsset(asset)?.symbol
-  if (!symbol || !defaultPlatAsset.some(known => known === symbol)) return null
+/** Says why the total is more than the rows below it, if it is. */
+function Unlisted({ holdings, rows }: { holdings: Holdings; rows: readonly BalanceRow[] }) {
+  const text = useText()
+  const assets = useChainObjects(rows.map(({ asset }) => asset))
+  const isBound = holdings.onOrder.size > 0 || holdings.collateral.size > 0
+  const isUnlisted = rows.some(({ isHidden }, index) => isHidden || (assets[index] && !isListed(assets[index])))
+  return (isBound || isUnlisted) && <p>{text('webapp.account.myproperty.includes')}</p>
+}
+
+function isListed({ symbol }: ChainObject): boolean {
+  return defaultPlatAsset.some(known => known === symbol)
+}
+
+function Asset({ id, asset: assetId, isEmpty }: BalanceRow) {
+  const asset = useAsset(assetId)
+  if (!asset || !isListed(asset)) return null
+  const { symbol } = asset
   return (
     <Row
       symbol={symbol}

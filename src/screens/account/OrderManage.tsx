@@ -63,6 +63,7 @@ function Order({ order, base, quote }: OpenOrder) {
   return (
     <OpenOrderRow
       order={order}
+      market={`${names.quote}/${names.base}`}
       figures={[
         { label: text('webapp.order.price', names), value: <PriceText preFormattedPrice={price} /> },
         { label: text('webapp.order.amount', names), value: format_number(amount, quote.precision) },

@@ -1,12 +1,11 @@
 import { apiConfig } from '@core/config'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { FetchUtil } from '@domain/services/requests/FetchUtil'
-import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
+import { useFinalWrite } from '@domain/services/requests/useFinalWrite'
 import { Button } from '@ui/Button'
 import { Head } from '@ui/Head'
 import { SafeHtml } from '@ui/messages/SafeHtml'
 import { Screen } from '@ui/Screen'
-import { useDelayedNavigation } from '@ui/useDelayedNavigation'
 import { Banknote, Globe, Store } from 'lucide-react'
 import * as v from 'valibot'
 import styles from './CardApply.module.css'
@@ -25,12 +24,7 @@ interface CardApplyProps {
 /** Introduces the card to users who have none. */
 export function CardApply({ account, isApplying }: CardApplyProps) {
   const text = useText()
-  const navigateLater = useDelayedNavigation()
-  const { send, busy } = useServiceWrite(applicationCheck, { call: FetchUtil.get })
-  const apply = async () => {
-    const outcome = await send({ btsAccount: account })
-    if (outcome.kind === 'done') navigateLater('/account/credit-verified', 0)
-  }
+  const { send, busy } = useFinalWrite(applicationCheck, { call: FetchUtil.get, next: '/account/credit-verified' })
   return (
     <Screen flush>
       <Head className={styles['head']}>
@@ -42,7 +36,7 @@ export function CardApply({ account, isApplying }: CardApplyProps) {
           <Globe className="icon" />
           <Banknote className="icon" />
         </p>
-        <Button look="primary" wide disabled={isApplying} busy={busy} onClick={apply}>
+        <Button look="primary" wide disabled={isApplying} busy={busy} onClick={() => send({ btsAccount: account })}>
           {text(`webapp.account.creditVerify.${isApplying ? 'applying' : 'applyCard'}`)}
         </Button>
         <div className="notes">

@@ -12,7 +12,6 @@ import type { RememberedCard } from './rememberedCard'
 import { type Label, useText } from './text'
 
 const remarks: Partial<Record<CardState, Label>> = {
-  loading: 'webapp.account.creditVerify.loading',
   checking: 'webapp.account.creditVerify.checking',
   refused: 'webapp.account.creditVerify.checkRefuse',
   making: 'webapp.account.creditVerify.BusinessCard',
@@ -26,20 +25,23 @@ interface CardStageProps {
   /** Shown while the card loads. */
   remembered: RememberedCard
   /** What could not be loaded. */
-  children: ReactNode
+  children?: ReactNode
 }
 
 /** The card of an accepted applicant, and the next step. */
 export function CardStage({ account, state, card, remembered, children }: CardStageProps) {
   const text = useText()
   const [isPaying, setPaying] = useState(false)
-  const lastDigits = state === 'loading' && remembered.lastDigits
-  const remark = remarks[state]
   const isActive = state === 'active'
+  // Laid out like an active card, which most are, so that nothing moves when it arrives.
+  const isLoading = state === 'loading'
+  const lastDigits = isLoading && remembered.lastDigits
+  const remark = remarks[state]
   return (
     <Stage
+      isWaiting={isLoading}
       tiles={
-        isActive && (
+        (isActive || isLoading) && (
           <>
             <button type="button" onClick={() => setPaying(true)}>
               <ArrowDownToLine className="icon" />
@@ -73,11 +75,13 @@ export function CardStage({ account, state, card, remembered, children }: CardSt
           {text('webapp.account.creditVerify.activeCard')}
         </ButtonLink>
       )}
-      {isActive && (
+      {(isActive || isLoading) && (
         <div>
-          <p className={styles['label']}>{text('webapp.account.creditVerify.balance')}</p>
-          <ServiceAmount size="hero" amount={card?.assetBalance || 0} asset="ZORB.ZTK" />
-          <CreditDeposit account={account} open={isPaying} onClose={() => setPaying(false)} />
+          <p className={styles['label']} role={isLoading ? 'status' : undefined}>
+            {text(isLoading ? 'webapp.account.creditVerify.loading' : 'webapp.account.creditVerify.balance')}
+          </p>
+          <ServiceAmount size="hero" amount={isLoading ? undefined : card?.assetBalance || 0} asset="ZORB.ZTK" />
+          {isActive && <CreditDeposit account={account} open={isPaying} onClose={() => setPaying(false)} />}
         </div>
       )}
       {children}

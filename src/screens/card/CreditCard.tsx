@@ -1,6 +1,7 @@
 import { apiConfig } from '@core/config'
 import { textual } from '@core/schema'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { refetchReads } from '@domain/services/requests/refetchReads'
 import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
 import { LoadAgain } from '@ui/LoadAgain'
@@ -34,8 +35,16 @@ export default function CreditCard({ account }: { account: string }) {
 
   const reasonOf = ({ outcome }: ServiceRead<unknown>) =>
     (outcome?.kind === 'declined' && outcome.msg) || text('webapp.account.creditVerify.loadError')
-  const failure = (read: ServiceRead<unknown>) => <LoadAgain onRetry={read.reload}>{reasonOf(read)}</LoadAgain>
-  if (application.loading) return <Loading />
+  const failure = (read: ServiceRead<unknown>) =>
+    read.outcome?.kind === 'session' ? (
+      <ReadAgain {...read} />
+    ) : (
+      <LoadAgain onRetry={read.reload}>{reasonOf(read)}</LoadAgain>
+    )
+  if (application.loading) {
+    const hasCard = remembered.lastDigits !== undefined
+    return hasCard ? <CardStage {...{ account, remembered }} state="loading" card={undefined} /> : <Loading />
+  }
   if (application.data === undefined) return failure(application)
   const state = cardState(application.data, card)
   if (state === 'unknown')

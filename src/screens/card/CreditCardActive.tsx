@@ -1,14 +1,14 @@
 import { apiConfig } from '@core/config'
-import { listOf, textual } from '@core/schema'
+import { listOf } from '@core/schema'
 import { Input } from '@domain/services/form/Input'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { sentence } from '@domain/services/requests/sentence'
 import { ButtonLink } from '@ui/ButtonLink'
 import { Form } from '@ui/fields/Form'
 import { Submit } from '@ui/fields/Submit'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { Screen } from '@ui/Screen'
 import { useState } from 'react'
-import * as v from 'valibot'
 import { SecurityFields, type SecurityQuestion, securityQuestion } from './SecurityFields'
 import { emptyEntry, entryRefusal } from './securityEntry'
 import { useText } from './text'
@@ -20,7 +20,7 @@ const allQuestions: Endpoint<readonly SecurityQuestion[]> = {
   code1Only: true,
 }
 
-const activation: Endpoint<string> = { path: apiConfig.setAnswerAndPwd, data: v.nullish(textual, '') }
+const activation: Endpoint<string> = { path: apiConfig.setAnswerAndPwd, data: sentence }
 
 /** Activates a card that the user has received. */
 export default function CreditCardActive() {

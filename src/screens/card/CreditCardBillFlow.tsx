@@ -31,7 +31,6 @@ export default function CreditCardBillFlow({ account }: { account: string }) {
       <PagedRecordList
         endpoint={bill}
         query={pageNumber => ({ pageNumber, pageSize: PAGE_SIZE, btsAccount: account })}
-        emptyText={text('app.empty')}
         row={({ description, assetAmount, transactionDate, assetSymbol, currency, rate }) => (
           <RecordRow
             entries={[

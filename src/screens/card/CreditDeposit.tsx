@@ -24,7 +24,9 @@ export function CreditDeposit({ account, open, onClose }: Props) {
   const holdsAny: AmountRule = ({ balance }) =>
     balance?.eq(0) ? text('webapp.account.creditVerify.no_balance') : undefined
   const rules = [atLeast(100, least => text('webapp.home.newComer.fundDeposit2', { least: `${least} ZTK` })), holdsAny]
-  const entry = useDeposit({ open, onClose, asset, memo: PaymentMemoCode.card, rules })
+  const product = text('webapp.account.creditCard')
+  const appendParams = { type: 'deposit', product } as const
+  const entry = useDeposit({ open, onClose, asset, memo: PaymentMemoCode.card, appendParams, rules })
   return (
     <MoneyDialog
       open={open}
@@ -35,7 +37,7 @@ export function CreditDeposit({ account, open, onClose }: Props) {
         balance: <ServiceAmount amount={entry.balance} asset={assetSymbol} />,
         choices: [{ value: asset, label: replaceName(assetSymbol).name }],
       }}
-      to={{ choices: [{ value: 'card', label: text('webapp.account.creditCard') }] }}
+      to={{ choices: [{ value: 'card', label: product }] }}
       send={text('zorbFunds.topUpRightNow')}
     />
   )

@@ -1,6 +1,7 @@
 import { apiConfig } from '@core/config'
-import { listOf, textual } from '@core/schema'
+import { listOf } from '@core/schema'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { sentence } from '@domain/services/requests/sentence'
 import { WithdrawCertification } from '@domain/services/verification/WithdrawCertification'
 import { ButtonLink } from '@ui/ButtonLink'
 import { Form } from '@ui/fields/Form'
@@ -8,7 +9,6 @@ import { Submit } from '@ui/fields/Submit'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { Screen } from '@ui/Screen'
 import { useState } from 'react'
-import * as v from 'valibot'
 import { SecurityFields, type SecurityQuestion, securityQuestion } from './SecurityFields'
 import { emptyEntry, entryRefusal, type SecurityEntry } from './securityEntry'
 import { useText } from './text'
@@ -19,7 +19,7 @@ const ownQuestions: Endpoint<readonly SecurityQuestion[]> = {
   data: listOf(securityQuestion),
   code1Only: true,
 }
-const reset: Endpoint<string> = { path: apiConfig.setCardPin, data: v.nullish(textual, '') }
+const reset: Endpoint<string> = { path: apiConfig.setCardPin, data: sentence }
 
 /** Sets a new PIN for the card, after the answer to a security question and a verification code. */
 export default function FindCardPwd() {

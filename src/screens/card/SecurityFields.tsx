@@ -1,10 +1,10 @@
 import { textual } from '@core/schema'
 import { Input } from '@domain/services/form/Input'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { Field } from '@ui/fields/Field'
 import { SelectField } from '@ui/fields/SelectField'
-import { LoadAgain } from '@ui/LoadAgain'
 import { TextLoading } from '@ui/TextLoading'
 import { useFormErrors } from '@ui/useFormErrors'
 import * as v from 'valibot'
@@ -26,7 +26,7 @@ interface SecurityFieldsProps {
 /** A question with its answer, and the PIN twice. */
 export function SecurityFields({ questions, headings, prompts, entry, onEntry }: SecurityFieldsProps) {
   const text = useText()
-  const { data, loading, reload } = useServiceRead(questions)
+  const { data, loading, outcome, reload } = useServiceRead(questions)
   const { shown, leave } = useFormErrors(pinErrors(entry))
   const fieldOf = (name: 'answer' | 'pin' | 'pinAgain', prompt: Label, heading = prompt) => ({
     label: text(heading),
@@ -45,7 +45,7 @@ export function SecurityFields({ questions, headings, prompts, entry, onEntry }:
   return (
     <>
       {loading && <TextLoading />}
-      {!loading && !data && <LoadAgain onRetry={reload} />}
+      {!loading && !data && <ReadAgain outcome={outcome} reload={reload} />}
       {data && (
         <SelectField
           label={text(headings?.question ?? prompts.question)}

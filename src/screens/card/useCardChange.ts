@@ -1,9 +1,7 @@
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { FetchUtil } from '@domain/services/requests/FetchUtil'
-import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
+import { useFinalWrite } from '@domain/services/requests/useFinalWrite'
 import { NotificationActions } from '@ui/messages/NotificationActions'
-import { useDelayedNavigation } from '@ui/useDelayedNavigation'
-import { useState } from 'react'
 
 interface SecurityParams {
   readonly answer: string
@@ -14,18 +12,14 @@ interface SecurityParams {
 
 /** Sends the answer and the PIN, and leads back to the card. The endpoint returns a text for the user. */
 export function useCardChange(endpoint: Endpoint<string>) {
-  const { send, busy } = useServiceWrite(endpoint, { call: FetchUtil.get })
-  const [isChanged, setChanged] = useState(false)
-  const navigateLater = useDelayedNavigation()
+  const { send, busy } = useFinalWrite(endpoint, { call: FetchUtil.get, next: '/account/creditCard' })
   return {
-    busy: busy || isChanged,
+    busy,
     async change(params: SecurityParams): Promise<void> {
       const outcome = await send({ ...params })
       if (outcome.kind !== 'done') return
-      setChanged(true)
       const message = outcome.data || outcome.msg
       if (message) NotificationActions.success(message)
-      navigateLater('/account/creditCard', 0)
     },
   }
 }

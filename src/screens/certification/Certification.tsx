@@ -1,6 +1,6 @@
 import { wayBackTo } from '@core/wayBack'
+import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { realNameFlags, useBtsAccountInfo } from '@domain/services/useBtsAccountInfo'
-import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
 import { openMessage } from '@ui/messages/openMessage'
 import { Screen } from '@ui/Screen'
@@ -13,9 +13,9 @@ import { useText } from './text'
 export default function Certification() {
   const text = useText()
   const navigate = useNavigate()
-  const { data, loading, reload } = useBtsAccountInfo()
+  const { data, loading, outcome, reload } = useBtsAccountInfo()
   if (loading) return <Loading />
-  if (!data) return <LoadAgain onRetry={reload} />
+  if (!data) return <ReadAgain outcome={outcome} reload={reload} />
 
   const { userMobile, emailAddress, realNameFlag } = data
   const unproved = { status: text('webapp.account.uncertified') }

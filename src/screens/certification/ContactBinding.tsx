@@ -1,12 +1,12 @@
 import type { PlainKey } from '@core/i18n/keys'
 import type { account } from '@core/i18n/texts/account'
 import { Input } from '@domain/services/form/Input'
+import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { CodeField } from '@domain/services/verification/CodeField'
 import { WithdrawCertification } from '@domain/services/verification/WithdrawCertification'
 import { Form } from '@ui/fields/Form'
 import { focusMissing } from '@ui/fields/focusMissing'
 import { Submit } from '@ui/fields/Submit'
-import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
 import { Screen } from '@ui/Screen'
 import { useFormErrors } from '@ui/useFormErrors'
@@ -42,7 +42,7 @@ export function ContactBinding({ account, contact, prefix = '', after }: Contact
   const { shown, leave, passes } = useFormErrors({ contact: contact.isValid(typed) ? undefined : contact.error })
   const { record, endProof, busy, askCode, bind } = useBinding(account, contact, prefix + typed)
   if (record.loading) return <Loading />
-  if (!record.data) return <LoadAgain onRetry={record.reload} />
+  if (!record.data) return <ReadAgain {...record} />
 
   const ask = async () => {
     setCodeMissed(false)

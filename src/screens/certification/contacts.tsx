@@ -2,23 +2,21 @@ import { apiConfig } from '@core/config'
 import { IntlStore } from '@core/i18n/IntlStore'
 import { useStore } from '@core/useStore'
 import { isEmailAddress } from '@domain/services/form/isEmailAddress'
+import { sentence } from '@domain/services/requests/sentence'
 import { useCountries } from '@domain/services/useCountries'
 import { Select } from '@ui/fields/Select'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
 import { Mail, Smartphone } from 'lucide-react'
 import { useState } from 'react'
-import * as v from 'valibot'
 import { ContactBinding, type ContactKind } from './ContactBinding'
 import styles from './contacts.module.css'
 import { useText } from './text'
 
-const answer = v.fallback(v.string(), '')
-
 const mobile: ContactKind = {
   field: 'userMobile',
   scene: '06',
-  endpoint: { path: apiConfig.BIND_MOBILE, data: answer },
+  endpoint: { path: apiConfig.BIND_MOBILE, data: sentence },
   parameter: 'mobile',
   fixed: { token: 'token' },
   isValid: typed => /^\d+$/.test(typed),
@@ -31,7 +29,7 @@ const mobile: ContactKind = {
 const email: ContactKind = {
   field: 'emailAddress',
   scene: '05',
-  endpoint: { path: apiConfig.BIND_EMAIL, data: answer },
+  endpoint: { path: apiConfig.BIND_EMAIL, data: sentence },
   parameter: 'email',
   isValid: isEmailAddress,
   label: 'webapp.account.certification.email',

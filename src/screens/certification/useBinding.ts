@@ -3,11 +3,10 @@ import { UserError } from '@core/UserError'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { FetchUtil } from '@domain/services/requests/FetchUtil'
 import { throughLogin } from '@domain/services/requests/throughLogin'
-import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
+import { useFinalWrite } from '@domain/services/requests/useFinalWrite'
 import { useBtsAccountInfo } from '@domain/services/useBtsAccountInfo'
 import { codeError } from '@domain/services/verification/codeError'
 import { NotificationActions } from '@ui/messages/NotificationActions'
-import { useDelayedNavigation } from '@ui/useDelayedNavigation'
 import { useState } from 'react'
 import * as v from 'valibot'
 import { text } from './text'
@@ -34,9 +33,11 @@ const ANSWER_MS = 3000
 export function useBinding(account: string, service: BindingService, receiver: string) {
   const record = useBtsAccountInfo()
   const [endProof, setEndProof] = useState<(hasProved: boolean) => void>()
-  const [isBound, setBound] = useState(false)
-  const { send, busy } = useServiceWrite(service.endpoint, { call: FetchUtil.get })
-  const navigateLater = useDelayedNavigation()
+  const { send, busy } = useFinalWrite(service.endpoint, {
+    call: FetchUtil.get,
+    next: '/account/certification',
+    answerMs: ANSWER_MS,
+  })
   const btsAccount = account
 
   const prove = () =>
@@ -50,7 +51,7 @@ export function useBinding(account: string, service: BindingService, receiver: s
     record,
     /** Set while the user has to enter a code to a bound contact. To be called with whether they have. */
     endProof,
-    busy: busy || isBound,
+    busy,
     /** Returns whether a code to `receiver` is on its way. */
     async askCode(): Promise<boolean> {
       if (record.data?.[service.field] && !(await prove())) return false
@@ -61,9 +62,7 @@ export function useBinding(account: string, service: BindingService, receiver: s
     async bind(validCode: string): Promise<void> {
       const outcome = await send({ btsAccount, [service.parameter]: receiver, ...service.fixed, validCode })
       if (outcome.kind !== 'done') return
-      setBound(true)
       NotificationActions.success(outcome.data || outcome.msg || text('webapp.certification.validSuccess'))
-      navigateLater('/account/certification', ANSWER_MS)
     },
   }
 }

@@ -8,6 +8,7 @@ import { useAccount, useChainObjects } from '@domain/live/useChainObject'
 import { TotalBalanceValue } from '@domain/market/value/TotalBalanceValue'
 import { SettingsStore } from '@domain/settings/SettingsStore'
 import { AccountImage } from '@ui/AccountImage'
+import { Empty } from '@ui/Empty'
 import { Head } from '@ui/Head'
 import { Loading } from '@ui/Loading'
 import { Screen } from '@ui/Screen'
@@ -43,6 +44,7 @@ export default function Financial({ account: name }: { account: string }) {
 
   const symbols = assets.map(asset => (asset && isAsset(asset) ? asset.symbol : ''))
   const listed = storage.get('vnx_assets', listedCoins, []).map(({ assetName }) => assetName)
+  const unheld = unheldCoins(listed, symbols)
   return (
     <Screen flush>
       <Head className={styles['head']}>
@@ -67,10 +69,11 @@ export default function Financial({ account: name }: { account: string }) {
         {rows.map(({ id, isEmpty }, index) => (
           <FinancialItem key={id} symbol={symbols[index] ?? ''} balance={id} isEmpty={isEmpty} />
         ))}
-        {unheldCoins(listed, symbols).map(coin => (
+        {unheld.map(coin => (
           <FinancialItem key={coin} symbol={coin} />
         ))}
       </ul>
+      {rows.length + unheld.length === 0 && <Empty>{text('account.no_coins')}</Empty>}
     </Screen>
   )
 }

@@ -45,12 +45,14 @@ export function FlashCash({ symbol: atFirst, onClose }: Props) {
     beforeSending: async amount => {
       if (period && option) await requireSwap({ period, option, amount, precision })
     },
-    appendParams: option && {
+    appendParams: amount => ({
       type: 'flash',
-      depositCoin: option.payAsset,
+      product: text('webapp.account.flash.flashWallet'),
+      depositCoin: option?.payAsset ?? '',
       flashSymbol: symbol,
-      swapRate: option.swapRate,
-    },
+      swapRate: option?.swapRate ?? 0,
+      payout: payoutOf(amount),
+    }),
   })
   const { amount = '0' } = entry.amount
   const none = { value: '', label: text('webapp.account.flash.tips1') }

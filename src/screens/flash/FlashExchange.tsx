@@ -3,12 +3,15 @@ import { CoinIcon } from '@domain/live/CoinIcon'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { replaceName } from '@domain/money/assetName'
 import { plainSum } from '@domain/money/plainNumber'
+import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
+import { useIsSending } from '@domain/transactions/useIsSending'
 import { WalletUnlockStore } from '@domain/wallet/keys/unlock'
 import { Button } from '@ui/Button'
+import { Digits } from '@ui/Digits'
+import { Empty } from '@ui/Empty'
 import { Select } from '@ui/fields/Select'
 import { Head } from '@ui/Head'
-import { LoadAgain } from '@ui/LoadAgain'
 import { Logo } from '@ui/Logo'
 import { Screen } from '@ui/Screen'
 import { SkeletonRows } from '@ui/SkeletonRows'
@@ -30,6 +33,7 @@ export default function FlashExchange() {
   const navigate = useNavigate()
   const [symbol, setSymbol] = useState(ZDV)
   const [isSwapping, setSwapping] = useState(false)
+  const isSending = useIsSending()
   const isLocked = useStore(WalletUnlockStore, () => WalletUnlockStore.locked)
   const every = isLocked ? undefined : 3000
   const { data: assets = [] } = useServiceRead(allSwapAssets, {}, { every })
@@ -63,7 +67,7 @@ export default function FlashExchange() {
             {option && <Rate option={option} symbol={symbol} />}
             {current.data !== undefined && !option && text('webapp.account.flash.tip5')}
           </p>
-          {!current.loading && current.data === undefined && <LoadAgain onRetry={current.reload} />}
+          {!current.loading && current.data === undefined && <ReadAgain {...current} />}
           {lastOption && (
             <p className={`amount ${styles['last']}`}>
               {text('webapp.account.flash.lastFlash')} <Rate option={lastOption} symbol={symbol} />
@@ -72,7 +76,7 @@ export default function FlashExchange() {
         </div>
         <p className={styles['last']}>{text('webapp.account.flash.flashActivity')}</p>
         <div className={`actions ${styles['actions']}`}>
-          <Button look="primary" disabled={!option} onClick={() => setSwapping(true)}>
+          <Button look="primary" disabled={!option} busy={isSending} onClick={() => setSwapping(true)}>
             {text('webapp.account.flash.flashExchange')}
           </Button>
           <Button onClick={() => navigate('/account/flash-financial-record')}>
@@ -82,7 +86,8 @@ export default function FlashExchange() {
       </Head>
       <h2 className={`heading ${styles['heading']}`}>{text('webapp.account.flash.flashWallet')}</h2>
       {balances.loading && <SkeletonRows rows={3} />}
-      {!balances.loading && !balances.data && <LoadAgain onRetry={balances.reload} />}
+      {!balances.loading && !balances.data && <ReadAgain {...balances} />}
+      {balances.data?.length === 0 && <Empty />}
       <ul>
         {balances.data?.map(row => (
           <BalanceRow key={row.assetSymbol} row={row} />
@@ -94,7 +99,8 @@ export default function FlashExchange() {
 }
 
 function Rate({ option, symbol }: { option: SwapPayOption; symbol: string }) {
-  return `100 ${replaceName(option.payAsset).name} = ${new Big(option.swapRate).times(100).toFixed()} ${replaceName(symbol).name}`
+  const gained = new Big(option.swapRate).times(100).toFixed()
+  return <Digits>{`100 ${replaceName(option.payAsset).name} = ${gained} ${replaceName(symbol).name}`}</Digits>
 }
 
 const BalanceRow = memo(function BalanceRow({ row }: { row: FlashBalance }) {
@@ -111,7 +117,7 @@ const BalanceRow = memo(function BalanceRow({ row }: { row: FlashBalance }) {
       <CoinIcon symbol={symbol} />
       <div className="holding">
         <p className="name">
-          {replaceName(symbol).name} <span className="label">{text('webapp.account.flash.amounts')}</span>
+          {replaceName(symbol).name} <span className="label">{text('account.qty')}</span>
         </p>
         <ServiceAmount amount={plainSum(balance, lockBalance)} />
       </div>

@@ -21,7 +21,6 @@ export default function FlashFinancialRecord() {
       <PagedRecordList
         endpoint={accountBill}
         query={pageNumber => ({ pageNumber, pageSize: PAGE_SIZE })}
-        emptyText={text('app.empty')}
         row={entry => {
           const address = { '01': entry.payAddress, '02': entry.payeeAddress }[entry.type] ?? '/'
           return (

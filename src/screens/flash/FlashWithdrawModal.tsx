@@ -4,8 +4,8 @@ import { percentText } from '@domain/money/percentText'
 import { plainNumber } from '@domain/money/plainNumber'
 import { OutsideWithdrawal } from '@domain/products/OutsideWithdrawal'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
-import { LoadAgain } from '@ui/LoadAgain'
 import { SafeHtml } from '@ui/messages/SafeHtml'
 import * as v from 'valibot'
 import { markup, useText } from './text'
@@ -33,7 +33,7 @@ export default function FlashWithdrawModal() {
   const { data: balances, outcome, reload } = useFlashBalances()
   const { data: { withdrawLimit, withdrawFree } = unknown } = useServiceRead(withdrawLimits, { symbol: 'ZORB.ZDV' })
   const wallet = balances?.find(({ assetSymbol }) => assetSymbol === 'ZORB.ZDV')
-  if (outcome && !balances) return <LoadAgain onRetry={reload} />
+  if (outcome && !balances) return <ReadAgain outcome={outcome} reload={reload} />
   return (
     <OutsideWithdrawal
       endpoint={withdrawal}
@@ -42,7 +42,10 @@ export default function FlashWithdrawModal() {
       least={withdrawLimit ?? 0}
       fee={withdrawFree === null ? undefined : percentText(withdrawFree)}
       explanation={
-        <SafeHtml html={markup('webapp.account.flash.explanation2', { amountLimit: plainNumber(withdrawLimit) })} />
+        <SafeHtml
+          hasAmounts
+          html={markup('webapp.account.flash.explanation2', { amountLimit: plainNumber(withdrawLimit) })}
+        />
       }
       wallet="/account/flashExchange"
       restMs={3000}

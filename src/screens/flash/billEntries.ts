@@ -4,6 +4,7 @@ import { replaceName } from '@domain/money/assetName'
 import { plainNumber } from '@domain/money/plainNumber'
 import { type RecordPage, recordPage } from '@domain/products/recordPage'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import type { RecordEntry } from '@ui/RecordRow'
 import * as v from 'valibot'
 import { text } from './text'
 
@@ -27,14 +28,8 @@ export const accountBill: Endpoint<RecordPage<FlashBillEntry>> = {
   data: recordPage(flashBillEntry),
 }
 
-interface BillLine {
-  readonly label: string
-  readonly value: string
-  readonly leads?: boolean
-}
-
 /** Returns type, amount, time and currency of a movement, for `RecordRow`. `type` is its name. */
-export function billEntries(entry: FlashBillEntry, type: string): readonly BillLine[] {
+export function billEntries(entry: FlashBillEntry, type: string): readonly RecordEntry[] {
   const { changeAmount, payAmount, payAsset, symbol, logTime } = entry
   const isSwap = entry.type === '03'
   const amounts = isSwap ? [payAmount, changeAmount] : [changeAmount]
@@ -45,6 +40,7 @@ export function billEntries(entry: FlashBillEntry, type: string): readonly BillL
       label: text('webapp.account.income.amount'),
       value: Number(changeAmount) === 0 ? '' : amounts.map(amount => plainNumber(amount || 0)).join('/'),
       leads: true,
+      isAmount: true,
     },
     { label: text('webapp.account.income.time'), value: logTime },
     {

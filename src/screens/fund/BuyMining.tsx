@@ -1,12 +1,10 @@
 import { apiConfig } from '@core/config'
 import { listOf } from '@core/schema'
-import { useStore } from '@core/useStore'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { percentText } from '@domain/money/percentText'
 import { ServiceList } from '@domain/products/ServiceList'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
-import { AccountStore } from '@domain/user/AccountStore'
 import { ButtonLink } from '@ui/ButtonLink'
 import { OfferCard } from '@ui/OfferCard'
 import { Screen } from '@ui/Screen'
@@ -16,7 +14,7 @@ import { useText } from './text'
 
 const fundProducts: Endpoint<readonly FundProduct[]> = { path: apiConfig.FUND_PRODUCT_LIST, data: listOf(fundProduct) }
 
-/** The fund products. Buying one needs an account. */
+/** The fund products. The page that buys one needs an account. */
 export default function BuyMining() {
   const read = useServiceRead(fundProducts)
   return (
@@ -28,7 +26,6 @@ export default function BuyMining() {
 
 function Offer({ product }: { product: FundProduct }) {
   const text = useText()
-  const account = useStore(AccountStore, state => state.currentAccount)
   const { name, rate, cycle } = settleType(product.settleType)
   return (
     <OfferCard
@@ -48,9 +45,7 @@ function Offer({ product }: { product: FundProduct }) {
         { label: text('webapp.home.newComer.closedCycle'), value: text(cycle) },
       ]}
     >
-      <ButtonLink
-        {...(account ? { to: '/financialMining', state: product } : { to: '/accountLogin', state: '/home/novice' })}
-      >
+      <ButtonLink to="/financialMining" state={product}>
         {text('webapp.home.newComer.newComer7')}
       </ButtonLink>
     </OfferCard>

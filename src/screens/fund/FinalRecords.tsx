@@ -6,8 +6,8 @@ import { PagedRecordList } from '@domain/products/PagedRecordList'
 import { PAGE_SIZE, type RecordPage, recordPage } from '@domain/products/recordPage'
 import { useFundAccounts } from '@domain/products/useFundAccounts'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { Empty } from '@ui/Empty'
-import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
 import { RecordRow } from '@ui/RecordRow'
 import { Screen } from '@ui/Screen'
@@ -27,12 +27,12 @@ const movements: Endpoint<RecordPage<Movement>> = { path: apiConfig.FINANCIAL_RE
 /** The movements of the fund account. */
 export default function FinalRecords({ account: btsAccount }: { account: string }) {
   const text = useText()
-  const { data, loading, reload } = useFundAccounts(btsAccount)
+  const { data, loading, outcome, reload } = useFundAccounts(btsAccount)
   if (loading) return <Loading />
   const [account] = data ?? []
   return (
     <Screen flush>
-      {!data && <LoadAgain onRetry={reload} />}
+      {!data && <ReadAgain outcome={outcome} reload={reload} />}
       {data && !account && (
         <Empty>
           <p>{text('webapp.home.newComer.nothing2')}</p>
@@ -41,6 +41,7 @@ export default function FinalRecords({ account: btsAccount }: { account: string 
       {account && (
         <PagedRecordList
           endpoint={movements}
+          emptyText={null}
           query={pageNum => ({ btsAccount, fundAccountId: account.id, pageNum, pageSize: PAGE_SIZE })}
           row={({ transDate, balance, assetName, transTypeText }) => (
             <RecordRow

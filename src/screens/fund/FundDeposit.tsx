@@ -25,7 +25,9 @@ export function FundDeposit({ open, account, onClose }: Props) {
     choose(fundAsset)
     onClose()
   }
-  const entry = useDeposit({ open, onClose: close, asset, memo: PaymentMemoCode.fund })
+  const product = text('webapp.account.income.fundsAccount')
+  const appendParams = { type: 'deposit', product } as const
+  const entry = useDeposit({ open, onClose: close, asset, memo: PaymentMemoCode.fund, appendParams })
   // The chosen asset stays when nothing is left of it, so that no other is paid in its place.
   const offered = [fundAsset, asset, ...useHeldLockAssets()]
   const [free, first, second] = fundHoldings(account)
@@ -51,7 +53,7 @@ export function FundDeposit({ open, account, onClose }: Props) {
       }}
       to={{
         balance: <ServiceAmount amount={chosen?.holding.balance} asset={chosen?.name} />,
-        choices: [{ value: 'fund', label: text('webapp.account.income.fundsAccount') }],
+        choices: [{ value: 'fund', label: product }],
       }}
       send={text('zorbFunds.topUpRightNow')}
     />

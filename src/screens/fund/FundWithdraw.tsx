@@ -26,6 +26,7 @@ export function FundWithdraw({ open, account, onClose }: Props) {
     endpoint,
     params: amount => ({ amount, fundAccountId: id }),
     balance: balance ?? undefined,
+    asset: assetSymbol,
     success: text('webapp.home.newComer.withdrawSuccess'),
     failure: text('webapp.home.newComer.withdrawfail'),
   })

@@ -23,7 +23,7 @@ export default function MiningOrder({ account: btsAccount }: { account: string }
         onOpen={setTab}
       >
         {tab === 0 ? (
-          <ServiceList read={current}>
+          <ServiceList read={current} emptyText={null}>
             {order => (
               <FundOrderRow key={order.buyId} order={order}>
                 <RedeemButton order={order} btsAccount={btsAccount} />
@@ -31,7 +31,7 @@ export default function MiningOrder({ account: btsAccount }: { account: string }
             )}
           </ServiceList>
         ) : (
-          <ServiceList read={past}>
+          <ServiceList read={past} emptyText={null}>
             {order => (
               <FundOrderRow key={order.buyId} order={order}>
                 <span>

@@ -22,15 +22,17 @@ export default function MyIncome({ account: btsAccount }: { account: string }) {
             row={cells =>
               cells.length > 0 && (
                 <RecordRow
-                  entries={[...(type ? [[type, text(tab)] as const] : []), ...cells].map(([label, value], index) => ({
-                    label: text(label),
-                    value,
-                    leads: index < 2,
-                  }))}
+                  entries={[...(type ? [[type, text(tab)] as const] : []), ...cells].map(
+                    ([label, value, kind], index) => ({
+                      label: text(label),
+                      value,
+                      leads: index < 2,
+                      isAmount: kind === 'amount',
+                    }),
+                  )}
                 />
               )
             }
-            emptyText={text('app.empty')}
           />
         ))}
       </SwipeTabs>

@@ -1,9 +1,9 @@
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { useFundAccounts } from '@domain/products/useFundAccounts'
+import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { useIsSending } from '@domain/transactions/useIsSending'
 import { Button } from '@ui/Button'
 import { GrowthPicture } from '@ui/GrowthPicture'
-import { LoadAgain } from '@ui/LoadAgain'
 import { openMessage } from '@ui/messages/openMessage'
 import { Stage } from '@ui/Stage'
 import { ListOrdered, ReceiptText, Sprout } from 'lucide-react'
@@ -18,7 +18,7 @@ import { useText } from './text'
 /** What the user has in the fund, and the ways to its products. */
 export default function Novice({ account: btsAccount }: { account: string }) {
   const text = useText()
-  const { data, loading, reload } = useFundAccounts(btsAccount, 5000)
+  const { data, loading, outcome, reload } = useFundAccounts(btsAccount, 5000)
   const account = data?.[0]
   const isSending = useIsSending()
   const [dialog, setDialog] = useState<'deposit' | 'withdrawal'>()
@@ -56,16 +56,18 @@ export default function Novice({ account: btsAccount }: { account: string }) {
         {data || loading ? (
           <ServiceAmount size="hero" amount={data && (free ? free.balance : 0)} asset={free?.symbol ?? 'ZORB.ZTK'} />
         ) : (
-          <LoadAgain onRetry={reload} />
+          <ReadAgain outcome={outcome} reload={reload} />
         )}
-        {locked.map(
-          ({ symbol, balance }) =>
-            balance !== 0 && (
-              <p key={symbol} className={styles['locked']}>
-                <ServiceAmount amount={balance} asset={symbol} />
-              </p>
-            ),
-        )}
+        <div className={styles['locked']}>
+          {locked.map(
+            ({ symbol, balance }) =>
+              balance !== 0 && (
+                <p key={symbol}>
+                  <ServiceAmount amount={balance} asset={symbol} />
+                </p>
+              ),
+          )}
+        </div>
       </div>
       <div className="actions even">
         <Button look="primary" disabled={!data && !loading} busy={isSending} onClick={() => open('deposit')}>

@@ -1,16 +1,15 @@
 import { apiConfig } from '@core/config'
-import { textual } from '@core/schema'
 import { ServiceList } from '@domain/products/ServiceList'
 import type { Params } from '@domain/services/requests/direct'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { sentence } from '@domain/services/requests/sentence'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { Button } from '@ui/Button'
 import { Screen } from '@ui/Screen'
 import { SwipeTabs } from '@ui/SwipeTabs'
 import { useState } from 'react'
-import * as v from 'valibot'
 import { FundOrderRow } from './FundOrderRow'
-import { type FundPledge, fundPledges, pledgeState, returnState } from './fundOrder'
+import { type FundPledge, fundPledges, orderName, pledgeState, returnState } from './fundOrder'
 import { PledgeButton } from './PledgeButton'
 import { type Label, useText } from './text'
 
@@ -25,8 +24,6 @@ interface View {
   params(order: FundPledge): Params
 }
 
-const answer = v.nullish(textual, '')
-
 const views: readonly [View, View] = [
   {
     tab: 'webapp.account.pledges',
@@ -34,7 +31,7 @@ const views: readonly [View, View] = [
     nothing: 'webapp.account.noPledge',
     state: pledgeState,
     question: 'webapp.account.PledgeConfirm',
-    endpoint: { path: apiConfig.applyPledge, data: answer },
+    endpoint: { path: apiConfig.applyPledge, data: sentence },
     params: ({ orderNo }) => ({ orderNo }),
   },
   {
@@ -43,7 +40,7 @@ const views: readonly [View, View] = [
     nothing: 'webapp.account.noReturn',
     state: returnState,
     question: 'webapp.account.ReturnConfirm',
-    endpoint: { path: apiConfig.repaymentPledge, data: answer },
+    endpoint: { path: apiConfig.repaymentPledge, data: sentence },
     params: ({ pledgeId }) => ({ fundPledgeId: pledgeId }),
   },
 ]
@@ -73,6 +70,7 @@ export default function Pledge({ account: btsAccount }: { account: string }) {
                     endpoint={endpoint}
                     params={{ btsAccount, ...params(order) }}
                     id={`${order.orderNo} ${order.pledgeId}`}
+                    name={orderName(order)}
                   />
                 ) : (
                   <Button disabled>{text(label)}</Button>

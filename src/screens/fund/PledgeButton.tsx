@@ -15,10 +15,12 @@ interface Props {
   params: Params
   /** Of the order or the pledge. */
   id: string
+  /** Names the order. */
+  name: string
 }
 
 /** Applies for a pledge or its return. The question stays open until the service has accepted it. */
-export function PledgeButton({ label, question, endpoint, params, id }: Props) {
+export function PledgeButton({ label, question, endpoint, params, id, name }: Props) {
   const text = useText()
   const [isAsking, setAsking] = useState(false)
   const application = useServiceWrite(endpoint, { subject: id })
@@ -27,7 +29,7 @@ export function PledgeButton({ label, question, endpoint, params, id }: Props) {
     if (outcome.kind !== 'done') return
     setAsking(false)
     // Short, because it covers the tabs.
-    NotificationActions.success({ message: outcome.data, autoDismiss: 3 })
+    NotificationActions.success({ message: outcome.data, detail: name, autoDismiss: 3 })
   }
   return (
     <>
@@ -42,6 +44,7 @@ export function PledgeButton({ label, question, endpoint, params, id }: Props) {
         ]}
       >
         <p>{question}</p>
+        <p>{name}</p>
       </AlertDialog>
     </>
   )

@@ -7,7 +7,7 @@ import { AlertDialog } from '@ui/dialogs/AlertDialog'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { useState } from 'react'
 import * as v from 'valibot'
-import type { FundOrder } from './fundOrder'
+import { type FundOrder, orderName } from './fundOrder'
 import { settleType } from './settleType'
 import { useText } from './text'
 
@@ -32,8 +32,9 @@ export function RedeemButton({ order, btsAccount }: Props) {
     setAsking(false)
     const outcome = await redemption.send({ btsAccount, buyId: order.buyId })
     if (outcome.kind !== 'done') return
+    const message = text('webapp.home.newComer.miningOrder.redeemed')
     // Short, because it covers the tabs.
-    NotificationActions.success({ message: text('webapp.home.newComer.miningOrder.redeemed'), autoDismiss: 3 })
+    NotificationActions.success({ message, detail: orderName(order), autoDismiss: 3 })
   }
   return (
     <>
@@ -49,7 +50,9 @@ export function RedeemButton({ order, btsAccount }: Props) {
           { label: text('btn_ok'), run: redeem },
           { label: text('btn_cancel'), run: () => setAsking(false) },
         ]}
-      />
+      >
+        <p>{orderName(order)}</p>
+      </AlertDialog>
     </>
   )
 }

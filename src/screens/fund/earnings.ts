@@ -7,7 +7,7 @@ import Big from 'big.js'
 import * as v from 'valibot'
 import type { Label } from './text'
 
-type Cell = readonly [label: Label, value: string]
+type Cell = readonly [label: Label, value: string, kind?: 'amount']
 
 interface Earnings {
   readonly tab: Label
@@ -37,7 +37,7 @@ export const earnings: readonly Earnings[] = [
       apiConfig.MINING_EARN,
       v.object({ miningEarnTime: word, miningEarn: amount, miningAsset: word }),
       ({ miningEarnTime, miningEarn, miningAsset }) => [
-        ['webapp.account.income.amount', miningEarn],
+        ['webapp.account.income.amount', miningEarn, 'amount'],
         ['webapp.account.income.time', miningEarnTime],
         ['webapp.account.income.kind', replaceName(miningAsset).name],
       ],
@@ -50,7 +50,7 @@ export const earnings: readonly Earnings[] = [
       apiConfig.HOLDTOKEN_EARN_RECORD,
       v.object({ earnDate: word, holdEarn: amount, earnAsset: word }),
       ({ earnDate, holdEarn, earnAsset }) => [
-        ['webapp.account.income.amount', withEightDecimals(holdEarn)],
+        ['webapp.account.income.amount', withEightDecimals(holdEarn), 'amount'],
         ['webapp.account.income.time', earnDate],
         ['webapp.account.income.kind', replaceName(earnAsset).name],
       ],
@@ -63,9 +63,9 @@ export const earnings: readonly Earnings[] = [
       apiConfig.MINING_SUPER_EARN,
       v.object({ customerName: word, myEarn: amount, miningTime: word, customerEarn: amount, miningAsset: word }),
       ({ customerName, myEarn, miningTime, customerEarn, miningAsset }) => [
-        ['webapp.account.income.myEarn', myEarn],
+        ['webapp.account.income.myEarn', myEarn, 'amount'],
         ['webapp.account.income.accountName', customerName],
-        ['webapp.account.income.accountEarn', customerEarn],
+        ['webapp.account.income.accountEarn', customerEarn, 'amount'],
         ['webapp.account.income.time', miningTime],
         ['webapp.account.income.kind', replaceName(miningAsset).name],
       ],
@@ -89,11 +89,11 @@ export const earnings: readonly Earnings[] = [
           ? []
           : [
               ['webapp.account.income.tradeType', fundName],
-              ['webapp.account.income.commEarn', commEarn],
+              ['webapp.account.income.commEarn', commEarn, 'amount'],
               ['webapp.account.income.accountName', customerName],
-              ['webapp.account.income.fundUnit', fundUnit],
+              ['webapp.account.income.fundUnit', fundUnit, 'amount'],
               ['webapp.account.income.startDate', startDate],
-              ['webapp.account.income.totalAmount', totalAmount],
+              ['webapp.account.income.totalAmount', totalAmount, 'amount'],
               ['webapp.account.income.endDate', endDate],
             ],
     ),

@@ -1,6 +1,6 @@
 import * as v from 'valibot'
 import { expect, test } from 'vitest'
-import { fundPledges, pledgeState, returnState, worthOf } from './fundOrder'
+import { fundPledges, orderName, pledgeState, returnState, worthOf } from './fundOrder'
 import { settleType } from './settleType'
 
 test.each([
@@ -30,6 +30,22 @@ test.each([
 
 test('sums are exact', () => {
   expect(worthOf({ fundUnit: 1000.1, sumEarn: 0.2 })).toBe('1000.3')
+})
+
+test.each([
+  [{}, '1,012.8 ZTK，A型，2026年12月8日购买'],
+  [{ sumEarn: 'odd' }, '-- ZTK，A型，2026年12月8日购买'],
+  [{ startDate: 'soon' }, '1,012.8 ZTK，A型，soon购买'],
+])('a question names the order with %j as %s', (changes, name) => {
+  const order = {
+    settleType: '01',
+    fundUnit: 1000,
+    sumEarn: '12.8',
+    startDate: '2026-12-08 23:59:59',
+    assetName: 'ZORB.ZTK',
+  }
+  const [read] = v.parse(fundPledges.data, [{ ...order, ...changes }])
+  expect(read && orderName(read)).toBe(name)
 })
 
 test('codes without a kind of their own settle by the quarter', () => {

@@ -1,9 +1,12 @@
 import { apiConfig } from '@core/config'
+import { dateText } from '@core/i18n/format'
 import { amount, listOf, textual } from '@core/schema'
+import { coinAmount } from '@domain/money/amountText'
 import { plainSum } from '@domain/money/plainNumber'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import * as v from 'valibot'
-import type { Label } from './text'
+import { settleType } from './settleType'
+import { type Label, text } from './text'
 
 const fundOrder = v.object({
   buyId: textual,
@@ -39,6 +42,18 @@ export const fundPledges: Endpoint<readonly FundPledge[]> = { path: apiConfig.fu
 /** Returns what an order is worth: the amount invested and its earnings. */
 export function worthOf({ fundUnit, sumEarn }: Pick<FundOrder, 'fundUnit' | 'sumEarn'>): string | null {
   return plainSum(fundUnit, sumEarn)
+}
+
+/** Names an order in a question: "1,012.8 ZTK, type A, bought Dec 8, 2026". The day is that of the service, as in the lists. */
+export function orderName(order: Omit<FundOrder, 'buyId'>): string {
+  const day = new Date(`${order.startDate.slice(0, 10)}T00:00`)
+  return text('webapp.home.newComer.miningOrder.named', {
+    amount: coinAmount(worthOf(order), order.assetName),
+    // A capital begins a label, not a word within a sentence.
+    product: text(settleType(order.settleType).name).replace(/^\p{Lu}(?=\p{Ll})/u, letter => letter.toLowerCase()),
+    // The date stays on one line.
+    date: Number.isNaN(day.getTime()) ? order.startDate : dateText(day, 'day').replaceAll(' ', '\u00a0'),
+  })
 }
 
 /** The button of an order on the pledge page. Without `isOpen` it is disabled. */

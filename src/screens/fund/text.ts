@@ -3,6 +3,6 @@ import { account } from '@core/i18n/texts/account'
 import { fund } from '@core/i18n/texts/fund'
 import { textsOf } from '@core/i18n/textsOf'
 
-export const { useText } = textsOf(fund, account)
+export const { text, useText } = textsOf(fund, account)
 
 export type Label = PlainKey<[typeof fund, typeof account]>

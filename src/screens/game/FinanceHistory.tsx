@@ -38,7 +38,6 @@ export default function FinanceHistory({ account: btsAccount }: { account: strin
       <PagedRecordList
         endpoint={movements}
         query={pageNum => ({ btsAccount, pageNum, pageSize: PAGE_SIZE })}
-        emptyText={text('app.empty')}
         row={({ transDate, balance, remarks, assetName, transType }) => (
           <RecordRow
             entries={[

@@ -30,6 +30,7 @@ export function GameDeposit({ open, account, onClose }: Props) {
     onClose,
     asset: '1.3.4344',
     memo: PaymentMemoCode.game,
+    appendParams: { type: 'deposit', product: text('webapp.game.qqAccount') },
     rules: [atLeast(10, least => text('webapp.game.minDepositAmount', { least })), wholeAmount()],
   })
   const withdrawal = useWithdrawal({
@@ -38,6 +39,7 @@ export function GameDeposit({ open, account, onClose }: Props) {
     endpoint,
     params: amount => ({ amount, btsAccount }),
     balance: account?.balance,
+    asset: 'ZORB.USDT',
     success: text('webapp.game.withdrawSuccess'),
     failure: text('webapp.game.withdrawfail'),
   })

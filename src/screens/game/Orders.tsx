@@ -1,6 +1,7 @@
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { ServiceList } from '@domain/products/ServiceList'
 import type { ServiceRead } from '@domain/services/requests/useServiceRead'
+import { Digits } from '@ui/Digits'
 import { OrderCard } from '@ui/OrderCard'
 import { SwipeTabs } from '@ui/SwipeTabs'
 import Big from 'big.js'
@@ -45,7 +46,11 @@ export function Orders({ game: { clock, tick, waiting, running } }: { game: Game
           heading={text('webapp.game.matchingOrder')}
           emptyText={text('webapp.game.noOrders')}
           row={order => <WaitingOrder key={order.orderNo} {...{ order, clock, tick }} />}
-          total={orders => `${text('webapp.game.totalInvestment')}: ${stakeTotal(orders)}`}
+          total={orders => (
+            <>
+              {text('webapp.game.totalInvestment')}: <Digits>{stakeTotal(orders)}</Digits>
+            </>
+          )}
         />
       ) : (
         <OrderList
@@ -137,7 +142,7 @@ function RoundLeft({ order, clock }: OrderProps) {
 }
 
 function PriceNow() {
-  return useBtcUsdtQuote()?.price ?? '--'
+  return <Digits>{useBtcUsdtQuote()?.price ?? '--'}</Digits>
 }
 
 function usePrice(): Big | undefined {
@@ -150,5 +155,5 @@ function Float({ order }: { order: GameOrder }) {
 }
 
 function FloatTotal({ orders }: { orders: readonly GameOrder[] }) {
-  return floatTotal(orders, usePrice())
+  return <Digits>{floatTotal(orders, usePrice())}</Digits>
 }

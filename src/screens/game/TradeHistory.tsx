@@ -25,7 +25,6 @@ export default function TradeHistory({ account: btsAccount }: { account: string 
       <PagedRecordList
         endpoint={history}
         query={pageNum => ({ btsAccount, pageNum, pageSize: PAGE_SIZE })}
-        emptyText={text('webapp.game.noOrders')}
         row={order => (
           <OrderCard
             label={<GuessBadge guess={order.guessType} />}

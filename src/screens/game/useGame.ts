@@ -4,10 +4,10 @@ import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
 import { AccountStore } from '@domain/user/AccountStore'
 import { NotificationActions } from '@ui/messages/NotificationActions'
-import { useTask } from '@ui/useTask'
 import { useState } from 'react'
 import { type Minutes, roundAt, untilNext } from './gameClock'
 import { gameAccount, gameTick, newOrder, runningOrders, waitingOrders } from './gameEndpoints'
+import { FALLS } from './gameOrder'
 import { text } from './text'
 import { useGameClock } from './useGameClock'
 import { useResults } from './useResults'
@@ -35,16 +35,21 @@ export function useGame() {
   useResults(clock, btsAccount, account.outcome !== undefined && 'data' in account.outcome)
 
   const order = useServiceWrite(newOrder)
-  const placing = useTask(async (amount: number, guess: number) => {
-    const round = clock && roundAt(clock.now(), minutes)
+  const submitOrder = async (amount: number, guess: number) => {
+    // Without the game's time, the page's time at least tells that a round has passed.
+    const currentRound = () => roundAt(clock?.now() ?? performance.now(), minutes)
+    const round = currentRound()
     const params = { amount, btsAccount, guess, symbol: 'btcusdt', type: `${minutes}min`, token: 'token' }
     const outcome = await order.send(params, async () => {
       // The service places an order in the round in which it arrives.
-      if (clock && roundAt(clock.now(), minutes) !== round) throw new UserError(text('webapp.game.roundOver'))
+      if (currentRound() !== round) throw new UserError(text('webapp.game.roundOver'))
     })
-    if (outcome.kind === 'done') NotificationActions.success(text('webapp.game.tips'))
+    if (outcome.kind === 'done') {
+      const direction = text(guess === FALLS ? 'webapp.game.bearish' : 'webapp.game.bullish')
+      NotificationActions.success({ message: text('webapp.game.tips'), detail: `${direction} · ${amount} USDT` })
+    }
     if (outcome.kind === 'refused' && outcome.code === CLOSED) setClosed(true)
-  })
+  }
 
   return {
     clock,
@@ -55,7 +60,7 @@ export function useGame() {
     running,
     /** Until the rates for another length have come, those that came with the last one. */
     tick: ticks[minutes].data ?? ticks[minutes === 1 ? 5 : 1].data,
-    submitOrder: placing.run,
+    submitOrder,
     /** An order is under way, or there is no account to place it for. */
     isDisabled: order.busy || !hasAccount || isClosed,
     isClosed,

@@ -1,11 +1,11 @@
 import { CoinIcon } from '@domain/live/CoinIcon'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { replaceName } from '@domain/money/assetName'
+import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { useIsSending } from '@domain/transactions/useIsSending'
 import { Button } from '@ui/Button'
 import { ButtonLink } from '@ui/ButtonLink'
 import { Head } from '@ui/Head'
-import { LoadAgain } from '@ui/LoadAgain'
 import { Screen } from '@ui/Screen'
 import { SkeletonRows } from '@ui/SkeletonRows'
 import { useState } from 'react'
@@ -44,14 +44,14 @@ export default function GameWallet() {
       </Head>
       <h2 className={`heading ${styles['heading']}`}>{text('webapp.gameWallet.myWallet')}</h2>
       {loading && <SkeletonRows rows={1} />}
-      {outcome && !wallet && <LoadAgain onRetry={reload} />}
+      {outcome && !wallet && <ReadAgain outcome={outcome} reload={reload} />}
       {wallet && (
         <ul>
           <li className="asset-row">
             <CoinIcon symbol={wallet.assetSymbol} />
             <div className="holding">
               <p className="name">
-                {name} <span className="label">{text('webapp.account.flash.jin_e')}</span>
+                {name} <span className="label">{text('account.qty')}</span>
               </p>
               <ServiceAmount amount={wallet.balance} />
             </div>

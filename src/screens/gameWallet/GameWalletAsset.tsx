@@ -30,6 +30,7 @@ export function GameWalletAsset({ wallet, onClose }: Props) {
     onClose,
     asset: '1.3.5386',
     memo: PaymentMemoCode.gameWallet,
+    appendParams: { type: 'deposit', product: text('webapp.gameWallet.gameWalletAccount') },
     spelling: plainDecimal(),
     closed: takesDeposits(wallet) ? undefined : text('webapp.gameWallet.tips1'),
     beforeSending: async () => {
@@ -43,6 +44,7 @@ export function GameWalletAsset({ wallet, onClose }: Props) {
     endpoint,
     params: amount => ({ amount }),
     balance: wallet.balance ?? undefined,
+    asset: assetSymbol,
     spelling: plainDecimal(),
     closed: ['03', '04'].includes(transferStatus) ? text('webapp.gameWallet.tips2') : undefined,
     rules: [withinOwn],

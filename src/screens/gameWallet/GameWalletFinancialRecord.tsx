@@ -31,7 +31,6 @@ export default function GameWalletFinancialRecord() {
       <PagedRecordList
         endpoint={movements}
         query={pageNumber => ({ pageNumber, pageSize: PAGE_SIZE })}
-        emptyText={text('app.empty')}
         row={({ transDate, balance, toAddress, transType, type }) => {
           const label = movementLabel(transType, type)
           return (

@@ -4,8 +4,8 @@ import { gateFeeText } from '@domain/money/percentText'
 import { plainNumber } from '@domain/money/plainNumber'
 import { OutsideWithdrawal } from '@domain/products/OutsideWithdrawal'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
-import { LoadAgain } from '@ui/LoadAgain'
 import { SafeHtml } from '@ui/messages/SafeHtml'
 import * as v from 'valibot'
 import { markup, useText } from './text'
@@ -33,7 +33,7 @@ export default function GameWalletWithdrawModal() {
   useText()
   const { data: wallet, outcome, reload } = useGameWallet()
   const { data: { withdrawMinAmount, gateFee, gateFeeType } = unknown } = useServiceRead(withdrawLimits)
-  if (outcome && !wallet) return <LoadAgain onRetry={reload} />
+  if (outcome && !wallet) return <ReadAgain outcome={outcome} reload={reload} />
   const fee = gateFee === null ? undefined : gateFeeText(gateFeeType === 1 ? 1 : 0, gateFee)
   return (
     <OutsideWithdrawal
@@ -43,7 +43,10 @@ export default function GameWalletWithdrawModal() {
       least={withdrawMinAmount ?? 0}
       fee={fee && gateFeeType !== 1 ? `${fee} RMC` : fee}
       explanation={
-        <SafeHtml html={markup('webapp.gameWallet.explanation2', { amountLimit: plainNumber(withdrawMinAmount) })} />
+        <SafeHtml
+          hasAmounts
+          html={markup('webapp.gameWallet.explanation2', { amountLimit: plainNumber(withdrawMinAmount) })}
+        />
       }
       wallet="/account/walletGame"
     />

@@ -1,3 +1,4 @@
+import { Empty } from '@ui/Empty'
 import { LoadAgain } from '@ui/LoadAgain'
 import { SkeletonRows } from '@ui/SkeletonRows'
 import { CoinItem } from './CoinItem'
@@ -10,6 +11,7 @@ export function Coins({ account }: { account: string }) {
   const rows = useCoinRows(pairs, account)
   if (!pairs && failed) return <LoadAgain onRetry={reload} />
   if (!rows) return <SkeletonRows />
+  if (rows.length === 0) return <Empty />
   return (
     <ul>
       {rows.map(row => (

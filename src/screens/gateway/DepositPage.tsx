@@ -1,10 +1,10 @@
 import { CoinIcon } from '@domain/live/CoinIcon'
 import { replaceName } from '@domain/money/assetName'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import type { GatewayTradePair } from '@domain/services/ZorbDexMethod'
 import { AddressCard } from '@ui/AddressCard'
-import { LoadAgain } from '@ui/LoadAgain'
 import { SafeHtml } from '@ui/messages/SafeHtml'
 import { Screen } from '@ui/Screen'
 import { useId } from 'react'
@@ -38,7 +38,7 @@ function Deposit({ pair, account }: { pair: GatewayTradePair; account: string })
   const { name: coinType } = replaceName(symbol)
   // Paid straight to the account.
   const isCore = isCoreCoin(symbol)
-  const { data, loading, reload } = useServiceRead(
+  const { data, loading, outcome, reload } = useServiceRead(
     rechargeAddress,
     { btsAccount: account, tradePairId: pair.tradePairId },
     { enabled: !isCore, reader: useId() },
@@ -54,7 +54,7 @@ function Deposit({ pair, account }: { pair: GatewayTradePair; account: string })
         label={text('gateway.deposit_address')}
         address={isCore ? account : (data ?? '')}
         placeholderCode="not address"
-        missing={!loading && <LoadAgain onRetry={reload} />}
+        missing={!loading && <ReadAgain outcome={outcome} reload={reload} />}
       />
       <div className="notes">
         <p>
@@ -63,7 +63,7 @@ function Deposit({ pair, account }: { pair: GatewayTradePair; account: string })
         <p>{text('webapp.wallet.detail6', { coinType })}</p>
         <p>{text('webapp.wallet.detail7')}</p>
         {rechargeMinAmount !== null && (
-          <SafeHtml html={markup('webapp.wallet.detail8', { rechargeMinAmount, coinType })} />
+          <SafeHtml hasAmounts html={markup('webapp.wallet.detail8', { rechargeMinAmount, coinType })} />
         )}
         <p>{text('webapp.wallet.detail9')}</p>
       </div>

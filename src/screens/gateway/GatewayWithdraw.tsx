@@ -8,6 +8,7 @@ import { AmountField } from '@domain/paying/AmountField'
 import { useAmount } from '@domain/paying/useAmount'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { WithdrawCertification } from '@domain/services/verification/WithdrawCertification'
+import { Digits } from '@ui/Digits'
 import { openMessage } from '@ui/messages/openMessage'
 import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
@@ -86,7 +87,9 @@ export function GatewayWithdraw({ pair, account, available, onSent }: Withdrawal
         <dl>
           <div className="row">
             <dt>{text('webapp.wallet.gateFee')}</dt>
-            <dd className="amount">{gateFeeText(pair.gateFeeType, pair.gateFee)}</dd>
+            <dd className="amount">
+              <Digits>{gateFeeText(pair.gateFeeType, pair.gateFee)}</Digits>
+            </dd>
           </div>
         </dl>
       )}

@@ -1,7 +1,7 @@
+import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { realNameFlags, useBtsAccountInfo } from '@domain/services/useBtsAccountInfo'
 import type { GatewayTradePair } from '@domain/services/ZorbDexMethod'
 import { ButtonLink } from '@ui/ButtonLink'
-import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
 import { Screen } from '@ui/Screen'
 import type { ReactNode } from 'react'
@@ -11,9 +11,9 @@ import { WithdrawNotes } from './WithdrawNotes'
 /** Lets certified users through, and leads all others to the certification. */
 export function RealNameGate({ pair, children }: { pair: GatewayTradePair; children: ReactNode }): ReactNode {
   const text = useText()
-  const { data, loading, reload } = useBtsAccountInfo()
+  const { data, loading, outcome, reload } = useBtsAccountInfo()
   if (loading) return <Loading />
-  if (!data) return <LoadAgain onRetry={reload} />
+  if (!data) return <ReadAgain outcome={outcome} reload={reload} />
   if (data.realNameFlag === realNameFlags.certified) return children
   return (
     <Screen>

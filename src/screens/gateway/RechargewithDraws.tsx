@@ -1,10 +1,9 @@
 import { listOf, textual } from '@core/schema'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
-import { LoadAgain } from '@ui/LoadAgain'
 import { RecordTable } from '@ui/RecordTable'
 import { Screen } from '@ui/Screen'
-import { SkeletonRows } from '@ui/SkeletonRows'
 import { SwipeTabs } from '@ui/SwipeTabs'
 import { useState } from 'react'
 import * as v from 'valibot'
@@ -45,14 +44,14 @@ export default function RechargewithDraws({ account }: { account: string }) {
   )
 }
 
-function Records({ read: { data, loading, reload } }: { read: ServiceRead<readonly GatewayRecord[]> }) {
+function Records({ read: { data, loading, outcome, reload } }: { read: ServiceRead<readonly GatewayRecord[]> }) {
   const text = useText()
-  if (loading) return <SkeletonRows />
-  if (!data) return <LoadAgain onRetry={reload} />
+  if (!data && !loading) return <ReadAgain outcome={outcome} reload={reload} />
   return (
     <RecordTable
       heads={[text('webapp.wallet.amount'), text('webapp.wallet.status'), text('webapp.wallet.createTime')]}
-      rows={data.map(({ amount, coinType, status, createDate }) => [`${amount}\u00a0${coinType}`, status, createDate])}
+      rows={data?.map(({ amount, coinType, status, createDate }) => [`${amount}\u00a0${coinType}`, status, createDate])}
+      isAmount={column => column === 0}
     />
   )
 }

@@ -14,7 +14,7 @@ export function WithdrawNotes({ pair }: { pair: GatewayTradePair }) {
         <strong>{text('webapp.wallet.detail1')}</strong>
       </p>
       {withdrawMinAmount !== null && (
-        <SafeHtml html={markup('webapp.wallet.detail2', { withdrawMinAmount, available_symbol })} />
+        <SafeHtml hasAmounts html={markup('webapp.wallet.detail2', { withdrawMinAmount, available_symbol })} />
       )}
       <p>{text('webapp.wallet.detail3')}</p>
       <p>{text('webapp.wallet.detail4', { available_symbol })}</p>

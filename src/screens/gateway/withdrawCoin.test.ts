@@ -97,6 +97,18 @@ test.each<[what: string, prepare: () => void, askMemo: typeof verify | undefined
   expect(world.chain.calls.recorded('broadcast_transaction_with_callback')).toEqual([])
 })
 
+test.each([
+  ['pays out no such coin', { openWithdraw: 0 }, '无法提现'],
+  ['has raised its minimum', { withdrawMinAmount: 0.5 }, '最小数量为 0.5'],
+])('a confirmed withdrawal is not sent if the gateway %s now', async (_, terms, reason) => {
+  reply('wallet/asset', { code: '1', data: [{ coinType: 'zorb.btc', tradePairId: 13, ...terms }] })()
+  const end = withdraw(1_000_000n)
+  await vi.waitFor(() => expect(TransactionConfirmStore.getState().slot).toMatchObject({ phase: 'refused', reason }))
+  TransactionConfirmActions.close()
+  expect(await end).toBe('cancelled')
+  expect(world.chain.calls.recorded('broadcast_transaction_with_callback')).toEqual([])
+})
+
 test('after the user has left, no payment is asked about', async () => {
   const page = new AbortController()
   const leave = async (text: string) => {

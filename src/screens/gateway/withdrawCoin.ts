@@ -1,13 +1,18 @@
 import type { ChainAsset } from '@chainlib/chain/objects'
 import { apiConfig, gatewayAccount } from '@core/config'
+import { queryClient } from '@core/queryClient'
 import { UserError } from '@core/UserError'
+import { refusalOf } from '@domain/money/amountRules'
 import { coinCode } from '@domain/money/assetName'
+import { fromChainAmount } from '@domain/money/decimal'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { tradePairsQuery } from '@domain/services/ZorbDexMethod'
 import type { Outcome } from '@domain/transactions/operations'
 import { sendTransfer } from '@domain/transactions/sendTransfer'
 import * as v from 'valibot'
 import { askGateway } from './askGateway'
 import { text } from './text'
+import { coinRules } from './withdrawalRules'
 
 export interface Withdrawal {
   /** Name of the account that pays. */
@@ -41,7 +46,8 @@ export async function withdrawCoin(
   // The gateway could not assign a payment without one.
   if (memo === '') throw new UserError(text('app.service_unreadable'))
 
-  const isAllowed = await askGateway(mayWithdraw, { btsAccount: account, symbol: asset.symbol, transType: '01' })
+  const permission = { btsAccount: account, symbol: asset.symbol, transType: '01' }
+  const isAllowed = await askGateway(mayWithdraw, permission)
   if (isAllowed === undefined || signal?.aborted) return 'cancelled'
   if (!isAllowed) throw new UserError(text('webapp.wallet.withdrawOff'))
   return sendTransfer({
@@ -51,6 +57,19 @@ export async function withdrawCoin(
     asset: asset.id,
     memo,
     appendParams: { type: 'withdrawal', address },
+    beforeSending: async () => {
+      if (!(await askGateway(mayWithdraw, permission))) throw new UserError(text('webapp.wallet.withdrawOff'))
+      await requireTerms(asset, amount)
+    },
     signal,
   })
+}
+
+/** Throws if the gateway pays out no such amount of the coin now. */
+async function requireTerms({ symbol, precision }: ChainAsset, amount: bigint): Promise<void> {
+  const pairs = await queryClient.fetchQuery(tradePairsQuery)
+  const pair = pairs.find(({ coinType }) => coinType === symbol.toLowerCase())
+  if (!pair || pair.openWithdraw === 0) throw new UserError(text('gateway.withdraw_closed'))
+  const refusal = refusalOf(fromChainAmount(amount, precision), coinRules(pair.withdrawMinAmount))
+  if (refusal !== undefined) throw new UserError(refusal)
 }

@@ -1,5 +1,7 @@
 import { replaceName } from '@domain/money/assetName'
 import { Carousel } from '@ui/Carousel'
+import { Figure } from '@ui/Figure'
+import { TextLoading } from '@ui/TextLoading'
 import { ChevronRight } from 'lucide-react'
 import { Link } from 'react-router'
 import styles from './Earnings.module.css'
@@ -10,16 +12,29 @@ import { usePublicRead } from './usePublicRead'
 /** What the platform has earned. Each figure leads to its report. */
 export function Earnings() {
   const text = useText()
-  const { data: allocated } = usePublicRead(allocations)
-  const { data: mined } = usePublicRead(miningEarnings)
+  const allocated = usePublicRead(allocations)
+  const mined = usePublicRead(miningEarnings)
   const figures = [
-    { to: '/home/today', label: 'zorbHome.allocationToday', value: allocated?.todayEarnBtc, unit: 'BTC' },
-    { to: '/home/yesterday', label: 'zorbHome.allocationLastDay', value: allocated?.yestDayEarnBtc, unit: 'BTC' },
+    {
+      to: '/home/today',
+      label: 'zorbHome.allocationToday',
+      read: allocated,
+      value: allocated.data?.todayEarnBtc,
+      unit: 'BTC',
+    },
+    {
+      to: '/home/yesterday',
+      label: 'zorbHome.allocationLastDay',
+      read: allocated,
+      value: allocated.data?.yestDayEarnBtc,
+      unit: 'BTC',
+    },
     {
       to: '/home/return',
       label: 'zorbHome.miningLastDay',
-      value: mined?.mintPreEarn,
-      unit: replaceName(mined?.mintAsset ?? 'ZORB.ZTK').name,
+      read: mined,
+      value: mined.data?.mintPreEarn,
+      unit: replaceName(mined.data?.mintAsset ?? 'ZORB.ZTK').name,
     },
   ] as const
   return (
@@ -27,14 +42,14 @@ export function Earnings() {
       <Carousel
         perView={1.1}
         every={2500}
-        slides={figures.map(({ to, label, value, unit }) => (
+        slides={figures.map(({ to, label, read, value, unit }) => (
           <Link key={to} className={styles['slide']} to={to}>
             <span className={styles['label']}>
               {text(label)}
               <ChevronRight className="icon" />
             </span>
             <span className="amount hero">
-              {value || '0'} <small>{unit}</small>
+              {read.loading ? <TextLoading /> : <Figure>{value || '0'}</Figure>} <small>{unit}</small>
             </span>
           </Link>
         ))}

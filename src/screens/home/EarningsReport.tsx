@@ -2,10 +2,12 @@ import type { PlainKey } from '@core/i18n/keys'
 import { reports } from '@core/i18n/texts/reports'
 import { textsOf } from '@core/i18n/textsOf'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { Figure } from '@ui/Figure'
 import { Head } from '@ui/Head'
 import { LoadAgain } from '@ui/LoadAgain'
 import { RecordTable } from '@ui/RecordTable'
 import { Screen } from '@ui/Screen'
+import { TextLoading } from '@ui/TextLoading'
 import styles from './EarningsReport.module.css'
 import type { Report } from './reportEndpoints'
 import { usePublicRead } from './usePublicRead'
@@ -20,7 +22,8 @@ interface EarningsReportProps<Row> {
   totals?: readonly Label[]
   title: Label
   columns: readonly Label[]
-  cells(row: Row): readonly (string | undefined)[]
+  /** All but the first are numbers. */
+  cells(row: Row): readonly string[]
 }
 
 const { useText } = textsOf(reports)
@@ -29,7 +32,7 @@ const { useText } = textsOf(reports)
 export function EarningsReport<Row>(props: EarningsReportProps<Row>) {
   const { endpoint, heading, lines, totals = [], title, columns, cells } = props
   const text = useText()
-  const { data, outcome, reload } = usePublicRead(endpoint)
+  const { data, outcome, loading, reload } = usePublicRead(endpoint)
   return (
     <Screen flush>
       <Head className={styles['head']}>
@@ -43,7 +46,7 @@ export function EarningsReport<Row>(props: EarningsReportProps<Row>) {
               <div key={label}>
                 <dt>{text(label)}</dt>
                 <dd className={`amount ${index === 0 ? 'hero' : 'large'}`}>
-                  {data?.totals[index] || '0'} <small>{'BTC'}</small>
+                  {loading ? <TextLoading /> : <Figure>{data?.totals[index] || '0'}</Figure>} <small>{'BTC'}</small>
                 </dd>
               </div>
             ))}
@@ -51,8 +54,12 @@ export function EarningsReport<Row>(props: EarningsReportProps<Row>) {
         )}
       </Head>
       <h2 className={`heading ${styles['title']}`}>{text(title)}</h2>
-      <RecordTable heads={columns.map(column => text(column))} rows={data?.rows.map(cells) ?? []} />
-      {!data && outcome?.kind === 'failed' && <LoadAgain onRetry={reload} />}
+      <RecordTable
+        heads={columns.map(column => text(column))}
+        rows={loading ? undefined : (data?.rows.map(cells) ?? [])}
+        isAmount={column => column > 0}
+        empty={!data && outcome?.kind === 'failed' ? <LoadAgain onRetry={reload} /> : undefined}
+      />
     </Screen>
   )
 }

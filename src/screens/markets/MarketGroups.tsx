@@ -4,6 +4,7 @@ import type { ExchangeMarket, ExchangeMarketEntry } from '@domain/services/ZorbD
 import { onUpdateMargets } from '@domain/settings/askServices'
 import { SettingsStore } from '@domain/settings/SettingsStore'
 import { useQuery } from '@tanstack/react-query'
+import { Empty } from '@ui/Empty'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
 import { SwipeTabs } from '@ui/SwipeTabs'
@@ -47,7 +48,7 @@ export function MarketGroups({ first = '', head, children }: MarketGroupsProps) 
             open={open}
             onOpen={index => setChosen(names[index] ?? '')}
           >
-            <Fragment key={group}>{children(groups[group] ?? [])}</Fragment>
+            {groups[group]?.length ? <Fragment key={group}>{children(groups[group])}</Fragment> : <Empty />}
           </SwipeTabs>
         </>
       )}

@@ -6,6 +6,7 @@ import { marketStatsQuery } from '@domain/market/useMarketStats'
 import type { ExchangeMarketEntry } from '@domain/services/ZorbDexMethod'
 import { dearAssets } from '@domain/settings/markets'
 import { type UseQueryResult, useQueries } from '@tanstack/react-query'
+import { Empty } from '@ui/Empty'
 import { Field } from '@ui/fields/Field'
 import { useState } from 'react'
 import { MarketGroups } from './MarketGroups'
@@ -45,6 +46,7 @@ function SortedMarkets({ markets, filter, onFilter }: SortedMarketsProps) {
   const text = useText()
   const [order, setOrder] = useState<MarketOrder>({ column: 'name', desc: false })
   const changes = useChanges(markets, order.column === 'change')
+  const shown = sortMarkets(markets, changes, order, filter)
   const sortButton = (column: MarketOrder['column'], label: string) => (
     <button
       type="button"
@@ -71,10 +73,11 @@ function SortedMarkets({ markets, filter, onFilter }: SortedMarketsProps) {
         {sortButton('change', text('markets_change'))}
       </p>
       <ul>
-        {sortMarkets(markets, changes, order, filter).map(market => (
+        {shown.map(market => (
           <MarketRow key={marketKey(market)} market={market} look={look} />
         ))}
       </ul>
+      {shown.length === 0 && <Empty>{text('exchange.no_market')}</Empty>}
     </>
   )
 }

@@ -17,7 +17,7 @@ function Cancellation({ name, orderID }: { name: string; orderID: string }) {
   const text = useText()
   const account = useAccount(name)
   const isOrder = /^1\.7\.\d+$/.test(orderID)
-  useShellTask(account && isOrder ? () => cancelLimitOrder(account.id, orderID) : undefined)
+  useShellTask(account && isOrder ? signal => cancelLimitOrder(account.id, orderID, signal) : undefined)
   if (isOrder) return <Screen />
   return (
     <Screen>

@@ -49,7 +49,7 @@ function Trading({ market }: { market: MarketPair }) {
                 labels={{
                   price: text('transaction_depthPrice'),
                   amount: text('webapp.order.historyAmount'),
-                  turnover: text('exchange.turnover'),
+                  turnover: text('webapp.order.historyTotal'),
                   send: text(side === 'buy' ? 'transaction_pay' : 'transaction_sell'),
                 }}
               />

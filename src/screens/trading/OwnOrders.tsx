@@ -56,9 +56,9 @@ export function OwnOrders({ market, account, withExpiration = false }: OwnOrders
                 ),
               },
               { label: text('webapp.order.historyAmount'), value: <Amount amount={amount} asset={quote.id} /> },
-              { label: text('exchange.turnover'), value: <Amount amount={value} asset={base.id} /> },
+              { label: text('webapp.order.historyTotal'), value: <Amount amount={value} asset={base.id} /> },
               ...(withExpiration && order.expiration
-                ? [{ label: text('transaction_expiration'), value: dateText(order.expiration, 'short') }]
+                ? [{ label: text('transaction_expiration'), value: dateText(order.expiration, 'day') }]
                 : []),
             ]}
           />

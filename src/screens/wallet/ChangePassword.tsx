@@ -17,6 +17,7 @@ import { Submit } from '@ui/fields/Submit'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
+import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { useState } from 'react'
 
 /** The keys of the old password are locked this long after the confirm dialog has opened. */
@@ -26,20 +27,22 @@ function lock() {
   WalletUnlockActions.lock()
 }
 
-async function giveNewKeys(name: string, password: string): Promise<void> {
+async function giveNewKeys(name: string, password: string, signal: AbortSignal): Promise<void> {
   try {
     const account = await findAccount(name)
+    const summary = text('wallet.new_password_for', { account: name })
     const outcome = await sendOperations([['account_update', await changePassword(account, password)]], {
       onConfirming: () => void setTimeout(lock, LOCK_AFTER),
       keepsKeys: true,
       findsResult: true,
+      appendParams: { type: 'summary', text: summary },
+      notice: summary,
+      signal,
     })
     if (outcome === 'cancelled') return
     if (outcome === 'unconfirmed') await findOut(account, password)
     passwordChanged(name)
-    const last = () => notice(text('wallet.lock_notice2'))
-    if (outcome === 'included') notice(text('wallet.lock_notice'), last)
-    else notice(text('wallet.password_is_new'), last)
+    tell(text('wallet.lock_notice'), text('wallet.write_down'), () => tell('', text('wallet.lock_notice2')))
   } catch (error) {
     lock()
     throw error
@@ -54,8 +57,8 @@ async function findOut(account: ChainAccount, password: string): Promise<void> {
   if (!isNew) throw new UserError(text(isNew === false ? 'wallet.password_is_old' : 'wallet.password_unknown'))
 }
 
-function notice(message: string, then?: () => void) {
-  ConfirmActions.show('', message, then, undefined, 1, true)
+function tell(title: string, message: string, then?: () => void) {
+  ConfirmActions.show(title, message, then, undefined, 1, true)
 }
 
 export default function ChangePassword({ account }: { account: string }) {
@@ -63,12 +66,13 @@ export default function ChangePassword({ account }: { account: string }) {
   const [typed, setTyped] = useState(noPassword)
   const [isRefused, setRefused] = useState(false)
   const [isProving, setProving] = useState(false)
+  const unmountSignal = useUnmountSignal()
   const changing = useTask(giveNewKeys)
 
   if (isProving) {
     const change = () => {
       setProving(false)
-      changing.run(account, typed.password)
+      changing.run(account, typed.password, unmountSignal())
     }
     return (
       <Screen>

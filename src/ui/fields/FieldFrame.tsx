@@ -1,5 +1,6 @@
 import { CircleAlert } from 'lucide-react'
 import { type ReactNode, useContext, useState } from 'react'
+import { Digits } from '../Digits'
 import styles from './Field.module.css'
 import { FormBusy } from './FormBusy'
 import { FormTried } from './FormTried'
@@ -85,7 +86,9 @@ export function FieldFrame(props: FieldFrameProps) {
             >
               {!isEarly && <CircleAlert className="icon" />}
               {/* A quoted entry keeps its letters. */}
-              <span className={/^[a-z]/.test(error) ? 'words' : undefined}>{error}</span>
+              <span className={/^[a-z]/.test(error) ? 'words' : undefined}>
+                {look === 'money' ? <Digits>{error}</Digits> : error}
+              </span>
             </p>
           )}
           {hint && <div className={styles['hint']}>{hint}</div>}

@@ -1,4 +1,5 @@
 import { BaseStore } from '@core/BaseStore'
+import styles from './Message.module.css'
 
 class Store extends BaseStore<{ regions: readonly HTMLElement[] }> {
   readonly add = (region: HTMLElement | null) => {
@@ -16,5 +17,5 @@ export const MessageRegions = new Store({ regions: [] })
  * tapped and is not read aloud. It is rendered before the first message, or screen readers would miss that one.
  */
 export function MessageRegion() {
-  return <div ref={MessageRegions.add} aria-live="polite" />
+  return <div ref={MessageRegions.add} className={styles['dialog-region']} aria-live="polite" />
 }

@@ -5,6 +5,8 @@ export type Level = 'success' | 'error' | 'warning' | 'info'
 export interface Notification {
   /** In the user's language. Only the formatting of `html` shows. */
   message: string | { readonly html: string }
+  /** A second line, such as the amount that the message is about. */
+  detail?: string
   level: Level
   /** Seconds; 0 keeps it until the user closes it. Ten when absent. */
   autoDismiss?: number

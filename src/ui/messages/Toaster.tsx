@@ -19,7 +19,17 @@ interface Box extends Notification {
 
 let lastId = 0
 
-/** Shows every message raised while it is mounted: notices from above, the word of `openMessage` near the thumb. */
+const BRIEF_SECONDS = 3
+
+/** Whether a notice goes so soon that it needs no button. Taps then go through to what it covers, such as tabs. */
+function isBrief({ autoDismiss = 10, until }: Notification): boolean {
+  return !until && autoDismiss > 0 && autoDismiss <= BRIEF_SECONDS
+}
+
+/**
+ * Shows every message raised while it is mounted: notices where it stands, which is below the bar, or above the topmost dialog;
+ * the word of `openMessage` near the thumb.
+ */
 export function Toaster() {
   const text = useText()
   const later = useTimeout()
@@ -56,27 +66,33 @@ export function Toaster() {
 
   return (
     <>
-      <div ref={setPageRegion} aria-live="polite" />
+      <div ref={setPageRegion} className={styles['page-region']} aria-live="polite" />
       {region &&
         createPortal(
           <>
             <div className={styles['toasts']}>
-              {boxes.map(({ id, level, message, arrived }) => (
+              {boxes.map(({ id, arrived, ...notice }) => (
                 <div
                   key={id}
-                  className={`${styles['toast']} ${styles[level]} ${arrived ? styles['arrived'] : ''}`}
+                  className={`${styles['toast']} ${styles[notice.level]} ${arrived ? styles['arrived'] : ''}`}
+                  style={isBrief(notice) ? { pointerEvents: 'none' } : undefined}
                   onAnimationEnd={() => settle(id)}
                 >
-                  <LevelIcon level={level} />
-                  {typeof message === 'string' ? <div>{message}</div> : <SafeHtml html={message.html} />}
-                  <button
-                    type="button"
-                    className={`icon-button ${styles['close']}`}
-                    aria-label={text('app.close')}
-                    onClick={() => close(id)}
-                  >
-                    <X className="icon" />
-                  </button>
+                  <LevelIcon level={notice.level} />
+                  <div>
+                    {typeof notice.message === 'string' ? notice.message : <SafeHtml html={notice.message.html} />}
+                    {notice.detail && <p className={styles['detail']}>{notice.detail}</p>}
+                  </div>
+                  {!isBrief(notice) && (
+                    <button
+                      type="button"
+                      className={`icon-button ${styles['close']}`}
+                      aria-label={text('app.close')}
+                      onClick={() => close(id)}
+                    >
+                      <X className="icon" />
+                    </button>
+                  )}
                 </div>
               ))}
             </div>

@@ -2,6 +2,7 @@ import { BlockTime } from '@domain/live/BlockTime'
 import { FormattedAsset } from '@domain/live/FormattedAsset'
 import { FormattedPrice } from '@domain/live/FormattedPrice'
 import { useAsset } from '@domain/live/useChainObject'
+import { getAssetName } from '@domain/money/assetName'
 import { marketOrientation } from '@domain/settings/markets'
 import type { ReactNode } from 'react'
 import styles from './Operation.module.css'
@@ -16,9 +17,13 @@ export function Operation({ order }: { order: PlacedOrder }): ReactNode {
   const bought = useAsset(order.min_to_receive.asset_id)
   if (sold === undefined || bought === undefined) return <OperationLoading />
   if (!sold || !bought) return null
-  const { isAsk, amount, total } = sidesOf(order, marketOrientation(sold, bought))
+  const market = marketOrientation(sold, bought)
+  const { isAsk, amount, total } = sidesOf(order, market)
   return (
     <li className={styles['order']}>
+      <strong className={styles['market']}>
+        {getAssetName(market.quote, true)}/{getAssetName(market.base, true)}
+      </strong>
       <span>
         <small>{text('webapp.order.historyPrice')}</small>{' '}
         <strong className={`change ${isAsk ? 'down' : ''} ${styles['price']}`}>

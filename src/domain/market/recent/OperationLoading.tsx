@@ -7,6 +7,7 @@ const cells = ['price', 'total', 'amount', 'time']
 export function OperationLoading(): ReactNode {
   return (
     <li className={`${styles['order']} ${styles['waiting']}`} aria-hidden="true">
+      <strong className={`skeleton ${styles['market']}`} />
       {cells.map(cell => (
         <span key={cell} className="skeleton" />
       ))}

@@ -48,11 +48,13 @@ test('both sides of a market read alike, and new orders appear by themselves', a
   }
   await vi.waitUntil(() => ChainStore.getAccount('marble-21')?.history)
   place([100, 'ZORB.USDT'], [50, 'NORATE'])
-  await vi.waitFor(() => expect(drawing.text()).toMatch(/^价格 买入 2.00 USDT总额 100\sUSDT数量 50\sNORATE时间 \d/))
+  await vi.waitFor(() =>
+    expect(drawing.text()).toMatch(/^NORATE\/USDT价格 买入 2.00 USDT总额 100\sUSDT数量 50\sNORATE时间 \d/),
+  )
   place([20, 'BTS'], [0.5, 'ZORB.USDT'])
-  await vi.waitFor(() => expect(drawing.text()).toMatch(/^价格 卖出 0.025 USDT总额 0.5\sUSDT数量 20\sBTS/))
+  await vi.waitFor(() => expect(drawing.text()).toMatch(/^BTS\/USDT价格 卖出 0.025 USDT总额 0.5\sUSDT数量 20\sBTS/))
   place([20, 'BTS'], [0.6, 'ZORB.USDT'])
-  await vi.waitFor(() => expect(drawing.text()).toMatch(/^价格 卖出 0.03 USDT.*查看更多$/))
+  await vi.waitFor(() => expect(drawing.text()).toMatch(/^BTS\/USDT价格 卖出 0.03 USDT.*查看更多$/))
   drawing.remove()
 })
 

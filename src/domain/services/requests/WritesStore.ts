@@ -1,16 +1,14 @@
 import { BaseStore } from '@core/BaseStore'
-import { AccountActions } from '@domain/user/AccountActions'
 
 interface State {
-  /** By endpoint and subject. */
+  /** By account, endpoint and subject. */
   readonly running: ReadonlyMap<string, symbol>
 }
 
-/** The writes that wait for an answer, also those of pages that the user has left. A log-out forgets them. */
+/** The writes that wait for an answer, also those of pages that the user has left, and those from before a log-out. */
 class Store extends BaseStore<State> {
   constructor() {
     super({ running: new Map() })
-    this.follow(AccountActions.forgetUser, () => this.setState({ running: new Map() }))
   }
 
   /** Returns a function that ends the write. Returns undefined if one with the same key is running. */

@@ -1,13 +1,18 @@
 import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
-import type { Params } from './direct'
+import { asUser } from './asUser'
+import { direct, type Params } from './direct'
 import type { Endpoint } from './Endpoint'
-import { FetchUtil } from './FetchUtil'
 import { throughLogin } from './throughLogin'
 
-/** Reads from the services right before something is sent. Throws a `UserError` unless they answer. */
+/** Without a notice of a refusal, which the caller shows. */
+const ask = throughLogin(asUser(direct.get, undefined, () => {}))
+
+/** Reads from the services right before something is sent. Throws why there is no answer, as a text for the user. */
 export async function readNow<Data>(endpoint: Endpoint<Data>, params?: Params): Promise<Data> {
-  const outcome = await throughLogin(FetchUtil.get)(endpoint, params)
-  if (outcome.kind !== 'done') throw new UserError(text('app.load_failed'))
-  return outcome.data
+  const outcome = await ask(endpoint, params)
+  if (outcome.kind === 'done') return outcome.data
+  if (outcome.kind === 'failed') throw outcome.error
+  if (outcome.kind === 'session') throw new UserError(text('app.session_ended'))
+  throw new UserError(('msg' in outcome && outcome.msg) || text('app.service_refused'))
 }

@@ -1,4 +1,5 @@
 import { UserError } from '@core/UserError'
+import { AccountActions } from '@domain/user/AccountActions'
 import { drawText } from '@testing/drawText'
 import { memoryStorage } from '@testing/memoryStorage'
 import { NotificationStore } from '@ui/messages/NotificationStore'
@@ -49,6 +50,23 @@ test('a write is known on every page until its answer, and other orders are free
   expect(await first).toMatchObject({ kind: 'done' })
   expect(service).toHaveBeenCalledOnce()
   await vi.waitFor(() => expect(drawing.text()).toBe('free free'))
+})
+
+test('a write is still known after a log-out and a new login, but does not hold up another user', async () => {
+  AccountActions.linkAccount('harbor-7')
+  let answer = (_: Response) => {}
+  service.mockReturnValueOnce(new Promise(resolve => (answer = resolve)))
+  await vi.waitFor(() => expect(drawing.text()).toBe('free'))
+  const first = send()
+  await vi.waitFor(() => expect(drawing.text()).toBe('busy'))
+  AccountActions.forgetUser()
+  AccountActions.linkAccount('marble-21')
+  await vi.waitFor(() => expect(drawing.text()).toBe('free'))
+  AccountActions.linkAccount('harbor-7')
+  await vi.waitFor(() => expect(drawing.text()).toBe('busy'))
+  answer(Response.json({ code: '1' }))
+  await first
+  await vi.waitFor(() => expect(drawing.text()).toBe('free'))
 })
 
 test('nothing is sent if the last check refuses, and the user reads why', async () => {

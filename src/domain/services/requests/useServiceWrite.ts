@@ -2,6 +2,7 @@ import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
 import { useStore } from '@core/useStore'
 import type { BeforeSending } from '@domain/transactions/operations'
+import { AccountStore } from '@domain/user/AccountStore'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { notifyError } from '@ui/messages/notifyError'
 import type { Params, ServiceCall } from './direct'
@@ -19,7 +20,7 @@ export interface ServiceWrite<Data> {
   readonly busy: boolean
 }
 
-interface WriteOptions {
+export interface WriteOptions {
   /** Default: `SecurityFetchUtils.post`. */
   readonly call?: ServiceCall
   /** What the request changes, such as the id of an order. Writes to different subjects run side by side. */
@@ -38,7 +39,8 @@ export function useServiceWrite<Data>(
   endpoint: Endpoint<Data>,
   { call = SecurityFetchUtils.post, subject = '', declined, restMs = 0 }: WriteOptions = {},
 ): ServiceWrite<Data> {
-  const key = `${endpoint.path} ${subject}`
+  const account = useStore(AccountStore, state => state.currentAccount)
+  const key = `${account} ${endpoint.path} ${subject}`
   const busy = useStore(WritesStore, ({ running }) => running.has(key))
   return {
     busy,

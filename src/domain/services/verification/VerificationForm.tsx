@@ -1,7 +1,7 @@
 import { useText } from '@core/i18n/useText'
+import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { Checkbox } from '@ui/fields/Checkbox'
 import { Submit } from '@ui/fields/Submit'
-import { LoadAgain } from '@ui/LoadAgain'
 import { Banner } from '@ui/messages/Banner'
 import { TextLoading } from '@ui/TextLoading'
 import { useId } from 'react'
@@ -27,7 +27,7 @@ export function VerificationForm({ verification, labelEnd = '' }: VerificationFo
       </div>
     )
   }
-  if (!contacts) return <LoadAgain onRetry={info.reload} />
+  if (!contacts) return <ReadAgain {...info} />
   if (!contact) return <Banner level="warning">{text('webapp.certification.noContact')}</Banner>
 
   const isMobile = contact.receiverType === 'mobile'

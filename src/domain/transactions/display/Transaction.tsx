@@ -6,6 +6,7 @@ import { AccountName } from '@domain/live/AccountName'
 import { AssetSymbol } from '@domain/live/AssetSymbol'
 import { FormattedAsset } from '@domain/live/FormattedAsset'
 import { FormattedPrice } from '@domain/live/FormattedPrice'
+import { formatCommaAmount } from '@domain/money/amountText'
 import { type DecodedMemo, decodeMemo } from '@domain/wallet/keys/decodeMemo'
 import { requestUnlock, WalletUnlockStore } from '@domain/wallet/keys/unlock'
 import { Banner } from '@ui/messages/Banner'
@@ -31,8 +32,10 @@ export function Transaction({ operations, appendParams }: Props) {
   const [[first, ...others] = [], ...more] = blocks
   const isPayment = more.length === 0 && first?.shown !== undefined && 'amount' in first.shown
   const changed = changedAddress(blocks.flat())
+  const summary = typeof appendParams === 'object' && appendParams.type === 'summary' ? appendParams.text : undefined
   return (
     <>
+      {summary && <p className={styles['summary']}>{summary}</p>}
       {isPayment && (
         <p className={styles['paid']}>
           <span className="words">{text(first.label)}</span>
@@ -106,7 +109,28 @@ function Value({ shown }: { shown: Shown | undefined }) {
       </>
     )
   }
+  if ('payout' in shown) {
+    return (
+      <span className="amount">
+        {formatCommaAmount(shown.payout)}{' '}
+        <small>
+          <AssetSymbol symbol={shown.symbol} />
+        </small>
+      </span>
+    )
+  }
   if ('address' in shown) return shown.address
+  if ('product' in shown) {
+    return (
+      <>
+        {shown.product}{' '}
+        <small className={styles['aside']}>
+          <AccountName account={shown.account} />
+        </small>
+      </>
+    )
+  }
+  if ('code' in shown) return <span className={styles['aside']}>{shown.code}</span>
   if ('accounts' in shown) return shown.accounts.map(id => <Account key={id} id={id} />)
   if ('memo' in shown) return <Memo memo={shown.memo} />
   if ('word' in shown) return text(shown.word)

@@ -1,4 +1,5 @@
 import { type OperationName, operationNames } from '@chainlib/serializer/ChainTypes'
+import { gatewayAccount } from '@core/config'
 import { expect, test } from 'vitest'
 import { changedAddress } from './changedAddress'
 import { feesOf } from './feesOf'
@@ -31,11 +32,13 @@ test('a payment names amount, payee and the whole memo', () => {
 test('a withdrawal shows where the coin goes, a flash payment what it buys', () => {
   const decodeMemo = () => ({ text: '03|BTC|1addr' })
   expect(shown('transfer', transfer, { decodeMemo }).at(-1)).toBe('webapp.deal.address "1addr"')
-  const appendParams = { type: 'flash', depositCoin: 'ZORB.USDT', flashSymbol: 'ZORB.ETH', swapRate: 7.5 } as const
+  const swap = { depositCoin: 'ZORB.USDT', flashSymbol: 'ZORB.ETH', swapRate: 7.5, payout: '75' }
+  const appendParams = { type: 'flash', product: 'Flash wallet', ...swap } as const
   expect(shown('transfer', transfer, { appendParams })).toEqual(
     expect.arrayContaining([
       'webapp.account.flash.symbol ["ZORB.USDT","ZORB.ETH"]',
       'webapp.account.flash.flashExchange "1 : 7.5"',
+      'webapp.account.flash.need "75"',
     ]),
   )
 })
@@ -43,6 +46,7 @@ test('a withdrawal shows where the coin goes, a flash payment what it buys', () 
 test.each([
   ['03|BTC|1addr', '1addr', undefined],
   ['BTC|1addr', '1addr', undefined],
+  ['USDT:1addr', '1addr', undefined],
   ['03|BTC|1other', '1other', '1other'],
   ['BTC|1other', '1other', '1other'],
   ['03|BTC', '03|BTC', '03|BTC'],
@@ -53,8 +57,29 @@ test.each([
     decodeMemo: () => ({ text: memo }),
   } as const
   const rows = rowsOf([0, transfer], context)
-  expect(rows.at(-1)).toEqual({ label: 'webapp.deal.address', shown: { address, typed: '1addr' } })
+  // Directly below the amount.
+  expect(rows[1]).toEqual({ label: 'webapp.deal.address', shown: { address, typed: '1addr' } })
   expect(changedAddress(rows)).toEqual(signed && { typed: '1addr', signed })
+})
+
+test('only what a product page pays to the account of the products is named after the product', () => {
+  const deposit = { ...transfer, to: gatewayAccount.id }
+  const context = {
+    appendParams: { type: 'deposit', product: 'Fund account' },
+    decodeMemo: () => ({ text: '13' }),
+  } as const
+  const rows = (fields: object, more = {}) => rowsOf([0, fields], { ...context, ...more }).slice(1)
+  expect(rows(deposit)).toEqual([
+    { label: 'transfer_to', shown: { product: 'Fund account', account: gatewayAccount.id } },
+    { label: 'transfer_memo', shown: { code: '13' } },
+  ])
+  const plain = (to: string) => [
+    { label: 'transfer_to', shown: { accounts: [to] } },
+    { label: 'transfer_memo', shown: { memo: { text: '13' } } },
+  ]
+  // A link can prefill payee and memo.
+  expect(rows(deposit, { appendParams: undefined })).toEqual(plain(gatewayAccount.id))
+  expect(rows(transfer)).toEqual(plain(transfer.to))
 })
 
 test('an order reads from the side it was made on, else as a sale', () => {
@@ -99,7 +124,7 @@ test('a proposal shows what it proposes', () => {
 })
 
 test('the user is told that a payment is final', () => {
-  const flash = { type: 'flash', depositCoin: 'A', flashSymbol: 'B', swapRate: 1 } as const
+  const flash = { type: 'flash', product: 'C', depositCoin: 'A', flashSymbol: 'B', swapRate: 1, payout: '1' } as const
   expect(tipsOf([[0, transfer]], undefined)).toEqual(['webapp.publicTips.tip06'])
   expect(tipsOf([[0, transfer]], flash)).toContain('webapp.account.flash.tip8')
   expect(tipsOf([[1, order]], 'buy')).toEqual([])

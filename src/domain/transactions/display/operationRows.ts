@@ -3,11 +3,12 @@ import { timeStringToDate } from '@chainlib/chain/chainClock'
 import type { MemoData } from '@chainlib/chain/objects'
 import { type OperationName, operationNames } from '@chainlib/serializer/ChainTypes'
 import type { OperationInput } from '@chainlib/serializer/records'
-import { CHAIN_ASSET_ID } from '@core/config'
+import { CHAIN_ASSET_ID, gatewayAccount } from '@core/config'
 import { format_asset } from '@domain/money/formatNumber'
 import type { DecodedMemo } from '@domain/wallet/keys/decodeMemo'
 import { textOfMemo } from '@domain/wallet/keys/textOfMemo'
-import type { AppendParams } from '../operations'
+import { type AppendParams, productOf } from '../operations'
+import { outsideAddress } from '../outsideAddress'
 import type { Label } from '../text'
 
 interface Amount {
@@ -21,8 +22,14 @@ export type Shown =
   | { readonly price: { readonly base: Amount; readonly quote: Amount } }
   /** Symbols of what is paid and what is bought. */
   | { readonly swap: readonly [paid: string, bought: string] }
+  /** What a swap pays out, in whole units. */
+  | { readonly payout: string; readonly symbol: string }
   /** The outside address that a signed memo names, and what the user has typed, if that is known. */
   | { readonly address: string; readonly typed?: string }
+  /** A product of the maker, and the id of the account that takes its payments. */
+  | { readonly product: string; readonly account: string }
+  /** The code by which a product knows its payments. */
+  | { readonly code: string }
   /** Ids are shown as names, other texts unchanged. */
   | { readonly accounts: readonly string[] }
   | { readonly memo: DecodedMemo }
@@ -104,12 +111,18 @@ const assetUpdate = (fields: Fields<'asset_update'> | Fields<'asset_update_bitas
 const operationRows: RowTable = {
   transfer: (fields, { appendParams, decodeMemo }) => {
     const decoded = fields.memo && decodeMemo(asMemo(fields.memo))
+    const address = decoded && withdrawalAddress(decoded, appendParams)
+    // A link can prefill a memo that names an address.
+    const isWithdrawal = typeof appendParams === 'object' && appendParams.type === 'withdrawal'
+    const product = fields.to === gatewayAccount.id ? productOf(appendParams) : undefined
+    const code = product && decoded && textOfMemo(decoded)
     return [
       amount('transfer_amount', fields.amount),
-      account('transfer_to', fields.to),
+      isWithdrawal && address,
+      product ? { label: 'transfer_to', shown: { product, account: fields.to } } : account('transfer_to', fields.to),
       ...flashRows(appendParams),
-      decoded && memo('transfer_memo', decoded),
-      decoded && withdrawalAddress(decoded, appendParams),
+      decoded && (code ? { label: 'transfer_memo', shown: { code } } : memo('transfer_memo', decoded)),
+      !isWithdrawal && address,
     ]
   },
   limit_order_create: ({ amount_to_sell, min_to_receive }, { appendParams }) =>
@@ -267,27 +280,27 @@ function asMemo(memo: NonNullable<Fields<'transfer'>['memo']>): MemoData {
 
 function flashRows(appendParams: AppendParams | undefined): Rows {
   if (typeof appendParams !== 'object' || appendParams.type !== 'flash') return []
-  const { depositCoin, flashSymbol, swapRate } = appendParams
+  const { depositCoin, flashSymbol, swapRate, payout } = appendParams
   return [
     { label: 'webapp.account.flash.symbol', shown: { swap: [depositCoin, flashSymbol] } },
     plain('webapp.account.flash.flashExchange', `1 : ${swapRate}`),
+    { label: 'webapp.account.flash.need', shown: { payout, symbol: flashSymbol } },
   ]
 }
 
 /**
- * Returns the target address of a withdrawal, which its memo names: "03|coin|address", or "coin|address" for one that was
- * used before. The memo of a known withdrawal that names none shows whole, so that it can be compared with what was typed.
+ * Returns the target address of a withdrawal, which its memo names. The memo of a known withdrawal that names none shows whole,
+ * so that it can be compared with what was typed.
  */
 function withdrawalAddress(decoded: DecodedMemo, appendParams: AppendParams | undefined): OperationRow | undefined {
   const memo = textOfMemo(decoded)
   if (memo === undefined) return undefined
-  const fields = memo.split('|')
-  const isMarked = fields[0] === '03'
   const label = 'webapp.deal.address'
+  const address = outsideAddress(memo)
   if (typeof appendParams === 'object' && appendParams.type === 'withdrawal') {
-    return { label, shown: { address: fields[isMarked ? 2 : 1] || memo, typed: appendParams.address } }
+    return { label, shown: { address: address ?? memo, typed: appendParams.address } }
   }
-  return isMarked && fields[2] ? { label, shown: { address: fields[2] } } : undefined
+  return address && memo.startsWith('03|') ? { label, shown: { address } } : undefined
 }
 
 function isWebAddress(text: string): boolean {

@@ -1,11 +1,9 @@
 import { apiConfig } from '@core/config'
 import { listOf } from '@core/schema'
-import { useStore } from '@core/useStore'
 import { ServiceAmount } from '@domain/live/ServiceAmount'
 import { ServiceList } from '@domain/products/ServiceList'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
-import { AccountStore } from '@domain/user/AccountStore'
 import { Button } from '@ui/Button'
 import { ButtonLink } from '@ui/ButtonLink'
 import { OfferCard } from '@ui/OfferCard'
@@ -19,7 +17,7 @@ const dividendProducts: Endpoint<readonly DividendProduct[]> = {
   data: listOf(dividendProduct),
 }
 
-/** The dividend products. Buying one needs an account. */
+/** The dividend products. The page that buys one needs an account. */
 export default function BuyDividend() {
   const read = useServiceRead(dividendProducts)
   return (
@@ -31,7 +29,6 @@ export default function BuyDividend() {
 
 function Offer({ product }: { product: DividendProduct }) {
   const text = useText()
-  const account = useStore(AccountStore, state => state.currentAccount)
   const { productAlias: kind, earningsType, buyMinAmount, redeemMethod, prdStatic } = product
   const buy = text('webapp.zdvDividend.goBuy')
   return (
@@ -56,11 +53,7 @@ function Offer({ product }: { product: DividendProduct }) {
       ]}
     >
       {prdStatic === '02' ? (
-        <ButtonLink
-          {...(account
-            ? { to: '/account/buyDiConfirm', state: product }
-            : { to: '/accountLogin', state: '/account/zdvDividend' })}
-        >
+        <ButtonLink to="/account/buyDiConfirm" state={product}>
           {buy}
         </ButtonLink>
       ) : (

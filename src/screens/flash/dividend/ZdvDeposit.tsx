@@ -27,7 +27,15 @@ export function ZdvDeposit({ open, wallet, onClose }: Props) {
     choose(ZDV)
     onClose()
   }
-  const entry = useDeposit({ open, onClose: close, asset, memo: PaymentMemoCode.dividend, spelling: plainDecimal() })
+  const product = text('webapp.zdvDividend.from')
+  const entry = useDeposit({
+    open,
+    onClose: close,
+    asset,
+    memo: PaymentMemoCode.dividend,
+    appendParams: { type: 'deposit', product },
+    spelling: plainDecimal(),
+  })
   const held = useHeldLockAssets()
   const offers = [
     { symbol: ZDV, balance: wallet?.balance },
@@ -52,7 +60,7 @@ export function ZdvDeposit({ open, wallet, onClose }: Props) {
       }}
       to={{
         balance: balance === undefined ? undefined : <ServiceAmount amount={balance} asset={asset} />,
-        choices: [{ value: 'wallet', label: text('webapp.zdvDividend.from') }],
+        choices: [{ value: 'wallet', label: product }],
       }}
       send={text('webapp.zdvDividend.deposit')}
     />

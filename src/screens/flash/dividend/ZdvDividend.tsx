@@ -1,8 +1,9 @@
 import { ServiceAmount } from '@domain/live/ServiceAmount'
+import { ReadAgain } from '@domain/services/requests/ReadAgain'
+import { useIsSending } from '@domain/transactions/useIsSending'
 import { Button } from '@ui/Button'
 import { ButtonLink } from '@ui/ButtonLink'
 import { GrowthPicture } from '@ui/GrowthPicture'
-import { LoadAgain } from '@ui/LoadAgain'
 import { openMessage } from '@ui/messages/openMessage'
 import { Stage } from '@ui/Stage'
 import { ListOrdered, ReceiptText } from 'lucide-react'
@@ -17,8 +18,9 @@ import { ZdvWithdraw } from './ZdvWithdraw'
 /** The dividend wallet, and the ways to its products. */
 export default function ZdvDividend({ account }: { account: string }) {
   const text = useText()
-  const { data, loading, reload } = useFlashBalances(account)
+  const { data, loading, outcome, reload } = useFlashBalances(account)
   const wallet = data?.[0]
+  const isSending = useIsSending()
   const [dialog, setDialog] = useState<'deposit' | 'withdrawal'>()
   const open = (name: typeof dialog) => {
     if (data && !wallet) openMessage(text('webapp.home.newComer.nothing2'))
@@ -49,12 +51,14 @@ export default function ZdvDividend({ account }: { account: string }) {
         {wallet || loading ? (
           <ServiceAmount size="hero" amount={wallet?.balance} asset={wallet?.assetSymbol ?? 'ZORB.ZDV'} />
         ) : (
-          !data && <LoadAgain onRetry={reload} />
+          !data && <ReadAgain outcome={outcome} reload={reload} />
         )}
       </div>
       <div className={styles['ways']}>
         <div className="actions even">
-          <Button onClick={() => open('deposit')}>{text('webapp.zdvDividend.deposit')}</Button>
+          <Button busy={isSending} onClick={() => open('deposit')}>
+            {text('webapp.zdvDividend.deposit')}
+          </Button>
           <Button onClick={() => open('withdrawal')}>{text('webapp.zdvDividend.withdraw')}</Button>
         </div>
         <ButtonLink wide look="primary" to="/account/buyDividend">

@@ -46,7 +46,10 @@ function OrderRow({ cells: { lead, entries, state } }: { cells: OrderCells }) {
       label={lead.label}
       figure={<ServiceAmount size="large" amount={lead.value} />}
       end={<span>{state}</span>}
-      entries={entries}
+      entries={entries.map(({ label, value, isAmount }) => ({
+        label,
+        value: isAmount ? <ServiceAmount amount={value} /> : value,
+      }))}
     />
   )
 }

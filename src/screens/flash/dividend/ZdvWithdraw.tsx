@@ -32,6 +32,7 @@ export function ZdvWithdraw({ open, wallet, account, onClose }: Props) {
     endpoint,
     params: amount => ({ investValue: amount, accountName: account }),
     balance: wallet?.balance ?? undefined,
+    asset: 'ZORB.ZDV',
     spelling: plainDecimal(),
     rules: [fiveDecimals],
     success: text('webapp.zdvDividend.withdrawSuccess'),

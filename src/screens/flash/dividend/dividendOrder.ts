@@ -1,4 +1,5 @@
 import { apiConfig } from '@core/config'
+import { dateText } from '@core/i18n/format'
 import { amount, listOf, textual } from '@core/schema'
 import { plainNumber, plainSum } from '@domain/money/plainNumber'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
@@ -35,6 +36,7 @@ export const settledOrders: Endpoint<readonly DividendOrder[]> = {
 interface Cell {
   readonly label: string
   readonly value: string
+  readonly isAmount?: boolean
 }
 
 /** The texts of an order's card. */
@@ -67,7 +69,7 @@ export function settledCells(order: DividendOrder): OrderCells {
     lead: { label: text('webapp.zdvDividend.netIncome'), value: plainNumber(plainSum(investValue, marginal)) },
     entries: [
       { label: text('webapp.home.newComer.miningOrder.productName'), value: quarterName(order) },
-      { label: text('webapp.zdvDividend.investedAmount'), value: plainNumber(investValue) },
+      { label: text('webapp.zdvDividend.investedAmount'), value: plainNumber(investValue), isAmount: true },
       { label: text('webapp.zdvDividend.incomeRate'), value: `${plainNumber(seasonYields)}${unit}` },
       { label: text('webapp.zdvDividend.time'), value: termOf(order) },
       { label: text('webapp.zdvDividend.orderNum'), value: orderId },
@@ -86,7 +88,12 @@ function quarterName({ productAlias }: DividendOrder): string {
   return names[productAlias] ?? ''
 }
 
-/** Returns the days without their times: "2026.01.01-2026.03.31". */
 function termOf({ begMarketDate, endMarketDate }: DividendOrder): string {
-  return [begMarketDate, endMarketDate].map(date => date.replace(/ .*/, '').replaceAll('-', '.')).join('-')
+  return [begMarketDate, endMarketDate].map(dayText).join(' – ')
+}
+
+/** Returns the day of "2026-01-01 00:00:00". It is the same in every time zone. */
+function dayText(date: string): string {
+  const [, year, month, day] = /^(\d{4})-(\d\d?)-(\d\d?)/.exec(date) ?? []
+  return year ? dateText(new Date(Number(year), Number(month) - 1, Number(day)), 'day') : date
 }

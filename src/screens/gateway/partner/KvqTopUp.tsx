@@ -5,9 +5,10 @@ import { AmountField } from '@domain/paying/AmountField'
 import { useAmount } from '@domain/paying/useAmount'
 import { useQuery } from '@tanstack/react-query'
 import { copyWithMessage } from '@ui/copyWithMessage'
+import { Digits } from '@ui/Digits'
 import { LoadAgain } from '@ui/LoadAgain'
+import { Pending } from '@ui/Pending'
 import { QrCode } from '@ui/QrCode'
-import { TextLoading } from '@ui/TextLoading'
 import Big from 'big.js'
 import { useState } from 'react'
 import { useText } from '../text'
@@ -18,6 +19,8 @@ import { type KvqCoin, partnerGateway } from './partnerGateway'
 import { ratesQuery } from './ratesQuery'
 
 const USUAL_AMOUNT = '100'
+/** As long as an address. */
+const SAMPLE = '0'.repeat(34)
 /** Once the user has typed an amount, the field opens with the usual one in place of an example. */
 let wasEdited = false
 
@@ -43,6 +46,7 @@ export function KvqTopUp({ account }: { account: string }) {
   const failed = [rates, deposit].filter(read => read.isError)
   const paid = amount.text === '' ? USUAL_AMOUNT : amount.error ? undefined : amount.amount
   const gained = rate && paid ? new Big(rate).times(paid).toFixed() : '0'
+  const unknown = rates.isLoading ? '…' : undefined
 
   return (
     <div className={`form ${styles['view']}`}>
@@ -50,7 +54,9 @@ export function KvqTopUp({ account }: { account: string }) {
       <dl>
         <div className="row">
           <dt>{text('gateway.rate')}</dt>
-          <dd>{`1 ${coin} = ${rate ? plainNumber(rate) : ''} KVQ`}</dd>
+          <dd>
+            <Digits>{`1 ${coin} = ${unknown ?? (rate ? plainNumber(rate) : '')} KVQ`}</Digits>
+          </dd>
         </div>
         <div className="row">
           <dt>{text('gateway.asset_gained')}</dt>
@@ -67,18 +73,21 @@ export function KvqTopUp({ account }: { account: string }) {
             amount.setText(typed)
           },
         }}
-        after={`${coin} = ${formatCommaAmount(gained)} KVQ`}
+        after={`${coin} = ${unknown ?? formatCommaAmount(gained)} KVQ`}
       />
       <dl>
         <div className="row">
           <dt>{text('gateway.deposit_address')}</dt>
           <dd>
-            {address ? (
+            {address && (
               <button type="button" className={styles['address']} onClick={() => copyWithMessage(address)}>
                 {address}
               </button>
-            ) : (
-              deposit.isLoading && <TextLoading />
+            )}
+            {deposit.isLoading && (
+              <p className={styles['address']}>
+                <Pending when>{SAMPLE}</Pending>
+              </p>
             )}
           </dd>
         </div>

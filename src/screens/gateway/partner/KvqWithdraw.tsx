@@ -9,6 +9,7 @@ import { AmountField } from '@domain/paying/AmountField'
 import { useAmount } from '@domain/paying/useAmount'
 import { useTransferFee } from '@domain/paying/useTransferFee'
 import { useQuery } from '@tanstack/react-query'
+import { Digits } from '@ui/Digits'
 import { Empty } from '@ui/Empty'
 import { Form } from '@ui/fields/Form'
 import { Submit } from '@ui/fields/Submit'
@@ -103,7 +104,9 @@ function KvqForm({ account, asset, balance }: Available & { account: string }) {
       <dl>
         <div className="row">
           <dt>{text('gateway.rate')}</dt>
-          <dd>{`1 ${coin} = ${rate ? plainNumber(rate.tradeRate) : ''} KVQ`}</dd>
+          <dd>
+            <Digits>{`1 ${coin} = ${rate ? plainNumber(rate.tradeRate) : ''} KVQ`}</Digits>
+          </dd>
         </div>
       </dl>
       {failed.length > 0 ? (
@@ -135,7 +138,7 @@ function KvqForm({ account, asset, balance }: Available & { account: string }) {
               <div className="row">
                 <dt>{text('webapp.wallet.gateFee')}</dt>
                 <dd className="amount">
-                  {gatewayFee} {gatewayFee && <small>{coin}</small>}
+                  <Digits>{gatewayFee ?? ''}</Digits> {gatewayFee && <small>{coin}</small>}
                 </dd>
               </div>
             )}

@@ -7,7 +7,6 @@ import { useQuery } from '@tanstack/react-query'
 import { LoadAgain } from '@ui/LoadAgain'
 import { RecordTable } from '@ui/RecordTable'
 import { Screen } from '@ui/Screen'
-import { SkeletonRows } from '@ui/SkeletonRows'
 import { ListFilter } from 'lucide-react'
 import { useState } from 'react'
 import * as v from 'valibot'
@@ -82,13 +81,13 @@ export default function WalletRecord({ account }: { account: string }) {
         </Menu.Root>
       </header>
       {isError && <LoadAgain onRetry={() => void refetch()} />}
-      {shown && (
+      {(shown || !isError) && (
         <RecordTable
           heads={[text('webapp.wallet.amount'), text('webapp.wallet.status'), text('webapp.wallet.createTime')]}
-          rows={shown.records.map(({ amount, status, createDate }) => [amount, status, createDate])}
+          rows={shown?.records.map(({ amount, status, createDate }) => [amount, status, createDate])}
+          isAmount={column => column === 0}
         />
       )}
-      {!shown && !isError && <SkeletonRows />}
     </Screen>
   )
 }

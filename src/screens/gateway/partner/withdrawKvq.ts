@@ -27,6 +27,7 @@ export async function withdrawKvq(
     amount,
     asset: asset.id,
     memo: `${coin}:${address}`,
+    appendParams: { type: 'withdrawal', address },
     beforeSending: async () => {
       const limits = kvqLimits(await readRate(coin))
       const refusal = refusalOf(fromChainAmount(amount, asset.precision), { limits })

@@ -89,6 +89,7 @@ export const account = {
   'webapp.account.language.vn': 'Tiếng Việt',
   'webapp.account.loginOut': 'Log out',
   'webapp.account.myproperty.amount': 'Quantity',
+  'webapp.account.myproperty.includes': 'Includes open orders and coins not listed here.',
   'webapp.account.myproperty.receive': 'Receive',
   'webapp.account.myproperty.send': 'Send',
   'webapp.account.myproperty.totalAssets': 'Total assets (USDT)',

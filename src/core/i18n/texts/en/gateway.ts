@@ -70,6 +70,6 @@ export const gateway = {
   'webapp.wallet.tips3': 'Not enough balance',
   'webapp.wallet.tips4': 'The least is {least}',
   'webapp.wallet.transferMemo': 'Memo',
-  'webapp.wallet.upAmount': 'Quantity',
+  'webapp.wallet.upAmount': 'Amount',
   'webapp.wallet.withdrawOff': 'This account cannot withdraw this coin at the moment',
 } satisfies Record<keyof typeof chinese, string>

@@ -51,7 +51,6 @@ export const trade = {
   'exchange.sma_volume': 'Average volume',
   'exchange.total': 'You pay',
   'exchange.trendline': 'Trend line',
-  'exchange.turnover': 'Total',
   'exchange.volume': 'Vol',
   'exchange.zoom': 'Visible period',
   'exchange.zoom_all': 'All',
@@ -137,8 +136,15 @@ export const trade = {
   transaction_white_listed: 'Whitelisted',
   'transaction.address_changed':
     'You typed:\n{typed}\nThis payment names:\n{signed}\nConfirm only if both are the same address.',
+  'transaction.cancel_order': 'Cancel the order: {order}',
+  'transaction.deposit_sent': '{product}: {amount} paid in',
   'transaction.limit_order_cancel': 'Cancel',
+  'transaction.not_included': 'The chain did not carry this out in time. Nothing has been paid or changed.',
+  'transaction.order_buy': 'buy {amount} at {price}',
+  'transaction.order_cancelled': 'Order cancelled',
   'transaction.order_ended': 'This order has already ended',
+  'transaction.order_placed': 'Order placed: {order}',
+  'transaction.order_sell': 'sell {amount} at {price}',
   'transaction.payment_sent': '{amount} sent to {name}',
   'transaction.refused_balance': 'There is not enough in the account for this.',
   'transaction.refused_expired':
@@ -146,10 +152,13 @@ export const trade = {
   'transaction.refused_fee':
     'The fee is no longer enough. Cancel, wait two minutes, and see whether your balance has changed before you send it again.',
   'transaction.refused_late': 'The chain has refused the transaction after all: {reason}',
+  'transaction.searching': 'Sent. Looking for it on the chain. Please don’t send it again.',
+  'transaction.swap_paid': '{amount} paid for {payout}',
   'transaction.too_much': 'There are only {most} in all. Enter a smaller amount.',
   'transaction.transaction_confirmed': 'Transaction confirmed in block {block}',
   'transaction.unconfirmed':
     'Sent, but not confirmed yet. Wait two minutes, and see whether your balance has changed before you send it again.',
+  'transaction.withdrawal_sent': '{amount} is on its way to {address}',
   'webapp.deal.address': 'Withdrawal address',
   'webapp.deal.buy': 'Buy',
   'webapp.deal.sell': 'Sell',

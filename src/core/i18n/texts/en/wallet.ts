@@ -101,6 +101,7 @@ export const wallet = {
   wallet_selectAccount: 'Select payment account',
   wallet_selectAccount_ph: 'Select account',
   wallet_selectFile: 'Select wallet file',
+  'wallet.account_created': 'Account {name} created',
   'wallet.account_password': 'Password',
   'wallet.anyone_can_try': 'Anyone can try passwords for this account.',
   'wallet.backup_invalid': 'Invalid backup file',
@@ -141,6 +142,7 @@ export const wallet = {
   'wallet.missing': 'missing wallet',
   'wallet.missing_brainkey': 'missing brainkey',
   'wallet.name_taken': 'There is already a wallet with this name',
+  'wallet.new_password_for': 'New password for {account}',
   'wallet.no_key': 'The key for this is not on this phone. Log in to the account, or import its private key.',
   'wallet.none_yet':
     'There is no wallet on this phone yet. An account that you log in to by password needs none. To add one, import a private key or restore a backup.',
@@ -149,7 +151,6 @@ export const wallet = {
   'wallet.other_key': 'This is the account’s password, but it does not open the key that is needed here.',
   'wallet.pass_length': 'Use at least {minLength} characters for the password',
   'wallet.password_checking': 'The chain’s answer was lost. Checking which password holds…',
-  'wallet.password_is_new': 'Your password is changed. The new one holds from now on.',
   'wallet.password_is_old': 'Your password was not changed. The old one still holds.',
   'wallet.password_of': 'Password of {account}',
   'wallet.password_of_either': 'Password of {account} or of the wallet {wallet}',
@@ -164,6 +165,7 @@ export const wallet = {
   'wallet.switched': 'Wallet {name} is open',
   'wallet.unknown_name': "Can't delete wallet, does not exist in index",
   'wallet.words_missing': 'The word list could not be loaded. Please try again.',
+  'wallet.write_down': 'Your password is changed. Write the new one down: nobody can recover it.',
   'webapp.certification.emailCer': 'By email',
   'webapp.certification.emailCode': 'Code from the email',
   'webapp.certification.noContact':

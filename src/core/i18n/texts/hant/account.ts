@@ -89,6 +89,7 @@ export const account = {
   'webapp.account.language.vn': 'Tiếng Việt',
   'webapp.account.loginOut': '登出',
   'webapp.account.myproperty.amount': '數量',
+  'webapp.account.myproperty.includes': '包括掛單和未在此列出的幣種。',
   'webapp.account.myproperty.receive': '收款',
   'webapp.account.myproperty.send': '轉帳',
   'webapp.account.myproperty.totalAssets': '總資產（USDT）',

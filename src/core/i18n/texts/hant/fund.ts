@@ -31,6 +31,7 @@ export const fund = {
   'webapp.home.newComer.miningOrder.investAmount': '投資數量',
   'webapp.home.newComer.miningOrder.investTime': '投資時間',
   'webapp.home.newComer.miningOrder.maturityRedemption': '到期贖回',
+  'webapp.home.newComer.miningOrder.named': '{amount}，{product}，{date}購買',
   'webapp.home.newComer.miningOrder.now': '當前訂單',
   'webapp.home.newComer.miningOrder.orderNum': '訂單編號',
   'webapp.home.newComer.miningOrder.productName': '產品名稱',

@@ -89,6 +89,7 @@ export const account = {
   'webapp.account.language.vn': 'Tiếng Việt',
   'webapp.account.loginOut': 'Keluar',
   'webapp.account.myproperty.amount': 'Jumlah',
+  'webapp.account.myproperty.includes': 'Termasuk order aktif dan koin yang tidak tercantum di sini.',
   'webapp.account.myproperty.receive': 'Terima',
   'webapp.account.myproperty.send': 'Kirim',
   'webapp.account.myproperty.totalAssets': 'Total aset (USDT)',

@@ -31,6 +31,7 @@ export const fund = {
   'webapp.home.newComer.miningOrder.investAmount': 'Jumlah investasi',
   'webapp.home.newComer.miningOrder.investTime': 'Waktu investasi',
   'webapp.home.newComer.miningOrder.maturityRedemption': 'Saat jatuh tempo',
+  'webapp.home.newComer.miningOrder.named': '{amount}, {product}, dibeli {date}',
   'webapp.home.newComer.miningOrder.now': 'Order berjalan',
   'webapp.home.newComer.miningOrder.orderNum': 'Nomor order',
   'webapp.home.newComer.miningOrder.productName': 'Produk',

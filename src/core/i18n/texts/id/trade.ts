@@ -51,7 +51,6 @@ export const trade = {
   'exchange.sma_volume': 'Rata-rata volume',
   'exchange.total': 'Anda bayar',
   'exchange.trendline': 'Garis tren',
-  'exchange.turnover': 'Total',
   'exchange.volume': 'Vol',
   'exchange.zoom': 'Rentang tampilan',
   'exchange.zoom_all': 'Semua',
@@ -137,8 +136,15 @@ export const trade = {
   transaction_white_listed: 'Dalam daftar putih',
   'transaction.address_changed':
     'Anda mengetik:\n{typed}\nPembayaran ini mencantumkan:\n{signed}\nKonfirmasikan hanya jika keduanya alamat yang sama.',
+  'transaction.cancel_order': 'Batalkan order: {order}',
+  'transaction.deposit_sent': '{product}: {amount} telah disetor',
   'transaction.limit_order_cancel': 'Batalkan',
+  'transaction.not_included': 'Blockchain tidak memprosesnya tepat waktu. Tidak ada yang dibayarkan atau berubah.',
+  'transaction.order_buy': 'beli {amount} di harga {price}',
+  'transaction.order_cancelled': 'Order dibatalkan',
   'transaction.order_ended': 'Order ini sudah berakhir',
+  'transaction.order_placed': 'Order dipasang: {order}',
+  'transaction.order_sell': 'jual {amount} di harga {price}',
   'transaction.payment_sent': '{amount} terkirim ke {name}',
   'transaction.refused_balance': 'Saldo akun ini tidak cukup.',
   'transaction.refused_expired':
@@ -146,10 +152,13 @@ export const trade = {
   'transaction.refused_fee':
     'Biayanya tidak lagi cukup. Batalkan, tunggu dua menit, lalu periksa apakah saldo Anda sudah berubah sebelum mengirim lagi.',
   'transaction.refused_late': 'Blockchain akhirnya menolak transaksi ini: {reason}',
+  'transaction.searching': 'Terkirim. Hasilnya sedang dicari di blockchain. Jangan kirim lagi.',
+  'transaction.swap_paid': '{amount} dibayar untuk {payout}',
   'transaction.too_much': 'Seluruhnya hanya ada {most}. Masukkan jumlah yang lebih kecil.',
   'transaction.transaction_confirmed': 'Transaksi dikonfirmasi di blok {block}',
   'transaction.unconfirmed':
     'Terkirim, tetapi belum dikonfirmasi. Tunggu dua menit, lalu periksa apakah saldo Anda sudah berubah sebelum mengirim lagi.',
+  'transaction.withdrawal_sent': '{amount} sedang dikirim ke {address}',
   'webapp.deal.address': 'Alamat penarikan',
   'webapp.deal.buy': 'Beli',
   'webapp.deal.sell': 'Jual',

@@ -101,6 +101,7 @@ export const wallet = {
   wallet_selectAccount: 'Akun pembayar',
   wallet_selectAccount_ph: 'Pilih akun',
   wallet_selectFile: 'Pilih berkas dompet',
+  'wallet.account_created': 'Akun {name} telah dibuat',
   'wallet.account_password': 'Kata sandi',
   'wallet.anyone_can_try': 'Siapa pun dapat mencoba-coba kata sandi akun ini.',
   'wallet.backup_invalid': 'Berkas cadangan tidak valid',
@@ -140,6 +141,7 @@ export const wallet = {
   'wallet.missing': 'Tidak ada dompet di perangkat ini',
   'wallet.missing_brainkey': 'Dompet ini tidak punya brainkey',
   'wallet.name_taken': 'Sudah ada dompet dengan nama ini',
+  'wallet.new_password_for': 'Kata sandi baru untuk {account}',
   'wallet.no_key': 'Kunci pribadi untuk ini tidak ada di ponsel ini. Masuk ke akunnya, atau impor kunci pribadinya.',
   'wallet.none_yet':
     'Belum ada dompet di ponsel ini. Akun yang dibuka dengan kata sandi tidak memerlukannya. Untuk menambahkannya, impor kunci privat atau pulihkan cadangan.',
@@ -148,7 +150,6 @@ export const wallet = {
   'wallet.other_key': 'Ini kata sandi akun, tetapi tidak membuka kunci yang diperlukan di sini.',
   'wallet.pass_length': 'Kata sandi minimal {minLength} karakter',
   'wallet.password_checking': 'Jawaban dari blockchain tidak diterima. Sedang memeriksa kata sandi mana yang berlaku…',
-  'wallet.password_is_new': 'Kata sandi telah diubah. Mulai sekarang gunakan yang baru.',
   'wallet.password_is_old': 'Kata sandi tidak berubah. Yang lama masih berlaku.',
   'wallet.password_of': 'Kata sandi {account}',
   'wallet.password_of_either': 'Kata sandi {account} atau dompet {wallet}',
@@ -163,6 +164,7 @@ export const wallet = {
   'wallet.switched': 'Beralih ke dompet {name}',
   'wallet.unknown_name': 'Tidak dapat dihapus: dompet ini tidak ada',
   'wallet.words_missing': 'Daftar kata gagal dimuat. Silakan coba lagi.',
+  'wallet.write_down': 'Catat kata sandi baru: tidak ada yang bisa memulihkannya.',
   'webapp.certification.emailCer': 'Lewat email',
   'webapp.certification.emailCode': 'Kode verifikasi email',
   'webapp.certification.noContact':

@@ -89,6 +89,7 @@ export const account = {
   'webapp.account.language.vn': 'Tiếng Việt',
   'webapp.account.loginOut': 'ログアウト',
   'webapp.account.myproperty.amount': '数量',
+  'webapp.account.myproperty.includes': '注文中の分と、ここにないコインも含みます。',
   'webapp.account.myproperty.receive': '受け取る',
   'webapp.account.myproperty.send': '送金',
   'webapp.account.myproperty.totalAssets': '総資産（USDT）',

@@ -31,6 +31,7 @@ export const fund = {
   'webapp.home.newComer.miningOrder.investAmount': '投資数量',
   'webapp.home.newComer.miningOrder.investTime': '投資日時',
   'webapp.home.newComer.miningOrder.maturityRedemption': '満期に解約',
+  'webapp.home.newComer.miningOrder.named': '{amount}、{product}、{date}購入',
   'webapp.home.newComer.miningOrder.now': '運用中の注文',
   'webapp.home.newComer.miningOrder.orderNum': '注文番号',
   'webapp.home.newComer.miningOrder.productName': '商品名',

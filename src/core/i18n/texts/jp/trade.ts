@@ -51,7 +51,6 @@ export const trade = {
   'exchange.sma_volume': '出来高の移動平均線',
   'exchange.total': '支払い',
   'exchange.trendline': 'トレンドライン',
-  'exchange.turnover': '金額',
   'exchange.volume': '量',
   'exchange.zoom': '表示期間',
   'exchange.zoom_all': '全期間',
@@ -137,8 +136,16 @@ export const trade = {
   transaction_white_listed: 'ホワイトリスト登録',
   'transaction.address_changed':
     '入力したアドレス：\n{typed}\nこの支払いに記載されたアドレス：\n{signed}\n同じアドレスの場合のみ確定してください。',
+  'transaction.cancel_order': '注文の取消: {order}',
+  'transaction.deposit_sent': '{product}に {amount} を入金しました',
   'transaction.limit_order_cancel': '取消',
+  'transaction.not_included':
+    'ブロックチェーンで時間内に処理されず、取引は無効になりました。支払いも変更も行われていません。',
+  'transaction.order_buy': '単価 {price} で {amount} を買い',
+  'transaction.order_cancelled': '注文を取り消しました',
   'transaction.order_ended': 'この注文はすでに終了しています',
+  'transaction.order_placed': '注文しました: {order}',
+  'transaction.order_sell': '単価 {price} で {amount} を売り',
   'transaction.payment_sent': '{name} へ {amount} を送金しました',
   'transaction.refused_balance': 'アカウントの残高が足りません。',
   'transaction.refused_expired':
@@ -146,10 +153,13 @@ export const trade = {
   'transaction.refused_fee':
     '手数料が足りません。キャンセルして2分待ち、残高が変わっていないことを確認してから、もう一度送ってください。',
   'transaction.refused_late': 'ブロックチェーンは結局この取引を拒否しました: {reason}',
+  'transaction.searching': '送信しました。ブロックチェーンで結果を確認しています。再送信しないでください。',
+  'transaction.swap_paid': '{amount} を支払い、{payout} と交換します',
   'transaction.too_much': '全部で {most} しかありません。より小さい数量を入力してください。',
   'transaction.transaction_confirmed': '取引がブロック {block} で確認されました',
   'transaction.unconfirmed':
     '送信しましたが、まだ確認されていません。再送信する前に2分待ち、残高が変わったかどうかをご確認ください。',
+  'transaction.withdrawal_sent': '出金を受け付けました: {amount} を {address} へ送ります',
   'webapp.deal.address': '出金先アドレス',
   'webapp.deal.buy': '買',
   'webapp.deal.sell': '売',

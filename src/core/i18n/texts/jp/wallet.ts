@@ -101,6 +101,7 @@ export const wallet = {
   wallet_selectAccount: '支払うアカウント',
   wallet_selectAccount_ph: 'アカウントを選択',
   wallet_selectFile: 'ウォレットファイルを選択',
+  'wallet.account_created': 'アカウント {name} を作成しました',
   'wallet.account_password': 'パスワード',
   'wallet.anyone_can_try': 'このアカウントのパスワードは、誰でも何度でも試せます。',
   'wallet.backup_invalid': 'バックアップファイルが無効です',
@@ -140,6 +141,7 @@ export const wallet = {
   'wallet.missing': 'ローカルウォレットがありません',
   'wallet.missing_brainkey': 'ウォレットにブレインキーがありません',
   'wallet.name_taken': 'この名前のウォレットはすでにあります',
+  'wallet.new_password_for': '{account} の新しいパスワード',
   'wallet.no_key':
     'この操作に必要な秘密鍵がこの端末にありません。アカウントにログインするか、秘密鍵をインポートしてください。',
   'wallet.none_yet':
@@ -149,7 +151,6 @@ export const wallet = {
   'wallet.other_key': 'アカウントのパスワードは正しいですが、ここで必要な鍵は開けません。',
   'wallet.pass_length': 'パスワードは{minLength}文字以上にしてください',
   'wallet.password_checking': 'ブロックチェーンの応答を受け取れませんでした。どちらのパスワードが有効か確認しています…',
-  'wallet.password_is_new': 'パスワードを変更しました。これからは新しいパスワードをお使いください。',
   'wallet.password_is_old': 'パスワードは変更されていません。これまでのパスワードが有効です。',
   'wallet.password_of': '{account} のパスワード',
   'wallet.password_of_either': '{account} またはウォレット {wallet} のパスワード',
@@ -164,6 +165,7 @@ export const wallet = {
   'wallet.switched': 'ウォレット {name} に切り替えました',
   'wallet.unknown_name': '削除できません。このウォレットは存在しません',
   'wallet.words_missing': '単語リストを読み込めませんでした。もう一度お試しください。',
+  'wallet.write_down': '新しいパスワードを書き留めてください。誰にも復元できません。',
   'webapp.certification.emailCer': 'メールで認証',
   'webapp.certification.emailCode': 'メールの認証コード',
   'webapp.certification.noContact':

@@ -89,6 +89,7 @@ export const account = {
   'webapp.account.language.vn': 'Tiếng Việt',
   'webapp.account.loginOut': '로그아웃',
   'webapp.account.myproperty.amount': '수량',
+  'webapp.account.myproperty.includes': '미체결 주문과 여기에 없는 코인을 포함합니다.',
   'webapp.account.myproperty.receive': '받기',
   'webapp.account.myproperty.send': '보내기',
   'webapp.account.myproperty.totalAssets': '총자산(USDT)',

@@ -31,6 +31,7 @@ export const fund = {
   'webapp.home.newComer.miningOrder.investAmount': '투자 수량',
   'webapp.home.newComer.miningOrder.investTime': '투자 일시',
   'webapp.home.newComer.miningOrder.maturityRedemption': '만기 환매',
+  'webapp.home.newComer.miningOrder.named': '{amount}, {product}, {date} 구매',
   'webapp.home.newComer.miningOrder.now': '진행 중인 주문',
   'webapp.home.newComer.miningOrder.orderNum': '주문 번호',
   'webapp.home.newComer.miningOrder.productName': '상품명',

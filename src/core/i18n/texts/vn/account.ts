@@ -89,6 +89,7 @@ export const account = {
   'webapp.account.language.vn': 'Tiếng Việt',
   'webapp.account.loginOut': 'Đăng xuất',
   'webapp.account.myproperty.amount': 'Số lượng',
+  'webapp.account.myproperty.includes': 'Gồm cả lệnh đang chờ và các coin không có ở đây.',
   'webapp.account.myproperty.receive': 'Nhận',
   'webapp.account.myproperty.send': 'Gửi',
   'webapp.account.myproperty.totalAssets': 'Tổng tài sản (USDT)',

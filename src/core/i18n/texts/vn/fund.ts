@@ -31,6 +31,7 @@ export const fund = {
   'webapp.home.newComer.miningOrder.investAmount': 'Số lượng đầu tư',
   'webapp.home.newComer.miningOrder.investTime': 'Thời gian đầu tư',
   'webapp.home.newComer.miningOrder.maturityRedemption': 'Rút khi đáo hạn',
+  'webapp.home.newComer.miningOrder.named': '{amount}, {product}, mua ngày {date}',
   'webapp.home.newComer.miningOrder.now': 'Lệnh hiện tại',
   'webapp.home.newComer.miningOrder.orderNum': 'Mã lệnh',
   'webapp.home.newComer.miningOrder.productName': 'Sản phẩm',

@@ -51,7 +51,6 @@ export const trade = {
   'exchange.sma_volume': 'Khối lượng trung bình',
   'exchange.total': 'Bạn trả',
   'exchange.trendline': 'Đường xu hướng',
-  'exchange.turnover': 'Tổng tiền',
   'exchange.volume': 'KL',
   'exchange.zoom': 'Khoảng hiển thị',
   'exchange.zoom_all': 'Tất cả',
@@ -137,8 +136,15 @@ export const trade = {
   transaction_white_listed: 'Trong danh sách trắng',
   'transaction.address_changed':
     'Bạn đã nhập:\n{typed}\nKhoản thanh toán này ghi:\n{signed}\nChỉ xác nhận nếu cả hai là cùng một địa chỉ.',
+  'transaction.cancel_order': 'Hủy lệnh: {order}',
+  'transaction.deposit_sent': '{product}: đã nạp {amount}',
   'transaction.limit_order_cancel': 'Hủy lệnh',
+  'transaction.not_included': 'Blockchain đã không xử lý kịp. Chưa có khoản nào được trả và không có gì thay đổi.',
+  'transaction.order_buy': 'mua {amount} ở giá {price}',
+  'transaction.order_cancelled': 'Đã hủy lệnh',
   'transaction.order_ended': 'Lệnh này đã kết thúc',
+  'transaction.order_placed': 'Đã đặt lệnh: {order}',
+  'transaction.order_sell': 'bán {amount} ở giá {price}',
   'transaction.payment_sent': 'Đã chuyển {amount} cho {name}',
   'transaction.refused_balance': 'Số dư tài khoản không đủ.',
   'transaction.refused_expired':
@@ -146,10 +152,13 @@ export const trade = {
   'transaction.refused_fee':
     'Phí giao dịch không còn đủ. Hãy hủy, chờ hai phút và xem số dư có thay đổi không trước khi gửi lại.',
   'transaction.refused_late': 'Blockchain cuối cùng đã từ chối giao dịch: {reason}',
+  'transaction.searching': 'Đã gửi. Đang tìm kết quả trên blockchain. Vui lòng không gửi lại.',
+  'transaction.swap_paid': 'Đã trả {amount} để đổi lấy {payout}',
   'transaction.too_much': 'Tổng cộng chỉ có {most}. Hãy nhập số lượng nhỏ hơn.',
   'transaction.transaction_confirmed': 'Giao dịch đã được xác nhận trong khối {block}',
   'transaction.unconfirmed':
     'Đã gửi nhưng chưa được xác nhận. Hãy chờ hai phút và xem số dư có thay đổi không trước khi gửi lại.',
+  'transaction.withdrawal_sent': '{amount} đang được chuyển đến {address}',
   'webapp.deal.address': 'Địa chỉ rút',
   'webapp.deal.buy': 'Mua',
   'webapp.deal.sell': 'Bán',

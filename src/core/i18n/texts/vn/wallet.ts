@@ -100,6 +100,7 @@ export const wallet = {
   wallet_selectAccount: 'Tài khoản trả phí',
   wallet_selectAccount_ph: 'Chọn tài khoản',
   wallet_selectFile: 'Chọn tệp ví',
+  'wallet.account_created': 'Đã tạo tài khoản {name}',
   'wallet.account_password': 'Mật khẩu',
   'wallet.anyone_can_try': 'Bất kỳ ai cũng có thể thử mật khẩu của tài khoản này.',
   'wallet.backup_invalid': 'Tệp sao lưu không hợp lệ',
@@ -140,6 +141,7 @@ export const wallet = {
   'wallet.missing': 'Không có ví trên thiết bị này',
   'wallet.missing_brainkey': 'Ví này không có brainkey',
   'wallet.name_taken': 'Đã có ví mang tên này',
+  'wallet.new_password_for': 'Mật khẩu mới cho {account}',
   'wallet.no_key':
     'Khóa riêng cần cho việc này không có trên điện thoại. Hãy đăng nhập tài khoản hoặc nhập khóa riêng của nó.',
   'wallet.none_yet':
@@ -149,7 +151,6 @@ export const wallet = {
   'wallet.other_key': 'Đây là mật khẩu của tài khoản, nhưng không mở được khóa cần ở đây.',
   'wallet.pass_length': 'Mật khẩu cần ít nhất {minLength} ký tự',
   'wallet.password_checking': 'Không nhận được phản hồi của blockchain. Đang kiểm tra mật khẩu nào có hiệu lực…',
-  'wallet.password_is_new': 'Đã đổi mật khẩu. Từ giờ hãy dùng mật khẩu mới.',
   'wallet.password_is_old': 'Mật khẩu chưa được đổi. Mật khẩu cũ vẫn có hiệu lực.',
   'wallet.password_of': 'Mật khẩu của {account}',
   'wallet.password_of_either': 'Mật khẩu của {account} hoặc của ví {wallet}',
@@ -164,6 +165,7 @@ export const wallet = {
   'wallet.switched': 'Đã chuyển sang ví {name}',
   'wallet.unknown_name': 'Không thể xóa: ví này không tồn tại',
   'wallet.words_missing': 'Không tải được danh sách từ. Vui lòng thử lại.',
+  'wallet.write_down': 'Hãy ghi lại mật khẩu mới: không ai có thể khôi phục.',
   'webapp.certification.emailCer': 'Qua email',
   'webapp.certification.emailCode': 'Mã xác minh email',
   'webapp.certification.noContact': 'Tài khoản này chưa liên kết số điện thoại hoặc email nên không thể gửi mã.',

@@ -87,6 +87,7 @@ export const account = {
   'webapp.account.language.vn': 'Tiếng Việt',
   'webapp.account.loginOut': '退出登录',
   'webapp.account.myproperty.amount': '数量',
+  'webapp.account.myproperty.includes': '包括挂单和未在此列出的币种。',
   'webapp.account.myproperty.receive': '收款',
   'webapp.account.myproperty.send': '转账',
   'webapp.account.myproperty.totalAssets': '总资产（USDT）',

@@ -29,6 +29,7 @@ export const fund = {
   'webapp.home.newComer.miningOrder.investAmount': '投资数量',
   'webapp.home.newComer.miningOrder.investTime': '投资时间',
   'webapp.home.newComer.miningOrder.maturityRedemption': '到期赎回',
+  'webapp.home.newComer.miningOrder.named': '{amount}，{product}，{date}购买',
   'webapp.home.newComer.miningOrder.now': '当前订单',
   'webapp.home.newComer.miningOrder.orderNum': '订单编号',
   'webapp.home.newComer.miningOrder.productName': '产品名称',

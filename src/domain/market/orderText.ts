@@ -1,0 +1,43 @@
+import { FetchChain } from '@chainlib/chain/cache/FetchChain'
+import type { AssetAmount } from '@chainlib/chain/objects'
+import { priceOfAmounts } from '@domain/live/priceOfAmounts'
+import { getAssetName } from '@domain/money/assetName'
+import { format_asset } from '@domain/money/formatNumber'
+import { findAsset } from '@domain/transactions/findOnChain'
+import { openOrders, tradedAssets } from './openOrders'
+import { text } from './placing/text'
+
+/** Returns "buy 100 ZTK at 0.2 USDT". The ratio of what is sold and received is the price. */
+export function orderText(side: 'buy' | 'sell' | undefined, sold: AssetAmount, received: AssetAmount): Promise<string> {
+  return side === 'buy' ? termsText(side, received, sold) : termsText('sell', sold, received)
+}
+
+/** Returns the same about what is left of an open order, in the words of its market. Undefined if it cannot be read. */
+export async function openOrderText(id: string): Promise<string | undefined> {
+  try {
+    const object = await FetchChain('getObject', id)
+    const assets = await Promise.all(tradedAssets([object]).map(findAsset))
+    const order = openOrders([object], assets)[0]?.order
+    if (!order) return undefined
+    const { base, quote } = order.sell_price
+    return order.isBid()
+      ? await termsText('buy', quote, base, order.amountToReceive())
+      : await termsText('sell', base, quote, order.amountForSale())
+  } catch (error) {
+    console.warn('The order could not be read', error)
+    return undefined
+  }
+}
+
+async function termsText(side: 'buy' | 'sell', traded: AssetAmount, total: AssetAmount, left = traded) {
+  const [asset, currency] = await Promise.all([findAsset(traded.asset_id), findAsset(total.asset_id)])
+  const price = priceOfAmounts(
+    { amount: total.amount, precision: currency.precision },
+    { amount: traded.amount, precision: asset.precision },
+    0,
+  )
+  return text(side === 'buy' ? 'transaction.order_buy' : 'transaction.order_sell', {
+    amount: `${format_asset(left.amount, asset, true, false)} ${getAssetName(asset)}`,
+    price: `${price ?? ''} ${getAssetName(currency)}`,
+  })
+}
