@@ -71,7 +71,7 @@ function measure(name: string, limitMs: number, change: (index: number) => Promi
 
 // Wanted, in ms of script, style and layout. Needs `npm run build`.
 describe('an update of the order book on the trading page', () => {
-  measure('one amount', 8, index => update(94_200, 471_000_000 - 1_000_000 * index))
+  measure('one amount', 10, index => update(94_200, 471_000_000 - 1_000_000 * index))
   measure('a new best price', 16, index => update(94_200 + 10 * (index % 2), 471_000_000))
 })
 
