@@ -121,6 +121,10 @@ test('the services get the application as the screen shows it, each photo in its
     await (await chooser).setFiles(await uprightPhoto(page, colour))
     await expect(photos).toHaveCount(place + 1)
   }
+  await page.goBack()
+  await expect(page.getByLabel('Postcode')).toHaveValue('12345')
+  await next.click()
+  await expect(photos).toHaveCount(3)
   const sent = page.waitForRequest(/userCardCertify\/save/)
   const submit = page.getByRole('button', { name: 'Submit' })
   await submit.dblclick()
@@ -137,6 +141,10 @@ test('the services get the application as the screen shows it, each photo in its
   const looks = { passportImage: '#f00', addressImage: '#0f0', holdCertificateImage: '#fff' }
   for (const [name, colour] of Object.entries(looks))
     expect(await lookOf(page, application[name])).toBe(`200 400 ${colour} #00f`)
+  await expect(page).toHaveURL(/creditCard$/)
+  await expect(page.getByRole('button', { name: 'Application under review' })).toBeDisabled()
+  // There is no second application.
+  await page.goBack()
   await expect(page).toHaveURL(/creditCard$/)
   await expect(page.getByRole('button', { name: 'Application under review' })).toBeDisabled()
 
@@ -238,28 +246,22 @@ test('the statement loads ten rows at a time, each once', async ({ page }) => {
 test('the pages fit a phone 320 px wide in every language', async ({ page, world }) => {
   await page.setViewportSize({ width: 320, height: 568 })
   await logIn(page)
+  const expectWhole = async (address: string, mark: string) => {
+    await page.goto(`/#/account/${address}`)
+    await expect(page.locator(`main ${mark}`).first()).toBeVisible()
+    const words = 'main, main :is(h2, p, button, a, span, strong, legend, label:not(.for-screen-readers))'
+    expect(await cutOff(page.locator(words))).toEqual([])
+  }
   await inEveryLanguage(page, async () => {
-    for (const [address, mark] of [
-      // Each mark is missing on the page before, which stays until the next one has loaded.
-      ['credit-find-pwd', 'select'],
-      ['creditCard', '.hero'],
-      ['credit-active', 'select'],
-      ['credit-bill-flow', 'li'],
-      ['credit-verified', 'fieldset'],
-    ]) {
-      await page.goto(`/#/account/${address}`)
-      await expect(page.locator(`main ${mark}`).first()).toBeVisible()
-      expect(
-        await cutOff(
-          page.locator('main, main :is(h2, p, button, a, span, strong, legend, label:not(.for-screen-readers))'),
-        ),
-      ).toEqual([])
-    }
+    // Each mark is missing on the page before, which stays until the next one has loaded.
+    await expectWhole('credit-find-pwd', 'select')
+    await expectWhole('creditCard', '.hero')
+    await expectWhole('credit-active', 'select')
+    await expectWhole('credit-bill-flow', 'li')
   })
   await world.control('services.setCard', { account: harbor.account, application: '' })
   await inEveryLanguage(page, async () => {
-    await page.goto(home)
-    await expect(page.locator('main .notes')).toBeVisible()
-    expect(await cutOff(page.locator('main, main :is(p, button)'))).toEqual([])
+    await expectWhole('creditCard', '.notes')
+    await expectWhole('credit-verified', 'fieldset')
   })
 })

@@ -50,6 +50,10 @@ test('the services get the application as the screen shows it, and decide it', a
   await expect(page.getByText('Add all three photos first')).toBeVisible()
   await pick('yellow')
   await expect(page.locator('section img')).toHaveCount(3)
+  await page.goBack()
+  await expect(page.getByLabel('Occupation')).toHaveValue('teadealer')
+  await page.getByRole('button', { name: 'Next' }).click()
+  await expect(page.locator('section img')).toHaveCount(3)
 
   const sent = page.waitForRequest(/realName/)
   await submit.click()
@@ -69,6 +73,10 @@ test('the services get the application as the screen shows it, and decide it', a
   for (const [name, colour] of Object.entries(looks))
     expect(await lookOf(page, application?.[name] ?? '')).toBe(`200 400 ${colour} #00f`)
 
+  await expect(page).toHaveURL(/certification$/)
+  await expect(page.getByRole('button', { name: 'Identity' })).toContainText('Under review')
+  // There is no second application.
+  await page.goBack()
   await expect(page).toHaveURL(/certification$/)
   await expect(page.getByRole('button', { name: 'Identity' })).toContainText('Under review')
   await world.control('services.setRealName', { account: tide.account, flag: 3 })
@@ -158,7 +166,11 @@ test('a bound contact is replaced only after a code to a bound one', async ({ pa
 
   const address = page.getByLabel('Email address')
   const getCode = page.getByRole('button', { name: 'Get code' })
-  await address.fill('new@shore.example')
+  await address.fill('new@.example')
+  for (const _ of '.example') await address.press('ArrowLeft')
+  // The blank is removed, and the cursor keeps its place.
+  await address.pressSequentially(' shore')
+  await expect(address).toHaveValue('new@shore.example')
   await getCode.click()
   await expect(page.getByText('The code goes to peb****mple')).toBeVisible()
   await page.getByRole('button', { name: 'Back' }).last().click()

@@ -74,7 +74,7 @@ test('an announcement stands with its own text, however fast the user turns and 
   await expectAccessible(page)
 
   await page.goto('/#/home/broadcast/..%2Fbtsaccount/0')
-  await expect(main).toContainText('Nothing here yet')
+  await expect(main).toContainText('does not exist or was deleted')
 })
 
 test('reports show what the services sent, and nothing for zero', async ({ page, world }) => {

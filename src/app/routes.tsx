@@ -165,6 +165,12 @@ export const routes: readonly RouteRow[] = [
     screen: () => import('@screens/certification/Verified'),
     needsAccount: true,
     bar: { title: 'webapp.account.certification.realNameCertifi', back: '/account/certification' },
+    children: [
+      {
+        path: 'photos',
+        bar: { title: 'webapp.account.certification.realNameCertifi', back: '/account/certification/verified' },
+      },
+    ],
   },
   {
     path: 'account/certification/verified/upload',
@@ -431,6 +437,9 @@ export const routes: readonly RouteRow[] = [
     screen: () => import('@screens/card/CreditVerified'),
     needsAccount: true,
     bar: { title: 'webapp.account.creditVerify.title', back: '/account' },
+    children: [
+      { path: 'photos', bar: { title: 'webapp.account.creditVerify.title', back: '/account/credit-verified' } },
+    ],
   },
   {
     path: 'account/credit-active',

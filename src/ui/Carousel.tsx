@@ -2,7 +2,9 @@ import { useText } from '@core/i18n/useText'
 import useEmblaCarousel from 'embla-carousel-react'
 import { ChevronLeft, ChevronRight } from 'lucide-react'
 import { Children, type ReactNode, useEffect } from 'react'
+import { autoplay, reducedMotion } from './autoplay'
 import styles from './Carousel.module.css'
+import { slideIn } from './slideIn'
 
 interface CarouselProps {
   slides: readonly ReactNode[]
@@ -17,8 +19,6 @@ interface CarouselProps {
   /** Called with the index of each slide that comes into view. */
   onSlide?(index: number): void
 }
-
-const reducedMotion = '(prefers-reduced-motion: reduce)'
 
 /** Slides side by side, which the user swipes. Autoplay waits while a slide is touched or has the focus. */
 export function Carousel({ slides, perView = 1, every, loop = false, arrows = false, onSlide }: CarouselProps) {
@@ -38,24 +38,20 @@ export function Carousel({ slides, perView = 1, every, loop = false, arrows = fa
   }, [carousel, onSlide])
 
   useEffect(() => {
-    if (!carousel || !every || matchMedia(reducedMotion).matches) return
-    let timer: ReturnType<typeof setTimeout>
-    const wait = () => {
-      clearTimeout(timer)
-      timer = setTimeout(turn, every)
-    }
-    const turn = () => {
-      if (!carousel.rootNode().matches(':active, :focus-within')) {
-        carousel.scrollTo(carousel.canScrollNext() ? carousel.selectedScrollSnap() + 1 : 0)
-      }
-      wait()
-    }
-    wait()
+    if (!carousel || !every) return
+    const { restart, stop } = autoplay(carousel.rootNode(), every, () => {
+      const next = carousel.canScrollNext() ? carousel.selectedScrollSnap() + 1 : 0
+      const slide = carousel.slideNodes()[next]
+      const before = slide?.getBoundingClientRect().left ?? 0
+      carousel.scrollTo(next, true)
+      const after = slide?.getBoundingClientRect().left ?? 0
+      slideIn(carousel.containerNode(), `${before - after}px`)
+    })
     // A slide that the user has turned to stays as long as any other.
-    carousel.on('select', wait)
+    carousel.on('select', restart)
     return () => {
-      clearTimeout(timer)
-      carousel.off('select', wait)
+      stop()
+      carousel.off('select', restart)
     }
   }, [carousel, every])
 

@@ -24,27 +24,34 @@ const orders = [
   sells(ztk, 100, btc, 1),
 ]
 const shown = (...input: Parameters<typeof openOrders>) =>
-  openOrders(...input).map(({ order, quote, base }) => [
+  openOrders(...input)?.map(({ order, quote, base }) => [
     order.isBid() ? 'buy' : 'sell',
     `${quote.symbol}/${base.symbol}`,
     order.getPrice(),
   ])
 
 test('the orders of a market stand in one list, the lowest price first', () => {
-  expect(shown(orders, assets, market)).toEqual([
+  expect(shown(orders, [], market)).toEqual([
     ['buy', 'ZORB.ZTK/ZORB.USDT', 2],
     ['sell', 'ZORB.ZTK/ZORB.USDT', 3],
   ])
-  expect(shown(orders, assets, { base: ztk, quote: usdt })).toEqual([
+  expect(shown(orders, [], { base: ztk, quote: usdt })).toEqual([
     ['buy', 'ZORB.USDT/ZORB.ZTK', 0.33333333],
     ['sell', 'ZORB.USDT/ZORB.ZTK', 0.5],
   ])
 })
 
-test('without a market every order has the orientation of its own, once its assets are known', () => {
+test('without a market every order has the orientation of its own', () => {
   expect(tradedAssets([...orders, undefined, null])).toEqual([ztk.id, usdt.id, btc.id])
-  expect(shown(orders, assets).map(([, name]) => name)).toContain('ZORB.BTC/ZORB.ZTK')
-  expect(shown([...orders, undefined, null], [usdt, ztk, undefined])).toHaveLength(2)
+  expect(shown(orders, assets)?.map(([, name]) => name)).toContain('ZORB.BTC/ZORB.ZTK')
+})
+
+test('there is no list while one of the orders or assets is unknown', () => {
+  expect(openOrders([...orders, undefined], assets)).toBeUndefined()
+  expect(openOrders(orders, [usdt, ztk, undefined])).toBeUndefined()
+  expect(openOrders([...orders, undefined], [], market)).toBeUndefined()
+  // Filled or cancelled in the meantime.
+  expect(openOrders([...orders, null], assets)).toHaveLength(orders.length)
 })
 
 test('own trades are those of the account in the market', () => {

@@ -17,20 +17,23 @@ export function tradedAssets(orders: readonly Answer<ChainObject>[]): readonly s
   return [...new Set(prices.flatMap(({ base, quote }) => [base.asset_id, quote.asset_id]))]
 }
 
-/** Returns the orders whose assets are known, the lowest price first. `market` leaves out those of other markets. */
+/**
+ * Returns the open orders, the lowest price first. Undefined while one of the orders or of their assets is not known. `market`
+ * leaves out those of other markets, and needs no `assets`.
+ */
 export function openOrders(
   orders: readonly Answer<ChainObject>[],
   assets: readonly Answer<ChainObject>[],
   market?: MarketPair,
-): readonly OpenOrder[] {
-  const known = new Map(assets.flatMap(asset => (asset && isAsset(asset) ? [[asset.id, asset]] : [])))
+): readonly OpenOrder[] | undefined {
+  const traded = market ? [market.base, market.quote] : assets
+  if (orders.includes(undefined) || traded.includes(undefined)) return undefined
+  const known = new Map(traded.flatMap(asset => (asset && isAsset(asset) ? [[asset.id, asset]] : [])))
   return orders
     .flatMap(order => {
       if (!order || !isLimitOrder(order)) return []
       const [sold, wanted] = [order.sell_price.base, order.sell_price.quote].map(({ asset_id }) => known.get(asset_id))
       if (!sold || !wanted) return []
-      const isElsewhere = market && ![sold, wanted].every(({ id }) => [market.base.id, market.quote.id].includes(id))
-      if (isElsewhere) return []
       const { base, quote } = market ?? marketOrientation(sold, wanted)
       return [{ base, quote, order: new LimitOrder(order, precisionsOf({ base, quote }), quote.id) }]
     })

@@ -17,7 +17,7 @@ export async function openOrderText(id: string): Promise<string | undefined> {
   try {
     const object = await FetchChain('getObject', id)
     const assets = await Promise.all(tradedAssets([object]).map(findAsset))
-    const order = openOrders([object], assets)[0]?.order
+    const order = openOrders([object], assets)?.[0]?.order
     if (!order) return undefined
     const { base, quote } = order.sell_price
     return order.isBid()

@@ -5,12 +5,12 @@ import { useMemo } from 'react'
 import { type OpenOrder, openOrders, tradedAssets } from './openOrders'
 
 /**
- * Returns the account's open orders whose assets are known, each with the base and quote of its market, the lowest price first.
- * `market` limits them to one market and fixes its orientation. Undefined until the account is known.
+ * Returns the account's open orders, each with the base and quote of its market, the lowest price first. `market` limits them to one
+ * market and fixes its orientation. Undefined until all of them are known.
  */
 export function useOpenOrders(account: Answer<ChainAccount>, market?: MarketPair): readonly OpenOrder[] | undefined {
   const orders = useChainObjects(account ? [...account.orders] : [])
-  const assets = useChainObjects(tradedAssets(orders))
+  const assets = useChainObjects(market ? [] : tradedAssets(orders))
   const open = useMemo(() => openOrders(orders, assets, market), [orders, assets, market])
-  return account ? open : undefined
+  return account === undefined ? undefined : open
 }

@@ -39,8 +39,8 @@ function OpenOrders() {
   const text = useText()
   const account = useAccount(useStore(AccountStore, state => state.currentAccount ?? null))
   const orders = useOpenOrders(account)
-  if (account === undefined) return <SkeletonRows />
-  if (!orders?.length) {
+  if (!orders) return <SkeletonRows />
+  if (orders.length === 0) {
     return (
       <Empty>
         <p>{text('account_no_orders')}</p>

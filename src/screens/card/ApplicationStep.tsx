@@ -17,13 +17,15 @@ import { type Label, useText } from './text'
 interface ApplicationStepProps {
   countries: readonly CountryEntry[]
   form: ApplicationForm
+  /** The application is being sent. */
+  busy: boolean
   onChange(change: Partial<ApplicationForm>): void
   /** Called only if the form has no errors. */
   onNext(): void
 }
 
 /** Who applies for a card, and how to reach them. */
-export function ApplicationStep({ countries, form, onChange, onNext }: ApplicationStepProps) {
+export function ApplicationStep({ countries, form, busy, onChange, onNext }: ApplicationStepProps) {
   const text = useText()
   const country = countryOf(form, countries)
   const { shown, leave, passes } = useFormErrors({
@@ -48,7 +50,7 @@ export function ApplicationStep({ countries, form, onChange, onNext }: Applicati
     onLeave: () => leave(name),
   })
   return (
-    <Form onSubmit={submit}>
+    <Form busy={busy} onSubmit={submit}>
       <Meter label="1 / 2" steps={2} reached={1} />
       <SelectField
         label={text('webapp.account.certification.contry')}

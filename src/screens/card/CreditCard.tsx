@@ -1,5 +1,4 @@
 import { apiConfig } from '@core/config'
-import { textual } from '@core/schema'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { refetchReads } from '@domain/services/requests/refetchReads'
@@ -8,26 +7,20 @@ import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
 import { Banner } from '@ui/messages/Banner'
 import { useEffect, useId, useMemo } from 'react'
-import * as v from 'valibot'
 import { CardApply } from './CardApply'
 import { CardStage } from './CardStage'
 import { type CardInfo, cardInfo, cardState } from './cardState'
 import { rememberCard, rememberedCard } from './rememberedCard'
 import { useText } from './text'
+import { useApplicationStatus } from './useApplicationStatus'
 
-const applicationStatus: Endpoint<string> = {
-  path: apiConfig.getApplyStatus,
-  data: v.nullish(textual, ''),
-  code1Only: true,
-}
 const cardRecord: Endpoint<CardInfo> = { path: apiConfig.creditCardInfo, data: cardInfo, code1Only: true }
 
 /** The user's debit card, or what is still to do before there is one. */
 export default function CreditCard({ account }: { account: string }) {
   const text = useText()
-  const options = { reader: useId() }
-  const application = useServiceRead(applicationStatus, { btsAccount: account }, options)
-  const card = useServiceRead(cardRecord, { btsAccount: account }, options)
+  const application = useApplicationStatus(account)
+  const card = useServiceRead(cardRecord, { btsAccount: account }, { reader: useId() })
   const remembered = useMemo(() => rememberedCard(account), [account])
   useEffect(() => {
     if (card.data) rememberCard(account, card.data)

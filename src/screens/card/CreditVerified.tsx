@@ -1,9 +1,9 @@
 import { apiConfig } from '@core/config'
 import { PhotoStep } from '@domain/services/photo/PhotoStep'
 import { DocumentBack, DocumentFront, HeldDocument } from '@domain/services/photo/samples'
+import { useApplication } from '@domain/services/photo/useApplication'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { FetchUtil } from '@domain/services/requests/FetchUtil'
-import { useApplication } from '@domain/services/useApplication'
 import { useCountries } from '@domain/services/useCountries'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
@@ -11,21 +11,31 @@ import { Screen } from '@ui/Screen'
 import { useState } from 'react'
 import * as v from 'valibot'
 import { ApplicationStep } from './ApplicationStep'
-import { type ApplicationForm, emptyApplication } from './applicationForm'
+import { applicationErrors } from './applicationErrors'
+import { type ApplicationForm, countryOf, emptyApplication } from './applicationForm'
 import { cardApplication } from './cardApplication'
 import { useText } from './text'
+import { useApplicationStatus } from './useApplicationStatus'
 
 const application: Endpoint<unknown> = { path: apiConfig.creditApply, data: v.unknown() }
 
 /** The application for a debit card: who the user is, then photos of the documents. */
-export default function CreditVerified() {
+export default function CreditVerified({ account }: { account: string }) {
   const text = useText()
-  const { countries, loading, reload } = useCountries()
+  const { countries, ...list } = useCountries()
+  const earlier = useApplicationStatus(account)
   const [form, setForm] = useState(emptyApplication)
-  const [isAtPhotos, setAtPhotos] = useState(false)
-  const { apply, busy } = useApplication(application, '/account/creditCard', FetchUtil.post)
-  if (loading) return <Loading />
-  if (!countries) return <LoadAgain onRetry={reload} />
+  const { isAtPhotos, openPhotos, leavePhotos, isOver, busy, apply } = useApplication({
+    endpoint: application,
+    call: FetchUtil.post,
+    form: '/account/credit-verified',
+    status: '/account/creditCard',
+    isComplete: Object.keys(applicationErrors(form)).length === 0 && countryOf(form, countries) !== undefined,
+    hasApplied: Boolean(earlier.data),
+  })
+  if (list.loading || earlier.loading || isOver) return <Loading />
+  if (!countries) return <LoadAgain onRetry={list.reload} />
+  if (earlier.data === undefined) return <LoadAgain onRetry={earlier.reload} />
 
   const change = (changes: Partial<ApplicationForm>) => setForm(current => ({ ...current, ...changes }))
   const photoOf = (name: 'passportImage' | 'addressImage' | 'holdCertificateImage') => ({
@@ -35,7 +45,7 @@ export default function CreditVerified() {
   return (
     <>
       <Screen hidden={isAtPhotos}>
-        <ApplicationStep {...{ countries, form }} onChange={change} onNext={() => setAtPhotos(true)} />
+        <ApplicationStep {...{ countries, form, busy }} onChange={change} onNext={openPhotos} />
       </Screen>
       <Screen hidden={!isAtPhotos}>
         <PhotoStep
@@ -62,7 +72,7 @@ export default function CreditVerified() {
           ]}
           busy={busy}
           onSubmit={() => apply(cardApplication(form))}
-          onBack={() => setAtPhotos(false)}
+          onBack={leavePhotos}
         />
       </Screen>
     </>

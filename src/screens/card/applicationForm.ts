@@ -45,7 +45,7 @@ export const emptyApplication: ApplicationForm = {
 }
 
 /** Returns the country that the form stands for. The services' list need not have the initial code, "ZH". */
-export function countryOf(form: ApplicationForm, countries: readonly CountryEntry[]): CountryEntry | undefined {
+export function countryOf(form: ApplicationForm, countries: readonly CountryEntry[] = []): CountryEntry | undefined {
   const { countryCode, mobileCode } = form
   return countries.find(({ id }) => id === countryCode) ?? countries.find(entry => entry.mobileCode === mobileCode)
 }

@@ -1,4 +1,5 @@
 import { storage } from '@core/storage'
+import { AccountStore } from '@domain/user/AccountStore'
 import * as v from 'valibot'
 import type { CardInfo } from './cardState'
 
@@ -12,12 +13,18 @@ export interface RememberedCard {
 /** Records of earlier versions hold the whole number, and do not say whose it is. */
 const names = ['cardAccount', 'cardImg', 'cardNo'] as const
 
-/** Returns what is stored for this account. The record of another one is removed. */
-export function rememberedCard(account: string): RememberedCard {
-  if (storage.get('cardAccount', v.string(), '') !== account) {
-    forget()
-    return {}
+/** Removes the stored card as soon as its account is no longer the current one. To be called once, at the start. */
+export function forgetCardsOfOthers(): void {
+  const check = () => {
+    if (storage.get('cardAccount', v.string(), undefined) !== AccountStore.getState().currentAccount) forget()
   }
+  check()
+  AccountStore.listen(check)
+}
+
+/** Returns what is stored for this account. */
+export function rememberedCard(account: string): RememberedCard {
+  if (storage.get('cardAccount', v.string(), '') !== account) return {}
   return {
     picture: storage.get('cardImg', v.string(), undefined),
     lastDigits: storage.get('cardNo', v.string(), undefined),

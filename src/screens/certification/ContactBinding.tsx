@@ -22,6 +22,7 @@ export interface ContactKind extends BindingService {
   readonly placeholder: Label
   readonly error: Label
   readonly input: Pick<ComponentProps<typeof Input>, 'kind' | 'icon' | 'inputMode' | 'autoComplete'>
+  readonly codeInputMode: ComponentProps<typeof CodeField>['inputMode']
 }
 
 interface ContactBindingProps {
@@ -82,6 +83,7 @@ export function ContactBinding({ account, contact, prefix = '', after }: Contact
             value={validCode}
             onValue={setValidCode}
             ask={ask}
+            inputMode={contact.codeInputMode}
             error={isCodeMissed && !validCode ? text('webapp.account.certification.validCodeInput') : undefined}
           />
           <Submit>{text('webapp.account.certification.toBind')}</Submit>

@@ -19,13 +19,15 @@ interface RealNameStepProps {
   typed: RealNameForm
   /** As it will be sent. */
   form: RealNameForm
+  /** The application is being sent. */
+  busy: boolean
   onChange(change: Partial<RealNameForm>): void
   /** Called only if the form has no errors. */
   onNext(): void
 }
 
 /** Who the user is. */
-export function RealNameStep({ countries, typed, form, onChange, onNext }: RealNameStepProps) {
+export function RealNameStep({ countries, typed, form, busy, onChange, onNext }: RealNameStepProps) {
   const text = useText()
   const { shown, leave, passes } = useFormErrors(realNameErrors(form))
   const fieldOf = (name: RealNameField) => {
@@ -40,7 +42,7 @@ export function RealNameStep({ countries, typed, form, onChange, onNext }: RealN
     }
   }
   return (
-    <Form className={styles['form']} onSubmit={element => (passes() ? onNext() : focusMissing(element))}>
+    <Form className={styles['form']} busy={busy} onSubmit={element => (passes() ? onNext() : focusMissing(element))}>
       <Meter label="1 / 2" steps={2} reached={1} />
       <SelectField
         label={text('webapp.account.certification.contry')}

@@ -1,8 +1,9 @@
 import { apiConfig } from '@core/config'
 import { PhotoStep } from '@domain/services/photo/PhotoStep'
 import { DocumentBack, DocumentFront, HeldDocument } from '@domain/services/photo/samples'
+import { useApplication } from '@domain/services/photo/useApplication'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { useApplication } from '@domain/services/useApplication'
+import { realNameFlags, useBtsAccountInfo } from '@domain/services/useBtsAccountInfo'
 import { useCountries } from '@domain/services/useCountries'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
@@ -10,6 +11,7 @@ import { Screen } from '@ui/Screen'
 import { useState } from 'react'
 import * as v from 'valibot'
 import { RealNameStep } from './RealNameStep'
+import { realNameErrors } from './realNameErrors'
 import { emptyForm, type RealNameForm, shownForm } from './realNameForm'
 import { useText } from './text'
 
@@ -18,14 +20,21 @@ const application: Endpoint<unknown> = { path: apiConfig.AUTH_REAL_NAME, data: v
 /** The application for certification: who the user is, then photos of the document. */
 export default function Verified({ account }: { account: string }) {
   const text = useText()
-  const { countries, loading, reload } = useCountries()
+  const { countries, ...list } = useCountries()
+  const record = useBtsAccountInfo()
   const [typed, setTyped] = useState(emptyForm)
-  const [isAtPhotos, setAtPhotos] = useState(false)
-  const { apply, busy } = useApplication(application, '/account/certification')
-  if (loading) return <Loading />
-  if (!countries) return <LoadAgain onRetry={reload} />
-
   const form = shownForm(typed, countries)
+  const { isAtPhotos, openPhotos, leavePhotos, isOver, busy, apply } = useApplication({
+    endpoint: application,
+    form: '/account/certification/verified',
+    status: '/account/certification',
+    isComplete: Object.values(realNameErrors(form)).every(error => !error),
+    hasApplied: Object.values(realNameFlags).some(flag => flag === record.data?.realNameFlag),
+  })
+  if (list.loading || record.loading || isOver) return <Loading />
+  if (!countries) return <LoadAgain onRetry={list.reload} />
+  if (!record.data) return <LoadAgain onRetry={record.reload} />
+
   const change = (changes: Partial<RealNameForm>) => setTyped(current => ({ ...current, ...changes }))
   const submit = () => {
     const { accountSex, address, career, country, idBackImage, idFrontImage, idHandImage, idNumber, idType, realName } =
@@ -52,7 +61,7 @@ export default function Verified({ account }: { account: string }) {
   return (
     <>
       <Screen hidden={isAtPhotos}>
-        <RealNameStep {...{ countries, typed, form }} onChange={change} onNext={() => setAtPhotos(true)} />
+        <RealNameStep {...{ countries, typed, form, busy }} onChange={change} onNext={openPhotos} />
       </Screen>
       <Screen hidden={!isAtPhotos}>
         <PhotoStep
@@ -85,7 +94,7 @@ export default function Verified({ account }: { account: string }) {
           ]}
           busy={busy}
           onSubmit={submit}
-          onBack={() => setAtPhotos(false)}
+          onBack={leavePhotos}
         />
       </Screen>
     </>

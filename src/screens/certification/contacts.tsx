@@ -24,6 +24,7 @@ const mobile: ContactKind = {
   placeholder: 'webapp.account.certification.phoneInput',
   error: 'webapp.account.certification.phoneError',
   input: { kind: 'number', icon: <Smartphone className="icon" />, inputMode: 'numeric', autoComplete: 'tel-national' },
+  codeInputMode: 'numeric',
 }
 
 const email: ContactKind = {
@@ -36,6 +37,7 @@ const email: ContactKind = {
   placeholder: 'webapp.account.certification.emailInput',
   error: 'webapp.account.certification.emailError',
   input: { icon: <Mail className="icon" />, inputMode: 'email', autoComplete: 'email' },
+  codeInputMode: 'text',
 }
 
 /** Binds a mobile number, which goes out with its dialling code. */

@@ -47,8 +47,11 @@ function Announcement({ id }: { id: string }) {
   const text = useText()
   const { data, outcome, loading, reload } = usePublicRead(articleOf(id))
   if (loading) return <Loading />
-  if (!data)
-    return outcome?.kind === 'failed' || outcome?.kind === 'session' ? <LoadAgain onRetry={reload} /> : <Empty />
+  if (!data) {
+    if (outcome?.kind === 'failed' || outcome?.kind === 'session') return <LoadAgain onRetry={reload} />
+    const reason = outcome && 'msg' in outcome && outcome.msg
+    return <Empty>{reason ? <p>{reason}</p> : undefined}</Empty>
+  }
   return (
     <Article
       paragraphs={paragraphsOf(data.description)}

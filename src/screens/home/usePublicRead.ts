@@ -1,12 +1,19 @@
 import { useStore } from '@core/useStore'
-import { direct } from '@domain/services/requests/direct'
+import { showRefusal } from '@domain/services/requests/asUser'
+import { direct, type ReadCall } from '@domain/services/requests/direct'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { FetchUtil } from '@domain/services/requests/FetchUtil'
 import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
 import { AccountStore } from '@domain/user/AccountStore'
 
+const getAsVisitor: ReadCall = async (endpoint, params) => {
+  const outcome = await direct.get(endpoint, params)
+  if (outcome.kind === 'refused') showRefusal(outcome)
+  return outcome
+}
+
 /** Reads what every visitor may see. Without an account it never opens the login. */
 export function usePublicRead<Data>(endpoint: Endpoint<Data>): ServiceRead<Data> {
   const isVisitor = useStore(AccountStore, state => state.currentAccount === undefined)
-  return useServiceRead(endpoint, {}, { call: isVisitor ? direct.get : FetchUtil.get })
+  return useServiceRead(endpoint, {}, { call: isVisitor ? getAsVisitor : FetchUtil.get })
 }

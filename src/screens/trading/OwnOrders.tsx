@@ -25,8 +25,8 @@ interface OwnOrdersProps {
 export function OwnOrders({ market, account, withExpiration = false }: OwnOrdersProps) {
   const text = useText()
   const orders = useOpenOrders(account, market)
-  if (account === undefined) return <SkeletonRows />
-  if (!orders?.length) {
+  if (!orders) return <SkeletonRows />
+  if (orders.length === 0) {
     return (
       <Empty>
         <p>{text('account_no_orders')}</p>

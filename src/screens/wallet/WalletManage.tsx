@@ -79,13 +79,13 @@ async function remove(name: string): Promise<void> {
   const isGone = await deleteWallet(name)
   const next = wallet_names.filter(other => other !== name).at(-1)
   const isLast = next === undefined
+  if (name === current_wallet && !isLast) await open(next)
   if (isGone) NotificationActions.success(text('wallet.deleted', { name }))
   else {
     const message = text('wallet.keys_held', { name })
     ConfirmActions.show(text('message_title'), message, isLast ? reload : undefined, undefined, undefined, true)
   }
-  if (name !== current_wallet) return
-  if (!isLast) return open(next)
+  if (!isLast) return
   await walletChanged()
   // The delay lets the user read the notice.
   if (isGone) setTimeout(reload, 250)

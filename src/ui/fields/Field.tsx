@@ -3,6 +3,7 @@ import { amountKeys } from './amountKeys'
 import { capitalized } from './capitalized'
 import { FieldFrame, type FieldLook } from './FieldFrame'
 import { FormBusy } from './FormBusy'
+import { keepCursor } from './keepCursor'
 
 interface FieldProps extends FieldLook, Omit<ComponentProps<'input'>, 'id' | 'value' | 'onChange'> {
   value: string
@@ -24,7 +25,10 @@ export function Field(props: FieldProps) {
         id={id}
         value={value}
         readOnly={!onValue || isBusy}
-        onChange={event => onValue?.(event.target.value)}
+        onChange={event => {
+          onValue?.(event.target.value)
+          keepCursor(event.target)
+        }}
         aria-invalid={error !== undefined}
         aria-describedby={(error ?? hint) ? `${id}-remark` : undefined}
       />

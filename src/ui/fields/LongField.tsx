@@ -2,6 +2,7 @@ import { type ComponentProps, useContext, useId } from 'react'
 import { capitalized } from './capitalized'
 import { FieldFrame, type FieldLook } from './FieldFrame'
 import { FormBusy } from './FormBusy'
+import { keepCursor } from './keepCursor'
 
 interface LongFieldProps
   extends Omit<FieldLook, 'look'>,
@@ -27,7 +28,10 @@ export function LongField(props: LongFieldProps) {
         id={id}
         value={value}
         readOnly={!onValue || isBusy}
-        onChange={event => onValue?.(event.target.value)}
+        onChange={event => {
+          onValue?.(event.target.value)
+          keepCursor(event.target)
+        }}
         aria-invalid={error !== undefined}
         aria-describedby={(error ?? hint) ? `${id}-remark` : undefined}
       />

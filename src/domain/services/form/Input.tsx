@@ -1,5 +1,6 @@
 import { useText } from '@core/i18n/useText'
 import { Field } from '@ui/fields/Field'
+import { keepCursor } from '@ui/fields/keepCursor'
 import { type ComponentProps, useState } from 'react'
 import styles from './Input.module.css'
 import { kindError, type TextKind } from './textError'
@@ -33,6 +34,7 @@ export function Input({ kind, secret, onValue, onLeave, error, ...rest }: InputP
       onCompositionEnd={event => {
         setComposing(false)
         onValue(withoutSpace(event.currentTarget.value))
+        keepCursor(event.currentTarget)
       }}
       onBlur={onLeave}
       error={error ?? (otherKind && text(otherKind))}

@@ -11,7 +11,7 @@ import { isCleanInput } from './isCleanInput'
 import type { Refused } from './judgeReply'
 
 /** Shows the service's message with its formatting, which `msg` does not have. */
-function warn({ msg, reply }: Refused): void {
+export function showRefusal({ msg, reply }: Refused): void {
   NotificationActions.warning({ message: msg ? { html: String(reply['msg']) } : text('app.service_refused') })
 }
 
@@ -27,7 +27,7 @@ export function sessionRenewed(): Promise<boolean> {
  * Wraps a call: refuses unclean input, shows refusals in a notice, and starts a login if the services want one. `prepare`
  * resolves to false if the user has cancelled.
  */
-export function asUser(call: DirectCall, prepare = async () => true, tell = warn): ServiceCall {
+export function asUser(call: DirectCall, prepare = async () => true, tell = showRefusal): ServiceCall {
   return async <Data>(endpoint: Endpoint<Data>, params: Params = {}, beforeSending?: BeforeSending) => {
     if (!isClean(endpoint.path, params)) {
       NotificationActions.warning(text('webapp.publicTips.tip01'))

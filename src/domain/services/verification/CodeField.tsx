@@ -13,13 +13,15 @@ interface CodeFieldProps {
   onValue(code: string): void
   /** Resolves to whether a code was sent. The field shows its error. */
   ask(): Promise<boolean>
+  /** Codes from text messages are digits, those from e-mails may have letters. */
+  inputMode: 'numeric' | 'text'
   label?: string
   error?: string | undefined
   autoFocus?: boolean
 }
 
 /** A field for a code with a button that requests one. The button is locked while `ask` runs, and for 60 s after it. */
-export function CodeField({ value, onValue, ask, label, error, autoFocus }: CodeFieldProps) {
+export function CodeField({ value, onValue, ask, inputMode, label, error, autoFocus }: CodeFieldProps) {
   const text = useText()
   const [left, startCountdown] = useCountdown()
   const asking = useTask(async () => {
@@ -31,8 +33,11 @@ export function CodeField({ value, onValue, ask, label, error, autoFocus }: Code
       keepsLine
       label={label ?? text('webapp.account.certification.validCode')}
       icon={<MessageSquareText className="icon" />}
-      inputMode="numeric"
+      inputMode={inputMode}
       autoComplete="one-time-code"
+      autoCapitalize="none"
+      autoCorrect="off"
+      spellCheck={false}
       autoFocus={autoFocus}
       placeholder={text('webapp.account.certification.validCodeInput')}
       value={value}

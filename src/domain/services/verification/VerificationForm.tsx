@@ -56,6 +56,7 @@ export function VerificationForm({ verification, labelEnd = '' }: VerificationFo
         value={code}
         onValue={setCode}
         ask={ask}
+        inputMode={isMobile ? 'numeric' : 'text'}
         error={verifying.error}
       />
       <Submit>{text('webapp.certification.toValid')}</Submit>
