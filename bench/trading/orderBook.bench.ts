@@ -78,8 +78,10 @@ describe('an update of the order book on the trading page', () => {
 afterAll(async () => {
   await end()
   for (const [name, { limitMs, all }] of times) {
-    // Other programs on the machine only add to a time, and the first updates run code that is not compiled yet.
-    const ms = all.slice(UPDATES / 4).sort((a, b) => a - b)[Math.floor(UPDATES / 8)] ?? 0
+    // The first updates run code that is not compiled yet. The browser slows some others down less than it should: the
+    // median of the same build differs by a fiftieth between runs, the lower times by a third.
+    const measured = all.slice(UPDATES / 4).sort((a, b) => a - b)
+    const ms = measured[Math.floor(measured.length / 2)] ?? 0
     console.log(`${name}: ${ms.toFixed(1)} ms`)
     expect(ms, name).toBeLessThanOrEqual(limitMs)
   }
