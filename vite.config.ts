@@ -4,6 +4,7 @@ import packageJson from './package.json' with { type: 'json' }
 import { passwordsOf } from './sandbox/chain/actAs.ts'
 import { SandboxServer } from './sandbox/server.ts'
 import { contentPolicy } from './scripts/contentPolicy.ts'
+import { moreNotices } from './scripts/moreNotices.ts'
 import { type BuildSettings, readBuildSettings } from './src/core/buildSettings.ts'
 
 /**
@@ -15,11 +16,14 @@ const headers = {
   'Cross-Origin-Opener-Policy': 'same-origin',
 }
 
+/** In the build, the file with the licences of all bundled libraries. */
+const notices = 'licenses.md'
+
 export default defineConfig(({ mode, isPreview }) => {
   const settings = isPreview ? {} : readBuildSettings(loadEnv(mode, import.meta.dirname))
   const values = Object.entries({ ...settings, VITE_VERSION: packageJson.version })
   return {
-    plugins: [react(), policy(settings), sandbox()],
+    plugins: [react(), policy(settings), sandbox(), moreNotices(notices)],
     resolve: { tsconfigPaths: true },
     // Only workers import these. The development server finds them late, and would then reload the page.
     optimizeDeps: { include: ['@zxcvbn-ts/core', '@zxcvbn-ts/language-common', 'lzma1'] },
@@ -31,6 +35,7 @@ export default defineConfig(({ mode, isPreview }) => {
       // Web views of phones four years old.
       target: ['chrome108', 'safari16.1'],
       manifest: true,
+      license: { fileName: notices },
       rolldownOptions: {
         output: {
           // Two files for the start: the libraries stay in the browser's cache when the app changes.

@@ -4,11 +4,14 @@ import type { Manifest } from 'vite'
 
 const LIMIT_KB = 180
 
-/** The screen that the router loads for "/", if it has one of its own. */
-const [, home] =
-  /^ {2}\{\s*path: '',\s*screen: \(\) => import\('@(.+?)'\)/m.exec(readFileSync('src/app/routes.tsx', 'utf8')) ?? []
+/** The screen of "/". It is a part of the start file, unless the router loads it by itself. */
+const HOME = 'src/screens/home/Home.tsx'
 
 const manifest: Manifest = JSON.parse(readFileSync('dist/.vite/manifest.json', 'utf8'))
+
+// Otherwise a file that was moved would make the start look smaller.
+const isInStartFile = /^import .* from '@screens\/home\/Home'$/m.test(readFileSync('src/app/routes.tsx', 'utf8'))
+if (!manifest[HOME] && !isInStartFile) throw new Error(`${HOME} is neither a file of the build nor in the start file.`)
 
 function kilobytes(file: string): number {
   return gzipSync(readFileSync(`dist/${file}`)).length / 1000
@@ -38,7 +41,7 @@ const scriptsOf = (keys: Iterable<string>) =>
 const page = readFileSync('dist/index.html', 'utf8')
 const first = new Set([
   ...[...page.matchAll(/"\/(assets\/[^"]+\.js)"/g)].flatMap(([, file]) => file ?? []),
-  ...scriptsOf(home ? withImports(`src/${home}.tsx`) : []),
+  ...scriptsOf(manifest[HOME] ? withImports(HOME) : []),
 ])
 const later = scriptsOf(Object.keys(manifest)).filter(file => !first.has(file))
 const sum = print('Scripts before the first screen, gzip', first)

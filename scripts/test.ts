@@ -48,8 +48,10 @@ function count(succeeded: boolean, passedTests: number, failedTests: number): vo
 async function checkCode(): Promise<void> {
   await step('Format and lint', 'biome check')
   await step('Layers', 'node scripts/run.mjs layers')
+  await step('Table of screens', 'node scripts/run.mjs screens')
   await step('Types', 'tsc && tsc -p src')
   await step('Unused code', 'knip')
+  await step('Code that only tests use', 'knip --production --config knip.pages.jsonc')
 }
 
 async function testUnits(): Promise<void> {

@@ -64,4 +64,5 @@ class Store extends BaseStore<State> {
   }
 }
 
+/** Accounts on the chain that name a key of the open wallet. */
 export const AccountRefsStore = new Store()

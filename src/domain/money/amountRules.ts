@@ -29,6 +29,8 @@ export interface AmountChecks {
   readonly limits?: readonly AmountRule[] | undefined
   /** Checked in order, after the limits. */
   readonly rules?: readonly AmountRule[] | undefined
+  /** Their texts show as a remark: such an amount can still be sent. */
+  readonly remarks?: readonly AmountRule[] | undefined
 }
 
 /** Returns why a typed text is refused: the first reason. An untouched field has no text. */

@@ -20,6 +20,7 @@ export function AmountField({ entry, error, ...rest }: AmountFieldProps) {
       {...(isGrouped ? edits : { value: text, onValue: setText })}
       onBlur={() => entry.leave()}
       error={entry.error ?? error}
+      hint={entry.remark ?? rest.hint}
       keepsLine={!rest.hint}
     />
   )

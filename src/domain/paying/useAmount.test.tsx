@@ -1,15 +1,16 @@
-import { aboveZero, anAmount, atLeast, withinBalance } from '@domain/money/amountRules'
+import { aboveZero, anAmount, atLeast, atMost, withinBalance } from '@domain/money/amountRules'
 import { drawText } from '@testing/drawText'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { type AmountEntry, useAmount } from './useAmount'
 
 const rules = [aboveZero('enter an amount'), anAmount('no amount'), atLeast(10, least => `at least ${least}`)]
+const remarks = [atMost(45, () => 'nearly all')]
 
 let entry: AmountEntry
 let balance = '50'
 function Form() {
-  entry = useAmount({ precision: 2, balance, limits: [withinBalance('too much')], rules })
-  return `${entry.text}|${entry.error ?? ''}`
+  entry = useAmount({ precision: 2, balance, limits: [withinBalance('too much')], rules, remarks })
+  return `${entry.text}|${entry.error ?? entry.remark ?? ''}`
 }
 let drawing: ReturnType<typeof drawText>
 beforeEach(() => {
@@ -40,6 +41,8 @@ test.each<[what: string, steps: readonly Step[], shown: string]>([
   ['an amount beyond the limits is given back', [type('51'), leave], '|too much'],
   ['other refused texts stay', [type('1,5'), leave], '1,5|no amount'],
   ['an accepted amount stays, though the balance is less now', [type('40'), send, pay, leave], '40|'],
+  ['a remark shows where there is no error', [type('46'), leave], '46|nearly all'],
+  ['and does not keep the amount from being sent', [type('46'), send], '46|'],
   ['a new entry is judged by itself', [type('51'), leave, send, type('20')], '20|'],
 ])('%s', (_, steps, shown) => {
   for (const step of steps) {

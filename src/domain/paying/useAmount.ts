@@ -13,6 +13,8 @@ export interface AmountEntry {
   readonly amount: string | undefined
   /** For the line under the field. */
   readonly error: string | undefined
+  /** For the same line, where there is no error. */
+  readonly remark: string | undefined
   /** Called when the user leaves the field, or when its limits have changed. An amount beyond them is removed. */
   leave(changed?: AmountChecks['limits']): void
   /**
@@ -39,7 +41,7 @@ interface State {
  */
 export function useAmount(checks: AmountChecks, initial?: string): AmountEntry {
   const [{ text, stage, lost }, setState] = useState<State>({ text: initial, stage: 'typing' })
-  const { precision, balance } = checks
+  const { precision, balance, remarks: rules } = checks
   const amount = parseAmount(text ?? '', precision)
   const refusal = () => {
     if (stage === 'accepted' || (text === undefined && stage !== 'refused')) return undefined
@@ -47,12 +49,15 @@ export function useAmount(checks: AmountChecks, initial?: string): AmountEntry {
     const typed = stage === 'typing' ? text?.replace(/\.$/, '') : text
     return refusalOf(typed, checks, stage === 'refused')
   }
+  const error = lost ?? refusal()
   return {
     text: text ?? '',
     setText: typed => setState({ text: typed, stage: 'typing' }),
     isGrouped: !checks.spelling,
     amount,
-    error: lost ?? refusal(),
+    error,
+    remark:
+      error !== undefined || stage === 'accepted' ? undefined : refusalOf(text, { precision, balance, rules }, false),
     leave(changed) {
       if (stage === 'accepted' && !changed) return
       const excess = refusalOf(text, { precision, balance, limits: changed ?? checks.limits }, false)

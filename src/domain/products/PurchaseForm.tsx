@@ -1,4 +1,5 @@
 import { listParts } from '@core/i18n/format'
+import { withinBalance } from '@domain/money/amountRules'
 import { coinAmount } from '@domain/money/amountText'
 import { replaceName } from '@domain/money/assetName'
 import { AmountField } from '@domain/paying/AmountField'
@@ -31,10 +32,14 @@ interface PurchaseFormProps {
   assets: readonly string[]
   asset: string | undefined
   onAsset(symbol: string): void
+  /** Of `asset` in the paying wallet. */
+  balance: number | null | undefined
   /** Stands in the empty field: the balance. */
   placeholder: string | undefined
   /** Titles and addresses of what the user must have read. */
   links: readonly { readonly label: string; readonly to: string }[]
+  /** The page that lists what has been bought. */
+  orders: { readonly label: string; readonly to: string }
   endpoint: Endpoint<unknown>
   /** Gets a multiple of 100. `token` is added. */
   params(amount: string): Params
@@ -45,25 +50,34 @@ const ANSWER_MS = 3000
 
 /** Buys a product of the maker for an amount in hundreds. */
 export function PurchaseForm(props: PurchaseFormProps) {
-  const { payer, payerLabel, terms, assets, asset, onAsset, placeholder, links, endpoint, params } = props
+  const { payer, payerLabel, terms, assets, asset, onAsset, balance, placeholder, links, orders, endpoint, params } =
+    props
   const text = useText()
   const navigate = useNavigate()
   const id = useId()
   const [isRead, setRead] = useState(false)
-  const amount = useAmount({ rules: purchaseRules() })
+  const amount = useAmount({
+    balance,
+    rules: purchaseRules(),
+    remarks: [withinBalance(text('zorbFunds.depositFirst'))],
+  })
+  const [bought, setBought] = useState<string>()
   const purchase = useServiceWrite(endpoint, { restMs: ANSWER_MS })
   const buy = async () => {
     if (!isRead) return openMessage(text('webapp.home.newComer.tips2'))
     const paid = amount.check()
     if (paid === undefined) return
+    setBought(undefined)
     const outcome = await purchase.send({ ...params(paid), token: 'token' })
-    if (outcome.kind !== 'done') return
+    if (outcome.kind !== 'done') return amount.reopen()
     const answer = outcome.msg || text('webapp.home.newComer.buySuccess')
-    openMessage(`${answer}\n${coinAmount(paid, asset ?? '')}`, ANSWER_MS)
+    const sum = coinAmount(paid, asset ?? '')
+    setBought(sum)
+    openMessage(`${answer}\n${sum}`, ANSWER_MS)
   }
   const nameOf = (symbol: string) => replaceName(symbol).name
   return (
-    <Form busy={purchase.busy} className="" onSubmit={buy}>
+    <Form busy={purchase.busy} className="" onSubmit={buy} onInput={() => setBought(undefined)}>
       <dl>
         <div className="row">
           <dt>{payerLabel}</dt>
@@ -123,6 +137,14 @@ export function PurchaseForm(props: PurchaseFormProps) {
             <button type="button" className="text-button" onClick={payer.reload}>
               {text('app.load_again')}
             </button>
+          </Banner>
+        )}
+        {bought && (
+          <Banner level="success">
+            <p>{text('zorbFunds.bought', { amount: bought })}</p>
+            <Link className="text-button" to={orders.to}>
+              {orders.label}
+            </Link>
           </Banner>
         )}
         <div className="actions">

@@ -2,6 +2,7 @@ import { gatewayAccount } from '@core/config'
 import { UserError } from '@core/UserError'
 import { useBalance } from '@domain/live/useBalance'
 import { useAsset } from '@domain/live/useChainObject'
+import { withinBalance } from '@domain/money/amountRules'
 import { toChainAmount } from '@domain/money/decimal'
 import { refetchReads } from '@domain/services/requests/refetchReads'
 import { findAsset } from '@domain/transactions/findOnChain'
@@ -40,6 +41,7 @@ export function useDeposit({
     balance,
     precision: useAsset(asset)?.precision,
     missing,
+    remarks: [withinBalance(text('webapp.home.newComer.fundDeposit1'))],
     busy: useIsSending(),
     async submit(amount, opening, close) {
       const { currentAccount = '' } = AccountStore.getState()

@@ -39,6 +39,7 @@ interface Sending {
   readonly precision?: number | undefined
   /** The error text where there is no amount above 0. */
   readonly missing: string
+  readonly remarks?: AmountChecks['remarks']
   /** Whether a payment or request that a former opening or another page has begun is under way. */
   readonly busy: boolean
   /** `amount` is a plain decimal. `opening` aborts when the dialog closes. */
@@ -48,9 +49,9 @@ interface Sending {
 /** What paying in and taking out have in common: the amount, its checks, and sending it once. */
 export function useMoneyEntry(
   { open, onClose, closed, spelling, rules }: MoneyOptions,
-  { balance, precision, missing, busy, submit }: Sending,
+  { balance, precision, missing, remarks, busy, submit }: Sending,
 ): MoneyEntry {
-  const amount = useAmount({ precision, balance, spelling, rules: productRules({ closed, missing, rules }) })
+  const amount = useAmount({ precision, balance, spelling, rules: productRules({ closed, missing, rules }), remarks })
   const openingSignal = useUnmountSignal(open)
   const sending = useTask(async () => {
     const paid = amount.check()

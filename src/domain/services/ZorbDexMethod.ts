@@ -73,7 +73,10 @@ function store(records: Readonly<Record<string, unknown>>): void {
   }
 }
 
-/** Both return the list after the reply: the new one, or the stored one. Without a readable reply they throw. */
+/**
+ * Reads the list of markets, and the trade pairs of the gateway. Both return the list after the reply: the new one, or the
+ * stored one. Without a readable reply they throw.
+ */
 export const ZorbDexMethod = {
   /** `since` is the update time of the stored list. Without it the whole list comes. */
   async getExchangeMarket(since = ''): Promise<ExchangeMarket> {

@@ -46,10 +46,6 @@ export async function patchWallet(
   return changed
 }
 
-export async function updateWallet(patch: Partial<WalletTcomb>): Promise<void> {
-  await iDB.during(change => change(tx => patchWallet(tx, () => patch)).then(WalletDb.hold))
-}
-
 /** Records that a backup file of this wallet has been saved. By then another wallet may be open. */
 export async function setBackupDate({ chainId, wallet }: WalletId): Promise<void> {
   const setDate = async (tx: WalletTransaction) => {

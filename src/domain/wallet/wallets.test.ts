@@ -15,7 +15,7 @@ import { createWallet, deleteWallet, restoreWallet, switchWallet } from './manag
 import { onWalletOpened, openWallet } from './openWallet'
 import { iDB } from './storage/database'
 import { writeProperties } from './storage/rootDatabase'
-import { setBackupDate, updateWallet, WalletDb } from './WalletDb'
+import { setBackupDate, WalletDb } from './WalletDb'
 import { WalletManagerStore } from './WalletManagerStore'
 
 /** Runs the worker's code in place, for there are no workers here. */
@@ -205,7 +205,7 @@ describe('keys for new accounts', () => {
 
   it('stay with the wallet when a change of its record overlaps', async () => {
     const wallet = { chainId: await openStored(), wallet: 'default' }
-    await Promise.all([takeNextKeys(2), updateWallet({ backup_date: new Date() }), setBackupDate(wallet)])
+    await Promise.all([takeNextKeys(2), setBackupDate(wallet)])
     expect(WalletDb.getState().wallet).toMatchObject({ brainkey_sequence: 2, backup_date: expect.any(Date) })
   })
 })
@@ -386,14 +386,14 @@ describe('switching, restoring and deleting', () => {
 
   it('opens again when the phone has ended the database of a page out of sight', async () => {
     const listen = vi.spyOn(IDBDatabase.prototype, 'addEventListener')
-    await openStored({ first: [] })
+    const wallet = { chainId: await openStored({ first: [] }), wallet: 'default' }
     const ended = listen.mock.calls.filter(([type]) => type === 'close').map(([, listener]) => listener)
     const connection = listen.mock.contexts.at(-1)
     listen.mockRestore()
     if (connection instanceof IDBDatabase) connection.close()
-    await expect(updateWallet({})).rejects.toThrow()
+    await expect(setBackupDate(wallet)).rejects.toThrow()
     for (const listener of ended) if (typeof listener === 'function') listener(new Event('close'))
-    await vi.waitFor(() => expect(updateWallet({})).resolves.toBeUndefined())
+    await vi.waitFor(() => expect(setBackupDate(wallet)).resolves.toBeUndefined())
     expect(openWalletWith(password)).toBe(true)
     expect(keyring.find(text('first'))).toBeDefined()
   })

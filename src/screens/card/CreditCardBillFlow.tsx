@@ -23,7 +23,7 @@ type Entry = v.InferOutput<typeof entry>
 
 const bill: Endpoint<RecordPage<Entry>> = { path: apiConfig.pageTransactionHistory, data: recordPage(entry) }
 
-/** The card's payments and top-ups. */
+/** Card statement: payments and top-ups. */
 export default function CreditCardBillFlow({ account }: { account: string }) {
   const text = useText()
   return (

@@ -16,7 +16,7 @@ interface Props {
   onClose(): void
 }
 
-/** Pays ZTK into the user's card. */
+/** Top-up of the user's card, in ZTK. */
 export function CreditDeposit({ account, open, onClose }: Props) {
   const text = useText()
   // The services keep the card's account behind that of the fund.

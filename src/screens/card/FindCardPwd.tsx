@@ -44,10 +44,8 @@ export default function FindCardPwd() {
               setChecked(undefined)
               change({ answer: checked.answer, questionId: checked.questionId, pwd: checked.pin })
             }}
+            onBack={() => setChecked(undefined)}
           />
-          <button type="button" className="text-button" onClick={() => setChecked(undefined)}>
-            {text('webapp.certification.return')}
-          </button>
         </Screen>
       )}
       {/* Keeps what was typed behind the code step. */}

@@ -60,10 +60,7 @@ export function ContactBinding({ account, contact, prefix = '', after }: Contact
     <>
       {endProof && (
         <Screen>
-          <WithdrawCertification scene={contact.scene} onSubmit={() => endProof(true)} />
-          <button type="button" className="text-button" onClick={() => endProof(false)}>
-            {text('webapp.certification.return')}
-          </button>
+          <WithdrawCertification scene={contact.scene} onSubmit={() => endProof(true)} onBack={() => endProof(false)} />
         </Screen>
       )}
       {/* Keeps what was typed behind the code step. */}

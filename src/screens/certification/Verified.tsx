@@ -17,7 +17,7 @@ import { useText } from './text'
 
 const application: Endpoint<unknown> = { path: apiConfig.AUTH_REAL_NAME, data: v.unknown() }
 
-/** The application for certification: who the user is, then photos of the document. */
+/** Proof of identity: who the user is, then photos of the document. */
 export default function Verified({ account }: { account: string }) {
   const text = useText()
   const { countries, ...list } = useCountries()

@@ -2,10 +2,11 @@ import { Button } from '@ui/Button'
 import { copyWithMessage } from '@ui/copyWithMessage'
 import { QrCode } from '@ui/QrCode'
 import { Screen } from '@ui/Screen'
+import { Link } from 'react-router'
 import styles from './CollectionAddress.module.css'
 import { useText } from './text'
 
-/** The account's name, which payments on the chain go to. */
+/** Receiving money: the account's name as text and QR code. */
 export default function CollectionAddress({ account }: { account: string }) {
   const text = useText()
   return (
@@ -19,6 +20,10 @@ export default function CollectionAddress({ account }: { account: string }) {
       <Button look="primary" wide onClick={() => copyWithMessage(account, text('gateway.receiving_copied'))}>
         {text('gateway.copy_receiving')}
       </Button>
+      <p>{text('gateway.receiving_use')}</p>
+      <Link className="text-button" to="/account/recDraw">
+        {text('gateway.receiving_outside')}
+      </Link>
     </Screen>
   )
 }

@@ -18,7 +18,7 @@ interface Props {
   onClose(): void
 }
 
-/** Pays for a swap in the open period. Mount it for each opening, so that it starts empty. */
+/** Swap of one asset for another: pays for it in the open period. Mount it for each opening, so that it starts empty. */
 export function FlashCash({ symbol: atFirst, onClose }: Props) {
   const text = useText()
   const [symbol, setSymbol] = useState(atFirst)

@@ -13,7 +13,7 @@ const rechargeAddress: Endpoint<string> = {
   code1Only: true,
 }
 
-/** Where coins of one asset are sent to reach the flash wallet. `location.state` is the asset's symbol. */
+/** Deposit into the flash wallet: the address for coins of one asset. `location.state` is the asset's symbol. */
 export default function FlashDepositModal() {
   const text = useText()
   const { state: symbol } = useLocation()

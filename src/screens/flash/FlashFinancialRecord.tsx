@@ -13,7 +13,7 @@ const types: Readonly<Record<string, (entry: FlashBillEntry) => string>> = {
   '05': () => text('webapp.account.flash.type5'),
 }
 
-/** The movements of the flash wallet. */
+/** Ledger of the flash wallet. */
 export default function FlashFinancialRecord() {
   const text = useText()
   return (

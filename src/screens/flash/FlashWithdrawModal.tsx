@@ -27,7 +27,7 @@ const withdrawLimits: Endpoint<v.InferOutput<typeof limits>> = {
   code1Only: true,
 }
 
-/** Pays ZDV from the flash wallet to an address outside the chain. */
+/** Withdrawal of ZDV from the flash wallet to an address outside the chain. */
 export default function FlashWithdrawModal() {
   useText()
   const { data: balances, outcome, reload } = useFlashBalances()

@@ -14,7 +14,7 @@ import { useText } from './text'
 
 const fundProducts: Endpoint<readonly FundProduct[]> = { path: apiConfig.FUND_PRODUCT_LIST, data: listOf(fundProduct) }
 
-/** The fund products. The page that buys one needs an account. */
+/** Fund products on sale. The page that buys one needs an account. */
 export default function BuyMining() {
   const read = useServiceRead(fundProducts)
   return (

@@ -24,7 +24,7 @@ type Movement = v.InferOutput<typeof movement>
 
 const movements: Endpoint<RecordPage<Movement>> = { path: apiConfig.FINANCIAL_RECORD, data: recordPage(movement) }
 
-/** The movements of the fund account. */
+/** Ledger of the fund account. */
 export default function FinalRecords({ account: btsAccount }: { account: string }) {
   const text = useText()
   const { data, loading, outcome, reload } = useFundAccounts(btsAccount)

@@ -16,7 +16,7 @@ import { useText } from './text'
 
 const buyFund: Endpoint<unknown> = { path: apiConfig.FUND_BUY, data: v.unknown() }
 
-/** Buys the product in `location.state`, which the list of products sets. */
+/** Purchase of a fund product: the one in `location.state`, which the list of products sets. */
 export default function FinancialMining({ account }: { account: string }) {
   const [product] = matching(fundProduct, useLocation().state)
   return product ? (
@@ -34,6 +34,7 @@ function Purchase({ product, btsAccount }: { product: FundProduct; btsAccount: s
   const assets = payableAssets(product, account, asset)
   // Set as a choice, so that it stays when a purchase has spent all of it.
   if (!asset && account && assets[0]) choose(assets[0])
+  const balance = account && payableBalance(account, asset)
   const minimum = minimumOf(product, account, asset)
   const { period, term } = settleType(product.settleType)
   return (
@@ -52,13 +53,15 @@ function Purchase({ product, btsAccount }: { product: FundProduct; btsAccount: s
         assets={assets}
         asset={asset}
         onAsset={choose}
+        balance={balance}
         placeholder={
-          account && text('webapp.home.newComer.balance', { balance: plainNumber(payableBalance(account, asset)) })
+          balance === undefined ? undefined : text('webapp.home.newComer.balance', { balance: plainNumber(balance) })
         }
         links={[
           { label: text('webapp.home.newComer.fundsAgreement'), to: '/riskTip' },
           { label: text('zorbFunds.assetsAgreement'), to: '/agreement' },
         ]}
+        orders={{ label: text('webapp.home.newComer.btn5'), to: '/home/novice/miningOrder' }}
         endpoint={buyFund}
         params={amount => ({ btsAccount, fundId: product.id, amount, assetSymbol: asset ?? 'ZORB.ZTK' })}
       />

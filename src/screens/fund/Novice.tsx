@@ -15,7 +15,7 @@ import { fundHoldings } from './fundHoldings'
 import styles from './Novice.module.css'
 import { useText } from './text'
 
-/** What the user has in the fund, and the ways to its products. */
+/** The fund account: what the user has in it, and the ways to its products. */
 export default function Novice({ account: btsAccount }: { account: string }) {
   const text = useText()
   const { data, loading, outcome, reload } = useFundAccounts(btsAccount, 5000)

@@ -26,7 +26,7 @@ const movements: Endpoint<RecordPage<v.InferOutput<typeof movement>>> = {
 
 const types = [1, 2, 15, 16, 17, 18, 19, 20, 99] as const
 
-/** The movements of the game's account. */
+/** Ledger of the game's account. */
 export default function FinanceHistory({ account: btsAccount }: { account: string }) {
   const text = useText()
   const typeText = (code: unknown) => {

@@ -22,6 +22,7 @@ interface Props {
   onClose(): void
 }
 
+/** Deposits into the game, and withdrawals from it. */
 export function GameDeposit({ open, account, onClose }: Props) {
   const text = useText()
   const btsAccount = useStore(AccountStore, state => state.currentAccount)

@@ -20,7 +20,7 @@ interface Props {
   onClose(): void
 }
 
-/** Moves RMC between the chain and the game wallet. Mount it for each opening, so that it starts empty. */
+/** Transfer of RMC between the chain and the game wallet. Mount it for each opening, so that it starts empty. */
 export function GameWalletAsset({ wallet, onClose }: Props) {
   const text = useText()
   const { transferStatus, assetSymbol } = wallet

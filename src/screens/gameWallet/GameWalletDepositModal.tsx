@@ -12,7 +12,7 @@ const rechargeAddress: Endpoint<string> = {
   code1Only: true,
 }
 
-/** Where to send coins from outside the chain into the game wallet. */
+/** Deposit into the game wallet: the address for coins from outside the chain. */
 export default function GameWalletDepositModal() {
   const text = useText()
   return (

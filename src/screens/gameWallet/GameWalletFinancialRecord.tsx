@@ -23,7 +23,7 @@ const movements: Endpoint<RecordPage<v.InferOutput<typeof movement>>> = {
   data: recordPage(movement),
 }
 
-/** The movements of the game wallet. */
+/** Ledger of the game wallet. */
 export default function GameWalletFinancialRecord() {
   const text = useText()
   return (

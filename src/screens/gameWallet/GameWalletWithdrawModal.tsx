@@ -28,7 +28,7 @@ const withdrawLimits: Endpoint<v.InferOutput<typeof limits>> = {
   code1Only: true,
 }
 
-/** Pays from the game wallet to an address outside the chain. */
+/** Withdrawal from the game wallet to an address outside the chain. */
 export default function GameWalletWithdrawModal() {
   useText()
   const { data: wallet, outcome, reload } = useGameWallet()

@@ -1,7 +1,7 @@
 import { apiConfig } from '@core/config'
 import { formatCommaAmount } from '@domain/money/amountText'
 import { replaceName } from '@domain/money/assetName'
-import { toChainAmount } from '@domain/money/decimal'
+import { fromChainAmount, toChainAmount } from '@domain/money/decimal'
 import { gateFeeText } from '@domain/money/percentText'
 import { AddressField } from '@domain/paying/AddressField'
 import { AmountField } from '@domain/paying/AmountField'
@@ -31,7 +31,7 @@ async function askValidity(address: string, tradePairId: string): Promise<boolea
 }
 
 /** Pays a coin of the gateway out to an address outside the chain. */
-export function GatewayWithdraw({ pair, account, available, onSent }: WithdrawalProps) {
+export function GatewayWithdraw({ pair, account, available, lastResult, onSent }: WithdrawalProps) {
   const text = useText()
   const { asset, balance } = available
   const [address, setAddress] = useState('')
@@ -46,7 +46,9 @@ export function GatewayWithdraw({ pair, account, available, onSent }: Withdrawal
     if (isAccepted === false) openMessage(text('webapp.home.newComer.fundDeposit4'))
     if (units === undefined || !isAccepted) return
     const outcome = await withdrawCoin({ account, asset, address, amount: units }, askMemo, signal)
-    if (outcome !== 'cancelled') onSent()
+    if (outcome === 'cancelled') return
+    const paid = `${formatCommaAmount(fromChainAmount(units, asset.precision))} ${asset.symbol}`
+    onSent(outcome === 'included' ? text('transaction.withdrawal_sent', { amount: paid, address }) : undefined)
   })
 
   const { name: coin } = replaceName(asset.symbol)
@@ -65,16 +67,18 @@ export function GatewayWithdraw({ pair, account, available, onSent }: Withdrawal
             <dd className={styles['address']}>{address}</dd>
           </div>
         </dl>
-        <h2 className="heading">{text('webapp.certification.title')}</h2>
-        <WithdrawCertification scene="03" withdrawAddress={() => step.text} onSubmit={step.answer} />
-        <button type="button" className={`text-button ${styles['back']}`} onClick={() => step.answer()}>
-          {text('webapp.certification.return')}
-        </button>
+        <h2 className={`heading ${styles['check']}`}>{text('webapp.certification.title')}</h2>
+        <WithdrawCertification
+          scene="03"
+          withdrawAddress={() => step.text}
+          onSubmit={step.answer}
+          onBack={() => step.answer()}
+        />
       </Screen>
     )
   }
   return (
-    <WithdrawForm pair={pair} available={available} task={withdrawing}>
+    <WithdrawForm pair={pair} available={available} lastResult={lastResult} task={withdrawing}>
       <AddressField
         label={text('webapp.wallet.address')}
         value={address}

@@ -23,7 +23,10 @@ const records = listOf(gatewayRecord)
 const deposits: Endpoint<readonly GatewayRecord[]> = { path: '/api/wallet/latelyRecharge', data: records }
 const withdrawals: Endpoint<readonly GatewayRecord[]> = { path: '/api/wallet/latelyWithdraw', data: records }
 
-/** The wallet tab: the coins of the gateway beside the user's balances, and what came in and went out lately. */
+/**
+ * Deposits and withdrawals, the wallet tab: the coins of the gateway beside the user's balances, and what came in and went
+ * out lately.
+ */
 export default function RechargewithDraws({ account }: { account: string }) {
   const text = useText()
   const [open, setOpen] = useState(0)

@@ -3,7 +3,7 @@ import { Form } from '@ui/fields/Form'
 import { Submit } from '@ui/fields/Submit'
 import { Screen } from '@ui/Screen'
 import type { useTask } from '@ui/useTask'
-import type { ReactNode } from 'react'
+import { type ReactNode, useState } from 'react'
 import { AvailableHead } from './AvailableHead'
 import { useText } from './text'
 import type { Available } from './useAvailable'
@@ -15,25 +15,35 @@ export interface WithdrawalProps {
   /** Name of the account that pays. */
   account: string
   available: Available
-  onSent(): void
+  /** `result` says what has been paid, if that is known. */
+  onSent(result?: string): void
+  /** Of the withdrawal before this one. Shows until something is typed. */
+  lastResult?: string | undefined
 }
 
-interface WithdrawFormProps extends Pick<WithdrawalProps, 'pair' | 'available'> {
+interface WithdrawFormProps extends Pick<WithdrawalProps, 'pair' | 'available' | 'lastResult'> {
   /** Pays what stands in the fields. */
   task: ReturnType<typeof useTask<[]>>
   /** The fields. */
   children: ReactNode
 }
 
-export function WithdrawForm({ pair, available, task, children }: WithdrawFormProps) {
+export function WithdrawForm({ pair, available, lastResult, task, children }: WithdrawFormProps) {
   const text = useText()
+  const [isTyped, setTyped] = useState(false)
+  const edit = () => {
+    task.clear()
+    setTyped(true)
+  }
   return (
     <Screen flush>
       <AvailableHead {...available} />
       {/* An error is about what was sent, not about what stands here now. */}
-      <Form className={`form ${styles['fields']}`} busy={task.busy} onSubmit={() => task.run()} onInput={task.clear}>
+      <Form className={`form ${styles['fields']}`} busy={task.busy} onSubmit={() => task.run()} onInput={edit}>
         {children}
-        <Submit error={task.error}>{text('webapp.wallet.confirm')}</Submit>
+        <Submit error={task.error} done={isTyped ? undefined : lastResult}>
+          {text('webapp.wallet.confirm')}
+        </Submit>
         <WithdrawNotes pair={pair} />
       </Form>
     </Screen>

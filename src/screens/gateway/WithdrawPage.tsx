@@ -32,7 +32,7 @@ function Withdrawal(props: Pick<WithdrawalProps, 'pair' | 'account'>) {
   const navigateLater = useDelayedNavigation()
   const symbol = props.pair.coinType.toUpperCase()
   const available = useAvailable(props.account, symbol)
-  const [count, setCount] = useState(0)
+  const [{ count, result }, setSent] = useState<{ count: number; result?: string | undefined }>({ count: 0 })
   if (available === undefined) return <Loading />
   if (!available) {
     return (
@@ -47,6 +47,12 @@ function Withdrawal(props: Pick<WithdrawalProps, 'pair' | 'account'>) {
     <BtsWithdraw {...props} available={available} onSent={() => navigateLater('/account/recDraw', 0)} />
   ) : (
     // Each withdrawal has a form of its own: nothing typed is left for the next.
-    <GatewayWithdraw key={count} {...props} available={available} onSent={() => setCount(count + 1)} />
+    <GatewayWithdraw
+      key={count}
+      {...props}
+      available={available}
+      lastResult={result}
+      onSent={result => setSent({ count: count + 1, result })}
+    />
   )
 }

@@ -23,7 +23,7 @@ import { readLoginState } from './loginState'
 import { OtherWay } from './OtherWay'
 import { warnOfOtherChain } from './warnOfOtherChain'
 
-/** `location.state` may hold what `readLoginState` reads. */
+/** Login with name and password. `location.state` may hold what `readLoginState` reads. */
 export default function AccountLogin() {
   const text = useText()
   const from = readLoginState(useLocation().state)

@@ -39,6 +39,7 @@ const promises = [
 const ANSWER = 3
 const TO_LOGIN = 4000
 
+/** Registration of an account whose keys follow from a password. */
 export default function CreateAccountPassword() {
   const text = useText()
   const navigate = useNavigate()

@@ -23,6 +23,7 @@ function choose(address: string) {
   }
 }
 
+/** Choice of the chain node. */
 export default function ChangeAPI() {
   // The mark tells what the app started with, until it starts again.
   const [chosen] = useState(() => SettingsStore.getState().settings.apiServer)

@@ -3,7 +3,7 @@ import { Empty } from '@ui/Empty'
 import { Screen } from '@ui/Screen'
 import styles from './GlobalSetting.module.css'
 
-/** Says that the app cannot work in this network. */
+/** Network error: says that the app cannot work in this network. */
 export default function GlobalSetting() {
   const text = useText()
   return (

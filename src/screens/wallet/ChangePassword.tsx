@@ -42,7 +42,9 @@ async function giveNewKeys(name: string, password: string, signal: AbortSignal):
     if (outcome === 'cancelled') return
     if (outcome === 'unconfirmed') await findOut(account, password)
     passwordChanged(name)
-    tell(text('wallet.lock_notice'), text('wallet.write_down'), () => tell('', text('wallet.lock_notice2')))
+    tell(text('wallet.lock_notice'), text('wallet.write_down'), () =>
+      tell(text('wallet.lock_notice2'), text('wallet.old_password_void')),
+    )
   } catch (error) {
     lock()
     throw error
@@ -76,10 +78,7 @@ export default function ChangePassword({ account }: { account: string }) {
     }
     return (
       <Screen>
-        <WithdrawCertification scene="02" onSubmit={change} />
-        <button type="button" className="text-button" onClick={() => setProving(false)}>
-          <span className="words">{text('webapp.certification.return')}</span>
-        </button>
+        <WithdrawCertification scene="02" onSubmit={change} onBack={() => setProving(false)} />
       </Screen>
     )
   }

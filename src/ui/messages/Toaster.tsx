@@ -51,7 +51,9 @@ export function Toaster() {
         const { autoDismiss = 10, until } = notification
         const id = ++lastId
         const remove = () => setBoxes(others => others.filter(box => box.id !== id))
-        setBoxes(others => [...others, { ...notification, id }])
+        // A success takes the place of earlier ones, or they would cover what the user does next.
+        const isReplaced = ({ level }: Box) => level === 'success' && notification.level === 'success'
+        setBoxes(others => [...others.filter(box => !isReplaced(box)), { ...notification, id }])
         if (until) until.then(remove, remove)
         else if (autoDismiss > 0) later(autoDismiss * 1000, remove)
       }),

@@ -11,7 +11,7 @@ interface Answered {
   readonly reply: ServiceResult
 }
 
-/** The services have done what was asked. */
+/** The services have done what was asked (code "1"). */
 export interface Done<Data> extends Answered {
   readonly kind: 'done'
   readonly data: Data
@@ -36,9 +36,9 @@ export type ServiceOutcome<Data> =
   | Done<Data>
   | Declined<Data>
   | Refused
-  /** The services want a login first. `isOver`: the session that the request named has ended. */
+  /** The services want a login first (codes "6" and "9981"). `isOver`: the session of the request has ended (code "7"). */
   | { readonly kind: 'session'; readonly isOver: boolean }
-  /** The user or the services have cancelled the request. There is nothing to show. */
+  /** The user or the services (code "8") have cancelled the request. There is nothing to show. */
   | { readonly kind: 'cancelled' }
   /** No answer, an unreadable one, or the request could not be made. If it `wasSent`, it may have taken effect. */
   | { readonly kind: 'failed'; readonly error: Error; readonly wasSent: boolean }

@@ -5,6 +5,7 @@ import { Submit } from '@ui/fields/Submit'
 import { Banner } from '@ui/messages/Banner'
 import { TextLoading } from '@ui/TextLoading'
 import { useId } from 'react'
+import { Link } from 'react-router'
 import { CodeField } from './CodeField'
 import type { useVerificationCode } from './useVerificationCode'
 import styles from './VerificationForm.module.css'
@@ -13,10 +14,12 @@ interface VerificationFormProps {
   verification: ReturnType<typeof useVerificationCode>
   /** Follows the label of the code field. */
   labelEnd?: string
+  /** The page where a user without a contact can add one. A login has none. */
+  contactsPage?: string
 }
 
 /** Content of a form that verifies a code: the contact that gets it, the code, and the submit button. */
-export function VerificationForm({ verification, labelEnd = '' }: VerificationFormProps) {
+export function VerificationForm({ verification, labelEnd = '', contactsPage }: VerificationFormProps) {
   const text = useText()
   const group = useId()
   const { info, contacts, contact, choose, code, setCode, round, ask, verifying } = verification
@@ -28,7 +31,18 @@ export function VerificationForm({ verification, labelEnd = '' }: VerificationFo
     )
   }
   if (!contacts) return <ReadAgain {...info} />
-  if (!contact) return <Banner level="warning">{text('webapp.certification.noContact')}</Banner>
+  if (!contact) {
+    return (
+      <Banner level="warning">
+        <p>{text('webapp.certification.noContact')}</p>
+        {contactsPage && (
+          <Link className="text-button" to={contactsPage}>
+            {text('webapp.certification.addContact')}
+          </Link>
+        )}
+      </Banner>
+    )
+  }
 
   const isMobile = contact.receiverType === 'mobile'
   return (

@@ -1,17 +1,26 @@
+import { useText } from '@core/i18n/useText'
 import { Form } from '@ui/fields/Form'
 import type { CodePurpose } from './codeRequests'
 import { useVerificationCode } from './useVerificationCode'
 import { VerificationForm } from './VerificationForm'
+import styles from './VerificationForm.module.css'
 
 /** In scene "03" `data` is the withdrawal's memo, marked by the services. */
-type WithdrawCertificationProps = { onSubmit(data?: string): void } & Exclude<CodePurpose, { scene: '17' }>
+type WithdrawCertificationProps = { onSubmit(data?: string): void; onBack(): void } & Exclude<
+  CodePurpose,
+  { scene: '17' }
+>
 
 /** Verifies a code as a step within a page, in place of the page's own form. */
-export function WithdrawCertification({ onSubmit, ...purpose }: WithdrawCertificationProps) {
+export function WithdrawCertification({ onSubmit, onBack, ...purpose }: WithdrawCertificationProps) {
+  const text = useText()
   const verification = useVerificationCode(purpose, onSubmit)
   return (
     <Form busy={verification.verifying.busy} onSubmit={verification.verifying.run}>
-      <VerificationForm verification={verification} />
+      <VerificationForm verification={verification} contactsPage="/account/certification" />
+      <button type="button" className={`text-button ${styles['back']}`} onClick={onBack}>
+        {text('webapp.certification.return')}
+      </button>
     </Form>
   )
 }

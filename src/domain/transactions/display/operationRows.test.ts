@@ -60,6 +60,8 @@ test.each([
   // Directly below the amount.
   expect(rows[1]).toEqual({ label: 'webapp.deal.address', shown: { address, typed: '1addr' } })
   expect(changedAddress(rows)).toEqual(signed && { typed: '1addr', signed })
+  // Muted as a code only where it repeats the address.
+  expect(rows.at(-1)).toEqual({ label: 'transfer_memo', shown: signed ? { memo: { text: memo } } : { code: memo } })
 })
 
 test('only what a product page pays to the account of the products is named after the product', () => {

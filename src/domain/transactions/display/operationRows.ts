@@ -115,7 +115,8 @@ const operationRows: RowTable = {
     // A link can prefill a memo that names an address.
     const isWithdrawal = typeof appendParams === 'object' && appendParams.type === 'withdrawal'
     const product = fields.to === gatewayAccount.id ? productOf(appendParams) : undefined
-    const code = product && decoded && textOfMemo(decoded)
+    const isTyped = address?.shown && 'typed' in address.shown && address.shown.typed === address.shown.address
+    const code = (product || isTyped) && decoded && textOfMemo(decoded)
     return [
       amount('transfer_amount', fields.amount),
       isWithdrawal && address,

@@ -14,7 +14,7 @@ import { earningsName } from './earningsName'
 
 const purchases: Endpoint<unknown> = { path: apiConfig.buyZDV, data: v.unknown() }
 
-/** Buys the product that the list of products has put into the state of the address. */
+/** Purchase of a dividend product: the one in `location.state`, which the list of products sets. */
 export default function BuyDividendConfirm({ account }: { account: string }) {
   const [product] = matching(dividendProduct, useLocation().state)
   return product ? <Purchase product={product} accountName={account} /> : <Navigate to="/account/buyDividend" replace />
@@ -45,11 +45,13 @@ function Purchase({ product, accountName }: { product: DividendProduct; accountN
         assets={['ZDV']}
         asset="ZDV"
         onAsset={() => {}}
+        balance={wallet?.balance}
         placeholder={wallet && plainNumber(wallet.balance)}
         links={[
           { label: text('webapp.zdvDividend.fundsAgreement'), to: '/account/zdvRiskTip' },
           { label: text('zorbFunds.assetsAgreement'), to: '/account/zdvAgreement' },
         ]}
+        orders={{ label: text('webapp.zdvDividend.myOrder'), to: '/account/zdvOrder' }}
         endpoint={purchases}
         params={investValue => ({ accountName, prdId: product.id, investValue, investType: 'ZDV' })}
       />

@@ -17,7 +17,7 @@ const types: Readonly<Record<string, (entry: FlashBillEntry) => string>> = {
   '09': () => text('webapp.zdvDividend.type_9'),
 }
 
-/** The movements of the dividend wallet. */
+/** Ledger of the dividend wallet. */
 export default function ZdvFinalRecords({ account: btsAccount }: { account: string }) {
   useText()
   return (

@@ -9,7 +9,7 @@ import { KvqWithdraw } from './KvqWithdraw'
 
 const views = [KvqTopUp, KvqWithdraw] as const
 
-/** Brings KVQ in and takes it out. The shared record "KvqTabs" says which tab opens, "0" or "1"; without it, the first. */
+/** Deposits and withdrawals of KVQ. The shared record "KvqTabs" says which tab opens, "0" or "1"; without it, the first. */
 export default function KvqContainer({ account }: { account: string }) {
   const text = useText()
   const [open, setOpen] = useState(() => (storage.shared('KvqTabs') === '1' ? 1 : 0))

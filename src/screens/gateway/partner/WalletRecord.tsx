@@ -40,7 +40,7 @@ const ledgers: readonly Ledger[] = [
   { title: 'gateway.kvq_withdrawals', path: '/api/exchange/latelyWithdraw', account: 'accountName', rows: inList },
 ]
 
-/** What the partner has taken in and paid out, one list at a time. */
+/** Deposits and withdrawals at the partner's gateway, one list at a time. */
 export default function WalletRecord({ account }: { account: string }) {
   const text = useText()
   const [{ ledger, count }, choose] = useState({ ledger: firstLedger, count: 0 })

@@ -32,6 +32,8 @@ export const gateway = {
   'gateway.rate': 'Rate',
   'gateway.receive': 'Receive',
   'gateway.receiving_copied': 'Address copied',
+  'gateway.receiving_outside': 'Deposit from outside',
+  'gateway.receiving_use': 'Other accounts of this blockchain can pay to this name.',
   'gateway.send_coin': 'Send your {coin} to the deposit address, and you get KVQ for it',
   'gateway.total_assets': 'Total assets',
   'gateway.withdraw_closed': 'Withdrawals are closed',

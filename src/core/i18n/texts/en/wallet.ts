@@ -145,8 +145,9 @@ export const wallet = {
   'wallet.new_password_for': 'New password for {account}',
   'wallet.no_key': 'The key for this is not on this phone. Log in to the account, or import its private key.',
   'wallet.none_yet':
-    'There is no wallet on this phone yet. An account that you log in to by password needs none. To add one, import a private key or restore a backup.',
+    'There is no wallet on this phone yet. An account that you log in to by password needs none: its name and password are the backup. Write them down and keep them in a safe place. To add a wallet, import a private key or restore a backup.',
   'wallet.not_open': 'The wallet’s storage is closed. Please restart the app.',
+  'wallet.old_password_void': 'The old password no longer works.',
   'wallet.other_chain': 'This wallet was intended for a different block-chain; expecting {expected}, but got {present}',
   'wallet.other_key': 'This is the account’s password, but it does not open the key that is needed here.',
   'wallet.pass_length': 'Use at least {minLength} characters for the password',
@@ -166,6 +167,7 @@ export const wallet = {
   'wallet.unknown_name': "Can't delete wallet, does not exist in index",
   'wallet.words_missing': 'The word list could not be loaded. Please try again.',
   'wallet.write_down': 'Your password is changed. Write the new one down: nobody can recover it.',
+  'webapp.certification.addContact': 'Add one now',
   'webapp.certification.emailCer': 'By email',
   'webapp.certification.emailCode': 'Code from the email',
   'webapp.certification.noContact':

@@ -32,6 +32,8 @@ export const gateway = {
   'gateway.rate': '兌換比例',
   'gateway.receive': '收款',
   'gateway.receiving_copied': '地址複製成功',
+  'gateway.receiving_outside': '從外部地址充值',
+  'gateway.receiving_use': '本區塊鏈上的其他帳戶可向此帳戶名稱付款。',
   'gateway.send_coin': '請將您的{coin}轉入充值地址，你將獲得相應的KVQ',
   'gateway.total_assets': '總資產',
   'gateway.withdraw_closed': '無法提現',

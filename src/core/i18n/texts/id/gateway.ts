@@ -32,6 +32,8 @@ export const gateway = {
   'gateway.rate': 'Kurs',
   'gateway.receive': 'Terima',
   'gateway.receiving_copied': 'Alamat tersalin',
+  'gateway.receiving_outside': 'Deposit dari luar',
+  'gateway.receiving_use': 'Akun lain di blockchain ini dapat mengirim ke nama ini.',
   'gateway.send_coin': 'Kirim {coin} Anda ke alamat deposit, dan Anda menerima KVQ yang setara',
   'gateway.total_assets': 'Total aset',
   'gateway.withdraw_closed': 'Penarikan sedang ditutup',

@@ -144,8 +144,9 @@ export const wallet = {
   'wallet.new_password_for': 'Kata sandi baru untuk {account}',
   'wallet.no_key': 'Kunci pribadi untuk ini tidak ada di ponsel ini. Masuk ke akunnya, atau impor kunci pribadinya.',
   'wallet.none_yet':
-    'Belum ada dompet di ponsel ini. Akun yang dibuka dengan kata sandi tidak memerlukannya. Untuk menambahkannya, impor kunci privat atau pulihkan cadangan.',
+    'Belum ada dompet di ponsel ini. Akun yang dibuka dengan kata sandi tidak memerlukannya: nama akun dan kata sandi adalah cadangannya. Catat dan simpan di tempat yang aman. Untuk menambahkan dompet, impor kunci privat atau pulihkan cadangan.',
   'wallet.not_open': 'Penyimpanan dompet tertutup. Silakan buka ulang aplikasi.',
+  'wallet.old_password_void': 'Kata sandi lama tidak berlaku lagi.',
   'wallet.other_chain': 'Dompet ini untuk blockchain lain: seharusnya {expected}, tetapi terhubung ke {present}',
   'wallet.other_key': 'Ini kata sandi akun, tetapi tidak membuka kunci yang diperlukan di sini.',
   'wallet.pass_length': 'Kata sandi minimal {minLength} karakter',
@@ -165,6 +166,7 @@ export const wallet = {
   'wallet.unknown_name': 'Tidak dapat dihapus: dompet ini tidak ada',
   'wallet.words_missing': 'Daftar kata gagal dimuat. Silakan coba lagi.',
   'wallet.write_down': 'Catat kata sandi baru: tidak ada yang bisa memulihkannya.',
+  'webapp.certification.addContact': 'Tambahkan sekarang',
   'webapp.certification.emailCer': 'Lewat email',
   'webapp.certification.emailCode': 'Kode verifikasi email',
   'webapp.certification.noContact':

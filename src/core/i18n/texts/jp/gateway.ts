@@ -32,6 +32,8 @@ export const gateway = {
   'gateway.rate': '交換レート',
   'gateway.receive': '受け取る',
   'gateway.receiving_copied': 'アドレスをコピーしました',
+  'gateway.receiving_outside': '外部から入金する',
+  'gateway.receiving_use': 'このブロックチェーンの他のアカウントは、この名前宛てに送金できます。',
   'gateway.send_coin': '{coin} を入金先アドレスに送ると、相当する KVQ を受け取れます',
   'gateway.total_assets': '総資産',
   'gateway.withdraw_closed': '出金は停止中です',

@@ -145,8 +145,9 @@ export const wallet = {
   'wallet.no_key':
     'この操作に必要な秘密鍵がこの端末にありません。アカウントにログインするか、秘密鍵をインポートしてください。',
   'wallet.none_yet':
-    'この端末にはまだウォレットがありません。パスワードでログインするアカウントには不要です。秘密鍵のインポートかバックアップの復元で追加できます。',
+    'この端末にはまだウォレットがありません。パスワードでログインするアカウントには不要です。アカウント名とパスワードがバックアップになるので、書き留めて安全な場所に保管してください。ウォレットは秘密鍵のインポートかバックアップの復元で追加できます。',
   'wallet.not_open': 'ウォレットの保存領域が開いていません。アプリを再起動してください。',
+  'wallet.old_password_void': '以前のパスワードは使えなくなりました。',
   'wallet.other_chain': 'このウォレットは別のブロックチェーン用です。必要なのは{expected}、接続先は{present}です',
   'wallet.other_key': 'アカウントのパスワードは正しいですが、ここで必要な鍵は開けません。',
   'wallet.pass_length': 'パスワードは{minLength}文字以上にしてください',
@@ -166,6 +167,7 @@ export const wallet = {
   'wallet.unknown_name': '削除できません。このウォレットは存在しません',
   'wallet.words_missing': '単語リストを読み込めませんでした。もう一度お試しください。',
   'wallet.write_down': '新しいパスワードを書き留めてください。誰にも復元できません。',
+  'webapp.certification.addContact': '登録する',
   'webapp.certification.emailCer': 'メールで認証',
   'webapp.certification.emailCode': 'メールの認証コード',
   'webapp.certification.noContact':

@@ -144,8 +144,9 @@ export const wallet = {
   'wallet.new_password_for': '{account}의 새 비밀번호',
   'wallet.no_key': '이 작업에 필요한 개인 키가 이 휴대폰에 없습니다. 해당 계정으로 로그인하거나 개인 키를 가져오세요.',
   'wallet.none_yet':
-    '이 휴대폰에는 아직 지갑이 없습니다. 비밀번호로 로그인하는 계정에는 필요하지 않습니다. 개인 키를 가져오거나 백업을 복원해 추가할 수 있습니다.',
+    '이 휴대폰에는 아직 지갑이 없습니다. 비밀번호로 로그인하는 계정에는 필요하지 않습니다. 계정 이름과 비밀번호가 곧 백업이니 적어서 안전한 곳에 보관하세요. 지갑은 개인 키를 가져오거나 백업을 복원해 추가할 수 있습니다.',
   'wallet.not_open': '지갑 저장소가 닫혀 있습니다. 앱을 다시 시작해 주세요.',
+  'wallet.old_password_void': '이전 비밀번호는 더 이상 쓸 수 없습니다.',
   'wallet.other_chain': '이 지갑은 다른 블록체인용입니다. 필요한 체인은 {expected}, 현재 체인은 {present}입니다',
   'wallet.other_key': '계정 비밀번호는 맞지만, 여기에 필요한 키를 열 수 없습니다.',
   'wallet.pass_length': '비밀번호는 {minLength}자 이상이어야 합니다',
@@ -165,6 +166,7 @@ export const wallet = {
   'wallet.unknown_name': '삭제할 수 없습니다. 이 지갑은 존재하지 않습니다',
   'wallet.words_missing': '단어 목록을 불러오지 못했습니다. 다시 시도해 주세요.',
   'wallet.write_down': '새 비밀번호를 적어 두세요. 아무도 복구할 수 없습니다.',
+  'webapp.certification.addContact': '등록하기',
   'webapp.certification.emailCer': '이메일로 인증',
   'webapp.certification.emailCode': '이메일 인증 코드',
   'webapp.certification.noContact': '이 계정에 휴대폰이나 이메일이 연결되어 있지 않아 인증 코드를 보낼 수 없습니다.',

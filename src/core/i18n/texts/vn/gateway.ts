@@ -32,6 +32,8 @@ export const gateway = {
   'gateway.rate': 'Tỷ giá',
   'gateway.receive': 'Nhận',
   'gateway.receiving_copied': 'Đã sao chép địa chỉ',
+  'gateway.receiving_outside': 'Nạp từ bên ngoài',
+  'gateway.receiving_use': 'Các tài khoản khác trên blockchain này có thể chuyển đến tên này.',
   'gateway.send_coin': 'Gửi {coin} của bạn đến địa chỉ nạp để nhận KVQ tương ứng',
   'gateway.total_assets': 'Tổng tài sản',
   'gateway.withdraw_closed': 'Đang tạm ngừng rút',

@@ -145,8 +145,9 @@ export const wallet = {
   'wallet.no_key':
     'Khóa riêng cần cho việc này không có trên điện thoại. Hãy đăng nhập tài khoản hoặc nhập khóa riêng của nó.',
   'wallet.none_yet':
-    'Điện thoại này chưa có ví. Tài khoản đăng nhập bằng mật khẩu không cần ví. Để thêm ví, hãy nhập khóa riêng hoặc khôi phục bản sao lưu.',
+    'Điện thoại này chưa có ví. Tài khoản đăng nhập bằng mật khẩu không cần ví: tên tài khoản và mật khẩu chính là bản sao lưu. Hãy ghi lại và cất ở nơi an toàn. Để thêm ví, hãy nhập khóa riêng hoặc khôi phục bản sao lưu.',
   'wallet.not_open': 'Bộ nhớ ví chưa mở. Vui lòng khởi động lại ứng dụng.',
+  'wallet.old_password_void': 'Mật khẩu cũ không còn dùng được.',
   'wallet.other_chain': 'Ví này thuộc một blockchain khác: cần {expected}, nhưng đang kết nối {present}',
   'wallet.other_key': 'Đây là mật khẩu của tài khoản, nhưng không mở được khóa cần ở đây.',
   'wallet.pass_length': 'Mật khẩu cần ít nhất {minLength} ký tự',
@@ -166,6 +167,7 @@ export const wallet = {
   'wallet.unknown_name': 'Không thể xóa: ví này không tồn tại',
   'wallet.words_missing': 'Không tải được danh sách từ. Vui lòng thử lại.',
   'wallet.write_down': 'Hãy ghi lại mật khẩu mới: không ai có thể khôi phục.',
+  'webapp.certification.addContact': 'Thêm ngay',
   'webapp.certification.emailCer': 'Qua email',
   'webapp.certification.emailCode': 'Mã xác minh email',
   'webapp.certification.noContact': 'Tài khoản này chưa liên kết số điện thoại hoặc email nên không thể gửi mã.',

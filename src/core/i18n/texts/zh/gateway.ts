@@ -30,6 +30,8 @@ export const gateway = {
   'gateway.rate': '兑换比例',
   'gateway.receive': '收款',
   'gateway.receiving_copied': '地址复制成功',
+  'gateway.receiving_outside': '从外部地址充值',
+  'gateway.receiving_use': '本区块链上的其他账户可向此账户名付款。',
   'gateway.send_coin': '请将您的{coin}转入充值地址，你将获得相应的KVQ',
   'gateway.total_assets': '总资产',
   'gateway.withdraw_closed': '无法提现',
