@@ -1,13 +1,15 @@
 import { defineConfig } from '@playwright/test'
-import { findBrowser, findHeadlessShell } from './scripts/findBrowser.ts'
+import { findHeadlessBrowser } from './scripts/findBrowser.ts'
 
-const executablePath = findHeadlessShell() ?? findBrowser()
+const executablePath = findHeadlessBrowser()
 // Playwright reads the port off the server's first lines.
 const { APP_PORT } = process.env
 
 export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
+  // A test waits for more than half of its time.
+  workers: '100%',
   forbidOnly: true,
   // Tests wait for states, so that a long timeout costs nothing. A busy machine needs it.
   timeout: 180_000,

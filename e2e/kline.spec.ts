@@ -27,19 +27,19 @@ test('a market without trades says so, and its chart follows each trade', async 
   await expect(page).toHaveURL(/\/deal\/NORATE_ZORB.USDT\/sell$/)
 })
 
-test('each width has its bars, and drawings can be removed', async ({ page, world }) => {
+test('each width has its bars, and drawings can be removed', async ({ page }) => {
   await page.goto('/#/exchanging/ZORB.ZTK_ZORB.USDT/kline')
   const volume = page.getByText(/^Vol /)
+  const seen = ['Vol –']
   for (const width of ['5m', '1h', '1d']) {
     await page.getByRole('tab', { name: width, exact: true }).click()
     await expect(page.getByRole('tab', { name: width, exact: true, selected: true })).toBeVisible()
     await expect(chart(page)).toBeVisible()
-    await expect(volume).not.toHaveText('Vol –')
+    // The latest bars hold the same trades in the first minutes of a day.
+    await chart(page).hover({ position: { x: 100, y: 120 } })
+    await expect.poll(async () => seen.includes(await volume.innerText())).toBe(false)
+    seen.push(await volume.innerText())
   }
-  // The newest bars of all widths are alike after midnight.
-  const reads = await world.control('chain.calls', { method: 'get_market_history' })
-  const seconds = reads.map(({ params }) => params[2])
-  expect([...new Set(seconds)]).toEqual(expect.arrayContaining([300, 3600, 86_400]))
   await expectAccessible(page)
 
   await page.getByRole('button', { name: 'Indicators' }).click()

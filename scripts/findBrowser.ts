@@ -15,9 +15,13 @@ export function findBrowser(): string | undefined {
   return process.env['CHROMIUM_PATH'] ?? [...onPath(names), ...places, chromium.executablePath()].find(starts)
 }
 
-/** The build of Chromium without windows. Tests take a third less time in it, but it has no camera. */
-export function findHeadlessShell(): string | undefined {
-  return process.env['CHROMIUM_PATH'] ?? onPath(['chromium-headless-shell']).find(starts)
+/**
+ * The browser for tests without a camera: Chromium's build without windows, where there is one, because tests take a
+ * third less time in it. Playwright starts its own one if this is undefined.
+ */
+export function findHeadlessBrowser(): string | undefined {
+  const shell = process.env['CHROMIUM_PATH'] ?? onPath(['chromium-headless-shell']).find(starts)
+  return shell || starts(chromium.executablePath()) ? shell : findBrowser()
 }
 
 function onPath(files: readonly string[]): readonly string[] {

@@ -78,8 +78,7 @@ async function testInBrowser(): Promise<void> {
 
 async function testBuild(): Promise<void> {
   if (!(await step('Production build', 'vite build'))) return count(false, 0, 0)
-  await step('Size', 'npm run --silent size')
-  await testInBrowser()
+  await Promise.all([step('Size', 'npm run --silent size'), testInBrowser()])
 }
 
 function read(file: string) {

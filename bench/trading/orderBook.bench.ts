@@ -71,15 +71,17 @@ function measure(name: string, limitMs: number, change: (index: number) => Promi
 
 // Wanted, in ms of script, style and layout. Needs `npm run build`.
 describe('an update of the order book on the trading page', () => {
-  measure('one amount', 8, index => update(94_200, 471_000_000 - 1_000_000 * index))
+  measure('one amount', 10, index => update(94_200, 471_000_000 - 1_000_000 * index))
   measure('a new best price', 16, index => update(94_200 + 10 * (index % 2), 471_000_000))
 })
 
 afterAll(async () => {
   await end()
   for (const [name, { limitMs, all }] of times) {
-    // Other programs on the machine only add to a time, and the first updates run code that is not compiled yet.
-    const ms = all.slice(UPDATES / 4).sort((a, b) => a - b)[Math.floor(UPDATES / 8)] ?? 0
+    // The first updates run code that is not compiled yet. The browser slows some others down less than it should: the
+    // median of the same build differs by a fiftieth between runs, the lower times by a third.
+    const measured = all.slice(UPDATES / 4).sort((a, b) => a - b)
+    const ms = measured[Math.floor(measured.length / 2)] ?? 0
     console.log(`${name}: ${ms.toFixed(1)} ms`)
     expect(ms, name).toBeLessThanOrEqual(limitMs)
   }

@@ -10,9 +10,13 @@ export function hash(name: 'sha256' | 'sha512' | 'ripemd160', ...parts: readonly
   return digest.digest()
 }
 
-/** The public key whose private key is the digest of `seed`. */
+const keysOfSeeds = new Map<string, string>()
+
+/** The public key whose private key is the digest of `seed`. Every new world needs the same ones. */
 export function keyOfSeed(seed: string): string {
-  return withCheck(secp256k1.getPublicKey(hash('sha256', seed)))
+  const key = keysOfSeeds.get(seed) ?? withCheck(secp256k1.getPublicKey(hash('sha256', seed)))
+  keysOfSeeds.set(seed, key)
+  return key
 }
 
 /** The same private key in wallet import format. */

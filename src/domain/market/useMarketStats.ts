@@ -1,5 +1,5 @@
 import { requireNode } from '@chainlib/chain/ChainNode'
-import type { MarketBucket } from '@chainlib/chain/objects'
+import type { MarketBucket, MarketFill } from '@chainlib/chain/objects'
 import { queryClient } from '@core/queryClient'
 import type { MarketPair } from '@domain/money/market'
 import { queryOptions, skipToken, useQuery } from '@tanstack/react-query'
@@ -15,6 +15,8 @@ interface Reading {
   readonly stats: MarketStats
   /** The buckets that the statistics come from, an hour each, oldest first. */
   readonly buckets: readonly MarketBucket[]
+  /** The newest one, if there is any. */
+  readonly fills: readonly MarketFill[]
   readonly chain: string | undefined
 }
 
@@ -37,19 +39,27 @@ export function useMarketStats(pair: MarketPair | undefined, everyMs?: number): 
   return useQuery(marketStatsQuery(pair, everyMs), queryClient).data
 }
 
-/** Reads the last 50 hours, and after the first time only the newest bucket, which still changes, and later ones. */
+/**
+ * Reads the last 50 hours, and after the first time only the newest bucket, which still changes, and later ones. The
+ * newest fill is requested again only if there was a trade.
+ */
 async function readMarket(pair: MarketPair, previous: Reading | undefined): Promise<Reading> {
   const now = Date.now()
   const node = requireNode()
   const [base, quote] = [pair.base.id, pair.quote.id]
   const start = nodeTime(now - 50 * HOUR * 1000)
-  const held = previous && previous.chain === node.chain_id ? previous.buckets : []
-  const known = held.filter(({ key }) => key.open >= start)
+  const before = previous && previous.chain === node.chain_id ? previous : undefined
+  const known = before?.buckets.filter(({ key }) => key.open >= start) ?? []
   const from = known.at(-1)?.key.open ?? start
-  const [buckets, fills] = await Promise.all([
-    node.history_api().exec('get_market_history', [base, quote, HOUR, from, nodeTime(now + 24 * HOUR * 1000)]),
-    node.history_api().exec('get_fill_order_history', [base, quote, 1]),
-  ])
-  const all = mergeBuckets(known, buckets)
-  return { stats: marketStats(all, fills, pair, now), buckets: all, chain: node.chain_id }
+  const to = nodeTime(now + 24 * HOUR * 1000)
+  const newer = await node.history_api().exec('get_market_history', [base, quote, HOUR, from, to])
+  const buckets = mergeBuckets(known, newer)
+  const isQuiet = before && traded(before.buckets.at(-1)) === traded(buckets.at(-1))
+  const fills = isQuiet ? before.fills : await node.history_api().exec('get_fill_order_history', [base, quote, 1])
+  return { stats: marketStats(buckets, fills, pair, now), buckets, fills, chain: node.chain_id }
+}
+
+/** Identifies what a bucket counts: each trade changes it. */
+function traded(bucket: MarketBucket | undefined): string | undefined {
+  return bucket && [bucket.key.open, bucket.base_volume, bucket.quote_volume].join()
 }

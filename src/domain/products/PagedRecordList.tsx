@@ -4,17 +4,21 @@ import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { Empty } from '@ui/Empty'
 import { LoadingMark } from '@ui/LoadingMark'
 import { SkeletonRows } from '@ui/SkeletonRows'
-import { Fragment, type ReactNode } from 'react'
+import { Children, type ReactNode, useMemo } from 'react'
 import type { RecordPage } from './recordPage'
 import { useText } from './text'
 import { useRecords } from './useRecords'
 
-interface PagedRecordListProps<Row> {
+interface RowsProps<Row> {
+  list: readonly Row[]
+  /** Returns an `<li>`, or null to hide the record. */
+  row(record: Row): ReactNode
+}
+
+interface PagedRecordListProps<Row> extends Pick<RowsProps<Row>, 'row'> {
   endpoint: Endpoint<RecordPage<Row>>
   /** Returns the query for a page: `{ btsAccount, pageNum: page, pageSize: PAGE_SIZE }`. */
   query(page: number): Query
-  /** Returns an `<li>`, or null to hide the record. */
-  row(record: Row): ReactNode
   /** Says that there are none. Default: a general line; null: an empty list shows nothing. */
   emptyText?: string | null
 }
@@ -22,19 +26,19 @@ interface PagedRecordListProps<Row> {
 /** A ledger of the services, ten records at a time. */
 export function PagedRecordList<Row>({ endpoint, query, row, emptyText }: PagedRecordListProps<Row>) {
   const text = useText()
-  const { records, total, hasMore, loading, failed, outcome, loadMore } = useRecords(endpoint, query)
+  const { pages, total, hasMore, loading, failed, outcome, loadMore } = useRecords(endpoint, query)
   return (
     <>
-      {records && (
+      {pages && (
         <ul>
-          {records.map(({ key, record }) => (
-            <Fragment key={key}>{row(record)}</Fragment>
+          {pages.map(({ pageNum, list }) => (
+            <Rows key={pageNum} list={list} row={row} />
           ))}
         </ul>
       )}
       {total === 0 && emptyText !== null && <Empty>{emptyText}</Empty>}
       {failed && <ReadAgain outcome={outcome} reload={loadMore} />}
-      {loading && !records && <SkeletonRows row="record" />}
+      {loading && !pages && <SkeletonRows row="record" />}
       {hasMore && !failed && (
         <button type="button" className="text-button more" aria-busy={loading} onClick={loadMore}>
           {text('webapp.account.income.getmore')}
@@ -43,4 +47,10 @@ export function PagedRecordList<Row>({ endpoint, query, row, emptyText }: PagedR
       )}
     </>
   )
+}
+
+/** The rows of one page. They stay as they are while others load. */
+function Rows<Row>({ list, row }: RowsProps<Row>) {
+  // Gives them their places as keys.
+  return useMemo(() => Children.toArray(list.map(record => row(record))), [list, row])
 }

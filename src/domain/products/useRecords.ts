@@ -39,10 +39,8 @@ export function useRecords<Row>(endpoint: Endpoint<RecordPage<Row>>, query: (pag
       queryClient,
     )
   return {
-    /** Records loaded so far, each with a key of its own. Undefined before the first page. */
-    records: data?.pages.flatMap(({ list, pageNum }) =>
-      list.map((record, index) => ({ key: `${pageNum}.${index}`, record })),
-    ),
+    /** Pages loaded so far. Undefined before the first one. */
+    pages: data?.pages,
     /** Number of records on all pages. */
     total: data?.pages.at(-1)?.total,
     hasMore: hasNextPage,

@@ -101,8 +101,8 @@ export function PriceChart(props: PriceChartProps) {
   }, [plot, status, size.width, zoom])
 
   useEffect(() => {
-    if (plot) showTimes(plot.chart, bucketSize, language, timeZone)
-  }, [plot, bucketSize, language, timeZone])
+    if (plot) showTimes(plot.chart, language, timeZone)
+  }, [plot, language, timeZone])
 
   const finish = useEffectEvent((id: string) => {
     setDrawings([...drawings, id])
@@ -215,14 +215,15 @@ function toData({ time, ...prices }: ChartBar): KLineData {
   return { timestamp: time, ...prices }
 }
 
-function showTimes(chart: Chart, bucketSize: number, language: string, timeZone = '') {
+function showTimes(chart: Chart, language: string, timeZone = '') {
   const toLocal = localClock(timeZone || undefined)
   chart.setTimezone(timeZone)
   chart.overrideXAxis({
     createTicks: ({ range }) => {
       const first = Math.max(0, range.from - 1)
       const times = chart.getDataList().slice(first, range.to)
-      const apart = (TICK_SPACE / chart.getBarSpace().bar) * bucketSize * 1000
+      const minutes = chart.getPeriod()?.span ?? 0
+      const apart = (TICK_SPACE / chart.getBarSpace().bar) * minutes * 60_000
       const localTimes = times.map(({ timestamp }) => toLocal(timestamp))
       return timeTicks(localTimes, apart, language).map(({ index, text }) => {
         const [place] = [chart.convertToPixel({ dataIndex: first + index })].flat()

@@ -49,6 +49,22 @@ export function localClock(timeZone?: string): (time: number) => number {
   }
 }
 
+const FORMS = {
+  month: { year: 'numeric', month: 'numeric' },
+  day: { month: 'numeric', day: 'numeric' },
+  time: { hour: '2-digit', minute: '2-digit', hourCycle: 'h23' },
+} as const satisfies Record<string, Intl.DateTimeFormatOptions>
+
+/** Creating one takes longer than all its texts. */
+const formats = new Map<string, Intl.DateTimeFormat>()
+
+function tickText(local: number, form: keyof typeof FORMS, language: string): string {
+  const key = `${form} ${language}`
+  const format = formats.get(key) ?? new Intl.DateTimeFormat(language, { ...FORMS[form], timeZone: 'UTC' })
+  formats.set(key, format)
+  return format.format(local)
+}
+
 /**
  * Returns the ticks below a row of bars: the first bar of each hour, day, month … in local time, with its text.
  * `apart`: the least distance between two ticks, in milliseconds. `language`: a tag such as "en-US".
@@ -60,18 +76,11 @@ export function timeTicks(
 ): readonly { index: number; text: string }[] {
   const step = steps.find(({ length }) => length >= apart) ?? steps.at(-1)
   if (!step) return []
-  const text = (local: number, fields: Intl.DateTimeFormatOptions) =>
-    new Intl.DateTimeFormat(language, { ...fields, timeZone: 'UTC' }).format(local)
   return localTimes.flatMap((local, index) => {
     const previous = localTimes[index - 1]
     if (previous === undefined || step.count(local) === step.count(previous)) return []
-    if (step.length >= 28 * DAY) return { index, text: text(local, { year: 'numeric', month: 'numeric' }) }
     const isNewDay = Math.floor(local / DAY) !== Math.floor(previous / DAY)
-    return {
-      index,
-      text: isNewDay
-        ? text(local, { month: 'numeric', day: 'numeric' })
-        : text(local, { hour: '2-digit', minute: '2-digit', hourCycle: 'h23' }),
-    }
+    const form = step.length >= 28 * DAY ? 'month' : isNewDay ? 'day' : 'time'
+    return { index, text: tickText(local, form, language) }
   })
 }

@@ -130,3 +130,24 @@ test('a market is read once a period for all rows, then only from its newest buc
   await vi.advanceTimersByTimeAsync(30_000)
   expect(node.asked('get_market_history')).toHaveLength(6)
 })
+
+const Latest = () => useMarketStats(pair, 6_000)?.latestPrice
+
+test('the latest fill of a market is requested at first and after each trade', async () => {
+  let paid = 900
+  const fill = () => ({ op: { pays: { asset_id: usdt, amount: paid }, receives: { asset_id: btc, amount: 1 } } })
+  node = new ScriptedNode([], {
+    get_market_history: () => [{ ...bucket(btc), base_volume: paid }],
+    get_fill_order_history: () => [fill()],
+  })
+  setChainNode(node)
+  const drawing = drawText(<Latest />)
+  await vi.advanceTimersByTimeAsync(12_100)
+  expect(drawing.text()).toBe('90000')
+  expect(node.asked('get_fill_order_history')).toHaveLength(1)
+  paid = 800
+  await vi.advanceTimersByTimeAsync(12_000)
+  expect(drawing.text()).toBe('80000')
+  expect(node.asked('get_fill_order_history')).toHaveLength(2)
+  drawing.remove()
+})
