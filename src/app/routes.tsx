@@ -58,7 +58,7 @@ export const routes: readonly RouteRow[] = [
   },
   {
     path: 'home/yesterday',
-    screen: async () => ({ default: (await import('@screens/home/reports')).YestodayDistribution }),
+    screen: async () => ({ default: (await import('@screens/home/reports')).YesterdayDistribution }),
     bar: { title: 'webapp.home.banner.yesterday', back: '/home' },
   },
   {
@@ -174,7 +174,7 @@ export const routes: readonly RouteRow[] = [
   },
   {
     path: 'account/certification/verified/upload',
-    screen: () => import('@screens/certification/Uploadimg'),
+    screen: () => import('@screens/certification/UploadPhoto'),
     bar: { title: 'webapp.account.certification.realNameCertifi', back: '/account/certification' },
   },
 
@@ -294,7 +294,7 @@ export const routes: readonly RouteRow[] = [
   { path: 'iosDemo', screen: async () => ({ default: Demo }) },
 
   // Paying in and taking out
-  { path: 'account/recDraw', screen: () => import('@screens/gateway/RechargewithDraws'), needsAccount: true },
+  { path: 'account/recDraw', screen: () => import('@screens/gateway/RechargeWithdraw'), needsAccount: true },
   { path: 'withdraw', screen: () => import('@screens/gateway/mock/Withdraw') },
   { path: 'drawCoin/:withdrawID', screen: () => import('@screens/gateway/mock/DrawCoin') },
   {
@@ -525,5 +525,5 @@ export const routes: readonly RouteRow[] = [
     bar: { title: 'zorbFunds.assetsAgreementTitle', back: '/account/buyDividend' },
   },
 
-  { path: 'encrypptMemoDemo', screen: () => import('@screens/developer/EncrypptMemoDemo') },
+  { path: 'encrypptMemoDemo', screen: () => import('@screens/developer/EncryptMemoDemo') },
 ]

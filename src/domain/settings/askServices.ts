@@ -20,7 +20,7 @@ export function askServices(): void {
 }
 
 /** Reads the changes of the market list. Settles when the store has them. */
-export function onUpdateMargets(): Promise<void> {
+export function onUpdateMarkets(): Promise<void> {
   return askMarkets(storage.get('lastTime', v.string(), ''))
 }
 

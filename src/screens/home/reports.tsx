@@ -21,7 +21,7 @@ export function TodayDistribution() {
   )
 }
 
-export function YestodayDistribution() {
+export function YesterdayDistribution() {
   return (
     <EarningsReport
       {...forHolders}

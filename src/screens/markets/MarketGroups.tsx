@@ -1,7 +1,7 @@
 import { queryClient } from '@core/queryClient'
 import { useStore } from '@core/useStore'
 import type { ExchangeMarket, ExchangeMarketEntry } from '@domain/services/ZorbDexMethod'
-import { onUpdateMargets } from '@domain/settings/askServices'
+import { onUpdateMarkets } from '@domain/settings/askServices'
 import { SettingsStore } from '@domain/settings/SettingsStore'
 import { useQuery } from '@tanstack/react-query'
 import { Empty } from '@ui/Empty'
@@ -28,7 +28,7 @@ export function MarketGroups({ first = '', head, children }: MarketGroupsProps) 
   const names = Object.keys(groups)
   const isEmpty = names.length === 0
   const { isFetching, refetch } = useQuery(
-    { queryKey: ['marketList'], queryFn: () => onUpdateMargets().then(() => true), enabled: isEmpty },
+    { queryKey: ['marketList'], queryFn: () => onUpdateMarkets().then(() => true), enabled: isEmpty },
     queryClient,
   )
   const [chosen, setChosen] = useState(first)

@@ -77,7 +77,7 @@ function ImportBackup() {
 
 function PickForm({ isRefused }: { isRefused: boolean }) {
   const text = useText()
-  const reading = useTask(BackupActions.incommingWebFile)
+  const reading = useTask(BackupActions.incomingWebFile)
   return (
     <div className="form">
       {isRefused ? (

@@ -17,11 +17,11 @@ export interface IncomingFile {
 
 export const BackupActions = {
   /** Reads a file that the user has picked. If it is no backup, reads only its beginning. */
-  incommingWebFile: altObj.asyncAction(async (dispatch: Dispatch<IncomingFile>, file: File) => {
+  incomingWebFile: altObj.asyncAction(async (dispatch: Dispatch<IncomingFile>, file: File) => {
     const beginning = await bytesOf(file.slice(0, HEADER_LENGTH))
     dispatch({ name: file.name, contents: isBackup(beginning) ? await bytesOf(file) : beginning })
   }),
-  incommingBuffer: altObj.action<IncomingFile>(),
+  incomingBuffer: altObj.action<IncomingFile>(),
   reset: altObj.action(),
 }
 

@@ -17,8 +17,8 @@ interface State {
 class Store extends BaseStore<State> {
   constructor() {
     super({ file: undefined })
-    this.follow(BackupActions.incommingWebFile, this.#hold)
-    this.follow(BackupActions.incommingBuffer, this.#hold)
+    this.follow(BackupActions.incomingWebFile, this.#hold)
+    this.follow(BackupActions.incomingBuffer, this.#hold)
     this.follow(BackupActions.reset, () => this.setState({ file: undefined }))
   }
 

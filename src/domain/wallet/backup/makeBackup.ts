@@ -21,5 +21,5 @@ export async function makeBackup(): Promise<void> {
     content: await iDB.backup(),
     address_prefix: ChainConfig.address_prefix,
   })
-  BackupActions.incommingBuffer({ name: backupName(name), contents, source: { chainId, wallet: name, keys } })
+  BackupActions.incomingBuffer({ name: backupName(name), contents, source: { chainId, wallet: name, keys } })
 }

@@ -8,7 +8,7 @@ import { SwipeTabs } from '@ui/SwipeTabs'
 import { useState } from 'react'
 import * as v from 'valibot'
 import { Coins } from './Coins'
-import styles from './RechargewithDraws.module.css'
+import styles from './RechargeWithdraw.module.css'
 import { useText } from './text'
 
 /** A deposit or withdrawal, in the words of the gateway. */
@@ -27,7 +27,7 @@ const withdrawals: Endpoint<readonly GatewayRecord[]> = { path: '/api/wallet/lat
  * Deposits and withdrawals, the wallet tab: the coins of the gateway beside the user's balances, and what came in and went
  * out lately.
  */
-export default function RechargewithDraws({ account }: { account: string }) {
+export default function RechargeWithdraw({ account }: { account: string }) {
   const text = useText()
   const [open, setOpen] = useState(0)
   const paidIn = useServiceRead(deposits, { btsAccount: account })

@@ -60,7 +60,7 @@ async function logIn({ nonce, message }: Sealed): Promise<void> {
 }
 
 /** For developers: what secure requests and logins are sealed with, tried with one account. */
-export default function EncrypptMemoDemo() {
+export default function EncryptMemoDemo() {
   const text = useText()
   const [memo, setMemo] = useState<string>(testAccount.name)
   const [sealed, setSealed] = useState<Sealed>()

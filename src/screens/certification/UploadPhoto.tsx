@@ -3,7 +3,7 @@ import { ImageUpload } from './ImageUpload'
 import { useText } from './text'
 
 /** Uploads a single photo of the user with a document. */
-export default function Uploadimg() {
+export default function UploadPhoto() {
   const text = useText()
   return (
     <Screen>
