@@ -43,7 +43,7 @@ async function giveNewKeys(name: string, password: string, signal: AbortSignal):
     if (outcome === 'unconfirmed') await findOut(account, password)
     passwordChanged(name)
     tell(text('wallet.lock_notice'), text('wallet.write_down'), () =>
-      tell(text('wallet.lock_notice2'), text('wallet.old_password_void')),
+      tell(text('wallet.unlock_notice'), text('wallet.old_password_void')),
     )
   } catch (error) {
     lock()
