@@ -36,7 +36,7 @@ test('an order that the user declines, or that makes no sense, is not sent', asy
   await page.goto('/#/myTransaction/BTS_ZORB.USDT/0.01/100')
   await dialog(page).getByRole('button', { name: 'cancel' }).click()
   await expect.poll(() => shell.calls()).toEqual([closing])
-  for (const [address, refusal] of [
+  for (const [address, error] of [
     ['BTS_ZORB.USDT/1,5/10', 'Please enter a valid amount and price'],
     ['BTS_ZORB.USDT/100/1000', /USDT/],
     ['BTS', 'There is no such market'],
@@ -44,7 +44,7 @@ test('an order that the user declines, or that makes no sense, is not sent', asy
     ['BTS_NOSUCH', 'There is no such market'],
   ] as const) {
     await page.goto(`/#/myTransaction/${address.includes('/') ? address : `${address}/1/1`}`)
-    await expect(page.getByText(refusal).last()).toBeVisible()
+    await expect(page.getByText(error).last()).toBeVisible()
   }
   await expect(dialog(page)).toHaveCount(0)
   expect(await sent(world)).toEqual([])

@@ -110,19 +110,19 @@ test('only data of the market in the title shows, and nothing is ordered before'
 
 test('a refused order says why, and the form keeps its values', async ({ page, world }) => {
   const { price, amount, send, row, dialog } = await open(page)
-  const refusal = (text: string) => expect(page.getByText(text).last()).toBeVisible()
+  const showsError = (text: string) => expect(page.getByText(text).last()).toBeVisible()
   await row('Sell1').click()
   await send.click()
-  await refusal('Please enter a valid amount and price')
+  await showsError('Please enter a valid amount and price')
   await amount.fill('1,5')
   await expect(amount).toHaveAttribute('aria-invalid', 'true')
   await amount.fill('1000000')
   await send.click()
-  await refusal('Not enough USDT')
+  await showsError('Not enough USDT')
   await amount.fill('1')
   await price.fill('0.1')
   await send.click()
-  await refusal('10% or more below the latest price')
+  await showsError('10% or more below the latest price')
   await world.control('endpoint.disturb', {
     path: 'isCreateOrder',
     do: 'answer',
@@ -131,7 +131,7 @@ test('a refused order says why, and the form keeps its values', async ({ page, w
   await row('Sell1').click()
   await amount.fill('7')
   await send.click()
-  await refusal('cannot place orders in this market')
+  await showsError('cannot place orders in this market')
   await expect(amount).toHaveValue('7')
   await expect(dialog).toHaveCount(0)
 

@@ -36,7 +36,7 @@ function levelOf(folderPath: string): number {
 }
 
 /** Returns why `file` may not import `specifier`. Both are relative to `src`. */
-function refusal(file: string, specifier: string): string | undefined {
+function importError(file: string, specifier: string): string | undefined {
   const isRelative = specifier.startsWith('.')
   const target = isRelative ? posix.join(dirname(file), specifier) : specifier.replace(/^@/, '')
   if (target.startsWith('..')) return isTest(file) ? undefined : 'only tests import from outside src'
@@ -54,7 +54,7 @@ const refused = files
   .filter(file => /\.tsx?$/.test(file))
   .flatMap(file =>
     [...readFileSync(join('src', file), 'utf8').matchAll(IMPORT)].flatMap(([, specifier = '']) => {
-      const reason = refusal(file, specifier)
+      const reason = importError(file, specifier)
       return reason ? [`src/${file} imports '${specifier}': ${reason}`] : []
     }),
   )

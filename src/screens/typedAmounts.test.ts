@@ -1,4 +1,4 @@
-import { type AmountChecks, refusalOf } from '@domain/money/amountRules'
+import { type AmountChecks, amountError } from '@domain/money/amountRules'
 import { parseAmount } from '@domain/money/parseAmount'
 import { transferRules } from '@domain/paying/transferRules'
 import { gameDepositRules } from '@domain/products/gameRules'
@@ -61,6 +61,6 @@ test.each(['0.000001', '1,5', '0,050', '0x10', '1e3', '12abc', '-12', '1.2.3', '
 
 function takersOf(typed: string | undefined): string {
   const asset = { precision: 5, balance: '5000' }
-  const takers = Object.entries(forms).filter(([, checks]) => refusalOf(typed, { ...asset, ...checks }) === undefined)
+  const takers = Object.entries(forms).filter(([, checks]) => amountError(typed, { ...asset, ...checks }) === undefined)
   return takers.map(([form]) => form).join(' ')
 }

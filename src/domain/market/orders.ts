@@ -4,7 +4,7 @@ import type { Asset } from '@domain/money/Asset'
 import { inFiveYears, type LimitOrderCreate } from '@domain/money/orders/LimitOrderCreate'
 import { chooseFeeAsset } from '@domain/transactions/chooseFeeAsset'
 import { findAccount } from '@domain/transactions/findOnChain'
-import { FinalRefusal, type Leaving, type NewOperation, type Outcome } from '@domain/transactions/operations'
+import { FinalError, type Leaving, type NewOperation, type Outcome } from '@domain/transactions/operations'
 import { type SendOptions, sendOperations } from '@domain/transactions/sendOperations'
 import { openOrderText, orderText } from './orderText'
 import { text } from './placing/text'
@@ -49,7 +49,7 @@ export async function cancelLimitOrder(accountID: string, orderID: string, signa
     appendParams: order ? { type: 'summary', text: text('transaction.cancel_order', { order }) } : undefined,
     notice: text('transaction.order_cancelled'),
     beforeSending: async () => {
-      if (!(await FetchChain('getObject', orderID))) throw new FinalRefusal(text('transaction.order_ended'))
+      if (!(await FetchChain('getObject', orderID))) throw new FinalError(text('transaction.order_ended'))
     },
   })
 }

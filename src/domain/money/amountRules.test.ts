@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { anAmount, atLeast, refusalOf, withinBalance } from './amountRules'
+import { amountError, anAmount, atLeast, withinBalance } from './amountRules'
 
 const rules = [anAmount('no number'), atLeast('0.1', least => `at least ${least} BTC`), withinBalance('too much')]
 
@@ -12,6 +12,6 @@ test.each([
   ['0.1', undefined, undefined],
   ['3', '2.99999', 'too much'],
   ['2.999999', '2.99999', undefined],
-])('"%s" with a balance of %s: %s', (typed, balance, refusal) => {
-  expect(refusalOf(typed, { precision: 5, balance, rules })).toBe(refusal)
+])('"%s" with a balance of %s: %s', (typed, balance, error) => {
+  expect(amountError(typed, { precision: 5, balance, rules })).toBe(error)
 })

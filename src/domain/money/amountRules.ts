@@ -14,7 +14,7 @@ interface Entered {
   readonly isSending: boolean
 }
 
-/** Returns the refusal, or undefined if the amount passes or cannot be checked yet. A refusal is a text for the user. */
+/** Returns an error text for the user, or undefined if the amount passes or cannot be checked yet. */
 export type AmountRule = (entered: Entered) => string | undefined
 
 /** What a form checks a typed amount for. */
@@ -24,7 +24,7 @@ export interface AmountChecks {
   /** Balance in whole units. Undefined while it is loading, null if it could not be read. */
   readonly balance?: string | number | Big | null | undefined
   /** Pattern of the only texts that the form takes. Default: every amount. */
-  readonly spelling?: { readonly pattern: RegExp; readonly refusal: string } | undefined
+  readonly spelling?: { readonly pattern: RegExp; readonly error: string } | undefined
   /** Rules that are checked first. An amount that breaks one is removed when the user leaves the field. */
   readonly limits?: readonly AmountRule[] | undefined
   /** Rules that are checked in order, after the limits. */
@@ -33,10 +33,10 @@ export interface AmountChecks {
   readonly remarks?: readonly AmountRule[] | undefined
 }
 
-/** Returns why a typed text is refused: the first reason. An untouched field has no text. */
-export function refusalOf(text: string | undefined, checks: AmountChecks, isSending = true): string | undefined {
+/** Returns the first error of a typed text. An untouched field has no text. */
+export function amountError(text: string | undefined, checks: AmountChecks, isSending = true): string | undefined {
   const { precision, balance, spelling, limits = [], rules = [] } = checks
-  if (text !== undefined && spelling && !spelling.pattern.test(text)) return spelling.refusal
+  if (text !== undefined && spelling && !spelling.pattern.test(text)) return spelling.error
   const amount = text === '' ? '0' : parseAmount(text ?? '', precision)
   const entered = {
     text,
@@ -45,49 +45,49 @@ export function refusalOf(text: string | undefined, checks: AmountChecks, isSend
     isSending,
   }
   for (const rule of [...limits, ...rules]) {
-    const refusal = rule(entered)
-    if (refusal !== undefined) return refusal
+    const error = rule(entered)
+    if (error !== undefined) return error
   }
   return undefined
 }
 
 /** Refuses a text that is not an amount. 0 passes. */
 export const anAmount =
-  (refusal: string): AmountRule =>
+  (error: string): AmountRule =>
   ({ amount }) =>
-    amount ? undefined : refusal
+    amount ? undefined : error
 
 /** Refuses to send an empty field. */
 export const notEmpty =
-  (refusal: string): AmountRule =>
+  (error: string): AmountRule =>
   ({ text, isSending }) =>
-    isSending && !text ? refusal : undefined
+    isSending && !text ? error : undefined
 
 /** Refuses to send nothing, 0 or "-5". */
 export const aboveZero =
-  (refusal: string): AmountRule =>
+  (error: string): AmountRule =>
   ({ text = '', amount, isSending }) =>
-    isSending && (amount ? amount.eq(0) : /^\s*(-|$)/.test(text)) ? refusal : undefined
+    isSending && (amount ? amount.eq(0) : /^\s*(-|$)/.test(text)) ? error : undefined
 
-/** Refuses less than a minimum, which `refusal` gets as a plain decimal. Without a minimum (null) every amount passes. */
+/** Refuses less than a minimum, which `error` gets as a plain decimal. Without a minimum (null) every amount passes. */
 export const atLeast =
-  (least: string | number | null, refusal: (least: string) => string): AmountRule =>
+  (least: string | number | null, error: (least: string) => string): AmountRule =>
   ({ amount }) =>
-    least !== null && amount?.lt(least) ? refusal(plainNumber(least)) : undefined
+    least !== null && amount?.lt(least) ? error(plainNumber(least)) : undefined
 
-/** Refuses more than a maximum, which `refusal` gets as a plain decimal. Without a maximum (null) every amount passes. */
+/** Refuses more than a maximum, which `error` gets as a plain decimal. Without a maximum (null) every amount passes. */
 export const atMost =
-  (most: string | number | null, refusal: (most: string) => string): AmountRule =>
+  (most: string | number | null, error: (most: string) => string): AmountRule =>
   ({ amount }) =>
-    most !== null && amount?.gt(most) ? refusal(plainNumber(most)) : undefined
+    most !== null && amount?.gt(most) ? error(plainNumber(most)) : undefined
 
 export const withinBalance =
-  (refusal: string): AmountRule =>
+  (error: string): AmountRule =>
   ({ amount, balance }) =>
-    balance && amount?.gt(balance) ? refusal : undefined
+    balance && amount?.gt(balance) ? error : undefined
 
 /** Refuses everything but whole numbers, or whole hundreds. */
 export const inStepsOf =
-  (step: 1 | 100, refusal: string): AmountRule =>
+  (step: 1 | 100, error: string): AmountRule =>
   ({ amount }) =>
-    amount?.mod(step).eq(0) ? undefined : refusal
+    amount?.mod(step).eq(0) ? undefined : error

@@ -1,6 +1,6 @@
 import { LongField } from '@ui/fields/LongField'
 import type { ComponentProps } from 'react'
-import { addressRefusal } from './addressRefusal'
+import { addressError } from './addressError'
 
 interface AddressFieldProps extends ComponentProps<typeof LongField> {
   onValue(address: string): void
@@ -14,7 +14,7 @@ export function AddressField({ value, onValue, error, ...rest }: AddressFieldPro
       {...rest}
       value={value}
       onValue={typed => onValue(typed.replace(/[\r\n]/g, ''))}
-      error={addressRefusal(value) ?? error}
+      error={addressError(value) ?? error}
       keepsLine
     />
   )

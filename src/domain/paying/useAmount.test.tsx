@@ -35,7 +35,7 @@ test.each<[what: string, steps: readonly Step[], shown: string]>([
   ['an untouched field is no mistake', [leave], '|'],
   ['unless the form is sent', [send, leave], '|enter an amount'],
   ['nor when the form opens again', [send, reopen], '|'],
-  ['a refusal shows while the user types', [type('5')], '5|at least 10'],
+  ['an error shows while the user types', [type('5')], '5|at least 10'],
   ['a point may be followed by digits', [type('12.')], '12.|'],
   ['which does not hide what stands before it', [type('5.')], '5.|at least 10'],
   ['an amount beyond the limits is given back', [type('51'), leave], '|too much'],

@@ -1,4 +1,4 @@
-import { type AmountChecks, refusalOf } from '@domain/money/amountRules'
+import { type AmountChecks, amountError } from '@domain/money/amountRules'
 import { parseAmount } from '@domain/money/parseAmount'
 import { useState } from 'react'
 
@@ -36,20 +36,20 @@ interface State {
 }
 
 /**
- * Keeps a typed amount and checks it. A refusal shows as soon as something is typed, that of an untouched field when the form
+ * Keeps a typed amount and checks it. An error shows as soon as something is typed, that of an untouched field when the form
  * is sent.
  */
 export function useAmount(checks: AmountChecks, initial?: string): AmountEntry {
   const [{ text, stage, lost }, setState] = useState<State>({ text: initial, stage: 'typing' })
   const { precision, balance, remarks: rules } = checks
   const amount = parseAmount(text ?? '', precision)
-  const refusal = () => {
+  const currentError = () => {
     if (stage === 'accepted' || (text === undefined && stage !== 'refused')) return undefined
     // "12." may become "12.5".
     const typed = stage === 'typing' ? text?.replace(/\.$/, '') : text
-    return refusalOf(typed, checks, stage === 'refused')
+    return amountError(typed, checks, stage === 'refused')
   }
-  const error = lost ?? refusal()
+  const error = lost ?? currentError()
   return {
     text: text ?? '',
     setText: typed => setState({ text: typed, stage: 'typing' }),
@@ -57,15 +57,15 @@ export function useAmount(checks: AmountChecks, initial?: string): AmountEntry {
     amount,
     error,
     remark:
-      error !== undefined || stage === 'accepted' ? undefined : refusalOf(text, { precision, balance, rules }, false),
+      error !== undefined || stage === 'accepted' ? undefined : amountError(text, { precision, balance, rules }, false),
     leave(changed) {
       if (stage === 'accepted' && !changed) return
-      const excess = refusalOf(text, { precision, balance, limits: changed ?? checks.limits }, false)
+      const excess = amountError(text, { precision, balance, limits: changed ?? checks.limits }, false)
       if (excess !== undefined) setState({ text: '', stage: 'left', lost: excess })
       else if (stage === 'typing') setState({ text, stage: 'left' })
     },
     check(limits = checks.limits) {
-      const isAccepted = refusalOf(text, { ...checks, limits }) === undefined
+      const isAccepted = amountError(text, { ...checks, limits }) === undefined
       setState(state => ({ ...state, stage: isAccepted ? 'accepted' : 'refused' }))
       return isAccepted ? amount : undefined
     },

@@ -5,7 +5,7 @@ import { coinAmount, formatCommaAmount } from '@domain/money/amountText'
 import { plainNumber } from '@domain/money/plainNumber'
 import { AddressField } from '@domain/paying/AddressField'
 import { AmountField } from '@domain/paying/AmountField'
-import { addressRefusal } from '@domain/paying/addressRefusal'
+import { addressError } from '@domain/paying/addressError'
 import { useAmount } from '@domain/paying/useAmount'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { useFinalWrite } from '@domain/services/requests/useFinalWrite'
@@ -52,7 +52,7 @@ export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
     // A number that is too small or too large is mended first.
     if (paid === undefined && amount.amount !== undefined) return
     setAddressMissing(!address)
-    if (paid !== undefined && address && !addressRefusal(address)) setAsking(true)
+    if (paid !== undefined && address && !addressError(address)) setAsking(true)
   }
   const send = async () => {
     setAsking(false)

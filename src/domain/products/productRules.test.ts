@@ -1,4 +1,4 @@
-import { atLeast, refusalOf, withinBalance } from '@domain/money/amountRules'
+import { amountError, atLeast, withinBalance } from '@domain/money/amountRules'
 import { expect, test } from 'vitest'
 import { outsideRules } from './outsideRules'
 import { productRules, wholeAmount } from './productRules'
@@ -20,15 +20,15 @@ test.each([
   ['1,500', undefined, 'too much'],
   ['900.1', undefined, whole],
 ])('"%s": %s, or with the rules of the game wallet: %s', (typed, plain, ruled) => {
-  const refusal = (checks: Partial<Parameters<typeof productRules>[0]>) =>
-    refusalOf(typed, { balance: 900, rules: productRules({ missing: 'missing', ...checks }) })
-  expect(refusal({})).toBe(plain)
-  expect(refusal({ rules })).toBe(ruled)
-  expect(refusal({ rules, closed: 'closed' })).toBe('closed')
+  const errorOf = (checks: Partial<Parameters<typeof productRules>[0]>) =>
+    amountError(typed, { balance: 900, rules: productRules({ missing: 'missing', ...checks }) })
+  expect(errorOf({})).toBe(plain)
+  expect(errorOf({ rules })).toBe(ruled)
+  expect(errorOf({ rules, closed: 'closed' })).toBe('closed')
 })
 
 test('without a known balance nothing is too much', () => {
-  expect(refusalOf('1500', { rules: productRules({ missing: '', rules }) })).toBeUndefined()
+  expect(amountError('1500', { rules: productRules({ missing: '', rules }) })).toBeUndefined()
 })
 
 test.each([
@@ -42,6 +42,6 @@ test.each([
   ['5.', 0, '请输入正确的数量，最多五位小数'],
   ['.5', 0, undefined],
   ['50', 10, undefined],
-])('"%s" with a least amount of %s, to an outside address: %s', (typed, least, refusal) => {
-  expect(refusalOf(typed, { balance: 50, rules: outsideRules(least) })).toBe(refusal)
+])('"%s" with a least amount of %s, to an outside address: %s', (typed, least, error) => {
+  expect(amountError(typed, { balance: 50, rules: outsideRules(least) })).toBe(error)
 })

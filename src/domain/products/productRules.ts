@@ -4,7 +4,7 @@ import { text } from './text'
 interface Checks {
   /** Why the service accepts nothing now. */
   readonly closed?: string | undefined
-  /** The refusal of an empty field, of 0, and of a text that is no amount. */
+  /** The error of an empty field, of 0, and of a text that is no amount. */
   readonly missing: string
   readonly rules?: AmountChecks['rules']
 }
@@ -20,5 +20,5 @@ export function wholeAmount(): AmountRule {
 
 /** Returns the spelling for products that take only plain decimals without a leading zero, as "10" and "0.5". */
 export function plainDecimal(): AmountChecks['spelling'] {
-  return { pattern: /^(0|[1-9]\d*)(\.\d+)?$/, refusal: text('webapp.publicTips.tip02') }
+  return { pattern: /^(0|[1-9]\d*)(\.\d+)?$/, error: text('webapp.publicTips.tip02') }
 }

@@ -3,6 +3,6 @@ import { text } from './text'
 
 /** Returns the checks of a purchase: products are sold for multiples of 100. */
 export function purchaseRules(): readonly AmountRule[] {
-  const refusal = text('webapp.home.newComer.formatError')
-  return [aboveZero(refusal), inStepsOf(100, refusal)]
+  const error = text('webapp.home.newComer.formatError')
+  return [aboveZero(error), inStepsOf(100, error)]
 }

@@ -4,7 +4,7 @@ import { withTimeout } from '@chainlib/withTimeout'
 import { BaseStore } from '@core/BaseStore'
 import { UserError } from '@core/UserError'
 import { NotificationActions } from '@ui/messages/NotificationActions'
-import { FinalRefusal } from './operations'
+import { FinalError } from './operations'
 import { isFinal, reasonOf } from './reasonOf'
 import { sendAndFind } from './sendAndFind'
 import { type PendingTransaction, TransactionConfirmActions } from './TransactionConfirmActions'
@@ -130,7 +130,7 @@ class Store extends BaseStore<State> {
     const reason = reasonOf(cause)
     if (this.#holds(task)) this.#ask({ phase: 'refused', task, reason, isFinal: isFinal(cause) })
     else if (this.#unconfirmed.has(task)) {
-      const message = cause instanceof FinalRefusal ? reason : text('transaction.refused_late', { reason })
+      const message = cause instanceof FinalError ? reason : text('transaction.refused_late', { reason })
       NotificationActions.error({ message, autoDismiss: 0 })
     } else task.fail(new UserError(reason, { cause }))
   }

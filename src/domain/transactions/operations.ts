@@ -41,12 +41,12 @@ export type Outcome = 'included' | 'cancelled' | 'unconfirmed'
 
 /**
  * Checks that what the user has asked for may still be sent: password, login and confirm dialog can take long. Called right
- * before sending, after all of them. Reads what it needs from its source, and throws a `UserError` as refusal.
+ * before sending, after all of them. Reads what it needs from its source, and throws a `UserError` to stop it.
  */
 export type BeforeSending = () => Promise<void>
 
-/** A refusal that no other try can change. The confirm dialog then offers only to close it. */
-export class FinalRefusal extends UserError {}
+/** An error that no other try can change. The confirm dialog then offers only to close it. */
+export class FinalError extends UserError {}
 
 /** An `AbortSignal`, or an object that is asked whether the user has left. */
 export type Leaving = Pick<AbortSignal, 'aborted'>

@@ -2,7 +2,7 @@ import { NodeError } from '@chainlib/chain/ChainNode'
 import { BroadcastError } from '@chainlib/chain/transaction/BroadcastError'
 import { MissingKeyError } from '@chainlib/chain/transaction/signers'
 import { messageOf } from '@core/UserError'
-import { FinalRefusal } from './operations'
+import { FinalError } from './operations'
 import { text } from './text'
 
 const endedOrder = /object 1\.7\.\d+ does not exist/i
@@ -27,7 +27,7 @@ export function reasonOf(error: unknown): string {
 /** Whether another try of the same transaction cannot succeed either. */
 export function isFinal(error: unknown): boolean {
   const cause = causeOf(error)
-  return cause instanceof FinalRefusal || (cause instanceof NodeError && endedOrder.test(cause.message))
+  return cause instanceof FinalError || (cause instanceof NodeError && endedOrder.test(cause.message))
 }
 
 function causeOf(error: unknown): unknown {

@@ -1,7 +1,7 @@
 import { BroadcastError } from '@chainlib/chain/transaction/BroadcastError'
 import type { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
 import { findInclusion, noteInclusion } from './findInclusion'
-import { FinalRefusal } from './operations'
+import { FinalError } from './operations'
 import { text } from './text'
 
 /** Two blocks are made in this time. Then the answer may be lost. */
@@ -9,7 +9,7 @@ const LATE_MS = 6000
 
 /**
  * Sends a transaction, and resolves to its block. If the answer is late or lost, calls `onLost` and looks for the transaction
- * on the chain. Rejects with a `BroadcastError` if it was refused or not sent, and with a `FinalRefusal` if no block can
+ * on the chain. Rejects with a `BroadcastError` if it was refused or not sent, and with a `FinalError` if no block can
  * include it any more.
  */
 export function sendAndFind(transaction: TransactionBuilder, onLost: () => void): Promise<number> {
@@ -22,7 +22,7 @@ export function sendAndFind(transaction: TransactionBuilder, onLost: () => void)
       isLost = true
       onLost()
       findInclusion(transaction, search.signal).then(block => {
-        if (block === undefined) reject(new FinalRefusal(text('transaction.not_included')))
+        if (block === undefined) reject(new FinalError(text('transaction.not_included')))
         else resolve(block)
       }, reject)
     }

@@ -10,7 +10,7 @@ import { NotificationActions } from '@ui/messages/NotificationActions'
 import { Screen } from '@ui/Screen'
 import { useState } from 'react'
 import { SecurityFields, type SecurityQuestion, securityQuestion } from './SecurityFields'
-import { emptyEntry, entryRefusal } from './securityEntry'
+import { emptyEntry, entryError } from './securityEntry'
 import { useText } from './text'
 import { useCardChange } from './useCardChange'
 
@@ -30,8 +30,8 @@ export default function CreditCardActive() {
   const { change, busy } = useCardChange(activation)
   const submit = () => {
     const { questionId, answer, pin } = security
-    const refusal = entryRefusal({ ...security, cardNumber })
-    if (refusal) NotificationActions.warning(text(refusal))
+    const error = entryError({ ...security, cardNumber })
+    if (error) NotificationActions.warning(text(error))
     else change({ answer, questionId, pwd: pin, cardNumber })
   }
   return (

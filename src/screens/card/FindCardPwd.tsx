@@ -10,7 +10,7 @@ import { NotificationActions } from '@ui/messages/NotificationActions'
 import { Screen } from '@ui/Screen'
 import { useState } from 'react'
 import { SecurityFields, type SecurityQuestion, securityQuestion } from './SecurityFields'
-import { emptyEntry, entryRefusal, type SecurityEntry } from './securityEntry'
+import { emptyEntry, entryError, type SecurityEntry } from './securityEntry'
 import { useText } from './text'
 import { useCardChange } from './useCardChange'
 
@@ -29,10 +29,10 @@ export default function FindCardPwd() {
   const [checked, setChecked] = useState<SecurityEntry>()
   const { change, busy } = useCardChange(reset)
   const submit = () => {
-    const refusal = entryRefusal(entry)
-    if (!refusal) return setChecked(entry)
-    const level = refusal === 'webapp.account.creditVerify.tip6' ? 'error' : 'warning'
-    NotificationActions[level](text(refusal))
+    const error = entryError(entry)
+    if (!error) return setChecked(entry)
+    const level = error === 'webapp.account.creditVerify.tip6' ? 'error' : 'warning'
+    NotificationActions[level](text(error))
   }
   return (
     <>

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { entryRefusal, pinErrors, type SecurityEntry } from './securityEntry'
+import { entryError, pinErrors, type SecurityEntry } from './securityEntry'
 
 const good: SecurityEntry = { questionId: '2', answer: 'Linden', pin: '402918', pinAgain: '402918' }
 const incomplete = 'webapp.account.creditVerify.tip6'
@@ -8,7 +8,7 @@ const different = 'webapp.account.creditVerify.tip7'
 const empty = 'webapp.publicTips.tip05'
 const notDigits = 'app.digits_only'
 
-test.each<[typed: Partial<SecurityEntry>, refusal?: string, pin?: string | undefined, pinAgain?: string]>([
+test.each<[typed: Partial<SecurityEntry>, error?: string, pin?: string | undefined, pinAgain?: string]>([
   [{}],
   [{ cardNumber: '6222021988041736' }],
   [{ cardNumber: '' }, incomplete],
@@ -20,8 +20,8 @@ test.each<[typed: Partial<SecurityEntry>, refusal?: string, pin?: string | undef
   [{ pin: '40291a', pinAgain: '40291a' }, notSix, notDigits, notDigits],
   [{ pin: '４０２９１８' }, notSix, notDigits, different],
   [{ pinAgain: '40291' }, different, undefined, different],
-])('%o: %s', (typed, refusal, pin, pinAgain) => {
+])('%o: %s', (typed, error, pin, pinAgain) => {
   const entry = { ...good, ...typed }
-  expect(entryRefusal(entry)).toBe(refusal)
+  expect(entryError(entry)).toBe(error)
   expect(pinErrors(entry)).toEqual({ pin, pinAgain })
 })

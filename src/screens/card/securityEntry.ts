@@ -28,7 +28,7 @@ export function pinErrors({ pin, pinAgain }: SecurityEntry): Record<'pin' | 'pin
 }
 
 /** Returns why the entry cannot be sent: an empty field, a PIN that is not six digits, two different PINs. */
-export function entryRefusal(entry: SecurityEntry): Message | undefined {
+export function entryError(entry: SecurityEntry): Message | undefined {
   if (Object.values(entry).includes('')) return 'webapp.account.creditVerify.tip6'
   if (!SIX_DIGITS.test(entry.pin)) return 'webapp.account.creditVerify.tip8'
   return entry.pin === entry.pinAgain ? undefined : 'webapp.account.creditVerify.tip7'

@@ -15,7 +15,7 @@ export const FinancialItem = memo(function FinancialItem(row: FinancialRow) {
   const navigate = useNavigate()
   const { symbol, balance, isEmpty } = row
   const go = (way: Way) => {
-    if ('refusal' in way) return openMessage(text(way.refusal))
+    if ('error' in way) return openMessage(text(way.error))
     if (way.kvqTab) storage.share('KvqTabs', way.kvqTab)
     navigate(way.path)
   }

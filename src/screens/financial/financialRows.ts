@@ -26,19 +26,19 @@ export function financialRows(
 
 /** Where a button leads, or why it leads nowhere. `kvqTab`: the tab of the KVQ page that opens. */
 export type Way =
-  { readonly path: string; readonly kvqTab?: '0' | '1' } | { readonly refusal: PlainKey<[typeof gateway]> }
+  { readonly path: string; readonly kvqTab?: '0' | '1' } | { readonly error: PlainKey<[typeof gateway]> }
 
 export function depositWay({ symbol, balance }: FinancialRow): Way {
-  return symbol === 'KVQ' ? kvqWay('0', balance) : { refusal: 'gateway.no_deposit' }
+  return symbol === 'KVQ' ? kvqWay('0', balance) : { error: 'gateway.no_deposit' }
 }
 
 export function withdrawWay({ symbol, balance }: FinancialRow): Way {
-  if (!balance) return { refusal: 'webapp.wallet.no_balance' }
-  return symbol.toLowerCase() === 'kvq' ? kvqWay('1', balance) : { refusal: 'gateway.no_withdrawal' }
+  if (!balance) return { error: 'webapp.wallet.no_balance' }
+  return symbol.toLowerCase() === 'kvq' ? kvqWay('1', balance) : { error: 'gateway.no_withdrawal' }
 }
 
 export function transferWay({ balance }: FinancialRow): Way {
-  return balance ? { path: `/transferAsset/${balance}` } : { refusal: 'webapp.wallet.no_balance' }
+  return balance ? { path: `/transferAsset/${balance}` } : { error: 'webapp.wallet.no_balance' }
 }
 
 function kvqWay(kvqTab: '0' | '1', balance = '0'): Way {

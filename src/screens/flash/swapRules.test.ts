@@ -1,4 +1,4 @@
-import { refusalOf } from '@domain/money/amountRules'
+import { amountError } from '@domain/money/amountRules'
 import { expect, test } from 'vitest'
 import type { FlashPeriod } from './swapPeriods'
 import { changeOfSwap, mainOption, openPeriod, swapAmount, swapRules } from './swapRules'
@@ -43,8 +43,8 @@ test.each([
   [undefined, '5000', text('webapp.account.flash.tip9')],
   ['100', '5000', text('webapp.account.flash.tips2', { least: '200' })],
   ['1000', '5000', text('webapp.account.flash.tips3', { most: '900' })],
-])('a swap of %s with a balance of %s: %s', (amount, balance, refusal) => {
-  expect(refusalOf(amount, { balance, rules: swapRules(period, option, 5) })).toBe(refusal)
+])('a swap of %s with a balance of %s: %s', (amount, balance, error) => {
+  expect(amountError(amount, { balance, rules: swapRules(period, option, 5) })).toBe(error)
 })
 
 test.each([
@@ -54,7 +54,7 @@ test.each([
   ['the next period', { ...period, id: '18' }, 'periodOver'],
   ['no period', null, 'periodOver'],
   ['less left than it pays out', { ...period, leftLimit: '149' }, 'no_enough_balance2'],
-] as const)('a confirmed swap with %s', (_, current, refusal) => {
+] as const)('a confirmed swap with %s', (_, current, error) => {
   const swap = { period, option, amount: '300', precision: 5 }
-  expect(changeOfSwap(swap, current)).toBe(refusal && text(`webapp.account.flash.${refusal}`))
+  expect(changeOfSwap(swap, current)).toBe(error && text(`webapp.account.flash.${error}`))
 })

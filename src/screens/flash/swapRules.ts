@@ -1,5 +1,5 @@
 import { productAssets } from '@core/config'
-import { type AmountRule, atLeast, atMost, inStepsOf, refusalOf, withinBalance } from '@domain/money/amountRules'
+import { type AmountRule, amountError, atLeast, atMost, inStepsOf, withinBalance } from '@domain/money/amountRules'
 import { cutDecimals } from '@domain/money/decimal'
 import Big from 'big.js'
 import type { FlashPeriod, SwapPayOption } from './swapPeriods'
@@ -56,5 +56,5 @@ export function changeOfSwap(swap: Swap, current: FlashPeriod | null): string | 
   const payout = swapAmount(amount, option.swapRate, precision)
   // The payment's memo names the payout.
   if (!same || swapAmount(amount, same.swapRate, precision) !== payout) return text('webapp.account.flash.rateChanged')
-  return refusalOf(amount, { rules: swapRules(current, same, precision) })
+  return amountError(amount, { rules: swapRules(current, same, precision) })
 }

@@ -12,7 +12,7 @@ export const CoinItem = memo(function CoinItem(row: CoinRow) {
   const navigate = useNavigate()
   const go = (way: ReturnType<typeof depositWay>) => {
     if ('path' in way) navigate(way.path)
-    else openMessage(text(way.refusal))
+    else openMessage(text(way.error))
   }
   return (
     <AssetRow

@@ -64,5 +64,5 @@ test.each([
   if (!row) throw new Error(`no row for ${symbol}`)
   const held = { ...row, balance: '2.5.9' }
   expect([depositWay(held), withdrawWay(held)].flatMap(way => Object.values(way))).toEqual([deposit, withdrawal])
-  expect(withdrawWay(row)).toEqual({ refusal: 'webapp.wallet.no_balance' })
+  expect(withdrawWay(row)).toEqual({ error: 'webapp.wallet.no_balance' })
 })

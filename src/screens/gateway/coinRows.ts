@@ -36,19 +36,19 @@ export function coinRows(pairs: readonly GatewayTradePair[], held: HeldCoins): r
 }
 
 /** Where a button leads, or why it leads nowhere. */
-type Way = { readonly path: string } | { readonly refusal: PlainKey<[typeof gateway]> }
+type Way = { readonly path: string } | { readonly error: PlainKey<[typeof gateway]> }
 
 export function depositWay({ symbol, pair }: CoinRow): Way {
-  if (!pair) return { refusal: 'webapp.wallet.no_support' }
-  if (pair.openRecharge === 0) return { refusal: 'gateway.deposit_closed' }
+  if (!pair) return { error: 'webapp.wallet.no_support' }
+  if (pair.openRecharge === 0) return { error: 'gateway.deposit_closed' }
   const parameter = `${pair.coinType}&${pair.tradePairId}&${pair.rechargeMinAmount ?? ''}`
   return { path: `/${isCoreCoin(symbol) ? 'btsDeposit' : 'rechargrCoin'}/${parameter}` }
 }
 
 export function withdrawWay({ symbol, pair, balance }: CoinRow): Way {
-  if (!balance) return { refusal: 'webapp.wallet.no_balance' }
-  if (!pair) return { refusal: 'webapp.wallet.no_support' }
-  if (pair.openWithdraw === 0) return { refusal: 'gateway.withdraw_closed' }
+  if (!balance) return { error: 'webapp.wallet.no_balance' }
+  if (!pair) return { error: 'webapp.wallet.no_support' }
+  if (pair.openWithdraw === 0) return { error: 'gateway.withdraw_closed' }
   return { path: `/${isCoreCoin(symbol) ? 'btsWithdraw' : 'drv_withdraw'}/${pair.tradePairId}` }
 }
 

@@ -1,5 +1,5 @@
 import { queryClient } from '@core/queryClient'
-import { addressRefusal } from '@domain/paying/addressRefusal'
+import { addressError } from '@domain/paying/addressError'
 import { useQuery } from '@tanstack/react-query'
 import { notifyError } from '@ui/messages/notifyError'
 import { useId } from 'react'
@@ -36,6 +36,6 @@ export function useAddressCheck<Coin extends string>(
   const { data } = useQuery({ ...query, enabled: false }, queryClient)
   return {
     valid: data,
-    check: async () => (addressRefusal(address) ? null : queryClient.fetchQuery(query).catch(() => null)),
+    check: async () => (addressError(address) ? null : queryClient.fetchQuery(query).catch(() => null)),
   }
 }

@@ -2,7 +2,7 @@ import type { ChainAsset } from '@chainlib/chain/objects'
 import { apiConfig, gatewayAccount } from '@core/config'
 import { queryClient } from '@core/queryClient'
 import { UserError } from '@core/UserError'
-import { refusalOf } from '@domain/money/amountRules'
+import { amountError } from '@domain/money/amountRules'
 import { coinCode } from '@domain/money/assetName'
 import { fromChainAmount } from '@domain/money/decimal'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
@@ -70,6 +70,6 @@ async function requireTerms({ symbol, precision }: ChainAsset, amount: bigint): 
   const pairs = await queryClient.fetchQuery(tradePairsQuery)
   const pair = pairs.find(({ coinType }) => coinType === symbol.toLowerCase())
   if (!pair || pair.openWithdraw === 0) throw new UserError(text('gateway.withdraw_closed'))
-  const refusal = refusalOf(fromChainAmount(amount, precision), coinRules(pair.withdrawMinAmount))
-  if (refusal !== undefined) throw new UserError(refusal)
+  const error = amountError(fromChainAmount(amount, precision), coinRules(pair.withdrawMinAmount))
+  if (error !== undefined) throw new UserError(error)
 }

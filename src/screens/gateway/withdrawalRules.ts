@@ -9,7 +9,7 @@ export function coinRules(least: string | number | null): AmountChecks {
   const missing = text('webapp.home.newComer.fundDeposit5')
   const isEnough = atLeast(least, least => text('webapp.home.newComer.fundDeposit2', { least }))
   return {
-    spelling: { pattern: PLAIN, refusal: missing },
+    spelling: { pattern: PLAIN, error: missing },
     limits: [withinBalance(text('webapp.home.newComer.fundDeposit1'))],
     rules: [notEmpty(missing), isEnough, aboveZero(missing)],
   }
@@ -20,7 +20,7 @@ export function coreCoinRules(least: string | number | null): AmountChecks {
   const missing = text('webapp.wallet.tips2')
   const isEnough = atLeast(least, least => text('webapp.wallet.tips4', { least }))
   return {
-    spelling: { pattern: /^\d*$/, refusal: missing },
+    spelling: { pattern: /^\d*$/, error: missing },
     limits: [withinBalance(text('webapp.wallet.tips3'))],
     rules: [notEmpty(missing), isEnough, aboveZero(missing)],
   }

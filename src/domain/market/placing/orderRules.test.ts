@@ -2,7 +2,7 @@ import type { ChainAccount, ChainAsset } from '@chainlib/chain/objects'
 import { Asset } from '@domain/money/Asset'
 import { describe, expect, test } from 'vitest'
 import type { Side } from './orderEntry'
-import { dealRules, type Means, type Order, refusalOf, transactionRules } from './orderRules'
+import { dealRules, type Means, type Order, orderError, transactionRules } from './orderRules'
 
 const ztk = { id: '1.3.9', symbol: 'ZORB.ZTK', precision: 2 } as ChainAsset
 const usdt = { id: '1.3.4', symbol: 'ZORB.USDT', precision: 2 } as ChainAsset
@@ -55,8 +55,8 @@ describe('with the rules of "/deal"', () => {
     ],
     ['and is refused 10 % above it', order('buy', { price: '0.000000013574' }), { latestPrice: tiny }, highPrice],
     ['without a trade every price passes', order('buy', { price: '900' }), { latestPrice: undefined }, undefined],
-  ])('%s', (_, order, change, refusal) => {
-    expect(refusalOf(order, dealRules, means(order.side, change))).toBe(refusal)
+  ])('%s', (_, order, change, error) => {
+    expect(orderError(order, dealRules, means(order.side, change))).toBe(error)
   })
 })
 
@@ -79,19 +79,19 @@ describe('with the rules of "/transaction"', () => {
     ],
     ['no amount is no order', order('buy', { amount: 0 }), {}, '请输入有效的价格和数量'],
     ['every price passes', order('sell', { price: '900' }), {}, undefined],
-  ])('%s', (_, order, change, refusal) => {
-    expect(refusalOf(order, transactionRules, means(order.side, change))).toBe(refusal)
+  ])('%s', (_, order, change, error) => {
+    expect(orderError(order, transactionRules, means(order.side, change))).toBe(error)
   })
 })
 
 test('of several reasons the first one is told: fee, balance, amounts, price', () => {
   const rules = { ...transactionRules, priceBand: 0.1 }
   const bad = { price: '900', amount: 0, turnover: 700 }
-  const refusal = (change: Parameters<typeof order>[1], feeBalance = 50n) =>
-    refusalOf(order('buy', change), rules, means('buy', { feeBalance }))
-  expect(refusal(bad, 0n)).toBe('余额不足以支付手续费')
-  expect(refusal(bad)).toBe('余额不足，需要 7 ZORB.USDT')
-  expect(refusal({ ...bad, turnover: 600 })).toBe('请输入有效的价格和数量')
-  expect(refusal({ ...bad, turnover: 600, amount: 300 })).toBe(highPrice)
-  expect(refusal({})).toBeUndefined()
+  const errorOf = (change: Parameters<typeof order>[1], feeBalance = 50n) =>
+    orderError(order('buy', change), rules, means('buy', { feeBalance }))
+  expect(errorOf(bad, 0n)).toBe('余额不足以支付手续费')
+  expect(errorOf(bad)).toBe('余额不足，需要 7 ZORB.USDT')
+  expect(errorOf({ ...bad, turnover: 600 })).toBe('请输入有效的价格和数量')
+  expect(errorOf({ ...bad, turnover: 600, amount: 300 })).toBe(highPrice)
+  expect(errorOf({})).toBeUndefined()
 })

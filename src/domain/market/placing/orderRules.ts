@@ -23,21 +23,21 @@ export interface OrderRules {
   readonly priceBand?: number
   /** 'payable': an asset that the account can pay the fee in, which is checked. */
   readonly feeAsset: 'configured' | 'payable'
-  /** Returns the refusal of an order that sells more than the balance. */
-  readonly balanceRefusal: (order: Order) => string
+  /** Returns the error of an order that sells more than the balance. */
+  readonly balanceError: (order: Order) => string
 }
 
 export const dealRules: OrderRules = {
   orderLimit: true,
   priceBand: 0.1,
   feeAsset: 'configured',
-  balanceRefusal: order => text('exchange.no_balance', { asset: getAssetName(sidesOf(order).soldAsset, true) }),
+  balanceError: order => text('exchange.no_balance', { asset: getAssetName(sidesOf(order).soldAsset, true) }),
 }
 
 export const transactionRules: OrderRules = {
   orderLimit: false,
   feeAsset: 'payable',
-  balanceRefusal: order => {
+  balanceError: order => {
     const { sold, soldAsset } = sidesOf(order)
     return text('exchange.balance_needed', { amount: format_asset(sold.amount, soldAsset, false, false) })
   },
@@ -73,24 +73,24 @@ export interface Means {
   readonly latestPrice: Rate | undefined
 }
 
-/** Returns why an order is refused, as a text for the user. Undefined: it can be sent. */
-export function refusalOf(order: Order, rules: OrderRules, means: Means): string | undefined {
+/** Returns the error of an order as a text for the user. Undefined: it can be sent. */
+export function orderError(order: Order, rules: OrderRules, means: Means): string | undefined {
   const { sold, soldAsset, received } = sidesOf(order)
   // An asset of a prediction market is issued by selling it.
   const spent = isPredictionMarket(soldAsset) ? 0 : sold.amount
   const isCovered = spent <= means.balance
   if (rules.feeAsset === 'payable') {
-    // An amount that is too large by itself has a refusal of its own, which says more.
+    // An amount that is too large by itself has an error of its own, which says more.
     const spentOfFeeAsset = means.fee.asset_id === sold.asset_id && isCovered ? spent : 0
     if (means.fee.amount + spentOfFeeAsset > means.feeBalance) return text('exchange.fee_unpayable')
   }
-  if (!isCovered) return rules.balanceRefusal(order)
+  if (!isCovered) return rules.balanceError(order)
   if (!sold.hasAmount() || !received.hasAmount()) return text('webapp.deal.tips2')
-  return rules.priceBand && means.latestPrice ? refusalByBand(order, means.latestPrice, rules.priceBand) : undefined
+  return rules.priceBand && means.latestPrice ? priceBandError(order, means.latestPrice, rules.priceBand) : undefined
 }
 
 /** A price on the edge of the band is outside. */
-function refusalByBand({ form, pair }: Order, latest: Rate, priceBand: number): string | undefined {
+function priceBandError({ form, pair }: Order, latest: Rate, priceBand: number): string | undefined {
   const price = rateOf(form.price, pair)
   if (!price) return undefined
   const diff = percentText(priceBand)

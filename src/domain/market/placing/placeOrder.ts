@@ -15,7 +15,7 @@ import { MarketsStore } from '../MarketsStore'
 import { createLimitOrder2, createPredictionShort } from '../orders'
 import type { Rate } from './orderEntry'
 import { orderFee } from './orderFee'
-import { isShort, type Order, type OrderRules, refusalOf, sidesOf } from './orderRules'
+import { isShort, type Order, type OrderRules, orderError, sidesOf } from './orderRules'
 import { text } from './text'
 
 /** Whether an account may order in a market. */
@@ -25,7 +25,7 @@ const orderLimit: Endpoint<unknown> = { path: apiConfig.isCreateOrder, data: v.u
 const inTurn = taskQueue()
 
 /**
- * Checks order limit, fee, balance, amounts and price band, in this order, then sends. Throws a refusal as a `UserError`.
+ * Checks order limit, fee, balance, amounts and price band, in this order, then sends. Throws the first error as a `UserError`.
  * After `signal` has aborted, the user is not asked to confirm the order any more.
  */
 export async function placeOrder(order: Order, rules: OrderRules, signal?: Leaving): Promise<Outcome> {
@@ -38,9 +38,9 @@ async function checkAndSend(order: Order, rules: OrderRules, signal?: Leaving): 
   requireExisting(sold.amount, soldAsset)
   requireExisting(received.amount, receivedAsset)
 
-  const { fee, refusal } = await judge(order, rules)
+  const { fee, error } = await judge(order, rules)
   if (signal?.aborted) return 'cancelled'
-  if (refusal) throw new UserError(refusal)
+  if (error) throw new UserError(error)
   const placed = new LimitOrderCreate({
     for_sale: sold,
     to_receive: received,
@@ -48,8 +48,8 @@ async function checkAndSend(order: Order, rules: OrderRules, signal?: Leaving): 
     fee: { amount: 0, asset_id: fee.asset_id },
   })
   const beforeSending = async () => {
-    const { refusal } = await judge(order, rules)
-    if (refusal) throw new UserError(refusal)
+    const { error } = await judge(order, rules)
+    if (error) throw new UserError(error)
   }
   const checks = { signal, beforeSending }
   return isShort(order)
@@ -58,7 +58,7 @@ async function checkAndSend(order: Order, rules: OrderRules, signal?: Leaving): 
 }
 
 /** Reads all that the order is checked with afresh: a login or the confirm dialog can take long. */
-async function judge(order: Order, rules: OrderRules): Promise<{ fee: Asset; refusal: string | undefined }> {
+async function judge(order: Order, rules: OrderRules): Promise<{ fee: Asset; error: string | undefined }> {
   const account = await findAccount(order.account.id)
   const fee = await orderFee(account, rules)
   const [balance, feeBalance] = await Promise.all([
@@ -66,7 +66,7 @@ async function judge(order: Order, rules: OrderRules): Promise<{ fee: Asset; ref
     findBalance(account, fee.asset_id),
   ])
   const latestPrice = latestPriceOf(order.pair)
-  return { fee, refusal: refusalOf(order, rules, { fee, balance, feeBalance, latestPrice }) }
+  return { fee, error: orderError(order, rules, { fee, balance, feeBalance, latestPrice }) }
 }
 
 /** Throws if the services refuse the order, or want a login that the user has not made. */

@@ -29,7 +29,7 @@ export function KvqTopUp({ account }: { account: string }) {
   const text = useText()
   const [coin, setCoin] = useState<KvqCoin>('QC')
   const amount = useAmount(
-    { spelling: { pattern: PLAIN, refusal: text('gateway.bad_amount') } },
+    { spelling: { pattern: PLAIN, error: text('gateway.bad_amount') } },
     wasEdited ? USUAL_AMOUNT : undefined,
   )
   const rates = useQuery(ratesQuery, queryClient)

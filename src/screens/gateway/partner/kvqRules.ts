@@ -15,5 +15,5 @@ export function kvqLimits(rate: PartnerRateEntry | undefined): readonly AmountRu
 
 export function kvqRules(rate: PartnerRateEntry | undefined): AmountChecks {
   const missing = text('gateway.bad_amount')
-  return { spelling: { pattern: PLAIN, refusal: missing }, limits: kvqLimits(rate), rules: [aboveZero(missing)] }
+  return { spelling: { pattern: PLAIN, error: missing }, limits: kvqLimits(rate), rules: [aboveZero(missing)] }
 }

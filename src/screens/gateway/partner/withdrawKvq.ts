@@ -1,6 +1,6 @@
 import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
-import { refusalOf } from '@domain/money/amountRules'
+import { amountError } from '@domain/money/amountRules'
 import { fromChainAmount } from '@domain/money/decimal'
 import type { Outcome } from '@domain/transactions/operations'
 import { sendTransfer } from '@domain/transactions/sendTransfer'
@@ -30,8 +30,8 @@ export async function withdrawKvq(
     appendParams: { type: 'withdrawal', address },
     beforeSending: async () => {
       const limits = kvqLimits(await readRate(coin))
-      const refusal = refusalOf(fromChainAmount(amount, asset.precision), { limits })
-      if (refusal !== undefined) throw new UserError(refusal)
+      const error = amountError(fromChainAmount(amount, asset.precision), { limits })
+      if (error !== undefined) throw new UserError(error)
     },
     signal,
   })
