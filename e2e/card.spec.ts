@@ -26,7 +26,7 @@ test('a payment tops the card up, and the page shows the new balance', async ({ 
   const send = dialog.getByRole('button', { name: 'Deposit now' })
   for (const [typed, error] of [
     ['0', 'Enter the amount'],
-    ['99.99', 'The least is 100 ZTK'],
+    ['99.99', 'The minimum is 100 ZTK'],
   ] as const) {
     await amount.fill(typed)
     await send.click()

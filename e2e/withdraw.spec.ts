@@ -93,7 +93,7 @@ test('amounts are checked as a whole, and again on submit', async ({ page }) => 
   await address.fill(btc)
   for (const [typed, remark, left] of [
     ['1,5', 'Enter a valid amount', '1,5'],
-    ['0.001', 'The least is 0.01', '0.001'],
+    ['0.001', 'The minimum is 0.01', '0.001'],
     ['0.07', 'More than your balance', ''],
   ] as const) {
     await amount.fill(typed)
@@ -133,7 +133,7 @@ test('the chain’s own coin goes to another account, in whole coins', async ({ 
   const payee = page.getByLabel('Recipient account')
   for (const [typed, remark] of [
     ['12.5', 'Enter a whole number'],
-    ['4', 'The least is 5'],
+    ['4', 'The minimum is 5'],
     ['007', 'Enter the name of an existing account'],
   ] as const) {
     await amount.fill(typed)

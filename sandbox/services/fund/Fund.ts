@@ -9,7 +9,7 @@ import { type FundProduct, fundAssets, holdings, pastMovements, pastOrders, prod
 import { cannotRedeem, paidIn, purchase, redemption } from './texts.ts'
 
 const day = 86_400_000
-/** The least that can be bought with a locked asset. */
+/** Minimum purchase with a locked asset. */
 const lockedMinimum = 10_000
 
 export interface FundOrder {

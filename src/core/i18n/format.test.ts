@@ -10,8 +10,8 @@ test.each([
   [1234567, 0, 0, '1,234,567'],
   // More digits than a number holds.
   ['1000000000000000.00000001', 0, 8, '1,000,000,000,000,000.00000001'],
-] as const)('%s with %i to %i decimals reads %4$s', (value, least, most, expected) => {
-  expect(numberText(value, least, most)).toBe(expected)
+] as const)('%s with %i to %i decimals reads %4$s', (value, minimum, maximum, expected) => {
+  expect(numberText(value, minimum, maximum)).toBe(expected)
 })
 
 test('digits read the same in every language', async () => {

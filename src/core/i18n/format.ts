@@ -18,11 +18,11 @@ function kept<Format>(formats: Map<string, Format>, form: string, make: () => Fo
 }
 
 /** Digits read 1,234.5 in every language. Exact halves round away from zero. */
-export function numberText(value: number | string, least: number, most: number): string {
+export function numberText(value: number | string, minimum: number, maximum: number): string {
   return kept(
     numberFormats,
-    `${least} ${most}`,
-    () => new Intl.NumberFormat('en-US', { minimumFractionDigits: least, maximumFractionDigits: most }),
+    `${minimum} ${maximum}`,
+    () => new Intl.NumberFormat('en-US', { minimumFractionDigits: minimum, maximumFractionDigits: maximum }),
   ).format(value)
 }
 

@@ -10,18 +10,18 @@ interface Side {
   readonly precision: number
 }
 
-const LEAST_DECIMALS = 2
-const MOST_DECIMALS = 8
+const MIN_DECIMALS = 2
+const MAX_DECIMALS = 8
 /** Significant digits that a price keeps: small prices get more decimals. */
-const LEAST_DIGITS = 5
+const MIN_DIGITS = 5
 
 /** Returns the whole units of the base for one of the quote. Undefined if the quote amount is 0. */
-export function priceOfAmounts(base: Side, quote: Side, leastDecimals = LEAST_DECIMALS): string | undefined {
+export function priceOfAmounts(base: Side, quote: Side, minDecimals = MIN_DECIMALS): string | undefined {
   if (toBigInt(quote.amount) === 0n) return undefined
   const price = new Big(wholeUnits(base)).div(wholeUnits(quote))
-  const usual = Math.min(MOST_DECIMALS, base.precision + quote.precision)
-  const most = price.eq(0) ? usual : Math.max(usual, LEAST_DIGITS - 1 - price.e)
-  return numberText(price.toFixed(), Math.min(leastDecimals, usual), most)
+  const usual = Math.min(MAX_DECIMALS, base.precision + quote.precision)
+  const maximum = price.eq(0) ? usual : Math.max(usual, MIN_DIGITS - 1 - price.e)
+  return numberText(price.toFixed(), Math.min(minDecimals, usual), maximum)
 }
 
 function wholeUnits({ amount, precision }: Side): string {

@@ -19,8 +19,8 @@ interface Parts {
   readonly fills: boolean
 }
 
-const MOST_POSITIONS = 300
-const MOST_FILLS = 50
+const MAX_POSITIONS = 300
+const MAX_FILLS = 50
 
 /** All answers at once, so that they fit together. */
 export async function fetchBook(pair: MarketPair, { limit, positions, fills }: Parts): Promise<BookUpdate> {
@@ -30,9 +30,9 @@ export async function fetchBook(pair: MarketPair, { limit, positions, fills }: P
   const pegged = positions ? peggedAsset(pair) : undefined
   const [limits, calls, settles, history] = await Promise.all([
     database.exec('get_limit_orders', [base, quote, limit]),
-    pegged && database.exec('get_call_orders', [pegged.id, MOST_POSITIONS]),
-    pegged && database.exec('get_settle_orders', [pegged.id, MOST_POSITIONS]),
-    fills ? node.history_api().exec('get_fill_order_history', [base, quote, MOST_FILLS]) : undefined,
+    pegged && database.exec('get_call_orders', [pegged.id, MAX_POSITIONS]),
+    pegged && database.exec('get_settle_orders', [pegged.id, MAX_POSITIONS]),
+    fills ? node.history_api().exec('get_fill_order_history', [base, quote, MAX_FILLS]) : undefined,
   ])
   return { limits, calls, settles, history }
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { amountError, anAmount, atLeast, withinBalance } from './amountRules'
 
-const rules = [anAmount('no number'), atLeast('0.1', least => `at least ${least} BTC`), withinBalance('too much')]
+const rules = [anAmount('no number'), atLeast('0.1', minimum => `at least ${minimum} BTC`), withinBalance('too much')]
 
 test.each([
   ['1,5', undefined, 'no number'],

@@ -71,15 +71,15 @@ export const aboveZero =
 
 /** Refuses less than a minimum, which `error` gets as a plain decimal. Without a minimum (null) every amount passes. */
 export const atLeast =
-  (least: string | number | null, error: (least: string) => string): AmountRule =>
+  (minimum: string | number | null, error: (minimum: string) => string): AmountRule =>
   ({ amount }) =>
-    least !== null && amount?.lt(least) ? error(plainNumber(least)) : undefined
+    minimum !== null && amount?.lt(minimum) ? error(plainNumber(minimum)) : undefined
 
 /** Refuses more than a maximum, which `error` gets as a plain decimal. Without a maximum (null) every amount passes. */
 export const atMost =
-  (most: string | number | null, error: (most: string) => string): AmountRule =>
+  (maximum: string | number | null, error: (maximum: string) => string): AmountRule =>
   ({ amount }) =>
-    most !== null && amount?.gt(most) ? error(plainNumber(most)) : undefined
+    maximum !== null && amount?.gt(maximum) ? error(plainNumber(maximum)) : undefined
 
 export const withinBalance =
   (error: string): AmountRule =>

@@ -3,7 +3,7 @@ import { drawText } from '@testing/drawText'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { type AmountEntry, useAmount } from './useAmount'
 
-const rules = [aboveZero('enter an amount'), anAmount('no amount'), atLeast(10, least => `at least ${least}`)]
+const rules = [aboveZero('enter an amount'), anAmount('no amount'), atLeast(10, minimum => `at least ${minimum}`)]
 const remarks = [atMost(45, () => 'nearly all')]
 
 let entry: AmountEntry

@@ -27,7 +27,7 @@ interface OutsideWithdrawalProps {
   unit: string
   /** Undefined while it is loading, null if it could not be read. */
   balance: string | number | null | undefined
-  least: string | number
+  minimum: string | number
   /** Fee with its unit or "%". Undefined if the service does not say it. */
   fee: string | undefined
   explanation: ReactNode
@@ -39,9 +39,9 @@ interface OutsideWithdrawalProps {
 
 /** Pays from a product wallet to an address outside the chain, after a question. */
 export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
-  const { endpoint, unit, balance, least, fee, explanation, wallet, restMs = 0 } = props
+  const { endpoint, unit, balance, minimum, fee, explanation, wallet, restMs = 0 } = props
   const text = useText()
-  const amount = useAmount({ balance, rules: outsideRules(least) })
+  const amount = useAmount({ balance, rules: outsideRules(minimum) })
   const [address, setAddress] = useState('')
   const [isAddressMissing, setAddressMissing] = useState(false)
   const [isAsking, setAsking] = useState(false)

@@ -7,5 +7,5 @@ const { text } = textsOf(game)
 
 /** Returns the rules of every deposit into a game: whole amounts from 10. */
 export function gameDepositRules(): readonly AmountRule[] {
-  return [atLeast(10, least => text('webapp.game.minDepositAmount', { least })), wholeAmount()]
+  return [atLeast(10, minimum => text('webapp.game.minDepositAmount', { minimum })), wholeAmount()]
 }

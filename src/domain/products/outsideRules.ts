@@ -6,11 +6,11 @@ import { plainNumber } from '@domain/money/plainNumber'
 const { text } = textsOf(flash)
 
 /** Returns the checks of an amount that goes from a product wallet to an address outside the chain. */
-export function outsideRules(least: string | number): readonly AmountRule[] {
-  const tooLittle = (least: string) => text('webapp.account.flash.error1', { least })
+export function outsideRules(minimum: string | number): readonly AmountRule[] {
+  const tooLittle = (minimum: string) => text('webapp.account.flash.error1', { minimum })
   return [
-    aboveZero(tooLittle(plainNumber(least))),
-    atLeast(least, tooLittle),
+    aboveZero(tooLittle(plainNumber(minimum))),
+    atLeast(minimum, tooLittle),
     withinBalance(text('webapp.account.flash.error3')),
     ({ text: typed = '', amount }) =>
       amount && !/\.(\d{6,})?$/.test(typed.trim()) ? undefined : text('webapp.account.flash.error4'),

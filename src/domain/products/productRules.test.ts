@@ -5,7 +5,7 @@ import { productRules, wholeAmount } from './productRules'
 import { text } from './text'
 
 const whole = text('webapp.home.newComer.fundDeposit6')
-const rules = [atLeast(10, least => `at least ${least}`), wholeAmount(), withinBalance('too much')]
+const rules = [atLeast(10, minimum => `at least ${minimum}`), wholeAmount(), withinBalance('too much')]
 
 test.each([
   [undefined, 'missing', 'missing'],
@@ -42,6 +42,6 @@ test.each([
   ['5.', 0, '请输入正确的数量，最多五位小数'],
   ['.5', 0, undefined],
   ['50', 10, undefined],
-])('"%s" with a least amount of %s, to an outside address: %s', (typed, least, error) => {
-  expect(amountError(typed, { balance: 50, rules: outsideRules(least) })).toBe(error)
+])('"%s" with a minimum of %s, to an outside address: %s', (typed, minimum, error) => {
+  expect(amountError(typed, { balance: 50, rules: outsideRules(minimum) })).toBe(error)
 })

@@ -8,6 +8,6 @@ import { text } from './text'
 export function requireExisting(amount: bigint | number, asset: ChainAsset): void {
   const { max_supply } = asset.options
   if (amount <= BigInt(max_supply)) return
-  const most = `${format_asset(max_supply, asset, true, false)} ${getAssetName(asset)}`
-  throw new UserError(text('transaction.too_much', { most }))
+  const maximum = `${format_asset(max_supply, asset, true, false)} ${getAssetName(asset)}`
+  throw new UserError(text('transaction.too_much', { maximum }))
 }

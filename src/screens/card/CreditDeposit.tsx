@@ -27,7 +27,10 @@ export function CreditDeposit({ account, ...dialog }: Props) {
       send={text('zorbFunds.topUpRightNow')}
       product={text('webapp.account.creditCard')}
       memo={PaymentMemoCode.card}
-      rules={[atLeast(100, least => text('webapp.home.newComer.fundDeposit2', { least: `${least} ZTK` })), holdsAny]}
+      rules={[
+        atLeast(100, minimum => text('webapp.home.newComer.fundDeposit2', { minimum: `${minimum} ZTK` })),
+        holdsAny,
+      ]}
       main={{ asset: ZTK.id, symbol: assetSymbol }}
     />
   )

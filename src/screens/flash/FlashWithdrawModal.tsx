@@ -41,7 +41,7 @@ export default function FlashWithdrawModal() {
       endpoint={withdrawal}
       unit="ZDV"
       balance={wallet ? wallet.balance : balances && 0}
-      least={withdrawLimit ?? 0}
+      minimum={withdrawLimit ?? 0}
       fee={gatewayFeeText({ gateFee: withdrawFree, gateFeeType: 1 })}
       explanation={
         <SafeHtml

@@ -41,8 +41,8 @@ test.each([
   ['1000', '100', text('webapp.account.flash.no_enough_balance1')],
   ['250', '5000', text('webapp.account.flash.tip9')],
   [undefined, '5000', text('webapp.account.flash.tip9')],
-  ['100', '5000', text('webapp.account.flash.tips2', { least: '200' })],
-  ['1000', '5000', text('webapp.account.flash.tips3', { most: '900' })],
+  ['100', '5000', text('webapp.account.flash.tips2', { minimum: '200' })],
+  ['1000', '5000', text('webapp.account.flash.tips3', { maximum: '900' })],
 ])('a swap of %s with a balance of %s: %s', (amount, balance, error) => {
   expect(amountError(amount, { balance, rules: swapRules(period, option, 5) })).toBe(error)
 })

@@ -34,8 +34,8 @@ export function swapRules(period: FlashPeriod, option: SwapPayOption, precision:
         : undefined,
     withinBalance(text('webapp.account.flash.no_enough_balance1')),
     inStepsOf(100, text('webapp.account.flash.tip9')),
-    atLeast(minLimit, least => text('webapp.account.flash.tips2', { least })),
-    atMost(maxLimit, most => text('webapp.account.flash.tips3', { most })),
+    atLeast(minLimit, minimum => text('webapp.account.flash.tips2', { minimum })),
+    atMost(maxLimit, maximum => text('webapp.account.flash.tips3', { maximum })),
   ]
 }
 

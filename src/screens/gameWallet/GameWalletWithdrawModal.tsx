@@ -38,7 +38,7 @@ export default function GameWalletWithdrawModal() {
       endpoint={withdrawal}
       unit="RMC"
       balance={wallet?.balance}
-      least={terms.withdrawMinAmount ?? 0}
+      minimum={terms.withdrawMinAmount ?? 0}
       fee={gatewayFeeText(terms, 'RMC')}
       explanation={
         <SafeHtml

@@ -1,11 +1,11 @@
 import { readQr } from './readQr'
 
 /** A small code in a large photo needs its details; beyond this width it only costs memory. */
-const MOST_DETAILED = 2048
+const MAX_WIDTH = 2048
 
 /** At the width of the screen first: it is quick, and the noise of a photo vanishes. */
 export async function readPicture(file: File, shownWidth: number): Promise<string | undefined> {
   const picture = await createImageBitmap(file)
   const read = (width: number) => readQr(picture, width, Math.trunc(width / (picture.width / picture.height)))
-  return (await read(shownWidth)) ?? read(Math.min(picture.width, MOST_DETAILED))
+  return (await read(shownWidth)) ?? read(Math.min(picture.width, MAX_WIDTH))
 }

@@ -20,15 +20,15 @@ export interface BookLevel {
   readonly amount: number
 }
 
-/** Returns the decimals that show four significant digits of the price: at least `least`, at most 8. */
-export function decimalsOf(price: number, least = 5): number {
+/** Returns the decimals that show four significant digits of the price: at least `minimum`, at most 8. */
+export function decimalsOf(price: number, minimum = 5): number {
   const exponent = Number(price.toExponential().split('e')[1])
-  return Math.min(Math.max(SIGNIFICANT_DIGITS - 1 - exponent, least), PRICE_DECIMALS)
+  return Math.min(Math.max(SIGNIFICANT_DIGITS - 1 - exponent, minimum), PRICE_DECIMALS)
 }
 
 /** Returns the decimals of all prices of a book. The best one decides. */
-export function bookDecimals({ highestBid, lowestAsk }: OrderBook, least?: number): number {
-  return decimalsOf(highestBid.getPrice() || lowestAsk.getPrice(), least)
+export function bookDecimals({ highestBid, lowestAsk }: OrderBook, minimum?: number): number {
+  return decimalsOf(highestBid.getPrice() || lowestAsk.getPrice(), minimum)
 }
 
 /** Returns one side of the newer book, the best level first. */

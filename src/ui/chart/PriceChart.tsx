@@ -50,7 +50,7 @@ interface PriceChartProps {
   timeZone?: string
 }
 
-/** Least distance between two times below the chart, in pixels. */
+/** Minimum distance between two times below the chart, in pixels. */
 const TICK_SPACE = 64
 
 /** Space beside the last bar, in pixels. */

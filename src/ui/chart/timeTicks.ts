@@ -67,7 +67,7 @@ function tickText(local: number, form: keyof typeof FORMS, language: string): st
 
 /**
  * Returns the ticks below a row of bars: the first bar of each hour, day, month … in local time, with its text.
- * `apart`: the least distance between two ticks, in milliseconds. `language`: a tag such as "en-US".
+ * `apart`: the minimum distance between two ticks, in milliseconds. `language`: a tag such as "en-US".
  */
 export function timeTicks(
   localTimes: readonly number[],

@@ -10,7 +10,7 @@ interface AlertDialogProps {
   children?: ReactNode
   /** The buttons. The first one confirms: it has the focus and stands on the right. */
   action?: readonly { label: string; run(): void; busy?: boolean; look?: 'primary' | 'danger' }[]
-  /** Least height in rem. */
+  /** Minimum height in rem. */
   height?: number
 }
 

@@ -38,7 +38,7 @@ interface Content {
   role?: 'dialog' | 'alertdialog'
   /** Id of the words that screen readers speak when it opens. */
   describedBy?: string | undefined
-  /** Least height in rem. */
+  /** Minimum height in rem. */
   height?: number | undefined
   className?: string | undefined
 }

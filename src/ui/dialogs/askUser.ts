@@ -7,7 +7,7 @@ interface State {
   readonly msg: string
   /** What the user loses by agreeing. It has a line of its own, and the button warns. */
   readonly losing: string | undefined
-  /** Least height in rem. */
+  /** Minimum height in rem. */
   readonly height: number
   readonly showCancelButton: boolean
   readonly onOK: (() => void) | undefined

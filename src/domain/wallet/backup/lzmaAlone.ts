@@ -3,7 +3,7 @@ import { compress, decompress } from 'lzma1'
 /** Length of the header: properties, size of the dictionary, and at `SIZE_AT` the length of the content. */
 const HEADER = 13
 const SIZE_AT = 5
-const MOST_PROPERTIES = 0xe0
+const MAX_PROPERTIES = 0xe0
 const LARGEST_DICTIONARY = 2 ** 25
 const LONGEST_CONTENT = 64 * 2 ** 20
 /** Length that stands for "unknown". Some encoders write it, and mark the end in the data. */
@@ -33,7 +33,7 @@ function checkHeader(stream: Uint8Array): bigint {
   const header = new DataView(stream.buffer, stream.byteOffset, HEADER)
   const size = header.getBigUint64(SIZE_AT, true)
   const isSizeAllowed = size === OPEN || (size > 0n && size <= BigInt(LONGEST_CONTENT))
-  const isAllowed = header.getUint8(0) <= MOST_PROPERTIES && header.getUint32(1, true) <= LARGEST_DICTIONARY
+  const isAllowed = header.getUint8(0) <= MAX_PROPERTIES && header.getUint32(1, true) <= LARGEST_DICTIONARY
   if (!isAllowed || !isSizeAllowed) throw new Error('The header asks for what no backup needs')
   return size
 }

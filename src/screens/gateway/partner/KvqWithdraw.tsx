@@ -118,7 +118,7 @@ function KvqForm({ account, asset, balance }: Available & { account: string }) {
             autoFocus
             placeholder={
               rate?.lowerLimit
-                ? text('gateway.least_out', { least: `${plainNumber(rate.lowerLimit)} ${coin}` })
+                ? text('gateway.minimum_out', { minimum: `${plainNumber(rate.lowerLimit)} ${coin}` })
                 : undefined
             }
             entry={amount}

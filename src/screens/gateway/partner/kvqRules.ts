@@ -9,8 +9,8 @@ export function kvqLimits(rate: PartnerRateEntry | undefined): readonly AmountRu
   const isCovered = withinBalance(text('webapp.wallet.no_balance'))
   if (!rate?.lowerLimit) return [isCovered]
   // The partner states its minimum in coins.
-  const least = new Big(rate.lowerLimit).times(rate.tradeRate).toFixed()
-  return [isCovered, atLeast(least, least => text('gateway.least_out', { least: `${least} KVQ` }))]
+  const minimum = new Big(rate.lowerLimit).times(rate.tradeRate).toFixed()
+  return [isCovered, atLeast(minimum, minimum => text('gateway.minimum_out', { minimum: `${minimum} KVQ` }))]
 }
 
 export function kvqRules(rate: PartnerRateEntry | undefined): AmountChecks {

@@ -16,7 +16,7 @@ export const fund = {
   'webapp.home.newComer.financeRecord.type': 'Type',
   'webapp.home.newComer.formatError': 'Not a valid amount',
   'webapp.home.newComer.fundDeposit1': 'More than your balance',
-  'webapp.home.newComer.fundDeposit2': 'The least is {least}',
+  'webapp.home.newComer.fundDeposit2': 'The minimum is {minimum}',
   'webapp.home.newComer.fundDeposit3': 'Enter the amount to deposit',
   'webapp.home.newComer.fundDeposit4': 'Enter a valid withdrawal address',
   'webapp.home.newComer.fundDeposit5': 'Enter a valid amount',

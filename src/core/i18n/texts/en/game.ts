@@ -21,7 +21,7 @@ export const game = {
   'webapp.game.marketRatio': 'Stakes',
   'webapp.game.matchingOrder': 'Guesses that wait for their round',
   'webapp.game.min': ' min',
-  'webapp.game.minDepositAmount': 'The smallest deposit is {least}',
+  'webapp.game.minDepositAmount': 'The smallest deposit is {minimum}',
   'webapp.game.noOrders': 'No guess yet. Will the price go up or down?',
   'webapp.game.noPositions': 'Guesses show here once their round has started',
   'webapp.game.openPrice': 'Opening price',

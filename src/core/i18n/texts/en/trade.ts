@@ -154,7 +154,7 @@ export const trade = {
   'transaction.refused_late': 'The chain has refused the transaction after all: {reason}',
   'transaction.searching': 'Sent. Looking for it on the chain. Please don’t send it again.',
   'transaction.swap_paid': '{amount} paid for {payout}',
-  'transaction.too_much': 'There are only {most} in all. Enter a smaller amount.',
+  'transaction.too_much': 'There are only {maximum} in all. Enter a smaller amount.',
   'transaction.transaction_confirmed': 'Transaction confirmed in block {block}',
   'transaction.unconfirmed':
     'Sent, but not confirmed yet. Wait two minutes, and see whether your balance has changed before you send it again.',

@@ -16,7 +16,7 @@ export const fund = {
   'webapp.home.newComer.financeRecord.type': '類型',
   'webapp.home.newComer.formatError': '格式不正確',
   'webapp.home.newComer.fundDeposit1': '超出可用餘額',
-  'webapp.home.newComer.fundDeposit2': '最小數量為 {least}',
+  'webapp.home.newComer.fundDeposit2': '最小數量為 {minimum}',
   'webapp.home.newComer.fundDeposit3': '請輸入充值數量',
   'webapp.home.newComer.fundDeposit4': '請輸入有效的提現地址',
   'webapp.home.newComer.fundDeposit5': '請輸入有效的提現數量',

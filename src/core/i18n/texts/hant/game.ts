@@ -21,7 +21,7 @@ export const game = {
   'webapp.game.marketRatio': '市場占比',
   'webapp.game.matchingOrder': '等待本期開始的訂單',
   'webapp.game.min': '分鐘',
-  'webapp.game.minDepositAmount': '最小充值數量為 {least}',
+  'webapp.game.minDepositAmount': '最小充值數量為 {minimum}',
   'webapp.game.noOrders': '本期還沒有訂單，先猜漲跌吧',
   'webapp.game.noPositions': '訂單在所屬期開始後顯示在這裡',
   'webapp.game.openPrice': '開盤價',

@@ -152,7 +152,7 @@ export const trade = {
   'transaction.refused_late': '區塊鏈最終拒絕了該交易：{reason}',
   'transaction.searching': '已發出，正在區塊鏈上查找結果，請勿重複發送。',
   'transaction.swap_paid': '已支付 {amount}，兌換 {payout}',
-  'transaction.too_much': '總共只有 {most}，請輸入較小的數量。',
+  'transaction.too_much': '總共只有 {maximum}，請輸入較小的數量。',
   'transaction.transaction_confirmed': '交易已確認，區塊 {block}',
   'transaction.unconfirmed': '交易已發出，但尚未確認。請等待兩分鐘，查看餘額是否有變化後再決定是否重新發送。',
   'transaction.withdrawal_sent': '提現已提交：{amount} 將轉到 {address}',

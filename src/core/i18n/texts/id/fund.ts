@@ -16,7 +16,7 @@ export const fund = {
   'webapp.home.newComer.financeRecord.type': 'Jenis',
   'webapp.home.newComer.formatError': 'Jumlah tidak valid',
   'webapp.home.newComer.fundDeposit1': 'Melebihi saldo Anda',
-  'webapp.home.newComer.fundDeposit2': 'Jumlah minimal {least}',
+  'webapp.home.newComer.fundDeposit2': 'Jumlah minimal {minimum}',
   'webapp.home.newComer.fundDeposit3': 'Masukkan jumlah deposit',
   'webapp.home.newComer.fundDeposit4': 'Masukkan alamat penarikan yang benar',
   'webapp.home.newComer.fundDeposit5': 'Masukkan jumlah penarikan yang benar',

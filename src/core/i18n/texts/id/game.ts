@@ -21,7 +21,7 @@ export const game = {
   'webapp.game.marketRatio': 'Porsi taruhan',
   'webapp.game.matchingOrder': 'Tebakan yang menunggu ronde',
   'webapp.game.min': ' mnt',
-  'webapp.game.minDepositAmount': 'Deposit minimum {least}',
+  'webapp.game.minDepositAmount': 'Deposit minimum {minimum}',
   'webapp.game.noOrders': 'Belum ada tebakan. Harga akan naik atau turun?',
   'webapp.game.noPositions': 'Tebakan muncul di sini saat rondenya mulai',
   'webapp.game.openPrice': 'Harga buka',

@@ -154,7 +154,7 @@ export const trade = {
   'transaction.refused_late': 'Blockchain akhirnya menolak transaksi ini: {reason}',
   'transaction.searching': 'Terkirim. Hasilnya sedang dicari di blockchain. Jangan kirim lagi.',
   'transaction.swap_paid': '{amount} dibayar untuk {payout}',
-  'transaction.too_much': 'Seluruhnya hanya ada {most}. Masukkan jumlah yang lebih kecil.',
+  'transaction.too_much': 'Seluruhnya hanya ada {maximum}. Masukkan jumlah yang lebih kecil.',
   'transaction.transaction_confirmed': 'Transaksi dikonfirmasi di blok {block}',
   'transaction.unconfirmed':
     'Terkirim, tetapi belum dikonfirmasi. Tunggu dua menit, lalu periksa apakah saldo Anda sudah berubah sebelum mengirim lagi.',

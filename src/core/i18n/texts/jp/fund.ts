@@ -16,7 +16,7 @@ export const fund = {
   'webapp.home.newComer.financeRecord.type': '種類',
   'webapp.home.newComer.formatError': '数量が正しくありません',
   'webapp.home.newComer.fundDeposit1': '残高を超えています',
-  'webapp.home.newComer.fundDeposit2': '最小数量: {least}',
+  'webapp.home.newComer.fundDeposit2': '最小数量: {minimum}',
   'webapp.home.newComer.fundDeposit3': '入金する数量を入力してください',
   'webapp.home.newComer.fundDeposit4': '正しい出金先アドレスを入力してください',
   'webapp.home.newComer.fundDeposit5': '正しい出金数量を入力してください',

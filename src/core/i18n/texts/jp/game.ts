@@ -21,7 +21,7 @@ export const game = {
   'webapp.game.marketRatio': '賭け金の割合',
   'webapp.game.matchingOrder': '開始を待っている予想',
   'webapp.game.min': '分',
-  'webapp.game.minDepositAmount': '最低入金額は {least} です',
+  'webapp.game.minDepositAmount': '最低入金額は {minimum} です',
   'webapp.game.noOrders': 'まだ予想がありません。価格は上がる？下がる？',
   'webapp.game.noPositions': 'ラウンドが始まると、予想がここに表示されます',
   'webapp.game.openPrice': '始値',

@@ -155,7 +155,7 @@ export const trade = {
   'transaction.refused_late': 'ブロックチェーンは結局この取引を拒否しました: {reason}',
   'transaction.searching': '送信しました。ブロックチェーンで結果を確認しています。再送信しないでください。',
   'transaction.swap_paid': '{amount} を支払い、{payout} と交換します',
-  'transaction.too_much': '全部で {most} しかありません。より小さい数量を入力してください。',
+  'transaction.too_much': '全部で {maximum} しかありません。より小さい数量を入力してください。',
   'transaction.transaction_confirmed': '取引がブロック {block} で確認されました',
   'transaction.unconfirmed':
     '送信しましたが、まだ確認されていません。再送信する前に2分待ち、残高が変わったかどうかをご確認ください。',

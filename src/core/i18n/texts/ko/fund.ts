@@ -16,7 +16,7 @@ export const fund = {
   'webapp.home.newComer.financeRecord.type': '유형',
   'webapp.home.newComer.formatError': '수량이 올바르지 않습니다',
   'webapp.home.newComer.fundDeposit1': '잔액보다 많습니다',
-  'webapp.home.newComer.fundDeposit2': '최소 수량: {least}',
+  'webapp.home.newComer.fundDeposit2': '최소 수량: {minimum}',
   'webapp.home.newComer.fundDeposit3': '입금할 수량을 입력하세요',
   'webapp.home.newComer.fundDeposit4': '올바른 출금 주소를 입력하세요',
   'webapp.home.newComer.fundDeposit5': '올바른 출금 수량을 입력하세요',

@@ -21,7 +21,7 @@ export const game = {
   'webapp.game.marketRatio': '참여 비율',
   'webapp.game.matchingOrder': '시작을 기다리는 예측',
   'webapp.game.min': '분',
-  'webapp.game.minDepositAmount': '최소 입금액: {least}',
+  'webapp.game.minDepositAmount': '최소 입금액: {minimum}',
   'webapp.game.noOrders': '아직 예측이 없습니다. 오를까요, 내릴까요?',
   'webapp.game.noPositions': '라운드가 시작되면 예측이 여기에 표시됩니다',
   'webapp.game.openPrice': '시작 가격',

@@ -153,7 +153,7 @@ export const trade = {
   'transaction.refused_late': '블록체인이 결국 거래를 거부했습니다: {reason}',
   'transaction.searching': '보냈습니다. 블록체인에서 결과를 찾고 있으니 다시 보내지 마세요.',
   'transaction.swap_paid': '{amount}을(를) 내고 {payout}(으)로 교환합니다',
-  'transaction.too_much': '총수량은 {most}입니다. 더 작은 수량을 입력하세요.',
+  'transaction.too_much': '총수량은 {maximum}입니다. 더 작은 수량을 입력하세요.',
   'transaction.transaction_confirmed': '거래가 블록 {block}에서 확인되었습니다',
   'transaction.unconfirmed':
     '보냈지만 아직 확인되지 않았습니다. 다시 보내기 전에 2분 기다린 뒤 잔액이 바뀌었는지 확인하세요.',

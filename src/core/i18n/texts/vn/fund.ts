@@ -16,7 +16,7 @@ export const fund = {
   'webapp.home.newComer.financeRecord.type': 'Loại',
   'webapp.home.newComer.formatError': 'Số lượng không hợp lệ',
   'webapp.home.newComer.fundDeposit1': 'Vượt quá số dư',
-  'webapp.home.newComer.fundDeposit2': 'Số lượng tối thiểu là {least}',
+  'webapp.home.newComer.fundDeposit2': 'Số lượng tối thiểu là {minimum}',
   'webapp.home.newComer.fundDeposit3': 'Nhập số lượng muốn nạp',
   'webapp.home.newComer.fundDeposit4': 'Nhập địa chỉ rút hợp lệ',
   'webapp.home.newComer.fundDeposit5': 'Nhập số lượng rút hợp lệ',

@@ -21,7 +21,7 @@ export const game = {
   'webapp.game.marketRatio': 'Tỷ trọng',
   'webapp.game.matchingOrder': 'Dự đoán đang chờ vòng mới',
   'webapp.game.min': ' phút',
-  'webapp.game.minDepositAmount': 'Số tiền nạp tối thiểu là {least}',
+  'webapp.game.minDepositAmount': 'Số tiền nạp tối thiểu là {minimum}',
   'webapp.game.noOrders': 'Chưa có dự đoán nào. Giá sẽ tăng hay giảm?',
   'webapp.game.noPositions': 'Dự đoán hiện ở đây khi vòng chơi bắt đầu',
   'webapp.game.openPrice': 'Giá mở',

@@ -154,7 +154,7 @@ export const trade = {
   'transaction.refused_late': 'Blockchain cuối cùng đã từ chối giao dịch: {reason}',
   'transaction.searching': 'Đã gửi. Đang tìm kết quả trên blockchain. Vui lòng không gửi lại.',
   'transaction.swap_paid': 'Đã trả {amount} để đổi lấy {payout}',
-  'transaction.too_much': 'Tổng cộng chỉ có {most}. Hãy nhập số lượng nhỏ hơn.',
+  'transaction.too_much': 'Tổng cộng chỉ có {maximum}. Hãy nhập số lượng nhỏ hơn.',
   'transaction.transaction_confirmed': 'Giao dịch đã được xác nhận trong khối {block}',
   'transaction.unconfirmed':
     'Đã gửi nhưng chưa được xác nhận. Hãy chờ hai phút và xem số dư có thay đổi không trước khi gửi lại.',

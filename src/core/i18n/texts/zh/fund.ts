@@ -14,7 +14,7 @@ export const fund = {
   'webapp.home.newComer.financeRecord.type': '类型',
   'webapp.home.newComer.formatError': '格式不正确',
   'webapp.home.newComer.fundDeposit1': '超出可用余额',
-  'webapp.home.newComer.fundDeposit2': '最小数量为 {least}',
+  'webapp.home.newComer.fundDeposit2': '最小数量为 {minimum}',
   'webapp.home.newComer.fundDeposit3': '请输入充值数量',
   'webapp.home.newComer.fundDeposit4': '请输入有效的提现地址',
   'webapp.home.newComer.fundDeposit5': '请输入有效的提现数量',

@@ -19,7 +19,7 @@ export const game = {
   'webapp.game.marketRatio': '市场占比',
   'webapp.game.matchingOrder': '等待本期开始的订单',
   'webapp.game.min': '分钟',
-  'webapp.game.minDepositAmount': '最小充值数量为 {least}',
+  'webapp.game.minDepositAmount': '最小充值数量为 {minimum}',
   'webapp.game.noOrders': '本期还没有订单，先猜涨跌吧',
   'webapp.game.noPositions': '订单在所属期开始后显示在这里',
   'webapp.game.openPrice': '开盘价',

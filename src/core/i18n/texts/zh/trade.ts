@@ -150,7 +150,7 @@ export const trade = {
   'transaction.refused_late': '区块链最终拒绝了该交易：{reason}',
   'transaction.searching': '已发出，正在区块链上查找结果，请勿重复发送。',
   'transaction.swap_paid': '已支付 {amount}，兑换 {payout}',
-  'transaction.too_much': '总共只有 {most}，请输入较小的数量。',
+  'transaction.too_much': '总共只有 {maximum}，请输入较小的数量。',
   'transaction.transaction_confirmed': '交易已确认，区块 {block}',
   'transaction.unconfirmed': '交易已发出，但尚未确认。请等待两分钟，查看余额是否有变化后再决定是否重新发送。',
   'transaction.withdrawal_sent': '提现已提交：{amount} 将转到 {address}',
