@@ -93,7 +93,7 @@ test('the pages of the wallet fit a phone 320 px wide in every language', async 
   await page.evaluate(() => localStorage.setItem('KvqTabs', '1'))
   // Each with something that no other has.
   const pages = [
-    ['/account/recDraw', '.ways'],
+    ['/account/recDraw', '.row-actions'],
     ['/rechargrCoin/harborgold&18&0', 'svg[aria-label^=H]'],
     ['/drv_withdraw/18', 'form textarea'],
     ['/kvq_transfer/0', 'input[type=radio]'],

@@ -12,7 +12,7 @@ const pagesToRead = ['home/digInfo', 'account/aboutUs', 'aboutWallet']
 
 const slide = (page: Page, name: string) => page.getByRole('link', { name })
 
-test('a visitor sees the figures, the news and the ways to the products, and is asked for nothing', async ({
+test('a visitor sees the figures, the news and the links to the products, and is asked for nothing', async ({
   page,
   world,
 }) => {

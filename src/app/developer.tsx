@@ -251,7 +251,7 @@ function Lists() {
   const [language, setLanguage] = useState('vn')
   return (
     <>
-      <Group title="Ways on and choices">{null}</Group>
+      <Group title="Links and choices">{null}</Group>
       <ul className="menu-list">
         <XNFullButton label="Import a key" icon={<KeyRound className="icon" />} />
         <XNFullButton label="Back up" icon={<Save className="icon" />} />

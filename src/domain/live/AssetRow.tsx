@@ -26,7 +26,7 @@ export function AssetRow({ symbol, name = replaceName(symbol).name, label, butto
         </p>
         {children}
       </div>
-      <div className="ways">
+      <div className="row-actions">
         {buttons.map(({ label, onClick }) => (
           <Button key={label} look="soft" aria-label={`${label} ${name}`} disabled={!onClick} onClick={onClick}>
             {label}

@@ -28,12 +28,12 @@ export function DepositDialog({ title, send = title, product, main, locked = [],
     choose(undefined)
     options.onClose()
   }
-  const entry = useDeposit({ ...options, onClose, asset, appendParams: { type: 'deposit', product } })
+  const form = useDeposit({ ...options, onClose, asset, appendParams: { type: 'deposit', product } })
   return (
     <MoneyDialog
-      {...{ open: options.open, title, onClose, entry, send }}
+      {...{ open: options.open, title, onClose, form, send }}
       from={{
-        balance: <ServiceAmount amount={entry.balance} asset={symbol} />,
+        balance: <ServiceAmount amount={form.balance} asset={symbol} />,
         choices: offers.map(({ asset, symbol, label = replaceName(symbol).name }) => ({ value: asset, label })),
         chosen: asset,
         onChoose: choose,

@@ -55,12 +55,12 @@ export function GameTransferDialog(props: GameTransferDialogProps) {
   const inGame = { balance, choices: [{ value: 'game', label: product }] }
   const onChain = { choices: [{ value: 'chain', label: text('webapp.game.bbAccount') }] }
   const forms = [
-    { entry: deposit, from: { ...onChain, balance: chainBalance }, to: inGame, send: text('webapp.game.toUpCoin') },
-    { entry: withdrawal, from: inGame, to: onChain, send: text('webapp.game.toWithDraw') },
+    { form: deposit, from: { ...onChain, balance: chainBalance }, to: inGame, send: text('webapp.game.toUpCoin') },
+    { form: withdrawal, from: inGame, to: onChain, send: text('webapp.game.toWithDraw') },
   ] as const
-  const { entry } = forms[tab]
+  const { form } = forms[tab]
   return (
-    <Dialog {...{ open, label, onClose }} onSubmit={entry.send} busy={entry.busy} className={styles['dialog']}>
+    <Dialog {...{ open, label, onClose }} onSubmit={form.send} busy={form.busy} className={styles['dialog']}>
       <SwipeTabs
         tabs={[text('webapp.game.coin'), text('webapp.game.withDraw')]}
         open={tab}

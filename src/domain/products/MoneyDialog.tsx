@@ -9,11 +9,11 @@ interface MoneyDialogProps extends Omit<ComponentProps<typeof MoneyForm>, 'onCan
 }
 
 /** Moves money into a product, or out of it. */
-export function MoneyDialog({ open, title, onClose, ...form }: MoneyDialogProps) {
-  const { send, busy } = form.entry
+export function MoneyDialog({ open, title, onClose, ...props }: MoneyDialogProps) {
+  const { send, busy } = props.form
   return (
     <Dialog open={open} title={title} onClose={onClose} onSubmit={send} busy={busy}>
-      <MoneyForm {...form} onCancel={onClose} />
+      <MoneyForm {...props} onCancel={onClose} />
     </Dialog>
   )
 }

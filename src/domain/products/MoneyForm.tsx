@@ -5,10 +5,10 @@ import { Select } from '@ui/fields/Select'
 import type { ReactNode } from 'react'
 import styles from './MoneyForm.module.css'
 import { useText } from './text'
-import type { MoneyEntry } from './useMoneyEntry'
+import type { AmountForm } from './useAmountForm'
 
 /** Where the money comes from, or where it goes. */
-interface Purse {
+interface Party {
   /** Default: "From" or "To". */
   label?: string
   balance?: ReactNode
@@ -19,9 +19,9 @@ interface Purse {
 }
 
 interface MoneyFormProps {
-  entry: MoneyEntry
-  from: Purse
-  to: Purse
+  form: AmountForm
+  from: Party
+  to: Party
   /** Name of the coin, shown in place of the button that fills in the whole balance. */
   unit?: string
   /** Label of the button that sends. */
@@ -31,23 +31,23 @@ interface MoneyFormProps {
   children?: ReactNode
 }
 
-/** The content of a `Dialog` that moves money into or out of a product. The dialog's `onSubmit` is `entry.send`. */
-export function MoneyForm({ entry, from, to, unit, send, onCancel, children }: MoneyFormProps) {
+/** The content of a `Dialog` that moves money into or out of a product. The dialog's `onSubmit` is `form.send`. */
+export function MoneyForm({ form, from, to, unit, send, onCancel, children }: MoneyFormProps) {
   const text = useText()
   return (
     <>
       <div className={styles['route']}>
-        <PurseRow label={text('zorbFunds.from')} {...from} />
-        <PurseRow label={text('zorbFunds.to')} {...to} />
+        <PartyRow label={text('zorbFunds.from')} {...from} />
+        <PartyRow label={text('zorbFunds.to')} {...to} />
       </div>
       <AmountField
         label={text('zorbFunds.amount')}
         placeholder="0.000000"
-        entry={entry.amount}
-        error={entry.error}
+        entry={form.amount}
+        error={form.error}
         after={
           unit ?? (
-            <button type="button" className={`text-button ${styles['all']}`} onClick={entry.fillAll}>
+            <button type="button" className={`text-button ${styles['all']}`} onClick={form.fillAll}>
               {text('zorbFunds.total')}
             </button>
           )
@@ -56,15 +56,15 @@ export function MoneyForm({ entry, from, to, unit, send, onCancel, children }: M
       {children}
       <DialogActions>
         <Button onClick={onCancel}>{text('zorbFunds.cancel')}</Button>
-        <Button type="submit" look="primary" busy={entry.busy}>
-          {(entry.busy && entry.busyLabel) || send}
+        <Button type="submit" look="primary" busy={form.busy}>
+          {(form.busy && form.busyLabel) || send}
         </Button>
       </DialogActions>
     </>
   )
 }
 
-function PurseRow({ label = '', balance, choices, chosen, onChoose }: Purse) {
+function PartyRow({ label = '', balance, choices, chosen, onChoose }: Party) {
   const text = useText()
   return (
     <>

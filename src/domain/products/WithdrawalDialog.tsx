@@ -16,11 +16,11 @@ interface WithdrawalDialogProps extends Omit<WithdrawalOptions, 'balance' | 'ass
 export function WithdrawalDialog({ title, wallet, from, ...options }: WithdrawalDialogProps) {
   const text = useText()
   const { assetSymbol: asset, balance } = wallet
-  const entry = useWithdrawal({ ...options, asset, balance: balance ?? undefined })
+  const form = useWithdrawal({ ...options, asset, balance: balance ?? undefined })
   const { open, onClose } = options
   return (
     <MoneyDialog
-      {...{ open, title, onClose, entry }}
+      {...{ open, title, onClose, form }}
       from={{
         balance: <ServiceAmount amount={balance} asset={asset} />,
         choices: balance === 0 ? [] : [{ value: 'product', label: from }],

@@ -11,7 +11,7 @@ import { sendTransfer } from '@domain/transactions/sendTransfer'
 import { useIsSending } from '@domain/transactions/useIsSending'
 import { AccountStore } from '@domain/user/AccountStore'
 import { text } from './text'
-import { type MoneyEntry, type MoneyOptions, useMoneyEntry } from './useMoneyEntry'
+import { type AmountForm, type MoneyOptions, useAmountForm } from './useAmountForm'
 
 export interface DepositOptions extends MoneyOptions {
   /** Id or symbol of the asset to pay. While none is chosen it is undefined, and `closed` says so. */
@@ -34,10 +34,10 @@ export function useDeposit({
   appendParams,
   beforeSending,
   ...options
-}: DepositOptions): MoneyEntry & { readonly balance: string | undefined } {
+}: DepositOptions): AmountForm & { readonly balance: string | undefined } {
   const balance = useBalance(asset)
   const missing = text('webapp.home.newComer.fundDeposit3')
-  const entry = useMoneyEntry(options, {
+  const form = useAmountForm(options, {
     balance,
     precision: useAsset(asset)?.precision,
     missing,
@@ -64,5 +64,5 @@ export function useDeposit({
       if (outcome === 'included') void refetchReads()
     },
   })
-  return { ...entry, balance }
+  return { ...form, balance }
 }

@@ -5,7 +5,7 @@ import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import Big from 'big.js'
 import { text } from './text'
-import { type MoneyEntry, type MoneyOptions, useMoneyEntry } from './useMoneyEntry'
+import { type AmountForm, type MoneyOptions, useAmountForm } from './useAmountForm'
 
 export interface WithdrawalOptions extends MoneyOptions {
   readonly endpoint: Endpoint<unknown>
@@ -30,9 +30,9 @@ export function useWithdrawal({
   success,
   failure,
   ...options
-}: WithdrawalOptions): MoneyEntry {
+}: WithdrawalOptions): AmountForm {
   const withdrawal = useServiceWrite(endpoint, { declined: failure })
-  const entry = useMoneyEntry(options, {
+  const form = useAmountForm(options, {
     balance,
     missing: text('webapp.home.newComer.fundDeposit5'),
     busy: withdrawal.busy,
@@ -44,5 +44,5 @@ export function useWithdrawal({
       NotificationActions.success({ message: success, detail: coinAmount(amount, asset) })
     },
   })
-  return { ...entry, busyLabel: text('zorbFunds.submitting') }
+  return { ...form, busyLabel: text('zorbFunds.submitting') }
 }

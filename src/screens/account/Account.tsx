@@ -14,7 +14,7 @@ import { useText } from './text'
 
 const toLogin = { to: '/accountLogin', state: '/account' }
 
-/** The account centre: who is logged in, and the ways to the account's pages and products. */
+/** The account centre: who is logged in, and the links to the account's pages and products. */
 export default function Account() {
   const text = useText()
   const navigate = useNavigate()

@@ -34,7 +34,7 @@ export default function MyProperty({ account: name }: { account: string }) {
   )
 }
 
-/** The total, and the ways to receive and to send. */
+/** The total, and the links to receive and to send. */
 function Total({ children }: { children?: ReactNode }) {
   const text = useText()
   return (

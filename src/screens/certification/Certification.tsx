@@ -9,7 +9,7 @@ import { useNavigate } from 'react-router'
 import styles from './Certification.module.css'
 import { useText } from './text'
 
-/** What the user has bound and proved, and the ways to bind and prove more. */
+/** What the user has bound and proved, and the links to bind and prove more. */
 export default function Certification() {
   const text = useText()
   const navigate = useNavigate()

@@ -25,7 +25,7 @@ const links = [
 const listedCoins = listOf(v.object({ assetName: v.string() }))
 
 /**
- * What the account owns, and the ways to the pages that the phone's shell opens from here. Hidden assets count in the total
+ * What the account owns, and the links to the pages that the phone's shell opens from here. Hidden assets count in the total
  * only.
  */
 export default function Financial({ account: name }: { account: string }) {

@@ -6,7 +6,7 @@ import { openMessage } from '@ui/messages/openMessage'
 import { memo } from 'react'
 import { useNavigate } from 'react-router'
 import styles from './FinancialItem.module.css'
-import { depositWay, type FinancialRow, transferWay, type Way, withdrawWay } from './financialRows'
+import { type Action, depositAction, type FinancialRow, transferAction, withdrawAction } from './financialRows'
 import { useText } from './text'
 
 /** A coin with its amount and value, which follow the chain by themselves. */
@@ -14,19 +14,19 @@ export const FinancialItem = memo(function FinancialItem(row: FinancialRow) {
   const text = useText()
   const navigate = useNavigate()
   const { symbol, balance, isEmpty } = row
-  const go = (way: Way) => {
-    if ('error' in way) return openMessage(text(way.error))
-    if (way.kvqTab) storage.share('KvqTabs', way.kvqTab)
-    navigate(way.path)
+  const go = (action: Action) => {
+    if ('error' in action) return openMessage(text(action.error))
+    if (action.kvqTab) storage.share('KvqTabs', action.kvqTab)
+    navigate(action.path)
   }
   return (
     <AssetRow
       symbol={symbol}
       {...(!balance && { name: symbol })}
       buttons={[
-        { label: text('webapp.wallet.upCoin'), onClick: () => go(depositWay(row)) },
-        { label: text('webapp.wallet.withDraw'), onClick: () => go(withdrawWay(row)) },
-        { label: text('transfer_title'), onClick: () => go(transferWay(row)) },
+        { label: text('webapp.wallet.upCoin'), onClick: () => go(depositAction(row)) },
+        { label: text('webapp.wallet.withDraw'), onClick: () => go(withdrawAction(row)) },
+        { label: text('transfer_title'), onClick: () => go(transferAction(row)) },
       ]}
     >
       {!balance && <span className="amount nothing">{'0'}</span>}

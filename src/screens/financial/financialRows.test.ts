@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { depositWay, financialRows, transferWay, withdrawWay } from './financialRows'
+import { depositAction, financialRows, transferAction, withdrawAction } from './financialRows'
 
 const balance = '2.5.7'
 
@@ -8,8 +8,10 @@ test.each([
   [{ symbol: 'kvq', balance }, 'gateway.no_deposit', '/kvq_transfer/2.5.7 1', '/transferAsset/2.5.7'],
   [{ symbol: 'DRV.ETC', balance }, 'gateway.no_deposit', 'gateway.no_withdrawal', '/transferAsset/2.5.7'],
   [{ symbol: 'KVQ' }, '/kvq_transfer/0 0', 'webapp.wallet.no_balance', 'webapp.wallet.no_balance'],
-])('the buttons of %o', (row, ...ways) => {
-  expect([depositWay, withdrawWay, transferWay].map(way => Object.values(way(row)).join(' '))).toEqual(ways)
+])('the buttons of %o', (row, ...actions) => {
+  expect([depositAction, withdrawAction, transferAction].map(action => Object.values(action(row)).join(' '))).toEqual(
+    actions,
+  )
 })
 
 test('held coins come first, hidden ones not at all, then listed coins that no held symbol contains', () => {

@@ -25,22 +25,22 @@ export function financialRows(
 }
 
 /** Where a button leads, or why it leads nowhere. `kvqTab`: the tab of the KVQ page that opens. */
-export type Way =
+export type Action =
   { readonly path: string; readonly kvqTab?: '0' | '1' } | { readonly error: PlainKey<[typeof gateway]> }
 
-export function depositWay({ symbol, balance }: FinancialRow): Way {
-  return symbol === 'KVQ' ? kvqWay('0', balance) : { error: 'gateway.no_deposit' }
+export function depositAction({ symbol, balance }: FinancialRow): Action {
+  return symbol === 'KVQ' ? kvqAction('0', balance) : { error: 'gateway.no_deposit' }
 }
 
-export function withdrawWay({ symbol, balance }: FinancialRow): Way {
+export function withdrawAction({ symbol, balance }: FinancialRow): Action {
   if (!balance) return { error: 'webapp.wallet.no_balance' }
-  return symbol.toLowerCase() === 'kvq' ? kvqWay('1', balance) : { error: 'gateway.no_withdrawal' }
+  return symbol.toLowerCase() === 'kvq' ? kvqAction('1', balance) : { error: 'gateway.no_withdrawal' }
 }
 
-export function transferWay({ balance }: FinancialRow): Way {
+export function transferAction({ balance }: FinancialRow): Action {
   return balance ? { path: `/transferAsset/${balance}` } : { error: 'webapp.wallet.no_balance' }
 }
 
-function kvqWay(kvqTab: '0' | '1', balance = '0'): Way {
+function kvqAction(kvqTab: '0' | '1', balance = '0'): Action {
   return { path: `/kvq_transfer/${balance}`, kvqTab }
 }

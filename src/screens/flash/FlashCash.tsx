@@ -32,7 +32,7 @@ export function FlashCash({ symbol: atFirst, onClose }: Props) {
   const precision = swapAsset?.precision ?? 0
   const payoutOf = (amount: string) => swapAmount(amount, option?.swapRate ?? 0, precision)
 
-  const entry = useDeposit({
+  const form = useDeposit({
     open: true,
     onClose,
     asset: option?.payAsset,
@@ -54,7 +54,7 @@ export function FlashCash({ symbol: atFirst, onClose }: Props) {
       payout: payoutOf(amount),
     }),
   })
-  const { amount = '0' } = entry.amount
+  const { amount = '0' } = form.amount
   const none = { value: '', label: text('webapp.account.flash.tips1') }
   const symbols = [...new Set([symbol, ...assets.map(({ assetSwaps }) => assetSwaps)])]
   return (
@@ -62,11 +62,11 @@ export function FlashCash({ symbol: atFirst, onClose }: Props) {
       open
       title={text('webapp.account.flash.flashExchange')}
       onClose={onClose}
-      onSubmit={entry.send}
-      busy={entry.busy}
+      onSubmit={form.send}
+      busy={form.busy}
     >
       <MoneyForm
-        entry={{ ...entry, busy: entry.busy || loading || !swapAsset }}
+        form={{ ...form, busy: form.busy || loading || !swapAsset }}
         from={{
           label: `${text('webapp.account.flash.cash')} · ${text('webapp.account.flash.bz')}`,
           choices: symbols.map(value => ({ value, label: replaceName(value).name })),
@@ -75,7 +75,7 @@ export function FlashCash({ symbol: atFirst, onClose }: Props) {
         }}
         to={{
           label: `${text('webapp.account.flash.pay')} · ${text('webapp.account.flash.bz')}`,
-          balance: option ? <ServiceAmount amount={entry.balance} asset={option.payAsset} /> : '0',
+          balance: option ? <ServiceAmount amount={form.balance} asset={option.payAsset} /> : '0',
           choices: [none, ...options.map(({ id, payAsset }) => ({ value: id, label: replaceName(payAsset).name }))],
           chosen: option?.id ?? '',
           onChoose: id => id && period && choose({ period: period.id, option: id }),

@@ -31,7 +31,7 @@ export default function Game() {
   }
   return (
     <Screen flush>
-      <div className={styles['purse']} data-ground="ink">
+      <div className={styles['wallet']} data-ground="ink">
         {name && <AccountImage account={name} size={{ width: 40, height: 40 }} />}
         <p>
           <span className={styles['label']}>{text('webapp.game.balance', { asset: 'USDT' })}</span>

@@ -3,7 +3,7 @@ const game = ['webapp.gameWallet.gameBalanceAdd', 'webapp.gameWallet.gameBalance
 
 /** Returns the label of a movement's codes. `direction`: "1" in, "2" out. Unknown codes have none. */
 export function movementLabel(transType: unknown, direction: string) {
-  const way = direction === '1' ? 0 : direction === '2' ? 1 : undefined
+  const index = direction === '1' ? 0 : direction === '2' ? 1 : undefined
   switch (transType) {
     case 1:
       return 'webapp.game.coin'
@@ -11,11 +11,11 @@ export function movementLabel(transType: unknown, direction: string) {
       return 'webapp.game.withDraw'
     case 21:
     case 22:
-      return way === undefined ? undefined : game[way]
+      return index === undefined ? undefined : game[index]
     case 23:
-      return way === undefined
+      return index === undefined
         ? undefined
-        : (['webapp.account.flash.deposit', 'webapp.account.flash.withdraw'] as const)[way]
+        : (['webapp.account.flash.deposit', 'webapp.account.flash.withdraw'] as const)[index]
     default:
       return undefined
   }

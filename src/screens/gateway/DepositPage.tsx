@@ -25,7 +25,7 @@ export default function DepositPage({ account }: { account: string }) {
   const { string = '' } = useParams()
   const [, tradePairId] = string.split('&')
   return (
-    <PairPage tradePairId={tradePairId} way="openRecharge">
+    <PairPage tradePairId={tradePairId} direction="openRecharge">
       {pair => <Deposit pair={pair} account={account} />}
     </PairPage>
   )

@@ -9,18 +9,18 @@ import { useTradePairs } from './useTradePairs'
 
 interface PairPageProps {
   tradePairId: string | undefined
-  way: 'openRecharge' | 'openWithdraw'
+  direction: 'openRecharge' | 'openWithdraw'
   /** Mounted again for each pair and link, so that no typed text is left from another. */
   children(pair: GatewayTradePair): ReactNode
 }
 
-/** Wraps each page of one trade pair. A pair that is unknown or closed for this way leads back to the wallet tab. */
-export function PairPage({ tradePairId, way, children }: PairPageProps): ReactNode {
+/** Wraps each page of one trade pair. A pair that is unknown or closed for this direction leads back to the wallet tab. */
+export function PairPage({ tradePairId, direction, children }: PairPageProps): ReactNode {
   const { search } = useLocation()
   const visit = useVisit()
   const { pairs, confirmed, failed, reload } = useTradePairs()
   const pair = pairs?.find(other => String(other.tradePairId) === tradePairId)
-  if (pair && pair[way] !== 0) {
+  if (pair && pair[direction] !== 0) {
     return <Fragment key={`${tradePairId} ${search}`}>{children(pair)}</Fragment>
   }
   if (failed) {

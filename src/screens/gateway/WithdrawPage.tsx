@@ -17,7 +17,7 @@ import type { WithdrawalProps } from './WithdrawForm'
 export default function WithdrawPage({ account }: { account: string }) {
   const { withdrawID } = useParams()
   return (
-    <PairPage tradePairId={withdrawID} way="openWithdraw">
+    <PairPage tradePairId={withdrawID} direction="openWithdraw">
       {pair => (
         <RealNameGate pair={pair}>
           <Withdrawal pair={pair} account={account} />

@@ -1,6 +1,6 @@
 import type { GatewayTradePair } from '@domain/services/ZorbDexMethod'
 import { expect, test } from 'vitest'
-import { coinRows, depositWay, withdrawWay } from './coinRows'
+import { coinRows, depositAction, withdrawAction } from './coinRows'
 
 const pair = (coinType: string, tradePairId: number, openRecharge = 1, openWithdraw = 1): GatewayTradePair => ({
   ...{ coinType, tradePairId, openRecharge, openWithdraw },
@@ -63,6 +63,9 @@ test.each([
   const row = coinRows(pairs, { holdings: undefined, hiddenAssets: [], symbols }).find(row => row.symbol === symbol)
   if (!row) throw new Error(`no row for ${symbol}`)
   const held = { ...row, balance: '2.5.9' }
-  expect([depositWay(held), withdrawWay(held)].flatMap(way => Object.values(way))).toEqual([deposit, withdrawal])
-  expect(withdrawWay(row)).toEqual({ error: 'webapp.wallet.no_balance' })
+  expect([depositAction(held), withdrawAction(held)].flatMap(action => Object.values(action))).toEqual([
+    deposit,
+    withdrawal,
+  ])
+  expect(withdrawAction(row)).toEqual({ error: 'webapp.wallet.no_balance' })
 })

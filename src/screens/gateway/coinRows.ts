@@ -36,16 +36,16 @@ export function coinRows(pairs: readonly GatewayTradePair[], held: HeldCoins): r
 }
 
 /** Where a button leads, or why it leads nowhere. */
-type Way = { readonly path: string } | { readonly error: PlainKey<[typeof gateway]> }
+type Action = { readonly path: string } | { readonly error: PlainKey<[typeof gateway]> }
 
-export function depositWay({ symbol, pair }: CoinRow): Way {
+export function depositAction({ symbol, pair }: CoinRow): Action {
   if (!pair) return { error: 'webapp.wallet.no_support' }
   if (pair.openRecharge === 0) return { error: 'gateway.deposit_closed' }
   const parameter = `${pair.coinType}&${pair.tradePairId}&${pair.rechargeMinAmount ?? ''}`
   return { path: `/${isCoreCoin(symbol) ? 'btsDeposit' : 'rechargrCoin'}/${parameter}` }
 }
 
-export function withdrawWay({ symbol, pair, balance }: CoinRow): Way {
+export function withdrawAction({ symbol, pair, balance }: CoinRow): Action {
   if (!balance) return { error: 'webapp.wallet.no_balance' }
   if (!pair) return { error: 'webapp.wallet.no_support' }
   if (pair.openWithdraw === 0) return { error: 'gateway.withdraw_closed' }

@@ -16,7 +16,7 @@ import { markup, useText } from './text'
 import { UpAndDown } from './UpAndDown'
 import { usePublicRead } from './usePublicRead'
 
-/** The landing page: what the platform earns, what is new, and the ways to its products. */
+/** The landing page: what the platform earns, what is new, and the links to its products. */
 export default function Home() {
   const text = useText()
   const isLoggedIn = useStore(AccountStore, state => state.currentAccount !== undefined)

@@ -56,7 +56,7 @@ function MarketChart({ market }: { market: MarketPair }) {
           </>
         )}
       </div>
-      <div className={styles['ways']}>
+      <div className={styles['actions']}>
         <ButtonLink look="buy" to={`${form}/buy`}>
           {text('transaction_pay')}
         </ButtonLink>

@@ -19,7 +19,7 @@ import { useNavigate } from 'react-router'
 import { needsWallet } from './needsWallet'
 import styles from './WalletManage.module.css'
 
-const ways = [
+const actions = [
   { label: 'wallet_importKey', to: '/settings/import-key', Icon: KeyRound },
   { label: 'wallet_backup', to: '/settings/backup', Icon: FileDown },
   { label: 'wallet_importBackup', to: '/settings/import-backup', Icon: FileUp },
@@ -55,7 +55,7 @@ function WalletManage() {
         {change.error && <Banner level="error">{change.error}</Banner>}
       </div>
       <ul className="menu-list">
-        {ways.map(({ label, to, Icon }) => (
+        {actions.map(({ label, to, Icon }) => (
           <XNFullButton
             key={to}
             label={text(label)}

@@ -22,7 +22,7 @@ export interface MoneyOptions {
 }
 
 /** State of one form. Call the hooks that return it in the parent of the `Dialog`: a closed dialog unmounts its content. */
-export interface MoneyEntry {
+export interface AmountForm {
   readonly amount: AmountEntry
   fillAll(): void
   /** Why the last `send` has failed. */
@@ -47,10 +47,10 @@ interface Sending {
 }
 
 /** The shared part of `useDeposit` and `useWithdrawal`: the amount, its checks, and sending it once. */
-export function useMoneyEntry(
+export function useAmountForm(
   { open, onClose, closed, spelling, rules }: MoneyOptions,
   { balance, precision, missing, remarks, busy, submit }: Sending,
-): MoneyEntry {
+): AmountForm {
   const amount = useAmount({ precision, balance, spelling, rules: productRules({ closed, missing, rules }), remarks })
   const openingSignal = useUnmountSignal(open)
   const sending = useTask(async () => {
