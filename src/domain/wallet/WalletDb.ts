@@ -19,7 +19,7 @@ class Store extends BaseStore<State> {
     super({ wallet: undefined, error: undefined })
   }
 
-  readonly hold = (wallet: Answer<WalletTcomb>): void => this.setState({ wallet, error: undefined })
+  readonly set = (wallet: Answer<WalletTcomb>): void => this.setState({ wallet, error: undefined })
 
   readonly fail = (error: string): void => this.setState({ error })
 }
@@ -53,7 +53,7 @@ export async function setBackupDate({ chainId, wallet }: WalletId): Promise<void
     return patchWallet(tx, () => ({ backup_date: new Date() }))
   }
   if (iDB.chain_id === chainId && iDB.wallet_name === wallet) {
-    await iDB.during(change => change(setDate).then(WalletDb.hold))
+    await iDB.during(change => change(setDate).then(WalletDb.set))
     return
   }
   const listed = await readProperty<readonly string[]>(chainId, 'wallet_names', [])

@@ -20,6 +20,6 @@ class Store extends BaseStore<State> {
     this.setState({ current_wallet, wallet_names })
   }
 
-  readonly hold = (state: State): void => this.setState(state)
+  readonly set = (state: State): void => this.setState(state)
 }
 export const WalletManagerStore = new Store()

@@ -77,7 +77,7 @@ export function deleteWallet(name: string): Promise<boolean> {
       if (isOpen) await loadWallet(chainId, name)
       throw error
     }
-    WalletManagerStore.hold(state)
+    WalletManagerStore.set(state)
     if (isOpen) {
       await loadWallet(chainId, state.current_wallet ?? '')
       await reloadChainData()
@@ -114,7 +114,7 @@ async function enter(chainId: string, wallet: string): Promise<void> {
   }
   await loadWallet(chainId, wallet, () => writeProperties(chainId, state))
   WalletUnlockActions.lock()
-  WalletManagerStore.hold(state)
+  WalletManagerStore.set(state)
   await reloadChainData()
 }
 

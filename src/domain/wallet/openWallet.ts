@@ -51,7 +51,7 @@ async function listUnlisted(chainId: string): Promise<void> {
   if (unlisted.length === 0) return
   const state = { wallet_names: [...wallet_names, ...unlisted], current_wallet: current_wallet ?? unlisted[0] }
   await writeProperties(chainId, state)
-  WalletManagerStore.hold(state)
+  WalletManagerStore.set(state)
 }
 
 /** Opens a wallet's database in place of the current one. `remember` runs once it is open; if that fails, nothing changes. */
@@ -71,7 +71,7 @@ export async function loadWallet(chainId: string, name: string, remember = async
   try {
     const [[wallet], keys] = await Promise.all([db.getAll('wallet', null, 1), db.getAll('private_keys')])
     await remember()
-    await iDB.replace({ chainId, wallet: name, db }, () => hold(wallet ? withDates(wallet) : null, keys))
+    await iDB.replace({ chainId, wallet: name, db }, () => setOpenWallet(wallet ? withDates(wallet) : null, keys))
   } catch (error) {
     db.close()
     throw error
@@ -83,14 +83,14 @@ function reopen(open: () => Promise<void>): void {
 }
 
 export function closeWallet(): Promise<void> {
-  return iDB.replace(undefined, () => hold(undefined, []))
+  return iDB.replace(undefined, () => setOpenWallet(undefined, []))
 }
 
-function hold(wallet: WalletTcomb | null | undefined, keys: readonly PrivateKeyTcomb[]): void {
+function setOpenWallet(wallet: WalletTcomb | null | undefined, keys: readonly PrivateKeyTcomb[]): void {
   if (wallet) keepStorage().catch(error => console.warn('The browser may clear the keys when space is short', error))
   keyring.closeWallet()
-  WalletDb.hold(wallet)
-  PrivateKeyStore.hold(keys)
+  WalletDb.set(wallet)
+  PrivateKeyStore.set(keys)
   try {
     if (wallet) WalletTcomb(wallet)
   } catch (error) {

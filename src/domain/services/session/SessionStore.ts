@@ -44,7 +44,7 @@ class Store extends BaseStore<State> {
   }
 
   /** Replaces the session. Without a token it ends. */
-  readonly hold = (token: string | undefined): void => {
+  readonly set = (token: string | undefined): void => {
     this.#token = token
     AccountActions.setToken(token)
     if (!token) return

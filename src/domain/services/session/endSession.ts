@@ -16,7 +16,7 @@ export function isInWallet(account: ChainAccount): boolean {
  * the open wallet has its keys: that user can use the account without the services. Returns whether the account stays.
  */
 export function endSession(account: ChainAccount): boolean {
-  SessionStore.hold(undefined)
+  SessionStore.set(undefined)
   if (isInWallet(account)) {
     SessionStore.decline(account.name)
     return true

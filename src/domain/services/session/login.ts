@@ -125,7 +125,7 @@ async function check({ account, postSecurely }: LoginRequests, ended: AbortSigna
   let outcome = await ask()
   if (outcome.kind === 'session' && !ended.aborted) {
     // The request named an earlier session, which has ended.
-    if (AccountStore.getState().currentAccount === account.name) SessionStore.hold(undefined)
+    if (AccountStore.getState().currentAccount === account.name) SessionStore.set(undefined)
     outcome = await ask()
   }
   return dataOf(outcome, 'check')

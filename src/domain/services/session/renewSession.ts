@@ -61,7 +61,7 @@ async function renew(isOver: boolean): Promise<boolean> {
   if (isNew) throw new UserError(text('app.service_refused'))
   // Without a token no session can have ended.
   if (isOver && token) sessionEnded()
-  else SessionStore.hold(undefined)
+  else SessionStore.set(undefined)
 
   const account = await lookUpAccount(currentAccount)
   if (AccountStore.getState().currentAccount !== currentAccount) return false
@@ -79,6 +79,6 @@ async function renew(isOver: boolean): Promise<boolean> {
 
 function holdSession(end: LoginEnd): boolean {
   if (end.kind !== 'done' || !end.token) return false
-  SessionStore.hold(end.token)
+  SessionStore.set(end.token)
   return true
 }

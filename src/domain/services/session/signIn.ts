@@ -29,7 +29,7 @@ export async function signIn(
 
   const enter = (token?: string): 'open' => {
     loggedIn(account.name, keys)
-    if (token) SessionStore.hold(token)
+    if (token) SessionStore.set(token)
     SessionStore.answerLogin(true)
     return 'open'
   }

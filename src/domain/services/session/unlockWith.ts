@@ -49,7 +49,7 @@ async function openSession(keys: OpenKeys, dismissed: AbortSignal): Promise<bool
     const end = await logIn(account, keyring.finder(keys), dismissed)
     if (end.kind === 'ended') return false
     if (end.kind === 'declined') return endSession(account)
-    if (end.token) SessionStore.hold(end.token)
+    if (end.token) SessionStore.set(end.token)
   } catch (error) {
     if (!(error instanceof LoginRefusedError)) throw error
     notifyError(error)

@@ -17,12 +17,12 @@ interface State {
 class Store extends BaseStore<State> {
   constructor() {
     super({ file: undefined })
-    this.follow(BackupActions.incomingWebFile, this.#hold)
-    this.follow(BackupActions.incomingBuffer, this.#hold)
+    this.follow(BackupActions.incomingWebFile, this.#set)
+    this.follow(BackupActions.incomingBuffer, this.#set)
     this.follow(BackupActions.reset, () => this.setState({ file: undefined }))
   }
 
-  readonly #hold = (file: IncomingFile): void => {
+  readonly #set = (file: IncomingFile): void => {
     this.setState({ file: { ...file, sha1: hash.sha1(file.contents, 'hex'), isBackup: isBackup(file.contents) } })
   }
 }

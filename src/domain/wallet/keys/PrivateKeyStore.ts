@@ -24,7 +24,7 @@ class Store extends BaseStore<State> {
   readonly hasKey = (publicKey: string): boolean => this.getState().keys.has(publicKey) || keyring.isOfLogin(publicKey)
 
   /** Replaces the keys by those of another wallet. */
-  hold(records: readonly PrivateKeyTcomb[]): void {
+  set(records: readonly PrivateKeyTcomb[]): void {
     this.setState({ keys: new Map() })
     void this.add(records)
   }
@@ -75,7 +75,7 @@ export async function importKeys(entries: readonly ImportEntry[]): Promise<{ add
       await recommendBackup(tx, true)
       return { ...keys, wallet: keys.added > 0 ? await patchWallet(tx, () => ({})) : undefined }
     })
-    if (wallet) WalletDb.hold(wallet)
+    if (wallet) WalletDb.set(wallet)
     return { added, indexed: PrivateKeyStore.add(stored) }
   })
   await indexed

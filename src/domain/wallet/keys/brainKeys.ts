@@ -69,7 +69,7 @@ function advance(look: number, count: number): Promise<readonly NamedKey[]> {
       const { stored } = await storeKeys(tx, [...used, ...taken].map(seal))
       return { taken, stored, wallet }
     })
-    WalletDb.hold(wallet)
+    WalletDb.set(wallet)
     void PrivateKeyStore.add(stored)
     return taken
   })

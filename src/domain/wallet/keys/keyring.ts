@@ -86,14 +86,14 @@ class Keyring extends BaseStore<State> {
     const earlier = login?.account === before.login?.account ? before.login?.keys : undefined
     const keys = new Map([...(earlier ?? []), ...(login?.keys ?? [])])
     if (login) this.#known = { account: login.account, keys: new Set(keys.keys()) }
-    // `#hold` notifies listeners, which look up keys: the new deadline must count by then.
+    // `#set` notifies listeners, which look up keys: the new deadline must count by then.
     this.#startTime()
-    this.#hold({ login: login ? { ...login, keys } : before.login, wallet: wallet ?? before.wallet })
+    this.#set({ login: login ? { ...login, keys } : before.login, wallet: wallet ?? before.wallet })
   }
 
   /** Removes the keys of the local wallet, before another one opens. */
   closeWallet(): void {
-    this.#hold({ login: this.#open.login })
+    this.#set({ login: this.#open.login })
   }
 
   /** Encrypts for the open wallet's database. */
@@ -112,7 +112,7 @@ class Keyring extends BaseStore<State> {
 
   /** Forgets every key. Lock buttons and the log-out call `WalletUnlockActions.lock`, which also answers waiting requests. */
   lock(): void {
-    this.#hold(none)
+    this.#set(none)
   }
 
   /** Locks, and forgets which keys the last login had. For the log-out. */
@@ -172,7 +172,7 @@ class Keyring extends BaseStore<State> {
     this.setState({ isTimedOut: true })
   }
 
-  #hold(open: OpenKeys): void {
+  #set(open: OpenKeys): void {
     this.#open = open
     if (isEmpty(open)) clearTimeout(this.#timer)
     this.setState({ isOpen: !isEmpty(open), isTimedOut: false })

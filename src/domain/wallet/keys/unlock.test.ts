@@ -61,8 +61,8 @@ beforeEach(() => {
   AccountActions.setCurrentAccount('alice')
   WalletUnlockActions.lock()
   vi.spyOn(AddressIndex, 'addAll').mockResolvedValue()
-  WalletDb.hold(wallet)
-  PrivateKeyStore.hold(private_keys)
+  WalletDb.set(wallet)
+  PrivateKeyStore.set(private_keys)
 })
 afterEach(() => {
   vi.useRealTimers()
