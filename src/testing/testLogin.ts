@@ -12,8 +12,8 @@ export async function openKeysOf(name: string, password: string): Promise<ChainA
   return account
 }
 
-/** For tests: opens the local wallet. Returns whether the password is right. */
-export function openWalletWith(password: string): boolean {
+/** For tests: unlocks the local wallet. Returns whether the password is right. */
+export function unlockWalletWith(password: string): boolean {
   const keys = validatePassword(password, 'wallet')
   if (keys) keyring.open(keys)
   return keys !== undefined

@@ -12,7 +12,7 @@ import { AccountStore } from '@domain/user/AccountStore'
 import { publicKeysOf } from '@domain/wallet/keys/accountKeys'
 import { keyring } from '@domain/wallet/keys/keyring'
 import { requestUnlock } from '@domain/wallet/keys/unlock'
-import { openWallet, walletOpened } from '@domain/wallet/openWallet'
+import { loadWalletData, openWallet } from '@domain/wallet/openWallet'
 import { iDB, savedProperty } from '@domain/wallet/storage/database'
 import { openKeysOf } from '@testing/testLogin'
 import { joinWorld, leaveWorld } from '@testing/testWorld'
@@ -35,7 +35,7 @@ beforeAll(async () => {
   const wishes = { chainId, version: 2, password: 'wallet password', brainKey: 'anchor bottle candle', keys } as const
   await writeStoredWallet(storedWallet(wishes))
   await openWallet(chainId)
-  await walletOpened()
+  await loadWalletData()
 })
 afterAll(async () => {
   await leaveWorld(world)
@@ -52,7 +52,7 @@ async function logIn(name: string, password: string): Promise<void> {
 }
 
 test('an opened wallet brings the accounts that it has stored, and those that its keys sign for', async () => {
-  await walletOpened()
+  await loadWalletData()
   await vi.waitFor(() => expect(linked()).toEqual(['marble-21', 'pebble-3']))
   await vi.waitFor(() => expect(getMyAccounts()).toEqual(['marble-21', 'pebble-3']))
   expect(getMyAccounts()).toBe(getMyAccounts())
@@ -78,7 +78,7 @@ test('a login makes one account the user, which the wallet remembers', async () 
   await logIn('harbor-7', 'quiet-lantern-19')
   expect(state()).toMatchObject({ currentAccount: 'harbor-7', token: 'session of harbor-7' })
   expect(getMyAccounts()).toEqual(['harbor-7'])
-  await walletOpened()
+  await loadWalletData()
   expect(linked()).toContain('harbor-7')
 })
 

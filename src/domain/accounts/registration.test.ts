@@ -9,7 +9,7 @@ import { keyring } from '@domain/wallet/keys/keyring'
 import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
 import { WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/keys/unlock'
 import { openWallet } from '@domain/wallet/openWallet'
-import { openKeysOf, openWalletWith } from '@testing/testLogin'
+import { openKeysOf, unlockWalletWith } from '@testing/testLogin'
 import { joinWorld, leaveWorld } from '@testing/testWorld'
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import { localFetch } from '../../../sandbox/localFetch'
@@ -79,7 +79,7 @@ describe('with keys of the local wallet', () => {
   })
   beforeEach(() => {
     loginOut()
-    openWalletWith('wallet password')
+    unlockWalletWith('wallet password')
   })
 
   test('the faucet creates the account, which becomes the current one', async () => {

@@ -10,7 +10,7 @@ import { AccountActions } from '@domain/user/AccountActions'
 import { AccountStore } from '@domain/user/AccountStore'
 import { keyring } from '@domain/wallet/keys/keyring'
 import { restoreWallet, switchWallet } from '@domain/wallet/manageWallets'
-import { openWallet, walletOpened } from '@domain/wallet/openWallet'
+import { loadWalletData, openWallet } from '@domain/wallet/openWallet'
 import { drawText } from '@testing/drawText'
 import { openKeysOf } from '@testing/testLogin'
 import { joinWorld, leaveWorld } from '@testing/testWorld'
@@ -35,7 +35,7 @@ let world: World
 beforeAll(async () => {
   world = await joinWorld('user events')
   await openWallet(chainId)
-  await walletOpened()
+  await loadWalletData()
 })
 afterAll(() => leaveWorld(world))
 beforeEach(() => loginOut())
@@ -92,7 +92,7 @@ test('the placed orders are those of the user, not of former users of the phone'
   for (const name of ['harbor-7', 'marble-21']) AccountActions.linkAccount(name)
   placeOrder(world.chain, { as: 'harbor-7', sells: [20, 'BTS'], wants: [0.5, 'ZORB.USDT'] })
   placeOrder(world.chain, { as: 'marble-21', sells: [20, 'BTS'], wants: [0.6, 'ZORB.USDT'] })
-  await walletOpened()
+  await loadWalletData()
   await vi.waitFor(() => expect([...AccountStore.getState().linkedAccounts]).toContain('harbor-7'))
   for (const name of ['harbor-7', 'marble-21'])
     await vi.waitUntil(() => ChainStore.getAccount(name)?.history?.some(({ op }) => 'min_to_receive' in op[1]))

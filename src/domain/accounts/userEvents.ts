@@ -8,7 +8,7 @@ import { AccountStore } from '@domain/user/AccountStore'
 import { keyring, type OpenKeys } from '@domain/wallet/keys/keyring'
 import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
 import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
-import { openWallet, walletOpened } from '@domain/wallet/openWallet'
+import { loadWalletData, openWallet } from '@domain/wallet/openWallet'
 import { iDB } from '@domain/wallet/storage/database'
 import { likeliestOwn } from './likeliestOwn'
 import { forgetLink, isMyAccount, linkReferenced } from './myAccounts'
@@ -53,9 +53,9 @@ function forgetPrevious(): void {
 storage.follow(['currentAccount'], () => {
   // Also keys of a wallet that were open here while there was no account.
   if (AccountStore.getState().currentAccount !== undefined) forgetPrevious()
-  // The other page may have picked another wallet.
+  // The other page may have switched to another wallet.
   const { chain_id } = iDB
-  if (chain_id !== undefined) openWallet(chain_id).then(walletOpened).catch(console.error)
+  if (chain_id !== undefined) openWallet(chain_id).then(loadWalletData).catch(console.error)
 })
 
 /** `keys`: those of the account's own password, or the wallet that has its keys. */

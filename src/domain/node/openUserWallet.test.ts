@@ -1,5 +1,5 @@
 import { memoryStorage } from '@testing/memoryStorage'
-import { openWalletWith } from '@testing/testLogin'
+import { unlockWalletWith } from '@testing/testLogin'
 import 'fake-indexeddb/auto'
 import { Apis } from '@chainlib-ws'
 import { keyring } from '@domain/wallet/keys/keyring'
@@ -28,7 +28,7 @@ test('the wallet of the last chain opens with its password before a node answers
   startAfter(chainId)
   expect(Apis.chainId()).toBeUndefined()
   await openLastWallet()
-  expect(openWalletWith('wallet password')).toBe(true)
+  expect(unlockWalletWith('wallet password')).toBe(true)
 
   const world = await joinWorld('wallet')
   await openWalletOfNode(Promise.resolve())

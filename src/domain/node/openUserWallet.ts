@@ -23,7 +23,7 @@ export function openLastWallet(): Promise<void> {
 
 async function open(chainId: string, cache?: Promise<unknown>): Promise<void> {
   // Loaded here, because the first screen needs no ciphers and curves.
-  const [{ openWallet, walletOpened }, { StorageForbiddenError }] = await Promise.all([
+  const [{ openWallet, loadWalletData }, { StorageForbiddenError }] = await Promise.all([
     import('@domain/wallet/openWallet'),
     import('@domain/wallet/storage/openDatabase'),
     import('@domain/accounts/myAccounts'),
@@ -35,5 +35,5 @@ async function open(chainId: string, cache?: Promise<unknown>): Promise<void> {
   }
   if (error) return
   await cache
-  await attempt(walletOpened)
+  await attempt(loadWalletData)
 }

@@ -3,7 +3,7 @@ import type { BalanceObject, VestingBalance } from '@chainlib/chain/objects'
 import { PrivateKey } from '@chainlib/ecc'
 import { Apis } from '@chainlib-ws'
 import { openWallet } from '@domain/wallet/openWallet'
-import { openKeysOf, openWalletWith } from '@testing/testLogin'
+import { openKeysOf, unlockWalletWith } from '@testing/testLogin'
 import { joinWorld, leaveWorld } from '@testing/testWorld'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { olderBalances } from '../../../sandbox/chain/seed'
@@ -37,7 +37,7 @@ beforeAll(async () => {
   const wishes = { chainId, version: 2, password: 'wallet password', brainKey: 'anchor bottle', keys } as const
   await writeStoredWallet(storedWallet(wishes))
   await openWallet(chainId)
-  openWalletWith('wallet password')
+  unlockWalletWith('wallet password')
   await openKeysOf('harbor-7', 'quiet-lantern-19')
 })
 afterAll(async () => {

@@ -5,7 +5,7 @@ import { UserError } from '@core/UserError'
 import { iDB, type WalletId } from './storage/database'
 import { WalletTcomb, withDates } from './storage/records'
 import { readProperty } from './storage/rootDatabase'
-import { changeWallet, recommendBackup, type WalletTransaction, withClosedWallet } from './storage/walletDatabase'
+import { recommendBackup, type WalletTransaction, withClosedWallet, writeWallet } from './storage/walletDatabase'
 
 interface State {
   /** The record of the open wallet; null if there is none, undefined until that is known. */
@@ -58,5 +58,5 @@ export async function setBackupDate({ chainId, wallet }: WalletId): Promise<void
   }
   const listed = await readProperty<readonly string[]>(chainId, 'wallet_names', [])
   // Opening the database of a deleted wallet would create it again.
-  if (listed.includes(wallet)) await withClosedWallet(chainId, wallet, db => changeWallet(db, setDate))
+  if (listed.includes(wallet)) await withClosedWallet(chainId, wallet, db => writeWallet(db, setDate))
 }

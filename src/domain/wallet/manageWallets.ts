@@ -7,20 +7,20 @@ import { enqueue } from './enqueue'
 import { keyring } from './keys/keyring'
 import { openCipher, sealWallet } from './keys/passwordScheme'
 import { WalletUnlockActions } from './keys/unlock'
-import { closeWallet, loadWallet, runLoads } from './openWallet'
+import { closeWallet, loadWalletDataNow, openNamedWallet } from './openWallet'
 import { iDB, type WalletContent } from './storage/database'
 import { PrivateKeyTcomb } from './storage/records'
 import { writeProperties } from './storage/rootDatabase'
 import { deleteWalletDatabase, storeNewWallet } from './storage/walletDatabase'
 import { WalletManagerStore } from './WalletManagerStore'
 
-/** Opens another wallet. Locks the keys, even if this wallet is open already. */
+/** Switches to another wallet. Locks the keys, even if this wallet is open already. */
 export async function switchWallet(name: string): Promise<void> {
   const wallet = checkName(name || 'default')
   WalletUnlockActions.lock()
   await withList(async chainId => {
     const isCurrent = wallet === WalletManagerStore.getState().current_wallet && wallet === iDB.wallet_name
-    if (!isCurrent) await enter(chainId, wallet)
+    if (!isCurrent) await switchTo(chainId, wallet)
   })
 }
 
@@ -37,7 +37,7 @@ export async function createWallet(name: string, password: string, brainKey?: st
       chainId,
       isBrainKeyKept: Boolean(brainKey),
     })
-    await enterNew(chainId, wallet, { wallet: [{ ...record }] })
+    await storeAndSwitch(chainId, wallet, { wallet: [{ ...record }] })
     keyring.open({ wallet: openCipher(record, password) })
   })
 }
@@ -48,7 +48,7 @@ export async function restoreWallet(name: string, content: WalletContent): Promi
   checkContent(content)
   await withList(async chainId => {
     if (WalletManagerStore.getState().wallet_names.includes(wallet)) throw new UserError(text('wallet.name_taken'))
-    await enterNew(chainId, wallet, content)
+    await storeAndSwitch(chainId, wallet, content)
   })
 }
 
@@ -74,12 +74,12 @@ export function deleteWallet(name: string): Promise<boolean> {
     } catch (error) {
       // If that fails too, the next start lists the wallet again.
       await writeProperties(chainId, { wallet_names, current_wallet }).catch(console.error)
-      if (isOpen) await loadWallet(chainId, name)
+      if (isOpen) await openNamedWallet(chainId, name)
       throw error
     }
     WalletManagerStore.set(state)
     if (isOpen) {
-      await loadWallet(chainId, state.current_wallet ?? '')
+      await openNamedWallet(chainId, state.current_wallet ?? '')
       await reloadChainData()
     }
     return isGone
@@ -96,23 +96,23 @@ function withList<Result>(task: (chainId: string) => Promise<Result>): Promise<R
   })
 }
 
-async function enterNew(chainId: string, wallet: string, content: WalletContent): Promise<void> {
+async function storeAndSwitch(chainId: string, wallet: string, content: WalletContent): Promise<void> {
   const takeOut = await storeNewWallet(chainId, wallet, content)
   try {
-    await enter(chainId, wallet)
+    await switchTo(chainId, wallet)
   } catch (error) {
     await takeOut().catch(cause => console.error('The unfinished wallet is still stored', cause))
     throw error
   }
 }
 
-async function enter(chainId: string, wallet: string): Promise<void> {
+async function switchTo(chainId: string, wallet: string): Promise<void> {
   const { wallet_names } = WalletManagerStore.getState()
   const state = {
     wallet_names: wallet_names.includes(wallet) ? wallet_names : [...wallet_names, wallet],
     current_wallet: wallet,
   }
-  await loadWallet(chainId, wallet, () => writeProperties(chainId, state))
+  await openNamedWallet(chainId, wallet, () => writeProperties(chainId, state))
   WalletUnlockActions.lock()
   WalletManagerStore.set(state)
   await reloadChainData()
@@ -122,7 +122,7 @@ function reloadChainData(): Promise<void> {
   void BalanceClaimActiveStore.setPubkeys([])
   ChainStore.clearCache()
   ChainStore.notifySubscribers()
-  return runLoads()
+  return loadWalletDataNow()
 }
 
 function checkName(name: string): string {

@@ -26,7 +26,7 @@ export function openWallet(chainId: string): Promise<void> {
       await closeWallet()
     }
     try {
-      await openCurrent(chainId)
+      await openCurrentWallet(chainId)
     } catch (error) {
       if (WalletDb.getState().wallet === undefined) WalletDb.fail(messageOf(error))
       throw error
@@ -34,14 +34,14 @@ export function openWallet(chainId: string): Promise<void> {
   })
 }
 
-async function openCurrent(chainId: string): Promise<void> {
+async function openCurrentWallet(chainId: string): Promise<void> {
   await WalletManagerStore.read(chainId)
   await listUnlisted(chainId).catch(error => console.error('Unlisted wallets were not looked for', error))
   const current = await readProperty<string | undefined>(chainId, 'current_wallet', 'default')
   // The name is empty after the last wallet has been deleted.
   const name = current ?? ''
   // Where there was no wallet, another page may have stored one since.
-  if (iDB.wallet_name !== name || !WalletDb.getState().wallet) await loadWallet(chainId, name)
+  if (iDB.wallet_name !== name || !WalletDb.getState().wallet) await openNamedWallet(chainId, name)
 }
 
 /** Adds stored wallets to the list that are missing there. They could neither be opened nor restored again. */
@@ -55,16 +55,16 @@ async function listUnlisted(chainId: string): Promise<void> {
 }
 
 /** Opens a wallet's database in place of the current one. `remember` runs once it is open; if that fails, nothing changes. */
-export async function loadWallet(chainId: string, name: string, remember = async () => {}): Promise<void> {
+export async function openNamedWallet(chainId: string, name: string, remember = async () => {}): Promise<void> {
   const db = await connect(chainId, name, {
     onClaimed() {
       keyring.lock()
       // A page that deletes this wallet has removed it from the list before.
-      void closeWallet().then(() => reopen(() => openCurrent(chainId)))
+      void closeWallet().then(() => reopen(() => openCurrentWallet(chainId)))
     },
     onEnded() {
       reopen(async () => {
-        if (iDB.chain_id === chainId && iDB.wallet_name === name) await loadWallet(chainId, name)
+        if (iDB.chain_id === chainId && iDB.wallet_name === name) await openNamedWallet(chainId, name)
       })
     },
   })
@@ -111,12 +111,13 @@ export function onWalletOpened(load: () => Promise<void>): void {
   loads.push(load)
 }
 
-export async function runLoads(): Promise<void> {
+/** Like `loadWalletData`, for tasks that are in the queue already. */
+export async function loadWalletDataNow(): Promise<void> {
   const results = await Promise.allSettled(loads.map(load => load()))
   for (const result of results) if (result.status === 'rejected') console.error('After opening a wallet', result.reason)
 }
 
 /** Runs the functions of `onWalletOpened`. To be called after each new connection, once the chain cache is reset. */
-export function walletOpened(): Promise<void> {
-  return enqueue(runLoads)
+export function loadWalletData(): Promise<void> {
+  return enqueue(loadWalletDataNow)
 }

@@ -3,7 +3,7 @@ import { ChainConfig } from '@chainlib/ChainConfig'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { key, PrivateKey } from '@chainlib/ecc'
 import { AccountActions } from '@domain/user/AccountActions'
-import { openWalletWith } from '@testing/testLogin'
+import { unlockWalletWith } from '@testing/testLogin'
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest'
 import { storedWallet, writeStoredWallet } from '../../../sandbox/wallet/storedWallet'
 import { AddressIndex } from './keys/AddressIndex'
@@ -60,7 +60,7 @@ async function openStored(keys: Readonly<Record<string, readonly string[]>> = {}
   const chainId = newChain()
   await writeStoredWallet(storedWallet({ chainId, version, password, brainKey, keys }))
   await openWallet(chainId)
-  expect(openWalletWith(password)).toBe(true)
+  expect(unlockWalletWith(password)).toBe(true)
   return chainId
 }
 
@@ -91,10 +91,10 @@ describe('a wallet that another version has stored', () => {
 
   it('opens with no other password, and stays open until then', async () => {
     await openStored({ first: [] })
-    expect(openWalletWith('another password')).toBe(false)
+    expect(unlockWalletWith('another password')).toBe(false)
     expect(keyring.find(text('first'))).toBeDefined()
     keyring.lock()
-    expect(openWalletWith('another password')).toBe(false)
+    expect(unlockWalletWith('another password')).toBe(false)
     expect(keyring.find(text('first'))).toBeUndefined()
   })
 
@@ -103,7 +103,7 @@ describe('a wallet that another version has stored', () => {
     const french = 'été forêt château rivière clé hiver'
     await writeStoredWallet(storedWallet({ chainId, version: 2, password, brainKey: french, keys: {} }))
     await openWallet(chainId)
-    openWalletWith(password)
+    unlockWalletWith(password)
     const [first] = await takeNextKeys(1)
     expect(first?.private_key.toHex()).toBe(key.get_brainPrivateKey(french, 0).toHex())
   })
@@ -129,7 +129,7 @@ describe('an import', () => {
     expect(await importKeys(['first', 'second', 'second', 'third'].map(entry))).toEqual({ added: 2, known: 2 })
     await openAgain(chainId)
     expect(storedKeys()).toEqual(['first', 'second', 'third'].map(text))
-    openWalletWith(password)
+    unlockWalletWith(password)
     expect(keyring.find(text('third'))?.toHex()).toBe(hex('third'))
   })
 
@@ -182,7 +182,7 @@ describe('keys for new accounts', () => {
     expect(sequences(both).sort()).toEqual([0, 1, 2, 3])
     await openAgain(chainId)
     expect(storedKeys().sort()).toEqual(both.map(taken => taken.private_key.toPublicKey().toString()).sort())
-    openWalletWith(password)
+    unlockWalletWith(password)
     expect(sequences(await takeNextKeys(1))).toEqual([4])
   })
 
@@ -225,7 +225,7 @@ describe('making wallets', () => {
     const [first] = await takeNextKeys(1)
 
     await openAgain(chainId)
-    expect(openWalletWith(password)).toBe(true)
+    expect(unlockWalletWith(password)).toBe(true)
     expect(keyring.find(first?.private_key.toPublicKey() ?? '')?.toHex()).toBe(first?.private_key.toHex())
   })
 
@@ -293,7 +293,7 @@ describe('switching, restoring and deleting', () => {
     const content = JSON.parse(JSON.stringify(await iDB.backup()))
     await restoreWallet('Copy', content)
     expect(WalletManagerStore.getState().current_wallet).toBe('copy')
-    expect(openWalletWith(password)).toBe(true)
+    expect(unlockWalletWith(password)).toBe(true)
     expect(keyring.find(text('first'))?.toHex()).toBe(hex('first'))
     expect(WalletDb.getState().wallet?.created).toBeInstanceOf(Date)
     await takeNextKeys(1)
@@ -394,7 +394,7 @@ describe('switching, restoring and deleting', () => {
     await expect(setBackupDate(wallet)).rejects.toThrow()
     for (const listener of ended) if (typeof listener === 'function') listener(new Event('close'))
     await vi.waitFor(() => expect(setBackupDate(wallet)).resolves.toBeUndefined())
-    expect(openWalletWith(password)).toBe(true)
+    expect(unlockWalletWith(password)).toBe(true)
     expect(keyring.find(text('first'))).toBeDefined()
   })
 

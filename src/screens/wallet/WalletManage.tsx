@@ -45,7 +45,7 @@ function WalletManage() {
             value={isLeft ? '--' : (current ?? '')}
             data={names.map(name => ({ text: name, value: name }))}
             busy={change.busy}
-            onChange={({ value }) => change.run(() => open(value))}
+            onChange={({ value }) => change.run(() => switchTo(value))}
             isDelete
             onDeleteItem={({ value }) => change.run(() => remove(value))}
           />
@@ -68,7 +68,7 @@ function WalletManage() {
   )
 }
 
-async function open(name: string): Promise<void> {
+async function switchTo(name: string): Promise<void> {
   await switchWallet(name)
   NotificationActions.success(text('wallet.switched', { name }))
   await walletChanged()
@@ -82,7 +82,7 @@ async function remove(name: string): Promise<void> {
   const isGone = await deleteWallet(name)
   const next = wallet_names.filter(other => other !== name).at(-1)
   const isLast = next === undefined
-  if (name === current_wallet && !isLast) await open(next)
+  if (name === current_wallet && !isLast) await switchTo(next)
   if (isGone) NotificationActions.success(text('wallet.deleted', { name }))
   else {
     const message = text('wallet.keys_held', { name })

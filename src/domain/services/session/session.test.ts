@@ -112,7 +112,7 @@ function holdReply(path: string): (reply: unknown) => void {
   return answer
 }
 
-test('a password opens the wallet and a session, and answers what waits for a login', async () => {
+test('a password unlocks the wallet, opens a session and answers what waits for a login', async () => {
   const purchase = SecurityFetchUtils.post(at('/api/btsaccount/loginCheck'), { btsAccount: 'harbor-7' })
   await vi.waitFor(() => expect(SessionStore.getState().isLoginWanted).toBe(true))
   expect(await signIn('harbor-7', 'wrong-lantern-19', onScreen)).toBe('wrongPassword')

@@ -2,12 +2,12 @@ import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
 import { readProperty, writeProperties } from './rootDatabase'
 import {
-  changeWallet,
   type LinkedAccount,
   WALLET_BACKUP_STORES,
   type WalletConnection,
   type WalletContent,
   type WalletTransaction,
+  writeWallet,
 } from './walletDatabase'
 
 export type { WalletContent } from './walletDatabase'
@@ -49,7 +49,7 @@ class InternalDatabase {
   /** Runs a task and keeps this database open until it ends. */
   async during<Result>(task: (change: Change) => Promise<Result>): Promise<Result> {
     const db = this.#db()
-    const running = task(work => changeWallet(db, work))
+    const running = task(work => writeWallet(db, work))
     this.#tasks.add(running)
     try {
       return await running

@@ -124,7 +124,7 @@ function abort(tx: { abort(): void }): void {
   }
 }
 
-export function changeWallet<Result>(
+export function writeWallet<Result>(
   db: WalletConnection,
   work: (tx: WalletTransaction) => Promise<Result>,
 ): Promise<Result> {
