@@ -24,6 +24,8 @@ export default defineConfig({
     isMobile: true,
     hasTouch: true,
     screenshot: 'only-on-failure',
+    // A test whose element never comes should not outlast all others.
+    actionTimeout: 60_000,
     launchOptions: {
       ...(executablePath && { executablePath }),
       // Drawing in software through a process of its own doubles the time of a small test.
