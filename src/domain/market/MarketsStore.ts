@@ -3,7 +3,7 @@ import type { CallOrderObject, ChainAsset, MarketBucket, MarketFill, SettleOrder
 import { BaseStore } from '@core/BaseStore'
 import { storage } from '@core/storage'
 import type { FeedPrice } from '@domain/money/FeedPrice'
-import { type MarketPair, peggedAsset } from '@domain/money/market'
+import { isSameMarket, type MarketPair, peggedAsset } from '@domain/money/market'
 import { didOrdersChange } from '@domain/money/orders/BookOrder'
 import { CallOrder } from '@domain/money/orders/CallOrder'
 import { FillOrder } from '@domain/money/orders/FillOrder'
@@ -195,6 +195,11 @@ class Store extends BaseStore<MarketsState> {
 
 /** The one market that is followed live. `livePair` says which. */
 export const MarketsStore = new Store()
+
+/** Whether the state is that of this market, and its orders and trades have been read. */
+export function isMarketReady({ activeMarket, marketReady }: MarketsState, pair: MarketPair): boolean {
+  return marketReady && activeMarket !== undefined && isSameMarket(activeMarket, pair)
+}
 
 /** With its latest feed. */
 function newest(asset: ChainAsset): ChainAsset {

@@ -1,4 +1,3 @@
-import { latestTrade } from '@domain/market/latestTrade'
 import type { Side } from '@domain/market/placing/orderEntry'
 import { getAssetName } from '@domain/money/assetName'
 import { format_number } from '@domain/money/formatNumber'
@@ -6,7 +5,7 @@ import type { MarketPair } from '@domain/money/market'
 import Big from 'big.js'
 import styles from './CanTrade.module.css'
 import { useText } from './text'
-import { useMarketData } from './useMarketData'
+import { useLatestTrade } from './useMarketData'
 
 interface CanTradeProps {
   market: MarketPair
@@ -19,8 +18,7 @@ interface CanTradeProps {
 export function CanTrade({ market, side, balance = '0' }: CanTradeProps) {
   const text = useText()
   const { base, quote } = market
-  const fills = useMarketData(market, state => state.activeMarketHistory) ?? []
-  const price = latestTrade(fills, market)?.price.full
+  const price = useLatestTrade(market)?.price.full
   const [sold, received] = side === 'buy' ? [base, quote] : [quote, base]
   const amount = price ? (side === 'buy' ? new Big(balance).div(price) : new Big(balance).times(price)) : 0
   return (

@@ -2,7 +2,6 @@ import { apiConfig } from '@core/config'
 import { taskQueue } from '@core/taskQueue'
 import { UserError } from '@core/UserError'
 import { Asset } from '@domain/money/Asset'
-import { isSameMarket, type MarketPair } from '@domain/money/market'
 import { LimitOrderCreate } from '@domain/money/orders/LimitOrderCreate'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { FetchUtil } from '@domain/services/requests/FetchUtil'
@@ -12,9 +11,9 @@ import { findAccount, findAsset, findBalance } from '@domain/transactions/findOn
 import type { Leaving, Outcome } from '@domain/transactions/operations'
 import { requireExisting } from '@domain/transactions/requireExisting'
 import * as v from 'valibot'
-import { MarketsStore } from '../MarketsStore'
+import { latestTrade } from '../latestTrade'
+import { isMarketReady, MarketsStore } from '../MarketsStore'
 import { createLimitOrder2, createPredictionShort } from '../orders'
-import type { Rate } from './orderEntry'
 import { orderFee } from './orderFee'
 import { isShort, type Order, type OrderRules, refusalOf, sidesOf } from './orderRules'
 import { text } from './text'
@@ -66,7 +65,10 @@ async function judge(order: Order, rules: OrderRules): Promise<{ fee: Asset; ref
     findBalance(account, sidesOf(order).sold.asset_id),
     findBalance(account, fee.asset_id),
   ])
-  const latestPrice = latestPriceOf(order.pair)
+  const state = MarketsStore.getState()
+  const latestPrice = isMarketReady(state, order.pair)
+    ? latestTrade(state.activeMarketHistory, order.pair)?.rate
+    : undefined
   return { fee, refusal: refusalOf(order, rules, { fee, balance, feeBalance, latestPrice }) }
 }
 
@@ -84,15 +86,6 @@ async function passesOrderLimit({ account, pair }: Order): Promise<boolean> {
   // It counts whatever the code. Any other reply lets the order through.
   if (outcome.reply['data'] === false) throw new UserError(text('webapp.order.orderLimit'))
   return true
-}
-
-function latestPriceOf(pair: MarketPair): Rate | undefined {
-  const { activeMarket, activeMarketHistory } = MarketsStore.getState()
-  const [latest] = activeMarket && isSameMarket(activeMarket, pair) ? activeMarketHistory : []
-  if (!latest) return undefined
-  const { base, quote } = latest.price
-  const [turnover, amount] = base.asset_id === pair.base.id ? [base, quote] : [quote, base]
-  return { turnover: BigInt(turnover.amount), amount: BigInt(amount.amount) }
 }
 
 /** As many smallest units of the backing asset as are sold. */
