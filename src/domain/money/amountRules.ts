@@ -34,7 +34,11 @@ export interface AmountChecks {
 }
 
 /** Returns why a typed text is refused: the first reason. An untouched field has no text. */
-export function refusalOf(text: string | undefined, checks: AmountChecks, isSending = true): string | undefined {
+export function refusalOf(
+  text: string | undefined,
+  checks: AmountChecks,
+  { isSending = true }: { readonly isSending?: boolean } = {},
+): string | undefined {
   const { precision, balance, spelling, limits = [], rules = [] } = checks
   if (text !== undefined && spelling && !spelling.pattern.test(text)) return spelling.refusal
   const amount = text === '' ? '0' : parseAmount(text ?? '', precision)

@@ -8,7 +8,7 @@ import { OpenOrderRow } from '@domain/market/OpenOrderRow'
 import type { OpenOrder } from '@domain/market/openOrders'
 import { TradeRecord } from '@domain/market/recent/TradeRecord'
 import { useOpenOrders } from '@domain/market/useOpenOrders'
-import { getAssetName } from '@domain/money/assetName'
+import { shortAssetName } from '@domain/money/assetName'
 import { format_number } from '@domain/money/formatNumber'
 import { parseOrder } from '@domain/money/orderView'
 import { AccountStore } from '@domain/user/AccountStore'
@@ -59,7 +59,7 @@ function OpenOrders() {
 function Order({ order, base, quote }: OpenOrder) {
   const text = useText()
   const { price, amount, value } = parseOrder(order, { base, quote })
-  const names = { base: getAssetName(base, true), quote: getAssetName(quote, true) }
+  const names = { base: shortAssetName(base), quote: shortAssetName(quote) }
   return (
     <OpenOrderRow
       order={order}

@@ -1,7 +1,7 @@
 import type { Answer } from '@chainlib/chain/objects'
 import type { MarketStats } from '@domain/market/marketStats'
 import { convertPrice, get_asset_price } from '@domain/money/convert'
-import { format_number } from '@domain/money/formatNumber'
+import { format_number, trimmedNumber } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
 
 /** Returns the latest price, else the last hour's close. Undefined without a trade. */
@@ -22,7 +22,7 @@ export type PriceDecimals = readonly [thousands: number, tens: number, others: n
 export const exchangingDecimals: PriceDecimals = [2, 4, 6]
 
 export function priceFigure(price: number, [thousands, tens, others]: PriceDecimals): string {
-  return format_number(price, price > 1_000 ? thousands : price > 10 ? tens : others, false)
+  return trimmedNumber(price, price > 1_000 ? thousands : price > 10 ? tens : others)
 }
 
 /** Returns the change of a day, such as "+1.50%". A rise has a sign only if `plus` is set. */

@@ -1,6 +1,6 @@
 import type { Side } from '@domain/market/placing/orderEntry'
-import { getAssetName } from '@domain/money/assetName'
-import { format_number } from '@domain/money/formatNumber'
+import { shortAssetName } from '@domain/money/assetName'
+import { trimmedNumber } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
 import Big from 'big.js'
 import styles from './CanTrade.module.css'
@@ -24,9 +24,9 @@ export function CanTrade({ market, side, balance = '0' }: CanTradeProps) {
   return (
     <p className={styles['line']}>
       <span className="words">
-        {text(side === 'buy' ? 'transaction_canBuy' : 'transaction_canSell', { symbol: getAssetName(received, true) })}:
+        {text(side === 'buy' ? 'transaction_canBuy' : 'transaction_canSell', { symbol: shortAssetName(received) })}:
       </span>{' '}
-      {format_number(amount.toString(), sold.precision, false)}
+      {trimmedNumber(amount.toString(), sold.precision)}
     </p>
   )
 }

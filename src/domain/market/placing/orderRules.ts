@@ -1,7 +1,7 @@
 import type { ChainAccount, ChainAsset } from '@chainlib/chain/objects'
 import type { Asset } from '@domain/money/Asset'
-import { getAssetName } from '@domain/money/assetName'
-import { format_asset } from '@domain/money/formatNumber'
+import { shortAssetName } from '@domain/money/assetName'
+import { trimmedAmount } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
 import { percentText } from '@domain/money/percentText'
 import Big from 'big.js'
@@ -31,7 +31,7 @@ export const dealRules: OrderRules = {
   orderLimit: true,
   priceBand: 0.1,
   feeAsset: 'configured',
-  balanceRefusal: order => text('exchange.no_balance', { asset: getAssetName(sidesOf(order).soldAsset, true) }),
+  balanceRefusal: order => text('exchange.no_balance', { asset: shortAssetName(sidesOf(order).soldAsset) }),
 }
 
 export const transactionRules: OrderRules = {
@@ -39,7 +39,8 @@ export const transactionRules: OrderRules = {
   feeAsset: 'payable',
   balanceRefusal: order => {
     const { sold, soldAsset } = sidesOf(order)
-    return text('exchange.balance_needed', { amount: format_asset(sold.amount, soldAsset, false, false) })
+    const amount = `${trimmedAmount(sold.amount, soldAsset)} ${soldAsset.symbol}`
+    return text('exchange.balance_needed', { amount })
   },
 }
 
