@@ -25,7 +25,7 @@ interface Market {
   /** What could not be read at the last attempt. */
   readonly failed: { readonly book: boolean; readonly bars: boolean }
   readonly marketLimitOrders: ReadonlyMap<string, LimitOrder>
-  /** Only those that are called. */
+  /** Margin positions that are called. */
   readonly marketCallOrders: ReadonlyMap<string, CallOrder>
   readonly marketSettleOrders: readonly SettleOrder[]
   readonly marketData: OrderBook
@@ -34,14 +34,14 @@ interface Market {
   readonly feedPrice: FeedPrice | undefined
   /** The call price nearest to the market among all that were called since it was opened. */
   readonly lowestCallPrice: number | undefined
-  /** Oldest first. Undefined until those of this market and width are there. */
+  /** Bars, oldest first. Undefined until those of this market and width have been read. */
   readonly priceData: readonly PriceBar[] | undefined
 }
 
 export interface MarketsState extends Market {
-  /** How wide a bar is, in seconds. */
+  /** Width of a bar, in seconds. */
   readonly bucketSize: number
-  /** The widths on offer. */
+  /** Widths of bars that the node offers, in seconds. */
   readonly buckets: readonly number[]
 }
 
@@ -179,7 +179,7 @@ class Store extends BaseStore<MarketsState> {
     if (widest && !buckets.includes(this.getState().bucketSize)) this.#setBucketSize(widest)
   }
 
-  /** The bars of another width are of no use. */
+  /** Sets the width of a bar, and drops the bars of the previous width. */
   #setBucketSize(bucketSize: number): void {
     this.#records = { ...this.#records, price: [] }
     this.setState({ bucketSize, priceData: undefined })
@@ -193,7 +193,7 @@ class Store extends BaseStore<MarketsState> {
   }
 }
 
-/** The one market that is followed live. `livePair` says which. */
+/** Live data of the market that `livePair` follows. */
 export const MarketsStore = new Store()
 
 /** Whether the state is that of this market, and its orders and trades have been read. */
@@ -201,7 +201,7 @@ export function isMarketReady({ activeMarket, marketReady }: MarketsState, pair:
   return marketReady && activeMarket !== undefined && isSameMarket(activeMarket, pair)
 }
 
-/** With its latest feed. */
+/** Returns the asset with its latest price feed. */
 function newest(asset: ChainAsset): ChainAsset {
   return ChainStore.getAsset(asset.id) ?? asset
 }

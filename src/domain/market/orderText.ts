@@ -12,7 +12,7 @@ export function orderText(side: 'buy' | 'sell' | undefined, sold: AssetAmount, r
   return side === 'buy' ? termsText(side, received, sold) : termsText('sell', sold, received)
 }
 
-/** Returns the same about what is left of an open order, in the words of its market. Undefined if it cannot be read. */
+/** Returns this text for the unfilled rest of an open order, or undefined if the order cannot be read. */
 export async function openOrderText(id: string): Promise<string | undefined> {
   try {
     const object = await FetchChain('getObject', id)

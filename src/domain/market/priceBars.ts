@@ -5,20 +5,20 @@ import type { MarketPair } from '@domain/money/market'
 
 /** One bar of the chart. Prices count the base asset for one of the quote asset. */
 export interface PriceBar {
-  /** When it begins, in milliseconds since 1970. */
+  /** Start of the bar, in milliseconds since 1970. */
   readonly time: number
   readonly open: number
   readonly high: number
   readonly low: number
   readonly close: number
-  /** Of the quote asset, in whole units. */
+  /** Traded amount of the quote asset, in whole units. */
   readonly volume: number
 }
 
-/** From so many bars on a market counts as busy, and its gaps stay. */
+/** With this many bars or more, gaps are not filled. */
 const BUSY = 200
 
-/** Both lists oldest first. A bucket that is in both is taken from the newer one. */
+/** Returns the buckets of both lists, oldest first. A bucket that is in both is taken from `newer`. */
 export function mergeBuckets(held: readonly MarketBucket[], newer: readonly MarketBucket[]): readonly MarketBucket[] {
   return [...new Map([...held, ...newer].map(bucket => [bucket.key.open, bucket])).values()]
 }
@@ -41,7 +41,7 @@ const amounts = {
   close: ['close_base', 'close_quote'],
 } as const
 
-/** Whole units of the pair's base for one of its quote, whichever way round the bucket counts. */
+/** Returns whole units of the pair's base for one of its quote, whichever way round the bucket counts. */
 export function priceIn(bucket: MarketBucket, point: keyof typeof amounts, { base, quote }: MarketPair): number {
   const [first, second] = amounts[point]
   return bucket.key.quote === quote.id
@@ -73,7 +73,7 @@ function isPrice(price: number): boolean {
   return Number.isFinite(price) && price !== 0
 }
 
-/** The node keeps no bucket for a time without a trade. */
+/** Adds the bars of periods without a trade, for which the node has no bucket. */
 function fillGaps(bars: readonly PriceBar[], width: number, now: number): readonly PriceBar[] {
   const filled: PriceBar[] = []
   const fillBefore = (end: number) => {

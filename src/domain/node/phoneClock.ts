@@ -6,7 +6,7 @@ const TOLERANCE_MS = 60_000
 
 const areClose = (one: number, other: number) => Math.abs(one - other) < TOLERANCE_MS
 
-/** Whether a block can be new whose time is so many ms ahead of this phone's clock. */
+/** Whether a block can be new if its time is `lead` ms ahead of this phone's clock. */
 export function isPlausible(lead: number): boolean {
   const knownLag = storage.get('clockLag', v.number(), 0)
   return areClose(lead, 0) || areClose(lead, knownLag)

@@ -16,7 +16,7 @@ export function referencePrice({ base, quote }: MarketPair): number | undefined 
   return rate?.from && rate.to ? get_asset_price(rate.to, base, rate.from, quote) : undefined
 }
 
-/** The most decimals of prices above 1,000, of those above 10 and of the others. */
+/** Maximum decimals of prices above 1,000, of those above 10 and of the others. */
 export type PriceDecimals = readonly [thousands: number, tens: number, others: number]
 
 export const exchangingDecimals: PriceDecimals = [2, 4, 6]
@@ -25,7 +25,7 @@ export function priceFigure(price: number, [thousands, tens, others]: PriceDecim
   return trimmedNumber(price, price > 1_000 ? thousands : price > 10 ? tens : others)
 }
 
-/** Returns the change of a day, such as "+1.50%". A rise has a sign only if `plus` is set. */
+/** Returns the change of a day, such as "+1.50%". A rise has its "+" only if `plus` is set. */
 export function changeFigure(change: string, plus: boolean): string {
   return `${plus && Number(change) > 0 ? '+' : ''}${format_number(change, 2)}%`
 }

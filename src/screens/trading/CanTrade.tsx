@@ -10,7 +10,7 @@ import { useLatestTrade } from './useMarketData'
 interface CanTradeProps {
   market: MarketPair
   side: Side
-  /** Of the asset sold, in whole units. */
+  /** Balance of the asset sold, in whole units. */
   balance: string | undefined
 }
 

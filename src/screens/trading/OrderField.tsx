@@ -8,7 +8,7 @@ import styles from './OrderField.module.css'
 
 interface OrderFieldProps {
   label: string
-  /** Stands behind the value. */
+  /** The asset whose name is behind the value. */
   unit?: ChainAsset
   value: string
   /** A field without it is read-only. */

@@ -19,9 +19,9 @@ interface OrderFormProps {
   labels: Readonly<Record<'price' | 'amount' | 'turnover' | 'send', string>>
   /** Whether the assets stand behind the values. Otherwise the labels name them. */
   units?: boolean
-  /** Stands below the balance. */
+  /** What is below the balance. */
   estimate?: ReactNode
-  /** Stands above the button. */
+  /** What is above the button. */
   children?: ReactNode
 }
 

@@ -18,7 +18,7 @@ const AMOUNT_DECIMALS = 4
 
 interface TransactionHistoryProps {
   market: MarketPair
-  /** Null without a login. */
+  /** The user's account, null without a login. */
   account: Answer<ChainAccount>
 }
 

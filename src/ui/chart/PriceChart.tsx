@@ -46,7 +46,7 @@ interface PriceChartProps {
   zoom?: number | 'all' | undefined
   /** Whether to show open, high, low, close and volume of the touched bar, else of the last one. */
   figures?: boolean
-  /** An IANA name. Default: the time zone of the device. */
+  /** IANA name of the time zone. Default: the time zone of the device. */
   timeZone?: string
 }
 

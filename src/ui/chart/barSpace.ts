@@ -1,6 +1,6 @@
 /** Widths that a bar with its gap can take, in pixels. */
 export const barSpaceLimit = { min: 0.2, max: 50 }
-/** Easy to read, and wide enough for a month of days. */
+/** Default width: easy to read, and narrow enough for a month of daily bars. */
 const DEFAULT = 5
 
 /**

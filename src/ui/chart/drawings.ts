@@ -36,7 +36,7 @@ export function retracement(
   })
 }
 
-/** What the chart knows where it draws the figures of a drawing. */
+/** What the chart passes when it asks for the figures of a drawing. */
 interface Sketch {
   readonly chart: { getSymbol(): { pricePrecision: number } | null }
   readonly overlay: { readonly points: readonly { readonly value?: number }[] }
@@ -88,7 +88,7 @@ interface DrawingEvent {
   readonly figure?: { readonly type: string }
 }
 
-/** The calls of the chart that draw on it. */
+/** Methods of the chart that are used to draw. */
 interface DrawingChart {
   getDataList(): readonly DataBar[]
   setScrollEnabled(enabled: boolean): void

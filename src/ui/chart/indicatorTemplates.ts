@@ -26,7 +26,7 @@ export function priceLine(colour: string) {
   }
 }
 
-/** What the chart knows where it draws a pane. */
+/** What the chart passes when it draws a pane. */
 interface PaneSketch {
   readonly ctx: CanvasRenderingContext2D
   readonly chart: { getDataList(): Bars }
@@ -34,7 +34,7 @@ interface PaneSketch {
   readonly yAxis: { convertToNicePixel(value: number): number }
 }
 
-/** What the chart knows where it draws one value of a figure: the values of the bars, and where they lie. */
+/** What the chart passes when it draws one value of a figure: the values of the bars, and where they lie. */
 interface Spot {
   readonly data: { readonly prev: Row | null }
   readonly coordinate: Readonly<Record<'prev' | 'current', Row & { readonly x: number }>>
@@ -88,7 +88,7 @@ const shapes = {
   }),
 }
 
-/** The calls of the chart that change its indicators. */
+/** Methods of the chart that change its indicators. */
 interface IndicatorsChart {
   getIndicators(filter: { name: string }): readonly unknown[]
   createIndicator(indicator: { name: string; paneId: string; calcParams: number[] }, isStack: boolean): unknown

@@ -19,7 +19,7 @@ export interface Figure {
 }
 
 interface Indicator {
-  /** What stands before its values. */
+  /** Text before the values. */
   readonly label: string
   readonly pane: 'price' | 'volume' | 'macd'
   /** Default number of bars for one value. */

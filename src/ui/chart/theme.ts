@@ -81,7 +81,7 @@ export function chartTheme(element: Element) {
       separator: { size: 0 },
       overlay: {
         line: { color: colours.line },
-        // The border is there to be touched.
+        // The transparent border enlarges the area that takes a touch.
         point: {
           color: colours.line,
           activeColor: colours.text,

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { type ChartBar, type ChartFeed, followBars } from './feed'
 
-/** What shows the bars of a feed. */
+/** A chart that shows the bars of a feed. */
 export interface BarsPlot {
   readonly feed: ChartFeed
   /** Replaces all bars. */

@@ -15,7 +15,7 @@ export interface Order {
   readonly form: OrderEntryForm
 }
 
-/** In what the sets of trading screens differ. */
+/** Rules that differ between the two sets of trading screens. */
 export interface OrderRules {
   /** Whether to ask the services if this account may order here. */
   readonly orderLimit: boolean
@@ -68,7 +68,7 @@ export interface Means {
   readonly fee: Asset
   /** What the account holds of the asset sold, in smallest units. */
   readonly balance: bigint
-  /** What it holds of the fee's asset. */
+  /** What the account holds of the fee's asset, in smallest units. */
   readonly feeBalance: bigint
   /** Undefined in a market without a trade. */
   readonly latestPrice: Rate | undefined

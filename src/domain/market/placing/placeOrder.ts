@@ -57,7 +57,7 @@ async function checkAndSend(order: Order, rules: OrderRules, signal?: Leaving): 
     : createLimitOrder2(placed, order.side, checks)
 }
 
-/** Reads all that the order is checked with afresh: a login or the confirm dialog can take long. */
+/** Checks the order with data that is read again each time: a login or the confirm dialog can take long. */
 async function judge(order: Order, rules: OrderRules): Promise<{ fee: Asset; refusal: string | undefined }> {
   const account = await findAccount(order.account.id)
   const fee = await orderFee(account, rules)
@@ -83,12 +83,12 @@ async function passesOrderLimit({ account, pair }: Order): Promise<boolean> {
     if (SessionStore.getState().isLoginWanted) return false
     throw new UserError(text('app.login_needed'))
   }
-  // It counts whatever the code. Any other reply lets the order through.
+  // `false` refuses the order, whatever the reply's code. Any other reply lets it through.
   if (outcome.reply['data'] === false) throw new UserError(text('webapp.order.orderLimit'))
   return true
 }
 
-/** As many smallest units of the backing asset as are sold. */
+/** Returns the collateral: as many smallest units of the backing asset as are sold. */
 async function collateralOf({ pair, form }: Order): Promise<Asset> {
   const { id, precision } = await findAsset(pair.quote.bitasset?.options?.short_backing_asset ?? '')
   return new Asset({ asset_id: id, precision, amount: form.amount.amount })

@@ -3,7 +3,7 @@ import styles from './Operation.module.css'
 
 const cells = ['price', 'total', 'amount', 'time']
 
-/** Stands where an order is about to stand. */
+/** Placeholder for an order that is loading. */
 export function OperationLoading(): ReactNode {
   return (
     <li className={`${styles['order']} ${styles['waiting']}`} aria-hidden="true">
