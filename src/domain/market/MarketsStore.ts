@@ -9,12 +9,13 @@ import { CallOrder } from '@domain/money/orders/CallOrder'
 import { FillOrder } from '@domain/money/orders/FillOrder'
 import { LimitOrder } from '@domain/money/orders/LimitOrder'
 import { SettleOrder } from '@domain/money/orders/SettleOrder'
+import type { ChartBar } from '@ui/chart/feed'
 import * as v from 'valibot'
 import type { BarsUpdate } from './fetchBars'
 import type { BookUpdate } from './fetchBook'
 import { MarketsActions } from './MarketsActions'
 import { emptyBook, type OrderBook, orderBook } from './orderBook'
-import { mergeBuckets, type PriceBar, priceBars } from './priceBars'
+import { mergeBuckets, priceBars } from './priceBars'
 import { type PriceFeed, precisionsOf, priceFeed } from './priceFeed'
 
 interface Market {
@@ -35,7 +36,7 @@ interface Market {
   /** The call price nearest to the market among all that were called since it was opened. */
   readonly lowestCallPrice: number | undefined
   /** Bars, oldest first. Undefined until those of this market and width have been read. */
-  readonly priceData: readonly PriceBar[] | undefined
+  readonly priceData: readonly ChartBar[] | undefined
 }
 
 export interface MarketsState extends Market {

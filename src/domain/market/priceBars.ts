@@ -2,18 +2,7 @@ import { timeStringToDate } from '@chainlib/chain/chainClock'
 import type { MarketBucket } from '@chainlib/chain/objects'
 import { get_asset_price } from '@domain/money/convert'
 import type { MarketPair } from '@domain/money/market'
-
-/** One bar of the chart. Prices count the base asset for one of the quote asset. */
-export interface PriceBar {
-  /** Start of the bar, in milliseconds since 1970. */
-  readonly time: number
-  readonly open: number
-  readonly high: number
-  readonly low: number
-  readonly close: number
-  /** Traded amount of the quote asset, in whole units. */
-  readonly volume: number
-}
+import type { ChartBar } from '@ui/chart/feed'
 
 /** With this many bars or more, gaps are not filled. */
 const BUSY = 200
@@ -23,13 +12,16 @@ export function mergeBuckets(held: readonly MarketBucket[], newer: readonly Mark
   return [...new Map([...held, ...newer].map(bucket => [bucket.key.open, bucket])).values()]
 }
 
-/** `seconds`: the width of a bar. */
+/**
+ * Returns the bars of a chart. Prices count the base asset for one of the quote asset, volumes whole units of the quote asset.
+ * `seconds`: the width of a bar.
+ */
 export function priceBars(
   buckets: readonly MarketBucket[],
   pair: MarketPair,
   seconds: number,
   now: number,
-): readonly PriceBar[] {
+): readonly ChartBar[] {
   const bars = buckets.map(bucket => toBar(bucket, pair))
   return bars.length < BUSY ? fillGaps(bars, seconds * 1000, now) : bars
 }
@@ -49,7 +41,7 @@ export function priceIn(bucket: MarketBucket, point: keyof typeof amounts, { bas
     : get_asset_price(bucket[second], base, bucket[first], quote)
 }
 
-function toBar(bucket: MarketBucket, pair: MarketPair): PriceBar {
+function toBar(bucket: MarketBucket, pair: MarketPair): ChartBar {
   const isStraight = bucket.key.quote === pair.quote.id
   const opened = priceIn(bucket, 'open', pair)
   const closed = priceIn(bucket, 'close', pair)
@@ -74,8 +66,8 @@ function isPrice(price: number): boolean {
 }
 
 /** Adds the bars of periods without a trade, for which the node has no bucket. */
-function fillGaps(bars: readonly PriceBar[], width: number, now: number): readonly PriceBar[] {
-  const filled: PriceBar[] = []
+function fillGaps(bars: readonly ChartBar[], width: number, now: number): readonly ChartBar[] {
+  const filled: ChartBar[] = []
   const fillBefore = (end: number) => {
     for (let last = filled.at(-1); last && last.time + width < end; last = filled.at(-1)) {
       const { time, close } = last

@@ -4,17 +4,15 @@ import { textsOf } from '@core/i18n/textsOf'
 import { useStore } from '@core/useStore'
 import { PriceText } from '@domain/live/PriceText'
 import { useAccount } from '@domain/live/useChainObject'
+import { OpenOrderList } from '@domain/market/OpenOrderList'
 import { OpenOrderRow } from '@domain/market/OpenOrderRow'
 import type { OpenOrder } from '@domain/market/openOrders'
 import { TradeRecord } from '@domain/market/recent/TradeRecord'
-import { useOpenOrders } from '@domain/market/useOpenOrders'
 import { shortAssetName } from '@domain/money/assetName'
 import { format_number } from '@domain/money/formatNumber'
 import { parseOrder } from '@domain/money/orderView'
 import { AccountStore } from '@domain/user/AccountStore'
-import { Empty } from '@ui/Empty'
 import { Screen } from '@ui/Screen'
-import { SkeletonRows } from '@ui/SkeletonRows'
 import { SwipeTabs } from '@ui/SwipeTabs'
 import { useState } from 'react'
 import styles from './OrderManage.module.css'
@@ -36,24 +34,20 @@ export default function OrderManage() {
 }
 
 function OpenOrders() {
-  const text = useText()
   const account = useAccount(useStore(AccountStore, state => state.currentAccount ?? null))
-  const orders = useOpenOrders(account)
-  if (!orders) return <SkeletonRows />
-  if (orders.length === 0) {
-    return (
-      <Empty>
-        <p>{text('account_no_orders')}</p>
-      </Empty>
-    )
-  }
-  return [...ordersByMarket(orders)].map(([market, rows]) => (
-    <ul key={market} className={styles['market']}>
-      {rows.map(row => (
-        <Order key={row.order.id} {...row} />
-      ))}
-    </ul>
-  ))
+  return (
+    <OpenOrderList account={account}>
+      {orders =>
+        [...ordersByMarket(orders)].map(([market, rows]) => (
+          <ul key={market} className={styles['market']}>
+            {rows.map(row => (
+              <Order key={row.order.id} {...row} />
+            ))}
+          </ul>
+        ))
+      }
+    </OpenOrderList>
+  )
 }
 
 function Order({ order, base, quote }: OpenOrder) {

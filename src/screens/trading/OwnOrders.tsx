@@ -2,13 +2,12 @@ import type { Answer, ChainAccount } from '@chainlib/chain/objects'
 import { dateText } from '@core/i18n/format'
 import { AssetName } from '@domain/live/AssetName'
 import { PriceText } from '@domain/live/PriceText'
+import { OpenOrderList } from '@domain/market/OpenOrderList'
 import { OpenOrderRow } from '@domain/market/OpenOrderRow'
-import { useOpenOrders } from '@domain/market/useOpenOrders'
+import type { OpenOrder } from '@domain/market/openOrders'
 import { format_number } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
 import { parseOrder } from '@domain/money/orderView'
-import { Empty } from '@ui/Empty'
-import { SkeletonRows } from '@ui/SkeletonRows'
 import { useText } from './text'
 
 const AMOUNT_DECIMALS = 4
@@ -23,48 +22,46 @@ interface OwnOrdersProps {
 
 /** The user's open orders of the market. */
 export function OwnOrders({ market, account, withExpiration = false }: OwnOrdersProps) {
-  const text = useText()
-  const orders = useOpenOrders(account, market)
-  if (!orders) return <SkeletonRows />
-  if (orders.length === 0) {
-    return (
-      <Empty>
-        <p>{text('account_no_orders')}</p>
-      </Empty>
-    )
-  }
   return (
-    <ul>
-      {orders.map(({ order, base, quote }) => {
-        const { price, amount, value } = parseOrder(order, { base, quote })
-        return (
-          <OpenOrderRow
-            key={order.id}
-            swipe
-            labelEnd="："
-            order={order}
-            figures={[
-              {
-                label: text('webapp.order.historyPrice'),
-                value: (
-                  <>
-                    <PriceText preFormattedPrice={price} />{' '}
-                    <small>
-                      <AssetName name={base.id} noPrefix />
-                    </small>
-                  </>
-                ),
-              },
-              { label: text('webapp.order.historyAmount'), value: <Amount amount={amount} asset={quote.id} /> },
-              { label: text('webapp.order.historyTotal'), value: <Amount amount={value} asset={base.id} /> },
-              ...(withExpiration && order.expiration
-                ? [{ label: text('transaction_expiration'), value: dateText(order.expiration, 'day') }]
-                : []),
-            ]}
-          />
-        )
-      })}
-    </ul>
+    <OpenOrderList account={account} market={market}>
+      {orders => (
+        <ul>
+          {orders.map(row => (
+            <Order key={row.order.id} {...row} withExpiration={withExpiration} />
+          ))}
+        </ul>
+      )}
+    </OpenOrderList>
+  )
+}
+
+function Order({ order, base, quote, withExpiration }: OpenOrder & { withExpiration: boolean }) {
+  const text = useText()
+  const { price, amount, value } = parseOrder(order, { base, quote })
+  return (
+    <OpenOrderRow
+      swipe
+      labelEnd="："
+      order={order}
+      figures={[
+        {
+          label: text('webapp.order.historyPrice'),
+          value: (
+            <>
+              <PriceText preFormattedPrice={price} />{' '}
+              <small>
+                <AssetName name={base.id} noPrefix />
+              </small>
+            </>
+          ),
+        },
+        { label: text('webapp.order.historyAmount'), value: <Amount amount={amount} asset={quote.id} /> },
+        { label: text('webapp.order.historyTotal'), value: <Amount amount={value} asset={base.id} /> },
+        ...(withExpiration && order.expiration
+          ? [{ label: text('transaction_expiration'), value: dateText(order.expiration, 'day') }]
+          : []),
+      ]}
+    />
   )
 }
 
