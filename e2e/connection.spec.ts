@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { expect, test } from './fixtures'
 import { logIn } from './logIn'
 
-/** In English, once the services have answered. */
+/** The link to the home page, in English once the services have answered. */
 const frame = (page: Page) => page.getByRole('link', { name: 'Home' })
 const sum = (counts: Readonly<Record<string, number>>) =>
   Object.values(counts).reduce((total, count) => total + count, 0)
@@ -14,7 +14,7 @@ test('the first start measures all nodes and takes the fastest; the fifth measur
     await expect.poll(async () => (await world.control('sockets.count')).open).toEqual({ [node]: 1 })
     return sum((await world.control('sockets.count')).attempts)
   }
-  /** All but one are slow to log in. */
+  /** Makes all nodes but one slow to log in. */
   const favour = async (node: number) => {
     await world.control('chain.calm')
     for (const other of [1, 2, 3, 4, 5, 6].filter(number => number !== node)) {

@@ -1,6 +1,6 @@
 import type { Locator } from '@playwright/test'
 
-/** Those of the elements whose content is wider than they are. */
+/** Returns the HTML of those elements whose content is wider than they are. */
 export function cutOff(elements: Locator): Promise<string[]> {
   return elements.evaluateAll(all =>
     all

@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test'
 
-/** People of the sandbox. */
+/** Accounts of the sandbox. */
 export const harbor = { account: 'harbor-7', password: 'quiet-lantern-19' }
 /** The services ask for a code when this account logs in. */
 export const marble = { account: 'marble-21', password: 'silver-anchor-44' }
@@ -14,7 +14,7 @@ export async function sendLogin(page: Page, { account, password }: Person): Prom
   await page.locator('main [type=submit]').click()
 }
 
-/** As a user would. Afterwards go on within the page: a reload forgets the keys. */
+/** Logs in as a user does. Afterwards go on within the page: a reload forgets the keys. */
 export async function logIn(page: Page, person: Person = harbor): Promise<void> {
   await page.goto('/#/accountLogin')
   await sendLogin(page, person)

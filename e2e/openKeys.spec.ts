@@ -24,7 +24,7 @@ async function unlock(page: Page, password: string): Promise<void> {
   await page.keyboard.press('Enter')
 }
 
-/** Both pairs. */
+/** Expects that the dialog shows both key pairs. */
 async function expectKeys(page: Page): Promise<void> {
   const shown = () =>
     keys(page)
@@ -33,13 +33,13 @@ async function expectKeys(page: Page): Promise<void> {
   await expect.poll(shown).toEqual(expect.arrayContaining(wifs))
 }
 
-/** For the phone and for the world around it. */
+/** Puts the clocks of the phone and of the world forward. */
 async function pass(page: Page, world: TestWorld, seconds: number): Promise<void> {
   await world.control('clock.advance', { ms: seconds * 1000 })
   await page.clock.fastForward(seconds * 1000)
 }
 
-/** As a phone of that version has left it. */
+/** Stores a wallet as a phone of that version has left it. */
 async function plantWallet(page: Page, version: 1 | 2): Promise<void> {
   const owners = { [seedOf('active')]: ['harbor-7'], [seedOf('owner')]: ['harbor-7'] }
   const stored = storedWallet({ chainId, version, password: walletPassword, brainKey: 'words', keys: owners })

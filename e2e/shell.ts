@@ -21,7 +21,7 @@ export class PhoneShell {
     this.#page = page
   }
 
-  /** Before the page is opened. A late bridge comes when the test brings it. */
+  /** Adds the shell to a page that is not open yet. A late bridge comes with `bringBridge`. */
   static async around(page: Page, bridge: 'ready' | 'late' = 'ready'): Promise<PhoneShell> {
     await page.addInitScript(isReady => {
       type Answer = (data: Readonly<Record<string, unknown>>, respond: (reply: unknown) => void) => void

@@ -18,7 +18,7 @@ export class ShellFiles {
     this.#page = page
   }
 
-  /** Before the page is opened. */
+  /** Adds the file system to a page that is not open yet. */
   static async in(page: Page): Promise<ShellFiles> {
     await page.addInitScript(() => {
       type Failed = (failure: { code: number }) => void
@@ -85,7 +85,7 @@ export class ShellFiles {
     return new ShellFiles(page)
   }
 
-  /** Until it is called without a step. */
+  /** Makes this step fail, until it is called without a step. */
   fail(step?: Step, code = 9): Promise<void> {
     return this.#page.evaluate(
       ([step, code]) => {

@@ -4,7 +4,7 @@ import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
 import { harbor, logIn, marble } from './logIn'
 
-/** As after a start: the account is known, its keys are locked. */
+/** Prepares the state after a start: the account is known, its keys are locked. */
 async function startAs(page: Page, { account }: typeof harbor, locale = 'en'): Promise<void> {
   await page.addInitScript(
     ([account, locale]) => {

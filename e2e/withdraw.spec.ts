@@ -25,7 +25,7 @@ async function open(page: Page, coin = 'BTC') {
   return form(page)
 }
 
-/** Has a code sent, and types it. */
+/** Requests a code, and types it. */
 async function enterCode(page: Page, world: TestWorld): Promise<void> {
   await page.getByRole('button', { name: 'Get code' }).click()
   await expect(page.getByText('until you can get a new code')).toBeVisible()

@@ -15,7 +15,7 @@ function noticeOf({ name, file }: (typeof parts)[number]): string {
   return `\n## ${name}\n${file ? `\n${readFileSync(`node_modules/${file}`, 'utf8').trim()}\n` : ''}`
 }
 
-/** Adds them to the file that `build.license` writes. */
+/** Adds these notices to the file that `build.license` writes. */
 export function moreNotices(fileName: string): Plugin {
   return {
     name: 'more-notices',

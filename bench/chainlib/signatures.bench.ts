@@ -6,7 +6,7 @@ const signer = PrivateKey.fromSeed('signer')
 const secretKey = signer.toBuffer()
 const digests = Array.from({ length: 500 }, (_, i) => hash.sha256(`transaction ${i}`))
 
-/** The digests in turn: how many attempts a signature takes depends on the digest. */
+/** Passes the digests in turn: how many attempts a signature takes depends on the digest. */
 function each(run: (digest: Uint8Array) => unknown): () => void {
   let next = 0
   return () => {

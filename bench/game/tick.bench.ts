@@ -24,7 +24,7 @@ vi.mock('@ui/Screen', () => ({ Screen: ({ children }: { children: ReactNode }) =
 vi.mock('@ui/OrderCard', () => ({ OrderCard: ({ end }: { end: ReactNode }) => counted(end) }))
 vi.mock('@ui/SwipeTabs', () => ({
   SwipeTabs({ children, onOpen }: { children: ReactNode; onOpen(index: number): void }) {
-    // The positions.
+    // Opens the tab with the positions.
     // biome-ignore lint/correctness/useExhaustiveDependencies: once
     useLayoutEffect(() => onOpen(1), [])
     return counted(children)

@@ -3,10 +3,10 @@ import { preview } from 'vite'
 import { afterAll, beforeAll, bench, describe, expect } from 'vitest'
 import { findBrowser } from '../../scripts/findBrowser'
 
-/** A phone: so many times slower than this machine. */
+/** How many times slower than this machine a phone is. */
 const SLOWDOWN = 6
 const UPDATES = 40
-/** Until an update is on the screen: the app gathers the node's notices for half a second. */
+/** Time until an update is on the screen: the app gathers the node's notices for half a second. */
 const UPDATE_MS = 800
 const counted = ['ScriptDuration', 'LayoutDuration', 'RecalcStyleDuration']
 

@@ -8,7 +8,7 @@ export interface SeedAsset {
   readonly precision: number
   /** The worth of one unit in the core asset. Without it, the asset cannot pay fees. */
   readonly worth?: number
-  /** The core asset in its fee pool. */
+  /** Amount of the core asset in its fee pool. */
   readonly pool?: number
   /** Its feed price, for an asset that is borrowed against the core asset. */
   readonly peggedAt?: number

@@ -1,6 +1,6 @@
 /** What the services know about an account. */
 export interface Member {
-  /** With "+", without blanks. */
+  /** Mobile number with "+", without blanks. */
   readonly userMobile?: string
   readonly emailAddress?: string
   /** 3: certified, 1: under review. */
@@ -9,7 +9,7 @@ export interface Member {
   readonly application?: Readonly<Record<string, string>>
   /** The account whose share code this one was registered with. */
   readonly invitedBy?: string
-  /** A login takes a code from the phone or the mailbox. */
+  /** Whether a login takes a code from the phone or the mailbox. */
   readonly wantsCode?: boolean
 }
 

@@ -3,7 +3,7 @@ import { hash, keyOfSeed } from '../chain/signatures.ts'
 
 interface Options {
   readonly chainId: string
-  /** Of the database. The first releases wrote version 1. */
+  /** Version of the database. The first releases wrote version 1. */
   readonly version: 1 | 2
   readonly password: string
   readonly brainKey: string

@@ -15,7 +15,7 @@ export function LiveValues() {
   const [name, setName] = useState('marble-21')
   const account = useAccount(name)
   useEffect(() => {
-    const { init_promise } = Apis.instance(nodes[0]?.url, true)
+    const { init_promise } = Apis.open(nodes[0]?.url)
     init_promise?.then(() => ChainStore.resetCache()).catch(console.error)
     return () => void Apis.close()
   }, [])

@@ -164,13 +164,16 @@ export function takeTurn(): Turn {
 
 /** The app's one connection to a node. */
 export const Apis = {
+  /** Closes the current connection and opens a new one. */
+  open(url = '', connectTimeout?: number): ApisInstance {
+    const { instance } = connect(url, connectTimeout)
+    takeTurn()
+    return instance
+  },
+
   /** Returns the current connection, which may be closed. With `connectNow`, opens a new one. */
   instance(url = '', connectNow = false, connectTimeout?: number): ApisInstance {
-    if (connectNow) {
-      const { instance } = connect(url, connectTimeout)
-      takeTurn()
-      return instance
-    }
+    if (connectNow) return Apis.open(url, connectTimeout)
     current ??= new ApisInstance()
     return current
   },

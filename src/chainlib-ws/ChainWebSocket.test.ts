@@ -17,7 +17,7 @@ class FakeSocket extends EventTarget {
     this.sent.push(JSON.parse(text))
   }
 
-  /** As on a phone without a network, the event of the end does not follow. */
+  /** No close event follows, as on a phone without a network. */
   close(): void {
     this.readyState = 2
   }

@@ -15,7 +15,7 @@ export async function joinWorld(seed: string): Promise<World> {
 
 /** Connects to the world, also after the connection was cut. */
 export async function connect(): Promise<void> {
-  await Apis.instance('ws://localhost/ws/1', true).init_promise
+  await Apis.open('ws://localhost/ws/1').init_promise
   await ChainStore.resetCache()
 }
 

@@ -43,7 +43,8 @@ export function Carousel({ slides, perView = 1, every, loop = false, arrows = fa
       const next = carousel.canScrollNext() ? carousel.selectedScrollSnap() + 1 : 0
       const slide = carousel.slideNodes()[next]
       const before = slide?.getBoundingClientRect().left ?? 0
-      carousel.scrollTo(next, true)
+      const jump = true
+      carousel.scrollTo(next, jump)
       const after = slide?.getBoundingClientRect().left ?? 0
       slideIn(carousel.containerNode(), `${before - after}px`)
     })

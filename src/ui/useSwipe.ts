@@ -43,10 +43,10 @@ export function useSwipe({ onMove, onEnd, leftOnly = false }: SwipeListener) {
     event.stopPropagation()
     return current.phase === 'dragging' ? travel : undefined
   }
-  const end = (event: PointerEvent, isCancelled: boolean) => {
+  const end = (event: PointerEvent) => {
     const travel = follow(event)
     touch.current = undefined
-    if (travel !== undefined) onEnd(isCancelled ? 0 : travel)
+    if (travel !== undefined) onEnd(event.type === 'pointercancel' ? 0 : travel)
   }
 
   return {
@@ -61,7 +61,7 @@ export function useSwipe({ onMove, onEnd, leftOnly = false }: SwipeListener) {
       const travel = follow(event)
       if (travel !== undefined && touch.current && onMove?.(travel) === 'done') touch.current.phase = 'done'
     },
-    onPointerUp: (event: PointerEvent) => end(event, false),
-    onPointerCancel: (event: PointerEvent) => end(event, true),
+    onPointerUp: end,
+    onPointerCancel: end,
   }
 }

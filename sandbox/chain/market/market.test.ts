@@ -19,7 +19,7 @@ beforeEach(async () => {
   return () => world.end()
 })
 
-/** In whole units. */
+/** Returns what an account holds, in whole units. */
 function held(name: string, symbol: string): number {
   const { id, precision } = seedAsset(symbol)
   const owner = seedAccount(name)

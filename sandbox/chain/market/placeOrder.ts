@@ -8,7 +8,7 @@ export interface NewOrder {
   readonly as: string
   readonly sells: Units
   readonly wants: Units
-  /** An hour by default. */
+  /** Time until the order expires. Default: an hour. */
   readonly seconds?: number
 }
 

@@ -34,7 +34,7 @@ interface DividendOrder {
 }
 
 interface Quarter {
-  /** From 0. */
+  /** Counted from 0. */
   readonly number: number
   readonly start: number
   readonly end: number

@@ -24,7 +24,7 @@ const swapAssets = new Map<string, Readonly<Record<string, number>>>([
   ['ZORB.ETH', { 'ZORB.USDT': 0.0003 }],
 ])
 
-/** In whole units of the asset that is paid. */
+/** Limits of a swap, in whole units of the asset that is paid. */
 const [minLimit, maxLimit] = [100, 20_000]
 
 /** The periods in which assets can be received, with limits and rates. */

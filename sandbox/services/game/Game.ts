@@ -112,7 +112,7 @@ export class Game {
     }
   }
 
-  /** The more is staked on the other side, the more a winner gets. */
+  /** Returns the rates of a round: the more is staked on the other side, the more a winner gets. */
   #rates(period: Period, start: number) {
     const stakes = (rises: boolean) =>
       this.#bets

@@ -56,7 +56,7 @@ function pairOf(id: string) {
   return pair
 }
 
-/** Newest first. */
+/** Returns the account's movements, newest first. */
 function records(movements: readonly Movement[], { account, request }: Call) {
   return movements
     .filter(movement => movement.account === account)

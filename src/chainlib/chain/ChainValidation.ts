@@ -17,6 +17,9 @@ const symbolRules: readonly (readonly [broken: (symbol: string) => boolean, endi
   [symbol => /[^A-Z0-9.]/.test(symbol), 'contain only letters numbers and perhaps a dot.'],
 ]
 
+/** For `is_account_name`: old accounts have names of one or two characters. */
+export const ALLOW_TOO_SHORT = true
+
 /** Checks of user input and arguments. Those that end in "error" return a message, or undefined for a valid text. */
 export const ChainValidation = {
   is_empty(value: unknown): boolean {

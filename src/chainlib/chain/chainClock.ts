@@ -1,7 +1,7 @@
 const MAX_SAMPLES = 10
 /** If the head block is older than this, the node has stopped or the phone's clock is fast. */
 const MAX_LAG_SECONDS = 30
-/** How far a block may be ahead of the phone's clock, and of what the first block of the connection lets expect. */
+/** How far a block may be ahead of the phone's clock, and of the time computed from the connection's first block. */
 const MAX_JUMP_MS = 30_000
 
 interface Head {

@@ -29,7 +29,7 @@ function fromCipherHex(cipher: string): Uint8Array {
 const checksum = (message: Uint8Array) => hash.sha256(message).subarray(0, 4)
 
 /** Returns the cipher for messages between two keys. Each nonce gives another cipher. */
-function betweenKeys(private_key: PrivateKey, public_key: PublicKey | string, nonce: Nonce, legacy: boolean): Aes {
+function betweenKeys(private_key: PrivateKey, public_key: PublicKey | string, nonce: Nonce, legacy = false): Aes {
   const digits = typeof nonce === 'number' ? BigInt(nonce) : (nonce ?? '')
   return Aes.fromSeed(`${digits}${bytesToHex(private_key.get_shared_secret(public_key, legacy))}`)
 }
@@ -73,7 +73,7 @@ export class Aes {
     message: Uint8Array | string,
   ): Uint8Array {
     const bytes = toBytes(message)
-    return betweenKeys(private_key, public_key, nonce, false).encrypt(concatBytes(checksum(bytes), bytes))
+    return betweenKeys(private_key, public_key, nonce).encrypt(concatBytes(checksum(bytes), bytes))
   }
 
   /** Decrypts a memo, given as bytes or hex. If this fails, it may be an old memo: try again with `legacy`. */

@@ -10,6 +10,9 @@ import { latin1 } from './latin1'
 
 export type CurvePoint = WeierstrassPoint<bigint>
 
+/** For arguments that say whether the bytes of a point are compressed: 33 of them, else 65. */
+export const pointForm = { compressed: true, uncompressed: false } as const
+
 /** A point on the curve. Without a point it is the null key, which is serialized as 33 zero bytes. */
 export class PublicKey {
   readonly Q: CurvePoint | undefined
@@ -72,7 +75,7 @@ export class PublicKey {
   }
 
   toUncompressed(): PublicKey {
-    return new PublicKey(this.#point(), false)
+    return new PublicKey(this.#point(), pointForm.uncompressed)
   }
 
   /** Returns the 20 bytes by which public keys are sorted. */

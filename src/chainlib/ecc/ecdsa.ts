@@ -3,7 +3,7 @@ import { bytesToNumberBE, numberToBytesBE } from '@noble/curves/utils.js'
 import { hmac } from '@noble/hashes/hmac.js'
 import { sha256 } from '@noble/hashes/sha2.js'
 import { concatBytes } from '@noble/hashes/utils.js'
-import type { CurvePoint } from './PublicKey'
+import { type CurvePoint, pointForm } from './PublicKey'
 
 const { BASE, Fn } = secp256k1.Point
 
@@ -63,7 +63,7 @@ export function sign(
 export function verify(digest: Uint8Array, r: bigint, s: bigint, Q: CurvePoint): boolean {
   if (!Fn.isValidNot0(r) || !Fn.isValidNot0(s)) return false
   const signature = new secp256k1.Signature(r, s).toBytes()
-  return secp256k1.verify(signature, digest, Q.toBytes(false), { prehash: false, lowS: false })
+  return secp256k1.verify(signature, digest, Q.toBytes(pointForm.uncompressed), { prehash: false, lowS: false })
 }
 
 export function recover(digest: Uint8Array, { r, s, recovery }: RecoverableSignature): CurvePoint {

@@ -6,7 +6,7 @@ import { brainKey } from './brainKey'
 import { hash } from './hash'
 import { latin1 } from './latin1'
 import { PrivateKey } from './PrivateKey'
-import { PublicKey } from './PublicKey'
+import { PublicKey, pointForm } from './PublicKey'
 
 /** Time for hashing a password, in milliseconds. An attacker needs as long for each guess on an equal device. */
 const HASH_POWER_MILLS = 250
@@ -99,10 +99,10 @@ export const key = {
   addresses(pubkey: string, prefix = ChainConfig.address_prefix): string[] {
     const public_key = PublicKey.fromStringOrThrow(pubkey, prefix)
     return [
-      Address.fromPublic(public_key, false, 0).toString(prefix),
-      Address.fromPublic(public_key, true, 0).toString(prefix),
-      Address.fromPublic(public_key, false, 56).toString(prefix),
-      Address.fromPublic(public_key, true, 56).toString(prefix),
+      Address.fromPublic(public_key, pointForm.uncompressed, 0).toString(prefix),
+      Address.fromPublic(public_key, pointForm.compressed, 0).toString(prefix),
+      Address.fromPublic(public_key, pointForm.uncompressed, 56).toString(prefix),
+      Address.fromPublic(public_key, pointForm.compressed, 56).toString(prefix),
       public_key.toAddressString(prefix),
     ]
   },

@@ -1,5 +1,8 @@
 import { hex } from '@scure/base'
 
+/** For methods of `DataView`. */
+const LITTLE_ENDIAN = true
+
 /** Growable bytes with one position for reading and writing. All numbers are little-endian. */
 export class ByteBuffer {
   position = 0
@@ -21,29 +24,29 @@ export class ByteBuffer {
   readUint(size: 1 | 2 | 4): number {
     const at = this.#take(size)
     if (size === 1) return this.#view.getUint8(at)
-    return size === 2 ? this.#view.getUint16(at, true) : this.#view.getUint32(at, true)
+    return size === 2 ? this.#view.getUint16(at, LITTLE_ENDIAN) : this.#view.getUint32(at, LITTLE_ENDIAN)
   }
 
   writeUint(size: 1 | 2 | 4, value: number): void {
     requireUint(value, 2 ** (8 * size) - 1)
     const at = this.#make(size)
     if (size === 1) this.#view.setUint8(at, value)
-    else if (size === 2) this.#view.setUint16(at, value, true)
-    else this.#view.setUint32(at, value, true)
+    else if (size === 2) this.#view.setUint16(at, value, LITTLE_ENDIAN)
+    else this.#view.setUint32(at, value, LITTLE_ENDIAN)
   }
 
   readUint64(): bigint {
-    return this.#view.getBigUint64(this.#take(8), true)
+    return this.#view.getBigUint64(this.#take(8), LITTLE_ENDIAN)
   }
 
   readInt64(): bigint {
-    return this.#view.getBigInt64(this.#take(8), true)
+    return this.#view.getBigInt64(this.#take(8), LITTLE_ENDIAN)
   }
 
   /** Writes the low 64 bits, of signed and unsigned values alike. */
   writeInt64(value: bigint): void {
     const at = this.#make(8)
-    this.#view.setBigInt64(at, value, true)
+    this.#view.setBigInt64(at, value, LITTLE_ENDIAN)
   }
 
   /** Reads 0 to 2^32 − 1 from one to five bytes of 7 bits, the low ones first. */

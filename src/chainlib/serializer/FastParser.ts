@@ -1,4 +1,4 @@
-import { PublicKey } from '../ecc/PublicKey'
+import { PublicKey, pointForm } from '../ecc/PublicKey'
 import type { ByteBuffer } from './ByteBuffer'
 
 /** Reads or writes `len` bytes. Shorter data is padded with zeros, longer data is cut. */
@@ -16,7 +16,7 @@ function public_key(b: ByteBuffer, key: PublicKey): void
 function public_key(b: ByteBuffer, key?: PublicKey): PublicKey | undefined {
   if (!key) return PublicKey.fromBuffer(b.readBytes(33))
   // The chain accepts only compressed keys.
-  b.writeBytes(key.toBuffer(true))
+  b.writeBytes(key.toBuffer(pointForm.compressed))
   return undefined
 }
 

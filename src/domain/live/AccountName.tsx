@@ -12,5 +12,5 @@ export function AccountName({ account: id }: { account: string }): ReactNode {
 
 /** Reads the account without its balances and orders, because a history names many accounts. */
 function readAlone(id: string): Answer<ChainObject> {
-  return ChainValidation.is_object_id(id) ? ChainStore.getObject(id, false, false, true) : null
+  return ChainValidation.is_object_id(id) ? ChainStore.getObjectAlone(id) : null
 }

@@ -3,7 +3,7 @@ import { toBigInt } from '@chainlib/serializer/toBigInt'
 import { useText } from '@core/i18n/useText'
 import { getAssetName } from '@domain/money/assetName'
 import { fromChainAmount } from '@domain/money/decimal'
-import { format_number } from '@domain/money/formatNumber'
+import { trimmedNumber } from '@domain/money/formatNumber'
 import { Figure } from '@ui/Figure'
 import type { ReactNode } from 'react'
 import { AssetSymbol } from './AssetSymbol'
@@ -34,7 +34,7 @@ export function FormattedAsset(props: Props): ReactNode {
   const name = props.wholeSymbol ? <AssetSymbol symbol={asset.symbol} /> : getAssetName(asset, props.noPrefix)
   return (
     <span className="amount flex-row-container flex-2">
-      {!hide_amount && <Figure>{format_number(units, Math.max(0, asset.precision - decimalOffset), false)}</Figure>}
+      {!hide_amount && <Figure>{trimmedNumber(units, Math.max(0, asset.precision - decimalOffset))}</Figure>}
       {'\u00a0'}
       {/* In a narrow column the unit stands below its figure. */}
       <wbr />

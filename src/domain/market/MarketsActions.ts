@@ -6,7 +6,7 @@ import type { BookUpdate } from './fetchBook'
 
 /** For `PairSubscription`, which knows what belongs to the market that is followed. Screens use `livePair`. */
 export const MarketsActions = {
-  /** The store forgets its market for this one, or for none. */
+  /** Empties the store, and names the market that it holds from now on, if any. */
   switchMarket: altObj.action<MarketPair | undefined>(),
   updateBook: altObj.action<BookUpdate>(),
   updateBars: altObj.action<BarsUpdate>(),
@@ -17,10 +17,10 @@ export const MarketsActions = {
   changeBucketSize: altObj.action<number>(),
   /** Ids of limit orders that are gone, whatever their market. */
   cancelLimitOrderSuccess: altObj.action<readonly string[]>(),
-  /** The same for margin positions. */
+  /** Ids of margin positions that are gone. */
   closeCallOrderSuccess: altObj.action<readonly string[]>(),
   callOrderUpdate: altObj.action<CallOrderObject>(),
   feedUpdate: altObj.action<ChainAsset>(),
-  /** There is a new socket without subscriptions. Called by domain/node. */
+  /** Subscribes again, on a new socket. Called by domain/node. */
   renewSubscription: altObj.action(),
 }

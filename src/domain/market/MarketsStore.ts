@@ -3,18 +3,19 @@ import type { CallOrderObject, ChainAsset, MarketBucket, MarketFill, SettleOrder
 import { BaseStore } from '@core/BaseStore'
 import { storage } from '@core/storage'
 import type { FeedPrice } from '@domain/money/FeedPrice'
-import { type MarketPair, peggedAsset } from '@domain/money/market'
+import { isSameMarket, type MarketPair, peggedAsset } from '@domain/money/market'
 import { didOrdersChange } from '@domain/money/orders/BookOrder'
 import { CallOrder } from '@domain/money/orders/CallOrder'
 import { FillOrder } from '@domain/money/orders/FillOrder'
 import { LimitOrder } from '@domain/money/orders/LimitOrder'
 import { SettleOrder } from '@domain/money/orders/SettleOrder'
+import type { ChartBar } from '@ui/chart/feed'
 import * as v from 'valibot'
 import type { BarsUpdate } from './fetchBars'
 import type { BookUpdate } from './fetchBook'
 import { MarketsActions } from './MarketsActions'
 import { emptyBook, type OrderBook, orderBook } from './orderBook'
-import { mergeBuckets, type PriceBar, priceBars } from './priceBars'
+import { mergeBuckets, priceBars } from './priceBars'
 import { type PriceFeed, precisionsOf, priceFeed } from './priceFeed'
 
 interface Market {
@@ -25,7 +26,7 @@ interface Market {
   /** What could not be read at the last attempt. */
   readonly failed: { readonly book: boolean; readonly bars: boolean }
   readonly marketLimitOrders: ReadonlyMap<string, LimitOrder>
-  /** Only those that are called. */
+  /** Margin positions that are called. */
   readonly marketCallOrders: ReadonlyMap<string, CallOrder>
   readonly marketSettleOrders: readonly SettleOrder[]
   readonly marketData: OrderBook
@@ -34,14 +35,14 @@ interface Market {
   readonly feedPrice: FeedPrice | undefined
   /** The call price nearest to the market among all that were called since it was opened. */
   readonly lowestCallPrice: number | undefined
-  /** Oldest first. Undefined until those of this market and width are there. */
-  readonly priceData: readonly PriceBar[] | undefined
+  /** Bars, oldest first. Undefined until those of this market and width have been read. */
+  readonly priceData: readonly ChartBar[] | undefined
 }
 
 export interface MarketsState extends Market {
-  /** How wide a bar is, in seconds. */
+  /** Width of a bar, in seconds. */
   readonly bucketSize: number
-  /** The widths on offer. */
+  /** Widths of bars that the node offers, in seconds. */
   readonly buckets: readonly number[]
 }
 
@@ -179,7 +180,7 @@ class Store extends BaseStore<MarketsState> {
     if (widest && !buckets.includes(this.getState().bucketSize)) this.#setBucketSize(widest)
   }
 
-  /** The bars of another width are of no use. */
+  /** Sets the width of a bar, and drops the bars of the previous width. */
   #setBucketSize(bucketSize: number): void {
     this.#records = { ...this.#records, price: [] }
     this.setState({ bucketSize, priceData: undefined })
@@ -193,10 +194,15 @@ class Store extends BaseStore<MarketsState> {
   }
 }
 
-/** The one market that is followed live. `livePair` says which. */
+/** Live data of the market that `livePair` follows. */
 export const MarketsStore = new Store()
 
-/** With its latest feed. */
+/** Whether the state is that of this market, and its orders and trades have been read. */
+export function isMarketReady({ activeMarket, marketReady }: MarketsState, pair: MarketPair): boolean {
+  return marketReady && activeMarket !== undefined && isSameMarket(activeMarket, pair)
+}
+
+/** Returns the asset with its latest price feed. */
 function newest(asset: ChainAsset): ChainAsset {
   return ChainStore.getAsset(asset.id) ?? asset
 }

@@ -16,10 +16,10 @@ const CANCEL_TRAVEL_PX = 120
 
 interface OpenOrderRowProps {
   order: LimitOrder
-  /** "ZTK/USDT", where the page lists several. */
+  /** Name of the market, such as "ZTK/USDT", on pages with several. */
   market?: string
   figures: readonly { label: string; value: ReactNode }[]
-  /** Behind each label. */
+  /** Text behind each label. */
   labelEnd?: string
   /** A drag of 120 px to the left cancels too. */
   swipe?: boolean

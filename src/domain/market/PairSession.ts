@@ -29,7 +29,7 @@ export class PairSession {
   #isOver = false
   readonly #book = new ReadLoop(() => this.#readBook())
   readonly #bars = new ReadLoop(() => this.#readBars())
-  /** Something may have been missed, so everything is read. */
+  /** Whether notices may have been missed, so that everything is read again. */
   #isBookBehind = true
   #areBarsBehind = true
   /** What has changed besides the limit orders. */
@@ -68,7 +68,7 @@ export class PairSession {
     }
   }
 
-  /** There is a new connection. */
+  /** Subscribes and reads again, on a new connection. */
   renew(): void {
     if (this.#node === chainNode() && !this.#isBookBehind && !this.#areBarsBehind) return
     this.#isBookBehind = true

@@ -3,16 +3,16 @@ import { MarketsActions } from './MarketsActions'
 import { MarketsStore } from './MarketsStore'
 import { PairSession } from './PairSession'
 
-/** The market on the screen. `MarketsStore` shows it. */
+/** Follows the market on the screen. `MarketsStore` holds its data. */
 export class PairSubscription {
   #pair: MarketPair | undefined
   #session: PairSession | undefined
   /** The last caller of `follow`. */
   #follower: object | undefined
-  /** A market is left before the next one is entered. */
+  /** Runs in order, so that a market is left before the next one is followed. */
   #steps: Promise<unknown> = Promise.resolve()
 
-  /** Follows this pair instead of any other. The answer leaves it, unless another is followed by then. */
+  /** Follows this pair instead of any other. Returns a function that ends this, unless another pair is followed by then. */
   follow(pair: MarketPair): () => void {
     const follower = {}
     this.#follower = follower

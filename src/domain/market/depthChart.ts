@@ -10,11 +10,11 @@ export interface DepthChart {
   readonly flatAsks: readonly DepthPoint[]
   readonly flatCalls: readonly DepthPoint[]
   readonly flatSettles: readonly DepthPoint[]
-  /** What is for sale: bids in whole units of the base asset, asks in those of the quote asset. Calls are in theirs, too. */
+  /** Amounts for sale, in whole units of the asset sold: the base asset for bids, the quote asset for asks. */
   readonly totals: { readonly bid: number; readonly ask: number; readonly call: number }
 }
 
-/** How far a line goes on behind its last price. */
+/** The price at which a line ends, as a multiple of its last order's price. */
 const BEYOND = 1.5
 
 export function depthChart(

@@ -14,7 +14,7 @@ export interface BarsUpdate {
 
 interface Parts {
   readonly bucketSize: number
-  /** So many windows of price buckets, back from now. */
+  /** Number of windows of price buckets to read, back from now. */
   readonly windows: 1 | 3
   /** Whether to ask for the widths on offer. */
   readonly sizes: boolean
@@ -27,7 +27,7 @@ export async function fetchBars({ base, quote }: MarketPair, parts: Parts): Prom
   const { bucketSize, windows, sizes } = parts
   const archive = requireNode().history_api()
   const now = Date.now()
-  // A second short of its full width: on the stroke of a bucket it would hold one more than the node answers.
+  // A second less than the full width, which can hold one bucket more than the node returns.
   const startOf = (window: number) => now - window * BUCKETS_IN_WINDOW * bucketSize * 1000 + 1000
   const answers = Array.from({ length: windows }, (_, newer) => {
     const [start, end] = [startOf(newer + 1), newer === 0 ? now + DAY : startOf(newer)]
@@ -40,7 +40,7 @@ export async function fetchBars({ base, quote }: MarketPair, parts: Parts): Prom
   return { price: price.reverse().flat(), bucketSize, buckets }
 }
 
-/** UTC without a fraction and without a zone letter. */
+/** Returns a time as the node reads it: in UTC, without a fraction and without a zone letter. */
 export function nodeTime(time: number): string {
   return new Date(time).toISOString().slice(0, 19)
 }

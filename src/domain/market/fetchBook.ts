@@ -22,7 +22,7 @@ interface Parts {
 const MAX_POSITIONS = 300
 const MAX_FILLS = 50
 
-/** All answers at once, so that they fit together. */
+/** Reads all parts at the same time, so that they fit together. */
 export async function fetchBook(pair: MarketPair, { limit, positions, fills }: Parts): Promise<BookUpdate> {
   const node = requireNode()
   const database = node.db_api()

@@ -29,7 +29,8 @@ test.each([
   [[3, 2], 3, 'up'],
   [[3], 3, 'same'],
 ])('after fills at %j the latest price is %d: %s', (prices, full, direction) => {
-  expect(latestTrade(prices.map(fill), pair)).toMatchObject({ price: { full }, direction })
+  const rate = { turnover: BigInt(full * 100), amount: 100n }
+  expect(latestTrade(prices.map(fill), pair)).toMatchObject({ price: { full }, rate, direction })
 })
 
 test('a market without a trade has no latest price', () => {

@@ -11,7 +11,7 @@ export interface MarketStats {
   /** In whole units. */
   readonly volumeBase: number
   readonly volumeQuote: number
-  /** The newest bucket's, with the pair's base asset as `base`. Missing without a trade. */
+  /** Closing price of the newest bucket, with the pair's base asset as `base`. Undefined without a trade. */
   readonly close: PriceRatio | undefined
   /** Whole base units for one whole quote unit in the newest fill. */
   readonly latestPrice: number | undefined

@@ -20,7 +20,7 @@ export interface OrderBook {
   readonly combinedBids: readonly BookRow[]
   /** The lowest price first. */
   readonly combinedAsks: readonly BookRow[]
-  /** Of an empty side the price is 0. */
+  /** The price of an empty side is 0. */
   readonly highestBid: BestPrice
   readonly lowestAsk: BestPrice
 }
@@ -53,7 +53,7 @@ export function orderBook(
   }
 }
 
-/** One offer for each price of a side. All called positions have the same. */
+/** Returns one offer for each price of a side. All called positions have the same. */
 function levelsOf(orders: Iterable<BookOrder>): BookOrder[] {
   const levels = new Map<number, BookOrder>()
   for (const order of orders) {

@@ -2,7 +2,7 @@ import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import type { AssetAmount } from '@chainlib/chain/objects'
 import { priceOfAmounts } from '@domain/live/priceOfAmounts'
 import { getAssetName } from '@domain/money/assetName'
-import { format_asset } from '@domain/money/formatNumber'
+import { trimmedAmount } from '@domain/money/formatNumber'
 import { findAsset } from '@domain/transactions/findOnChain'
 import { openOrders, tradedAssets } from './openOrders'
 import { text } from './placing/text'
@@ -12,7 +12,7 @@ export function orderText(side: 'buy' | 'sell' | undefined, sold: AssetAmount, r
   return side === 'buy' ? termsText(side, received, sold) : termsText('sell', sold, received)
 }
 
-/** Returns the same about what is left of an open order, in the words of its market. Undefined if it cannot be read. */
+/** Returns this text for the unfilled rest of an open order, or undefined if the order cannot be read. */
 export async function openOrderText(id: string): Promise<string | undefined> {
   try {
     const object = await FetchChain('getObject', id)
@@ -37,7 +37,7 @@ async function termsText(side: 'buy' | 'sell', traded: AssetAmount, total: Asset
     0,
   )
   return text(side === 'buy' ? 'transaction.order_buy' : 'transaction.order_sell', {
-    amount: `${format_asset(left.amount, asset, true, false)} ${getAssetName(asset)}`,
+    amount: `${trimmedAmount(left.amount, asset)} ${getAssetName(asset)}`,
     price: `${price ?? ''} ${getAssetName(currency)}`,
   })
 }

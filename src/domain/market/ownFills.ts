@@ -3,7 +3,7 @@ import type { MarketPair } from '@domain/money/market'
 import { FillOrder, fillOfHistory } from '@domain/money/orders/FillOrder'
 import { precisionsOf } from './priceFeed'
 
-/** Returns the fills of an account's orders in one market. `history` is newest first, and so are they. */
+/** Returns the fills of an account's orders in one market. Both lists are newest first. */
 export function ownFills(history: readonly HistoryEntry[], market: MarketPair): readonly FillOrder[] {
   const assets = [market.base.id, market.quote.id]
   return history.flatMap(entry => {

@@ -18,7 +18,7 @@ interface Traded {
   volume?: Deal
 }
 
-/** So many hours after noon. Prices are 10 of the base for one of the quote asset unless told. */
+/** Returns the bucket of an hour, counted from noon. Prices are 10 of the base for one of the quote asset unless told. */
 function bucket(hours: number, traded: Traded = {}): MarketBucket {
   const { open = [10, 10], close = open, high = open, low = open, volume = [0, 0] } = traded
   return {

@@ -2,34 +2,26 @@ import { timeStringToDate } from '@chainlib/chain/chainClock'
 import type { MarketBucket } from '@chainlib/chain/objects'
 import { get_asset_price } from '@domain/money/convert'
 import type { MarketPair } from '@domain/money/market'
+import type { ChartBar } from '@ui/chart/feed'
 
-/** One bar of the chart. Prices count the base asset for one of the quote asset. */
-export interface PriceBar {
-  /** When it begins, in milliseconds since 1970. */
-  readonly time: number
-  readonly open: number
-  readonly high: number
-  readonly low: number
-  readonly close: number
-  /** Of the quote asset, in whole units. */
-  readonly volume: number
-}
-
-/** From so many bars on a market counts as busy, and its gaps stay. */
+/** With this many bars or more, gaps are not filled. */
 const BUSY = 200
 
-/** Both lists oldest first. A bucket that is in both is taken from the newer one. */
+/** Returns the buckets of both lists, oldest first. A bucket that is in both is taken from `newer`. */
 export function mergeBuckets(held: readonly MarketBucket[], newer: readonly MarketBucket[]): readonly MarketBucket[] {
   return [...new Map([...held, ...newer].map(bucket => [bucket.key.open, bucket])).values()]
 }
 
-/** `seconds`: the width of a bar. */
+/**
+ * Returns the bars of a chart. Prices count the base asset for one of the quote asset, volumes whole units of the quote asset.
+ * `seconds`: the width of a bar.
+ */
 export function priceBars(
   buckets: readonly MarketBucket[],
   pair: MarketPair,
   seconds: number,
   now: number,
-): readonly PriceBar[] {
+): readonly ChartBar[] {
   const bars = buckets.map(bucket => toBar(bucket, pair))
   return bars.length < BUSY ? fillGaps(bars, seconds * 1000, now) : bars
 }
@@ -41,7 +33,7 @@ const amounts = {
   close: ['close_base', 'close_quote'],
 } as const
 
-/** Whole units of the pair's base for one of its quote, whichever way round the bucket counts. */
+/** Returns whole units of the pair's base for one of its quote, whichever way round the bucket counts. */
 export function priceIn(bucket: MarketBucket, point: keyof typeof amounts, { base, quote }: MarketPair): number {
   const [first, second] = amounts[point]
   return bucket.key.quote === quote.id
@@ -49,7 +41,7 @@ export function priceIn(bucket: MarketBucket, point: keyof typeof amounts, { bas
     : get_asset_price(bucket[second], base, bucket[first], quote)
 }
 
-function toBar(bucket: MarketBucket, pair: MarketPair): PriceBar {
+function toBar(bucket: MarketBucket, pair: MarketPair): ChartBar {
   const isStraight = bucket.key.quote === pair.quote.id
   const opened = priceIn(bucket, 'open', pair)
   const closed = priceIn(bucket, 'close', pair)
@@ -73,9 +65,9 @@ function isPrice(price: number): boolean {
   return Number.isFinite(price) && price !== 0
 }
 
-/** The node keeps no bucket for a time without a trade. */
-function fillGaps(bars: readonly PriceBar[], width: number, now: number): readonly PriceBar[] {
-  const filled: PriceBar[] = []
+/** Adds the bars of periods without a trade, for which the node has no bucket. */
+function fillGaps(bars: readonly ChartBar[], width: number, now: number): readonly ChartBar[] {
+  const filled: ChartBar[] = []
   const fillBefore = (end: number) => {
     for (let last = filled.at(-1); last && last.time + width < end; last = filled.at(-1)) {
       const { time, close } = last

@@ -34,7 +34,7 @@ export function marketStatsQuery(pair: MarketPair | undefined, everyMs?: number)
   })
 }
 
-/** One request a pair and period for the whole app, however many rows ask. Undefined until they are known. */
+/** Returns the statistics, or undefined until they are known. All components that show a pair share its requests. */
 export function useMarketStats(pair: MarketPair | undefined, everyMs?: number): MarketStats | undefined {
   return useQuery(marketStatsQuery(pair, everyMs), queryClient).data
 }

@@ -34,7 +34,11 @@ export interface AmountChecks {
 }
 
 /** Returns the first error of a typed text. An untouched field has no text. */
-export function amountError(text: string | undefined, checks: AmountChecks, isSending = true): string | undefined {
+export function amountError(
+  text: string | undefined,
+  checks: AmountChecks,
+  { isSending = true }: { readonly isSending?: boolean } = {},
+): string | undefined {
   const { precision, balance, spelling, limits = [], rules = [] } = checks
   if (text !== undefined && spelling && !spelling.pattern.test(text)) return spelling.error
   const amount = text === '' ? '0' : parseAmount(text ?? '', precision)

@@ -43,6 +43,11 @@ export function getAssetName(asset: ChainAsset, noPrefix = false, replace = true
   return `${noPrefix ? '' : prefix}${(replace && name) || asset.symbol}`
 }
 
+/** Returns the name of an asset without its prefix. */
+export function shortAssetName(asset: ChainAsset): string {
+  return getAssetName(asset, true)
+}
+
 /** Returns the coin's code, the same in every language: "ZORB.USDT" is "USDT", "ZORB.ZTK1" is "ZTK1". */
 export function coinCode(symbol: string): string {
   const prefix = [...hiddenPrefixes, ...shownPrefixes].find(start => symbol.startsWith(start)) ?? ''

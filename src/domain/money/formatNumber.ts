@@ -14,6 +14,16 @@ export function format_number(
   return numberText(String(value), trailingZeros ? decimals : 0, decimals)
 }
 
+/** Returns "1,234.5": without zeros at the end. Else like `format_number`. */
+export function trimmedNumber(value: number | string | null | undefined, decimals: number): string {
+  return format_number(value, decimals, false)
+}
+
+/** Returns an amount in smallest units as text in whole units, without a symbol and without zeros at the end. */
+export function trimmedAmount(amount: ChainAmount, { precision }: { readonly precision: number }): string {
+  return trimmedNumber(fromChainAmount(amount, precision), precision)
+}
+
 /** Returns an amount in smallest units as text in whole units, with the asset's symbol unless `noSymbol` is set. */
 export function format_asset(
   amount: ChainAmount,
@@ -75,4 +85,9 @@ export function sortID(a: string, b: string, inverse = false): number {
 export function sortText(a: string, b: string, inverse = false): number {
   const order = a > b ? -1 : Number(a < b)
   return inverse ? -order : order
+}
+
+/** Compares texts, for `sort`: from low to high. */
+export function sortTextAscending(a: string, b: string): number {
+  return sortText(a, b, true)
 }

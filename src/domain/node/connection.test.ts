@@ -67,7 +67,7 @@ async function loadPage() {
   }
 }
 
-/** As on a phone that has measured its nodes. */
+/** Stores latencies, as on a phone that has measured its nodes. */
 const measure = () =>
   records.set('_vantrix_wallet__apiLatencies', JSON.stringify({ [address(1)]: 50, [address(2)]: 60 }))
 

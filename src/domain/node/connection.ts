@@ -144,7 +144,7 @@ async function connectToOneOf(urls: readonly string[]): Promise<Found> {
 async function tryNode(url: string): Promise<Found | undefined> {
   try {
     restartTimeout()
-    const instance = Apis.instance(url, true, TIMEOUT_MS)
+    const instance = Apis.open(url, TIMEOUT_MS)
     await instance.init_promise
     restartTimeout()
     const lead = await loadFromNode()

@@ -47,7 +47,7 @@ export function useAmount(checks: AmountChecks, initial?: string): AmountEntry {
     if (stage === 'accepted' || (text === undefined && stage !== 'refused')) return undefined
     // "12." may become "12.5".
     const typed = stage === 'typing' ? text?.replace(/\.$/, '') : text
-    return amountError(typed, checks, stage === 'refused')
+    return amountError(typed, checks, { isSending: stage === 'refused' })
   }
   const error = lost ?? currentError()
   return {
@@ -57,10 +57,12 @@ export function useAmount(checks: AmountChecks, initial?: string): AmountEntry {
     amount,
     error,
     remark:
-      error !== undefined || stage === 'accepted' ? undefined : amountError(text, { precision, balance, rules }, false),
+      error !== undefined || stage === 'accepted'
+        ? undefined
+        : amountError(text, { precision, balance, rules }, { isSending: false }),
     leave(changed) {
       if (stage === 'accepted' && !changed) return
-      const excess = amountError(text, { precision, balance, limits: changed ?? checks.limits }, false)
+      const excess = amountError(text, { precision, balance, limits: changed ?? checks.limits }, { isSending: false })
       if (excess !== undefined) setState({ text: '', stage: 'left', lost: excess })
       else if (stage === 'typing') setState({ text, stage: 'left' })
     },

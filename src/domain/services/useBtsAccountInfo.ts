@@ -36,15 +36,21 @@ export type BtsAccountInfo = Readonly<v.InferOutput<typeof btsAccountInfo>>
 
 const endpoint: Endpoint<BtsAccountInfo> = { path: apiConfig.BTS_ACCOUNT, data: btsAccountInfo }
 
+interface Options {
+  readonly enabled?: boolean
+  readonly call?: ReadCall
+  readonly account?: string | undefined
+}
+
 /**
  * Reads contacts and certification, of the current account unless another is named. Each caller sends a request of its own,
  * because an earlier reply may be outdated.
  */
-export function useBtsAccountInfo(
+export function useBtsAccountInfo({
   enabled = true,
-  call: ReadCall = readForPage,
-  account?: string,
-): ServiceRead<BtsAccountInfo> {
+  call = readForPage,
+  account,
+}: Options = {}): ServiceRead<BtsAccountInfo> {
   const currentAccount = useStore(AccountStore, state => state.currentAccount)
   const btsAccount = account ?? currentAccount
   return useServiceRead(endpoint, { btsAccount }, { enabled, call, reader: useId() })

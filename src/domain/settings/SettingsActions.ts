@@ -3,7 +3,7 @@ import type { Locale } from '@core/i18n/locales'
 import type { ExchangeMarket } from '@domain/services/ZorbDexMethod'
 
 export interface Settings {
-  /** The user's choice. Without one the app speaks the services' default language. */
+  /** The language that the user has chosen. Without one the app speaks the services' default language. */
   readonly locale?: Locale | undefined
   /** The chain node to try first: the user's choice, or the one that answered last. */
   readonly apiServer: string
@@ -11,7 +11,7 @@ export interface Settings {
   readonly activeNode?: string | undefined
   /** The symbol of the asset in which values are shown. */
   readonly unit: string
-  /** In seconds. */
+  /** Time until an open wallet locks itself, in seconds. */
   readonly walletLockTimeout?: number | undefined
 }
 

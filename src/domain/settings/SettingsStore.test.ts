@@ -13,7 +13,7 @@ beforeEach(() => {
 
 const read = (name: string) => JSON.parse(records.get(STORAGE_KEY + name) ?? 'null')
 
-/** A start of the app on a phone that holds these records. */
+/** Starts the app on a phone that holds these records. */
 async function start(stored: Readonly<Record<string, unknown>> = {}) {
   for (const [name, value] of Object.entries(stored)) records.set(STORAGE_KEY + name, JSON.stringify(value))
   vi.resetModules()

@@ -1,8 +1,7 @@
 import type { ChainAmount } from '@chainlib/chain/ChainNode'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { formatCommaAmount } from '@domain/money/amountText'
-import { fromChainAmount } from '@domain/money/decimal'
-import { format_number } from '@domain/money/formatNumber'
+import { trimmedAmount } from '@domain/money/formatNumber'
 import { type AppendParams, productOf } from './operations'
 import { outsideAddress } from './outsideAddress'
 import { text } from './text'
@@ -24,8 +23,7 @@ export function paymentText(
   memo = '',
 ): string {
   const asset = ChainStore.getAsset(asset_id)
-  const units = asset ? format_number(fromChainAmount(amount, asset.precision), asset.precision, false) : ''
-  const paid = asset ? `${units} ${asset.symbol}` : ''
+  const paid = asset ? `${trimmedAmount(amount, asset)} ${asset.symbol}` : ''
   const isWithdrawal = typeof appendParams === 'object' && appendParams.type === 'withdrawal'
   const address = isWithdrawal && outsideAddress(memo)
   if (address) return text('transaction.withdrawal_sent', { amount: paid, address })
@@ -35,6 +33,5 @@ export function paymentText(
   }
   const product = productOf(appendParams)
   if (product) return text('transaction.deposit_sent', { amount: paid, product })
-  const payee = ChainStore.getObject(to, false, false, true)
-  return text('transaction.payment_sent', { amount: paid, name: String(payee?.['name'] ?? to) })
+  return text('transaction.payment_sent', { amount: paid, name: ChainStore.getAccountName(to) ?? to })
 }

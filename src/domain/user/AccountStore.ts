@@ -1,4 +1,4 @@
-import { ChainValidation } from '@chainlib/chain/ChainValidation'
+import { ALLOW_TOO_SHORT, ChainValidation } from '@chainlib/chain/ChainValidation'
 import { BaseStore } from '@core/BaseStore'
 import { storage } from '@core/storage'
 import * as v from 'valibot'
@@ -20,7 +20,7 @@ interface State {
 
 const accountName = v.pipe(
   v.string(),
-  v.check(name => ChainValidation.is_account_name(name, true)),
+  v.check(name => ChainValidation.is_account_name(name, ALLOW_TOO_SHORT)),
 )
 
 const noUser = {
@@ -52,7 +52,7 @@ class Store extends BaseStore<State> {
     this.follow(AccountActions.setCurrentAccount, name => this.#identify({ currentAccount: name || undefined }))
     this.follow(AccountActions.setToken, token => this.#identify({ token: token || undefined }))
     this.follow(AccountActions.linkAccount, name => {
-      assertName(name, true)
+      assertName(name, ALLOW_TOO_SHORT)
       this.#identify({ currentAccount: name, passwordAccount: name, linkedAccounts: new Set([name]) })
     })
     this.follow(AccountActions.setPasswordAccount, passwordAccount => this.#identify({ passwordAccount }))
@@ -62,7 +62,7 @@ class Store extends BaseStore<State> {
       this.#identify({ linkedAccounts, ...(linkedAccounts.size === 0 && { currentAccount: undefined }) })
     })
     this.follow(AccountActions.addAccount, name => {
-      assertName(name, false)
+      assertName(name)
       const { currentAccount = name, linkedAccounts } = this.getState()
       this.#identify({ currentAccount, linkedAccounts: new Set([...linkedAccounts, name]) })
     })
@@ -102,8 +102,8 @@ function persist(state: Readonly<State>): void {
   }
 }
 
-function assertName(name: string, mayBeShort: boolean): void {
-  if (!ChainValidation.is_account_name(name, mayBeShort)) throw new Error(`Invalid account name: ${name}`)
+function assertName(name: string, allowTooShort = false): void {
+  if (!ChainValidation.is_account_name(name, allowTooShort)) throw new Error(`Invalid account name: ${name}`)
 }
 
 export const AccountStore = new Store()

@@ -5,7 +5,7 @@ import { UserError } from '@core/UserError'
 import { iDB, type WalletId } from './storage/database'
 import { WalletTcomb, withDates } from './storage/records'
 import { readProperty } from './storage/rootDatabase'
-import { recommendBackup, type WalletTransaction, withClosedWallet, writeWallet } from './storage/walletDatabase'
+import { setBackupRecommended, type WalletTransaction, withClosedWallet, writeWallet } from './storage/walletDatabase'
 
 interface State {
   /** The record of the open wallet; null if there is none, undefined until that is known. */
@@ -49,7 +49,7 @@ export async function patchWallet(
 /** Records that a backup file of this wallet has been saved. By then another wallet may be open. */
 export async function setBackupDate({ chainId, wallet }: WalletId): Promise<void> {
   const setDate = async (tx: WalletTransaction) => {
-    await recommendBackup(tx, false)
+    await setBackupRecommended(tx, false)
     return patchWallet(tx, () => ({ backup_date: new Date() }))
   }
   if (iDB.chain_id === chainId && iDB.wallet_name === wallet) {

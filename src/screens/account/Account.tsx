@@ -59,7 +59,7 @@ export default function Account() {
 function CertificationBadge() {
   const text = useText()
   const { currentAccount, token } = useStore(AccountStore, state => state)
-  const { data } = useBtsAccountInfo(Boolean(currentAccount && token))
+  const { data } = useBtsAccountInfo({ enabled: Boolean(currentAccount && token) })
   const certified = currentAccount ? data && isFullyCertified(data) : false
   return (
     <Link

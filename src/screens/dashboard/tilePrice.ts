@@ -1,13 +1,13 @@
 import type { PriceRatio } from '@chainlib/chain/objects'
 import { get_asset_price } from '@domain/money/convert'
-import { format_number } from '@domain/money/formatNumber'
+import { trimmedNumber } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
 import { dearAssets } from '@domain/settings/markets'
 
 /** Whole units of the base for one of the quote, in as many digits as a tile has room for. */
 export function tilePrice(close: PriceRatio, { base, quote }: MarketPair): string {
   const price = get_asset_price(close.base.amount, base, close.quote.amount, quote)
-  return format_number(price, decimalsOf(price, base), false)
+  return trimmedNumber(price, decimalsOf(price, base))
 }
 
 function decimalsOf(price: number, base: MarketPair['base']): number {

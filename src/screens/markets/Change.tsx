@@ -6,7 +6,7 @@ import { changeFigure } from './marketPrice'
 interface ChangeProps {
   /** Undefined until they are known, null if they cannot be read. */
   stats: Answer<MarketStats>
-  /** Whether a rise has a sign. */
+  /** Whether a rise has a "+". */
   plus?: boolean
 }
 

@@ -1,5 +1,5 @@
 import { replaceName } from '@domain/money/assetName'
-import { sortText } from '@domain/money/formatNumber'
+import { sortTextAscending } from '@domain/money/formatNumber'
 import { HotMarkets } from './HotMarkets'
 import { MarketGroups } from './MarketGroups'
 import { type MarketLook, MarketRow } from './MarketRow'
@@ -44,7 +44,7 @@ export default function Exchanging() {
           </p>
           <ul>
             {[...markets]
-              .sort((a, b) => sortText(a.leftCoin, b.leftCoin, true))
+              .sort((a, b) => sortTextAscending(a.leftCoin, b.leftCoin))
               .map(market => (
                 <MarketRow key={marketKey(market)} market={market} look={look} />
               ))}

@@ -13,11 +13,11 @@ import styles from './MarketGroups.module.css'
 import { useText } from './text'
 
 interface MarketGroupsProps {
-  /** The group that is open first, if there is one of this name. */
+  /** Name of the group that is open first, if there is one. */
   first?: string
-  /** Stands above the tabs. */
+  /** Returns what is above the tabs. */
   head?(groups: ExchangeMarket): ReactNode
-  /** Gets the markets of the open group. */
+  /** Renders the markets of the open group. */
   children(markets: readonly ExchangeMarketEntry[]): ReactNode
 }
 

@@ -13,11 +13,11 @@ import { marketKey, useListedMarket } from './useListedMarket'
 export interface MarketLook {
   /** The interval of requests for prices. */
   readonly everyMs: number
-  /** Whether a rise has a sign. */
+  /** Whether a rise has a "+". */
   readonly plus: boolean
   path(marketID: string): string
   name(market: ExchangeMarketEntry): ReactNode
-  /** Stands behind the price. */
+  /** Returns what is behind the price. */
   unit?(market: ExchangeMarketEntry): ReactNode
   decimals(pair: MarketPair): PriceDecimals
   /** Returns the price of a market without a trade. */

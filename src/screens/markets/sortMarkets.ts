@@ -1,4 +1,4 @@
-import { sortText } from '@domain/money/formatNumber'
+import { sortTextAscending } from '@domain/money/formatNumber'
 import type { ExchangeMarketEntry } from '@domain/services/ZorbDexMethod'
 
 export interface MarketOrder {
@@ -21,7 +21,7 @@ export function sortMarkets(
   const rows = markets.map((market, index) => ({ market, change: changes[index] ?? 0 }))
   const direction = desc ? -1 : 1
   const compare = (a: (typeof rows)[number], b: (typeof rows)[number]) =>
-    column === 'name' ? sortText(a.market.leftCoin, b.market.leftCoin, true) : a.change - b.change
+    column === 'name' ? sortTextAscending(a.market.leftCoin, b.market.leftCoin) : a.change - b.change
   return rows
     .filter(({ market }) => market.leftCoin.includes(filter.toUpperCase()))
     .sort((a, b) => direction * compare(a, b))

@@ -19,7 +19,7 @@ export function PictureView({ onCode }: { onCode(text: string): void }) {
     if (code) onCode(code)
   })
   const pick = () => pickFile(file => file.type.startsWith('image/') && reading.run(file), 'image/*')
-  // Phones that cannot even be asked for a camera.
+  // Asks for a picture at once if the web view has no camera interface.
   // biome-ignore lint/correctness/useExhaustiveDependencies: once is enough
   useEffect(() => {
     if (!('mediaDevices' in navigator)) pick()

@@ -40,7 +40,7 @@ export default function Scan() {
 
 function WithoutCamera({ onCode }: { onCode(text: string): void }) {
   const text = useText()
-  // Their web views may show no camera at all.
+  // Web views of iPhones may have no camera.
   if (/iphone/i.test(navigator.userAgent)) return <PictureView onCode={onCode} />
   return (
     <Screen>

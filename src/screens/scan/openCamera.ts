@@ -1,4 +1,4 @@
-/** As sharp as a small code needs. Both sides, because browsers cut the picture to any other shape. */
+/** Resolution that a small code needs. Both sides are set, because browsers cut the picture to any other shape. */
 const size = { width: { ideal: 1280 }, height: { ideal: 720 } }
 
 /**
@@ -11,7 +11,7 @@ export async function openCamera(
   const stream = await devices.getUserMedia({ video: { ...size, facingMode: 'environment' } })
   const opened = stream.getVideoTracks()[0]?.getSettings()
   if (opened?.facingMode === 'environment') return stream
-  // Before a camera is open, browsers do not tell them apart.
+  // Browsers name the cameras only while one is open.
   const cameras = (await devices.enumerateDevices()).filter(({ kind }) => kind === 'videoinput')
   const deviceId = (cameras[1] ?? cameras[0])?.deviceId
   if (!deviceId || deviceId === opened?.deviceId) return stream

@@ -27,7 +27,7 @@ const languages: readonly { value: Locale; name: PlainKey<[typeof account]> }[] 
 async function choose(locale: Locale) {
   try {
     await IntlActions.switchLocale(locale)
-    // The user has chosen another language since.
+    // The user may have chosen another language meanwhile.
     if (IntlStore.getState().currentLocale !== locale) return
     SettingsActions.changeSetting({ setting: 'locale', value: locale })
     storage.set('lang', locales[locale].serviceTag)

@@ -1,17 +1,16 @@
-import { latestTrade } from '@domain/market/latestTrade'
 import type { Side } from '@domain/market/placing/orderEntry'
-import { getAssetName } from '@domain/money/assetName'
-import { format_number } from '@domain/money/formatNumber'
+import { shortAssetName } from '@domain/money/assetName'
+import { trimmedNumber } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
 import Big from 'big.js'
 import styles from './CanTrade.module.css'
 import { useText } from './text'
-import { useMarketData } from './useMarketData'
+import { useLatestTrade } from './useMarketData'
 
 interface CanTradeProps {
   market: MarketPair
   side: Side
-  /** Of the asset sold, in whole units. */
+  /** Balance of the asset sold, in whole units. */
   balance: string | undefined
 }
 
@@ -19,16 +18,15 @@ interface CanTradeProps {
 export function CanTrade({ market, side, balance = '0' }: CanTradeProps) {
   const text = useText()
   const { base, quote } = market
-  const fills = useMarketData(market, state => state.activeMarketHistory) ?? []
-  const price = latestTrade(fills, market)?.price.full
+  const price = useLatestTrade(market)?.price.full
   const [sold, received] = side === 'buy' ? [base, quote] : [quote, base]
   const amount = price ? (side === 'buy' ? new Big(balance).div(price) : new Big(balance).times(price)) : 0
   return (
     <p className={styles['line']}>
       <span className="words">
-        {text(side === 'buy' ? 'transaction_canBuy' : 'transaction_canSell', { symbol: getAssetName(received, true) })}:
+        {text(side === 'buy' ? 'transaction_canBuy' : 'transaction_canSell', { symbol: shortAssetName(received) })}:
       </span>{' '}
-      {format_number(amount.toString(), sold.precision, false)}
+      {trimmedNumber(amount.toString(), sold.precision)}
     </p>
   )
 }

@@ -1,6 +1,6 @@
 import { useAsset } from '@domain/live/useChainObject'
 import type { Asset } from '@domain/money/Asset'
-import { getAssetName } from '@domain/money/assetName'
+import { shortAssetName } from '@domain/money/assetName'
 import { fromChainAmount } from '@domain/money/decimal'
 import { OrderField } from './OrderField'
 import { useText } from './text'
@@ -11,7 +11,7 @@ export function FeeField({ fee }: { fee: Asset | undefined }) {
   const asset = useAsset(fee?.asset_id)
   return (
     <OrderField
-      label={text('transaction_chargefee', { symbol: asset ? getAssetName(asset, true) : '' })}
+      label={text('transaction_chargefee', { symbol: asset ? shortAssetName(asset) : '' })}
       value={fee ? fromChainAmount(fee.amount, fee.precision) : ''}
     />
   )

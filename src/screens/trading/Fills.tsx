@@ -55,7 +55,7 @@ const waiting = (
   </li>
 )
 
-/** `texts`: one in a line, so that the row renders again only when they change. */
+/** `texts`: joined by line breaks, so that the row renders again only when they change. */
 const Row = memo(function Row({ texts, isGreen }: { texts: string; isGreen: boolean }) {
   return (
     <li className={`${styles['row']} ${isGreen ? styles['green'] : styles['red']}`}>

@@ -1,18 +1,16 @@
 import { AssetName } from '@domain/live/AssetName'
 import { PriceText } from '@domain/live/PriceText'
-import { latestTrade } from '@domain/market/latestTrade'
 import type { MarketPair } from '@domain/money/market'
 import { ArrowDown, ArrowUp } from 'lucide-react'
 import styles from './LatestPrice.module.css'
-import { useMarketData } from './useMarketData'
+import { useLatestTrade } from './useMarketData'
 
 /** Longer prices leave no room for the arrow in half a column's width. */
 const LINE_LENGTH = 10
 
 /** The price of the newest trade, with its direction. A price that stayed the same has the arrow down. */
 export function LatestPrice({ market }: { market: MarketPair }) {
-  const fills = useMarketData(market, state => state.activeMarketHistory)
-  const latest = latestTrade(fills ?? [], market)
+  const latest = useLatestTrade(market)
   const Arrow = latest?.direction === 'up' ? ArrowUp : ArrowDown
   const isLong = latest && latest.price.text.length > LINE_LENGTH
   return (

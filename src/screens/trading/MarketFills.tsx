@@ -1,5 +1,5 @@
 import { replaceName } from '@domain/money/assetName'
-import { format_number } from '@domain/money/formatNumber'
+import { trimmedNumber } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
 import { price_text } from '@domain/money/priceText'
 import { memo } from 'react'
@@ -20,7 +20,7 @@ export const MarketFills = memo(function MarketFills({ market }: { market: Marke
     },
     {
       head: text('webapp.order.amount', { quote: replaceName(quote.symbol).name }),
-      cell: ({ receives }) => format_number(receives.getAmount({ real: true }), quote.precision, false),
+      cell: ({ receives }) => trimmedNumber(receives.getAmount({ real: true }), quote.precision),
     },
   ]
   return (

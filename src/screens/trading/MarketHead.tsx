@@ -1,11 +1,10 @@
-import { latestTrade } from '@domain/market/latestTrade'
 import { useMarketStats } from '@domain/market/useMarketStats'
-import { getAssetName } from '@domain/money/assetName'
+import { shortAssetName } from '@domain/money/assetName'
 import { format_volume } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
 import styles from './MarketHead.module.css'
 import { useText } from './text'
-import { useMarketData } from './useMarketData'
+import { useLatestTrade } from './useMarketData'
 
 const REFRESH_MS = 35_000
 
@@ -13,9 +12,8 @@ const REFRESH_MS = 35_000
 export function MarketHead({ market }: { market: MarketPair }) {
   const text = useText()
   const stats = useMarketStats(market, REFRESH_MS)
-  const fills = useMarketData(market, state => state.activeMarketHistory)
-  const latest = latestTrade(fills ?? [], market)
-  const [base, quote] = [getAssetName(market.base, true), getAssetName(market.quote, true)]
+  const latest = useLatestTrade(market)
+  const [base, quote] = [shortAssetName(market.base), shortAssetName(market.quote)]
   return (
     <header className={styles['head']}>
       <p>

@@ -7,7 +7,7 @@ import { ROW_PX, useVisibleRows } from './useVisibleRows'
 
 export interface BookEntry<Order> {
   readonly order: Order
-  /** Differs from that of every other entry of the list. */
+  /** Unique in the list. */
   readonly key: string
   readonly cells: readonly [string, string, string]
   /** The width of the bar behind the texts, in percent. */
@@ -16,9 +16,9 @@ export interface BookEntry<Order> {
 
 interface OrderBookProps<Order> {
   side: 'bids' | 'asks'
-  /** The best one first. Undefined until they are known. */
+  /** Entries, the best one first. Undefined until they are known. */
   entries: readonly BookEntry<Order>[] | undefined
-  /** The best one stands at the bottom. */
+  /** Whether the best entry is at the bottom. */
   upwards?: boolean
   onPick(order: Order): void
 }

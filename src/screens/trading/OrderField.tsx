@@ -1,5 +1,5 @@
 import type { ChainAsset } from '@chainlib/chain/objects'
-import { getAssetName } from '@domain/money/assetName'
+import { shortAssetName } from '@domain/money/assetName'
 import { isNoAmount } from '@domain/paying/amountField'
 import { amountKeys } from '@ui/fields/amountKeys'
 import { FormBusy } from '@ui/fields/FormBusy'
@@ -8,7 +8,7 @@ import styles from './OrderField.module.css'
 
 interface OrderFieldProps {
   label: string
-  /** Stands behind the value. */
+  /** The asset whose name is behind the value. */
   unit?: ChainAsset
   value: string
   /** A field without it is read-only. */
@@ -23,7 +23,7 @@ const LONG_NAME = 8
 /** A field for half a column: its label stands in the box, above the value. */
 export function OrderField({ label, unit, value, onValue, onBlur }: OrderFieldProps) {
   const id = useId()
-  const name = unit && getAssetName(unit, true)
+  const name = unit && shortAssetName(unit)
   const isLong = value.length + (name?.length ?? 0) > LINE_LENGTH
   return (
     <div className={styles['field']}>

@@ -1,6 +1,6 @@
 import type { Side } from '@domain/market/placing/orderEntry'
-import { getAssetName } from '@domain/money/assetName'
-import { format_number } from '@domain/money/formatNumber'
+import { shortAssetName } from '@domain/money/assetName'
+import { trimmedNumber } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
 import { Button } from '@ui/Button'
 import { Form } from '@ui/fields/Form'
@@ -19,9 +19,9 @@ interface OrderFormProps {
   labels: Readonly<Record<'price' | 'amount' | 'turnover' | 'send', string>>
   /** Whether the assets stand behind the values. Otherwise the labels name them. */
   units?: boolean
-  /** Stands below the balance. */
+  /** What is below the balance. */
   estimate?: ReactNode
-  /** Stands above the button. */
+  /** What is above the button. */
   children?: ReactNode
 }
 
@@ -40,8 +40,8 @@ export function OrderForm(props: OrderFormProps) {
         aria-busy={entry.awaitsBalance}
         onClick={forms.spendBalance}
       >
-        <span className="words">{text('transaction_currentBalance', { symbol: getAssetName(soldAsset, true) })}:</span>{' '}
-        {format_number(balance, soldAsset.precision, false)}
+        <span className="words">{text('transaction_currentBalance', { symbol: shortAssetName(soldAsset) })}:</span>{' '}
+        {trimmedNumber(balance, soldAsset.precision)}
         {entry.awaitsBalance && <LoadingMark />}
       </button>
       {estimate}

@@ -11,7 +11,7 @@ const AMOUNT_DECIMALS = 4
 
 interface OwnOrdersProps {
   market: MarketPair
-  /** Null without a login. */
+  /** The user's account, null without a login. */
   account: Answer<ChainAccount>
   /** Also shows when each order ends. */
   withExpiration?: boolean

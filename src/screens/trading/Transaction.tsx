@@ -1,6 +1,6 @@
 import type { BookRow } from '@domain/market/orderBook'
 import { transactionRules } from '@domain/market/placing/orderRules'
-import { getAssetName } from '@domain/money/assetName'
+import { shortAssetName } from '@domain/money/assetName'
 import { fromChainAmount } from '@domain/money/decimal'
 import type { MarketPair } from '@domain/money/market'
 import { SwipeTabs } from '@ui/SwipeTabs'
@@ -37,8 +37,8 @@ function Views({ market }: { market: MarketPair }) {
   const view = views[open]
   const side = view === 'sell' ? 'sell' : 'buy'
   const forms = useOrderForms(market, side, transactionRules)
-  const base = { symbol: getAssetName(market.base, true) }
-  const quote = { symbol: getAssetName(market.quote, true) }
+  const base = { symbol: shortAssetName(market.base) }
+  const quote = { symbol: shortAssetName(market.quote) }
 
   /** Takes all offers down to the tapped one. */
   const pick = ({ order, totalToReceive, totalForSale }: BookRow) => {

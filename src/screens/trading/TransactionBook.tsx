@@ -17,7 +17,7 @@ const DECIMALS = 4
 
 interface TransactionBookProps {
   market: MarketPair
-  /** What the user does. The orders that it trades against stand on top. */
+  /** Whether the user buys or sells. The orders to trade with are on top. */
   side: Side
   onPick(row: BookRow): void
 }

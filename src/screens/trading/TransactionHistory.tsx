@@ -2,8 +2,8 @@ import type { Answer, ChainAccount } from '@chainlib/chain/objects'
 import { dateText } from '@core/i18n/format'
 import { ownFills } from '@domain/market/ownFills'
 import type { Asset } from '@domain/money/Asset'
-import { getAssetName } from '@domain/money/assetName'
-import { format_number } from '@domain/money/formatNumber'
+import { shortAssetName } from '@domain/money/assetName'
+import { format_number, trimmedNumber } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
 import { price_text } from '@domain/money/priceText'
 import { Empty } from '@ui/Empty'
@@ -18,7 +18,7 @@ const AMOUNT_DECIMALS = 4
 
 interface TransactionHistoryProps {
   market: MarketPair
-  /** Null without a login. */
+  /** The user's account, null without a login. */
   account: Answer<ChainAccount>
 }
 
@@ -31,11 +31,11 @@ export function TransactionHistory({ market, account }: TransactionHistoryProps)
   const all = useMarketData(market, state => state.activeMarketHistory)
   const own = useMemo(() => ownFills(account?.history ?? [], market), [account, market])
   const { base, quote } = market
-  const amount = (asset: Asset) => format_number(asset.getAmount({ real: true }), AMOUNT_DECIMALS, false)
+  const amount = (asset: Asset) => trimmedNumber(asset.getAmount({ real: true }), AMOUNT_DECIMALS)
   const columns: readonly FillColumn[] = [
     { head: text('transaction_depthPrice'), cell: fill => price_text(fill.getPrice(), quote, base) },
-    { head: getAssetName(quote, true), cell: ({ receives }) => amount(receives) },
-    { head: getAssetName(base, true), cell: ({ pays }) => amount(pays) },
+    { head: shortAssetName(quote), cell: ({ receives }) => amount(receives) },
+    { head: shortAssetName(base), cell: ({ pays }) => amount(pays) },
     isOwn
       ? { head: text('transaction_history_block'), cell: ({ block }) => `#${format_number(block, 0)}` }
       : { head: text('transaction_history_blockTime'), cell: ({ time }) => (time ? dateText(time, 'clock') : '') },

@@ -28,7 +28,7 @@ export function useZoom(): [Zoom, (zoom: Zoom) => void] {
   return [zoom, currentPeriod => SettingsActions.changeViewSetting({ currentPeriod })]
 }
 
-/** How much of the past the chart shows. */
+/** Buttons that set how much of the past the chart shows. */
 export function ZoomPeriods({ zoom, onZoom }: { zoom: Zoom; onZoom(zoom: Zoom): void }) {
   const text = useText()
   const options = [

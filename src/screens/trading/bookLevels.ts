@@ -3,20 +3,20 @@ import type { Asset } from '@domain/money/Asset'
 import { fromChainAmount, powerOfTen } from '@domain/money/decimal'
 import type { BookOrder } from '@domain/money/orders/BookOrder'
 
-/** Prices that the book shows have at most so many decimals. */
+/** Maximum decimals of the prices in the book. */
 const PRICE_DECIMALS = 8
 const SIGNIFICANT_DIGITS = 4
-/** Orders whose price is so many times worse than the best one are not shown. */
+/** Orders are not shown if their price is worse than the best one by this factor. */
 const WORST_RATIO = 5
 const NEAREST = 6
 
 /** One price of the newer book, rounded to the decimals that it shows. */
 export interface BookLevel {
-  /** 1 is next to the other side. */
+  /** Place of the level in its side: 1 is next to the other side. */
   readonly rank: number
-  /** The best one of the level. */
+  /** Best order of the level. */
   readonly order: BookOrder
-  /** The sum of its orders, in whole quote units. */
+  /** Sum of the level's orders, in whole quote units. */
   readonly amount: number
 }
 
@@ -73,7 +73,7 @@ function quoteAmount(order: BookOrder): Asset {
   return order.isBid() ? order.amountToReceive() : order.amountForSale()
 }
 
-/** In units of the last decimal, so that equal prices are equal numbers. Halves are rounded up. */
+/** Returns the price in units of the last decimal, so that equal prices are equal numbers. Halves are rounded up. */
 function roundedPrice(order: BookOrder, decimals: number): number {
   const step = 10 ** (PRICE_DECIMALS - decimals)
   return Math.floor((Math.round(order.getPrice() * 10 ** PRICE_DECIMALS) + step / 2) / step)

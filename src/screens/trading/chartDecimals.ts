@@ -2,7 +2,7 @@ import type { MarketsState } from '@domain/market/MarketsStore'
 import type { MarketPair } from '@domain/money/market'
 import { decimalsOf } from './bookLevels'
 
-/** From this price on two decimals are enough. */
+/** Prices from this one on have two decimals. */
 const HIGH_PRICE = 0.8
 
 /** Returns the decimals of a chart's prices, by the latest one. */

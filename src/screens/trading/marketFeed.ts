@@ -1,13 +1,12 @@
 import { MarketsStore } from '@domain/market/MarketsStore'
 import { livePair } from '@domain/market/PairSubscription'
-import type { PriceBar } from '@domain/market/priceBars'
 import { isSameMarket, type MarketPair } from '@domain/money/market'
-import type { ChartFeed } from '@ui/chart/feed'
+import type { ChartBar, ChartFeed } from '@ui/chart/feed'
 
 /** Returns the prices of the market that `livePair` follows. */
 export function marketFeed(pair: MarketPair): ChartFeed {
   /** The bars of this market and width, as far as the store holds them. */
-  const held = (width: number): readonly PriceBar[] => {
+  const held = (width: number): readonly ChartBar[] => {
     const { activeMarket, bucketSize, priceData } = MarketsStore.getState()
     return (activeMarket && isSameMarket(activeMarket, pair) && bucketSize === width && priceData) || []
   }

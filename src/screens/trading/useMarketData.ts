@@ -1,5 +1,6 @@
 import { useStore } from '@core/useStore'
-import { type MarketsState, MarketsStore } from '@domain/market/MarketsStore'
+import { type LatestTrade, latestTrade } from '@domain/market/latestTrade'
+import { isMarketReady, type MarketsState, MarketsStore } from '@domain/market/MarketsStore'
 import { isSameMarket, type MarketPair } from '@domain/money/market'
 
 /**
@@ -7,10 +8,12 @@ import { isSameMarket, type MarketPair } from '@domain/money/market'
  * another market. `pick` must not create objects.
  */
 export function useMarketData<T>(pair: MarketPair, pick: (state: MarketsState) => T): T | undefined {
-  return useStore(MarketsStore, state => {
-    const { activeMarket, marketReady } = state
-    return marketReady && activeMarket && isSameMarket(activeMarket, pair) ? pick(state) : undefined
-  })
+  return useStore(MarketsStore, state => (isMarketReady(state, pair) ? pick(state) : undefined))
+}
+
+export function useLatestTrade(pair: MarketPair): LatestTrade | undefined {
+  const fills = useMarketData(pair, state => state.activeMarketHistory)
+  return fills && latestTrade(fills, pair)
 }
 
 /** What of this market has not been read, because the last attempt has failed. */

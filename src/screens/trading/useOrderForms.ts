@@ -29,13 +29,13 @@ export interface OrderForms {
   /** Takes the texts of a tapped row of the order book. */
   fill(price: string, amount?: string): void
   readonly soldAsset: ChainAsset
-  /** What the account holds of it, in whole units. Undefined until it is known. */
+  /** What the account holds of the asset sold, in whole units. Undefined until it is known. */
   readonly balance: string | undefined
   /** Spends the whole balance, less a fee in the same asset, as soon as both are known. */
   spendBalance(): void
-  /** In the asset that pays it. */
+  /** Fee of the order, in the asset that pays it. */
   readonly fee: Asset | undefined
-  /** Before that an order cannot be checked. */
+  /** Whether market and account are known, without which no order can be checked. */
   readonly isReady: boolean
   send(): void
   /** Whether the order of this form is being sent. */

@@ -23,7 +23,7 @@ interface Placing {
 /** Sends the orders of a market's two forms, each as a task of its own. An order that needs a login goes on after it. */
 export function useSentOrders({ market, entries, rules, account, onEnd }: Placing) {
   const unmountSignal = useUnmountSignal()
-  /** Kept after its end while the login screen opens. */
+  /** The order that is being sent, kept after its end while the login screen opens. */
   const sent = useRef<SentOrder>(undefined)
   const place = async (side: Side, account: ChainAccount) => {
     sent.current = { account: account.name, side }

@@ -1,6 +1,6 @@
 import { useCallback, useState } from 'react'
 
-/** All rows of an order book are so high. */
+/** Height of a row of an order book. */
 export const ROW_PX = 28
 
 /**

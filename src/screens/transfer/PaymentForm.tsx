@@ -16,7 +16,7 @@ interface PaymentFormProps {
   form: TransferForm
   /** The user cannot choose another payer, and names the payee first. */
   isPayerFixed?: boolean
-  /** Send is off. */
+  /** Whether the send button is disabled. */
   disabled: boolean
   onSubmit(): void
   /** The field of the memo. */

@@ -11,7 +11,7 @@ import { changePassword } from '@domain/transactions/changePassword'
 import { findAccount } from '@domain/transactions/findOnChain'
 import { sendOperations } from '@domain/transactions/sendOperations'
 import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
-import { ConfirmActions } from '@ui/dialogs/askUser'
+import { tellUser } from '@ui/dialogs/askUser'
 import { Form } from '@ui/fields/Form'
 import { Submit } from '@ui/fields/Submit'
 import { NotificationActions } from '@ui/messages/NotificationActions'
@@ -60,7 +60,7 @@ async function findOut(account: ChainAccount, password: string): Promise<void> {
 }
 
 function tell(title: string, message: string, then?: () => void) {
-  ConfirmActions.show(title, message, then, undefined, 1, true)
+  tellUser(title, message, { onOK: then, height: 1 })
 }
 
 export default function ChangePassword({ account }: { account: string }) {

@@ -7,7 +7,7 @@ import { AccountStore } from '@domain/user/AccountStore'
 import { requestUnlock } from '@domain/wallet/keys/unlock'
 import { deleteWallet, switchWallet } from '@domain/wallet/manageWallets'
 import { WalletManagerStore } from '@domain/wallet/WalletManagerStore'
-import { askUser, ConfirmActions } from '@ui/dialogs/askUser'
+import { askUser, tellUser } from '@ui/dialogs/askUser'
 import { XNSelect } from '@ui/fields/XNSelect'
 import { Banner } from '@ui/messages/Banner'
 import { NotificationActions } from '@ui/messages/NotificationActions'
@@ -86,7 +86,7 @@ async function remove(name: string): Promise<void> {
   if (isGone) NotificationActions.success(text('wallet.deleted', { name }))
   else {
     const message = text('wallet.keys_held', { name })
-    ConfirmActions.show(text('message_title'), message, isLast ? reload : undefined, undefined, undefined, true)
+    tellUser(text('message_title'), message, { onOK: isLast ? reload : undefined })
   }
   if (!isLast) return
   await walletChanged()

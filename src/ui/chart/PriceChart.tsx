@@ -24,7 +24,7 @@ import type { ChartIndicator } from './indicators'
 import { indicatorTemplates, priceLine, showIndicators } from './indicatorTemplates'
 import { onKey } from './onKey'
 import styles from './PriceChart.module.css'
-import { PRICE_PANE } from './panes'
+import { PRICE_PANE, STACKED } from './panes'
 import { useText } from './text'
 import { chartTheme } from './theme'
 import { localClock, timeTicks } from './timeTicks'
@@ -46,7 +46,7 @@ interface PriceChartProps {
   zoom?: number | 'all' | undefined
   /** Whether to show open, high, low, close and volume of the touched bar, else of the last one. */
   figures?: boolean
-  /** An IANA name. Default: the time zone of the device. */
+  /** IANA name of the time zone. Default: the time zone of the device. */
   timeZone?: string
 }
 
@@ -171,7 +171,7 @@ function openPlot(element: HTMLElement, feed: ChartFeed, onBar: (bar: KLineData 
   })
   if (!chart) throw new Error('The chart has no element.')
   chart.getDom()?.removeAttribute('tabindex')
-  chart.createIndicator({ name: 'priceLine', paneId: PRICE_PANE }, true)
+  chart.createIndicator({ name: 'priceLine', paneId: PRICE_PANE }, STACKED)
   chart.setMaxOffsetLeftDistance(0)
   chart.setMaxOffsetRightDistance(RIGHT_MARGIN)
   chart.setOffsetRightDistance(RIGHT_MARGIN)

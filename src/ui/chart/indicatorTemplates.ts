@@ -1,5 +1,5 @@
 import { type Bars, type ChartIndicator, type Figure, indicators, shownIndicators } from './indicators'
-import { LOWER_PANE, PRICE_PANE } from './panes'
+import { LOWER_PANE, PRICE_PANE, STACKED } from './panes'
 import type { ChartColours } from './theme'
 
 type Row = Readonly<Record<string, number | undefined>>
@@ -111,7 +111,7 @@ export function showIndicators(chart: IndicatorsChart, chosen: readonly ChartInd
     const paneId = pane === 'price' ? PRICE_PANE : pane
     const indicator = { name, paneId, calcParams: count ? [count] : [] }
     if (chart.getIndicators({ name }).length > 0) chart.overrideIndicator(indicator)
-    else chart.createIndicator(indicator, true)
+    else chart.createIndicator(indicator, STACKED)
     if (pane === 'price') continue
     chart.setPaneOptions({ id: pane, height: height * LOWER_PANE, order: pane === 'volume' ? 1 : 2 })
     chart.overrideYAxis({ paneId, gap: { top: 8, bottom: 0 }, ...(pane === 'volume' && { createTicks: () => [] }) })

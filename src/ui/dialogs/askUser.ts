@@ -69,6 +69,16 @@ export function answerQuestion(answer: 'onOK' | 'onCancel'): void {
   then?.()
 }
 
+/** Shows a message that the user can only confirm. `height`: least height in rem. */
+export function tellUser(
+  title: string,
+  message: string,
+  { onOK, height }: { readonly onOK?: (() => void) | undefined; readonly height?: number } = {},
+): void {
+  const nocancel = true
+  ConfirmActions.show(title, message, onOK, undefined, height, nocancel)
+}
+
 /** Resolves to false when the user declines or another question takes the dialog. */
 export function askUser(title: string, message: string, losing?: string): Promise<boolean> {
   return new Promise(resolve => {

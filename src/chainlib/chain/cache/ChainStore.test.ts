@@ -43,7 +43,7 @@ const accounts = {
   get_account_history: () => [entry(1)],
 }
 
-/** Lets answers come in and the subscribers be called. */
+/** Waits until answers are stored and the subscribers are called. */
 const settle = () => vi.advanceTimersByTimeAsync(50)
 
 async function connect(node: ScriptedNode): Promise<ScriptedNode> {

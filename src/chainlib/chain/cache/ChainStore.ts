@@ -240,9 +240,14 @@ class ObjectStore {
     return getAccount(this.#cache, typeof account === 'string' ? account : account.id, autosubscribe)
   }
 
-  /** Reads only the account object, which is cheaper than `getAccount`. */
+  /** Of an account returns only the object itself, which is cheaper than `getAccount`. */
+  getObjectAlone(id: string): Answer<ChainObject> {
+    const [force, autosubscribe, no_full_account] = [false, false, true]
+    return this.getObject(id, force, autosubscribe, no_full_account)
+  }
+
   getAccountName(id: string): Answer<string> {
-    const account = this.getObject(id, false, false, true)
+    const account = this.getObjectAlone(id)
     return account && (typeof account['name'] === 'string' ? account['name'] : null)
   }
 

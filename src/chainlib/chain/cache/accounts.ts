@@ -1,5 +1,5 @@
 import { type ChainNode, ConnectionError, chainNode, type FullAccount, NodeError } from '../ChainNode'
-import { ChainValidation } from '../ChainValidation'
+import { ALLOW_TOO_SHORT, ChainValidation } from '../ChainValidation'
 import { timeStringToDate } from '../chainClock'
 import type { Answer, ChainAccount, ChainObject, NodeAmount } from '../objects'
 import type { ChainCache } from './ChainCache'
@@ -13,7 +13,7 @@ const MAX_READS = 3
 /** Returns an account with its balances, orders and proposals. `follow` subscribes to its changes. */
 export function getAccount(cache: ChainCache, nameOrId: string, follow: boolean): Answer<ChainAccount> {
   if (ChainValidation.is_object_id(nameOrId)) return accountById(cache, nameOrId, follow)
-  if (!ChainValidation.is_account_name(nameOrId, true)) return null
+  if (!ChainValidation.is_account_name(nameOrId, ALLOW_TOO_SHORT)) return null
   const id = cache.accountIds.get(nameOrId)
   if (id) return accountById(cache, id, follow)
   if (id === null) return null

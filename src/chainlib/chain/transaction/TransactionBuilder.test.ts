@@ -48,7 +48,7 @@ function payment(): TransactionBuilder {
   return tr
 }
 
-/** Lets everything happen that needs no clock. */
+/** Runs what is pending, except for timers. */
 const settle = () => vi.advanceTimersByTimeAsync(0)
 
 beforeEach(() => {

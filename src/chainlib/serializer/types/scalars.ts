@@ -76,12 +76,17 @@ export const int64: SerializerType<LongInput> = {
   },
 }
 
+function toUnsignedLong<T>(value: T) {
+  const isUnsigned = true
+  return to_long(unsigned(value), '', isUnsigned)
+}
+
 export const uint64: SerializerType<LongInput> = {
   fromByteBuffer: b => b.readUint64(),
-  appendByteBuffer: (b, value) => b.writeInt64(to_long(unsigned(required(value)), '', true)),
-  fromObject: json => to_long(unsigned(json), '', true),
+  appendByteBuffer: (b, value) => b.writeInt64(toUnsignedLong(required(value))),
+  fromObject: json => toUnsignedLong(json),
   toObject(value, { use_default } = {}) {
-    return use_default && value === undefined ? '0' : String(to_long(unsigned(required(value)), '', true))
+    return use_default && value === undefined ? '0' : String(toUnsignedLong(required(value)))
   },
 }
 

@@ -37,7 +37,8 @@ async function readAccount(id: string) {
     .db_api()
     .exec('get_objects', [[id, '2.1.0']])
   const [record, head] = await withTimeout(reading, CALL_TIMEOUT_MS, new ConnectionError('The node does not answer'))
-  if (record) ChainStore._updateObject(record, true)
+  const notify = true
+  if (record) ChainStore._updateObject(record, notify)
   const time = head?.['time']
   return {
     account: ChainStore.getAccount(id),

@@ -109,7 +109,7 @@ function toUnits(text: string, precision: number): bigint | undefined {
   return amount === undefined ? undefined : toChainAmount(amount, precision)
 }
 
-/** Nothing and 0 leave the field empty. */
+/** Returns the text of a field, which is empty for undefined and 0. */
 function textOf(units: bigint | undefined, precision: number): string {
   return units ? fromChainAmount(units, precision) : ''
 }

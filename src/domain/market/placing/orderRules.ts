@@ -1,7 +1,7 @@
 import type { ChainAccount, ChainAsset } from '@chainlib/chain/objects'
 import type { Asset } from '@domain/money/Asset'
-import { getAssetName } from '@domain/money/assetName'
-import { format_asset } from '@domain/money/formatNumber'
+import { shortAssetName } from '@domain/money/assetName'
+import { trimmedAmount } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
 import { percentText } from '@domain/money/percentText'
 import Big from 'big.js'
@@ -15,7 +15,7 @@ export interface Order {
   readonly form: OrderEntryForm
 }
 
-/** In what the sets of trading screens differ. */
+/** Rules that differ between the two sets of trading screens. */
 export interface OrderRules {
   /** Whether to ask the services if this account may order here. */
   readonly orderLimit: boolean
@@ -31,7 +31,7 @@ export const dealRules: OrderRules = {
   orderLimit: true,
   priceBand: 0.1,
   feeAsset: 'configured',
-  balanceError: order => text('exchange.no_balance', { asset: getAssetName(sidesOf(order).soldAsset, true) }),
+  balanceError: order => text('exchange.no_balance', { asset: shortAssetName(sidesOf(order).soldAsset) }),
 }
 
 export const transactionRules: OrderRules = {
@@ -39,7 +39,8 @@ export const transactionRules: OrderRules = {
   feeAsset: 'payable',
   balanceError: order => {
     const { sold, soldAsset } = sidesOf(order)
-    return text('exchange.balance_needed', { amount: format_asset(sold.amount, soldAsset, false, false) })
+    const amount = `${trimmedAmount(sold.amount, soldAsset)} ${soldAsset.symbol}`
+    return text('exchange.balance_needed', { amount })
   },
 }
 
@@ -67,7 +68,7 @@ export interface Means {
   readonly fee: Asset
   /** What the account holds of the asset sold, in smallest units. */
   readonly balance: bigint
-  /** What it holds of the fee's asset. */
+  /** What the account holds of the fee's asset, in smallest units. */
   readonly feeBalance: bigint
   /** Undefined in a market without a trade. */
   readonly latestPrice: Rate | undefined

@@ -20,7 +20,7 @@ const ztk = '1.3.4346'
 
 let world: World
 let account: ChainAccount
-/** Addresses that the services were asked. */
+/** Addresses of the requests to the services. */
 let asked: string[]
 beforeEach(async () => {
   world = await joinWorld('placing')

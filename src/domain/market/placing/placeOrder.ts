@@ -2,7 +2,6 @@ import { apiConfig } from '@core/config'
 import { taskQueue } from '@core/taskQueue'
 import { UserError } from '@core/UserError'
 import { Asset } from '@domain/money/Asset'
-import { isSameMarket, type MarketPair } from '@domain/money/market'
 import { LimitOrderCreate } from '@domain/money/orders/LimitOrderCreate'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { FetchUtil } from '@domain/services/requests/FetchUtil'
@@ -11,9 +10,9 @@ import { findAccount, findAsset, findBalance } from '@domain/transactions/findOn
 import type { Leaving, Outcome } from '@domain/transactions/operations'
 import { requireExisting } from '@domain/transactions/requireExisting'
 import * as v from 'valibot'
-import { MarketsStore } from '../MarketsStore'
+import { latestTrade } from '../latestTrade'
+import { isMarketReady, MarketsStore } from '../MarketsStore'
 import { createLimitOrder2, createPredictionShort } from '../orders'
-import type { Rate } from './orderEntry'
 import { orderFee } from './orderFee'
 import { isShort, type Order, type OrderRules, orderError, sidesOf } from './orderRules'
 import { text } from './text'
@@ -57,7 +56,7 @@ async function checkAndSend(order: Order, rules: OrderRules, signal?: Leaving): 
     : createLimitOrder2(placed, order.side, checks)
 }
 
-/** Reads all that the order is checked with afresh: a login or the confirm dialog can take long. */
+/** Checks the order with data that is read again each time: a login or the confirm dialog can take long. */
 async function judge(order: Order, rules: OrderRules): Promise<{ fee: Asset; error: string | undefined }> {
   const account = await findAccount(order.account.id)
   const fee = await orderFee(account, rules)
@@ -65,7 +64,10 @@ async function judge(order: Order, rules: OrderRules): Promise<{ fee: Asset; err
     findBalance(account, sidesOf(order).sold.asset_id),
     findBalance(account, fee.asset_id),
   ])
-  const latestPrice = latestPriceOf(order.pair)
+  const state = MarketsStore.getState()
+  const latestPrice = isMarketReady(state, order.pair)
+    ? latestTrade(state.activeMarketHistory, order.pair)?.rate
+    : undefined
   return { fee, error: orderError(order, rules, { fee, balance, feeBalance, latestPrice }) }
 }
 
@@ -80,21 +82,12 @@ async function passesOrderLimit({ account, pair }: Order): Promise<boolean> {
     if (SessionStore.getState().isLoginWanted) return false
     throw new UserError(text('app.login_needed'))
   }
-  // It counts whatever the code. Any other reply lets the order through.
+  // `false` refuses the order, whatever the reply's code. Any other reply lets it through.
   if (outcome.reply['data'] === false) throw new UserError(text('webapp.order.orderLimit'))
   return true
 }
 
-function latestPriceOf(pair: MarketPair): Rate | undefined {
-  const { activeMarket, activeMarketHistory } = MarketsStore.getState()
-  const [latest] = activeMarket && isSameMarket(activeMarket, pair) ? activeMarketHistory : []
-  if (!latest) return undefined
-  const { base, quote } = latest.price
-  const [turnover, amount] = base.asset_id === pair.base.id ? [base, quote] : [quote, base]
-  return { turnover: BigInt(turnover.amount), amount: BigInt(amount.amount) }
-}
-
-/** As many smallest units of the backing asset as are sold. */
+/** Returns the collateral: as many smallest units of the backing asset as are sold. */
 async function collateralOf({ pair, form }: Order): Promise<Asset> {
   const { id, precision } = await findAsset(pair.quote.bitasset?.options?.short_backing_asset ?? '')
   return new Asset({ asset_id: id, precision, amount: form.amount.amount })

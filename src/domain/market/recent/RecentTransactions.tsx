@@ -11,9 +11,9 @@ import { useText } from './text'
 import { useOlderHistory } from './useOlderHistory'
 
 interface Props {
-  /** Names or ids. */
+  /** Names or ids of the accounts. */
   accountsList: Iterable<string>
-  /** So many rows at first. */
+  /** Number of orders that show at first. */
   limit?: number
 }
 
@@ -54,7 +54,7 @@ export function RecentTransactions({ accountsList, limit = 20 }: Props): ReactNo
   )
 }
 
-/** The history is read after the account. */
+/** Whether the account or its history, which is read after it, is still loading. */
 function isComing(account: Answer<ChainAccount>): boolean {
   return account === undefined || (account !== null && !account.history)
 }

@@ -8,7 +8,7 @@ interface Amounts {
 
 /** An order as it was placed. */
 export interface PlacedOrder extends Amounts {
-  /** Of its entry in the history. */
+  /** Id of the order's entry in the history. */
   readonly id: string
   readonly block_num: number
   readonly virtual_op: number
@@ -30,7 +30,7 @@ function isPlacing(fields: object): fields is Amounts {
   return 'amount_to_sell' in fields && 'min_to_receive' in fields
 }
 
-/** Sorted by the market's two assets. An order that sells the quote asset is an ask. */
+/** Returns the amounts of the market's quote and base asset. An order that sells the quote asset is an ask. */
 export function sidesOf({ amount_to_sell, min_to_receive }: Amounts, { quote }: MarketPair) {
   const isAsk = amount_to_sell.asset_id === quote.id
   const [amount, total] = isAsk ? [amount_to_sell, min_to_receive] : [min_to_receive, amount_to_sell]

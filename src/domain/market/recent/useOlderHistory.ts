@@ -2,7 +2,7 @@ import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import type { Answer, ChainAccount } from '@chainlib/chain/objects'
 import { useEffect, useState } from 'react'
 
-/** So many operations of an account are read at most. */
+/** Maximum number of operations that are read for an account. */
 const LIMIT = 1000
 
 /**

@@ -9,7 +9,7 @@ import { ValueText } from './ValueText'
 interface Props {
   /** In smallest units of `fromAsset`. */
   amount: ChainAmount
-  /** Id. */
+  /** Id of the asset. */
   fromAsset: string
   /** Id or symbol. */
   toAsset?: string | undefined

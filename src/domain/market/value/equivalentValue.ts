@@ -3,7 +3,7 @@ import { type Conversion, convertPrice, convertValue } from '@domain/money/conve
 
 export interface PricedAsset {
   readonly asset: ChainAsset
-  /** Its last price against the reference asset, where it has one. */
+  /** The asset's last price against the reference asset, if it has one. */
   readonly close: PriceRatio | undefined
 }
 

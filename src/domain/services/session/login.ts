@@ -62,17 +62,21 @@ export function endLogin(): void {
   current?.abort()
 }
 
+interface LoginOptions {
+  readonly dismissed?: AbortSignal | undefined
+  /** Asks for no code and shows no notice. Without them there may be no session. */
+  readonly isQuiet?: boolean
+}
+
 /**
  * Logs an account in at the services: their check, a code if they want one, then the login itself. It reads the account's keys
  * by `find` and changes nothing: the caller puts keys, account and token in use once it is done. A new login ends the
- * previous one; so do a log-out and `dismissed`. `isQuiet`: asks for no code and shows no notice; without them there may be no
- * session.
+ * previous one; so do a log-out and `dismissed`.
  */
 export async function logIn(
   account: ChainAccount,
   find: FindKey,
-  dismissed?: AbortSignal,
-  isQuiet = false,
+  { dismissed, isQuiet = false }: LoginOptions = {},
 ): Promise<LoginEnd> {
   endLogin()
   const login = new AbortController()

@@ -37,7 +37,7 @@ export async function resumeSession(): Promise<void> {
     const account = await lookUpAccount(currentAccount)
     const memoKey = account && memoKeyOf(account)
     if (!memoKey || !keyring.find(memoKey) || isLoggingIn() || SessionStore.isDeclined) return false
-    return holdSession(await logIn(account, keyring.find, undefined, true))
+    return holdSession(await logIn(account, keyring.find, { isQuiet: true }))
   })
 }
 

@@ -34,7 +34,7 @@ export async function signIn(
     return 'open'
   }
   try {
-    const end = await logIn(account, keyring.finder(keys), dismissed)
+    const end = await logIn(account, keyring.finder(keys), { dismissed })
     if (end.kind === 'done') return enter(end.token)
     if (end.kind === 'declined') {
       if (isInWallet(account)) return enter()

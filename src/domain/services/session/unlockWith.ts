@@ -46,7 +46,7 @@ async function openSession(keys: OpenKeys, dismissed: AbortSignal): Promise<bool
   const account = currentAccount && ChainStore.getAccount(currentAccount)
   if (!account || SessionStore.isDeclined || (SessionStore.isHeld && holdsMemoKey(account))) return true
   try {
-    const end = await logIn(account, keyring.finder(keys), dismissed)
+    const end = await logIn(account, keyring.finder(keys), { dismissed })
     if (end.kind === 'ended') return false
     if (end.kind === 'declined') return endSession(account)
     if (end.token) SessionStore.set(end.token)

@@ -14,7 +14,7 @@ import { contactsOf } from './contactsOf'
 export function useVerificationCode(purpose: CodePurpose, onVerified: (data?: string) => void) {
   const { scene } = purpose
   const requests = codeRequests(purpose)
-  const info = useBtsAccountInfo(true, requests.readContacts, requests.btsAccount)
+  const info = useBtsAccountInfo({ call: requests.readContacts, account: requests.btsAccount })
   const [receiverType, choose] = useState<Contact['receiverType']>()
   const [code, setCode] = useState('')
   /** Counts the attempts. Another code can be requested after each one. */

@@ -3,6 +3,8 @@ import { compress, decompress } from 'lzma1'
 /** Length of the header: properties, size of the dictionary, and at `SIZE_AT` the length of the content. */
 const HEADER = 13
 const SIZE_AT = 5
+/** Byte order of the header, for methods of `DataView`. */
+const LITTLE_ENDIAN = true
 const MAX_PROPERTIES = 0xe0
 const LARGEST_DICTIONARY = 2 ** 25
 const LONGEST_CONTENT = 64 * 2 ** 20
@@ -23,7 +25,7 @@ export const lzmaAlone = {
     if (size !== OPEN) return checkLength(decompress(stream), length => length === Number(size))
     const limit = Math.min(LONGEST_CONTENT, stream.length * DENSEST)
     const limited = stream.slice()
-    new DataView(limited.buffer).setBigUint64(SIZE_AT, BigInt(limit), true)
+    new DataView(limited.buffer).setBigUint64(SIZE_AT, BigInt(limit), LITTLE_ENDIAN)
     return checkLength(decompress(limited), length => length < limit)
   },
 }
@@ -31,9 +33,9 @@ export const lzmaAlone = {
 function checkHeader(stream: Uint8Array): bigint {
   if (stream.length < HEADER) throw new Error('The header is cut off')
   const header = new DataView(stream.buffer, stream.byteOffset, HEADER)
-  const size = header.getBigUint64(SIZE_AT, true)
+  const size = header.getBigUint64(SIZE_AT, LITTLE_ENDIAN)
   const isSizeAllowed = size === OPEN || (size > 0n && size <= BigInt(LONGEST_CONTENT))
-  const isAllowed = header.getUint8(0) <= MAX_PROPERTIES && header.getUint32(1, true) <= LARGEST_DICTIONARY
+  const isAllowed = header.getUint8(0) <= MAX_PROPERTIES && header.getUint32(1, LITTLE_ENDIAN) <= LARGEST_DICTIONARY
   if (!isAllowed || !isSizeAllowed) throw new Error('The header asks for what no backup needs')
   return size
 }

@@ -1,7 +1,7 @@
 import { BaseStore } from '@core/BaseStore'
 import { iDB } from '../storage/database'
 import { PrivateKeyTcomb } from '../storage/records'
-import { recommendBackup, type WalletTransaction } from '../storage/walletDatabase'
+import { setBackupRecommended, type WalletTransaction } from '../storage/walletDatabase'
 import { patchWallet, WalletDb } from '../WalletDb'
 import { AddressIndex } from './AddressIndex'
 import { keyring } from './keyring'
@@ -72,7 +72,7 @@ export async function importKeys(entries: readonly ImportEntry[]): Promise<{ add
     const records = await sealKeys(entries)
     const { stored, added, wallet } = await change(async tx => {
       const keys = await storeKeys(tx, records)
-      await recommendBackup(tx, true)
+      await setBackupRecommended(tx, true)
       return { ...keys, wallet: keys.added > 0 ? await patchWallet(tx, () => ({})) : undefined }
     })
     if (wallet) WalletDb.set(wallet)

@@ -132,7 +132,7 @@ export function writeWallet<Result>(
 }
 
 /** Records whether the wallet has keys that only a backup file can restore. */
-export async function recommendBackup(tx: WalletTransaction, value: boolean): Promise<void> {
+export async function setBackupRecommended(tx: WalletTransaction, value: boolean): Promise<void> {
   await tx.objectStore('cached_properties').put({ name: 'backup_recommended', value })
 }
 
