@@ -88,6 +88,8 @@ class Store extends BaseStore<State> {
       await task.beforeSending?.()
       if (this.#holds(task)) await finalize(task)
     } catch (error) {
+      // The dialog may stay open for longer than the keys.
+      task.transaction.signer_private_keys = []
       this.#refuse(task, error)
       return
     }

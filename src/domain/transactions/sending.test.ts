@@ -362,6 +362,17 @@ test('a payment that waits at "confirm" while the keys lock asks for them again,
   expect(await task).toBe('included')
 })
 
+test('a payment that was stopped by its last check does not keep the keys', async () => {
+  const { task } = await begin({ beforeSending: vi.fn().mockRejectedValueOnce(new UserError('Closed')) })
+  TransactionConfirmActions.broadcast()
+  await until('refused')
+  keyring.lock()
+  TransactionConfirmActions.broadcast()
+  await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toEqual(keysOf(harbor)))
+  expect(unlockWith('quiet-lantern-19')).toBe(true)
+  expect(await task).toBe('included')
+})
+
 test('a transaction that keeps its keys is sent although they have been locked since', async () => {
   const transfer = { from: harbor.id, to: '1.2.1124512', amount: { amount: 5n, asset_id: core } }
   const task = sendOperations([['transfer', transfer]], { keepsKeys: true, onConfirming: () => keyring.lock() })
