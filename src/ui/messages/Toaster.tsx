@@ -26,6 +26,8 @@ function isBrief({ autoDismiss = 10, until }: Notification): boolean {
   return !until && autoDismiss > 0 && autoDismiss <= BRIEF_SECONDS
 }
 
+const wordsOf = ({ message, detail }: Notification) => JSON.stringify([message, detail])
+
 /**
  * Shows every message raised while it is mounted: notices where it stands, which is below the bar, or above the topmost dialog;
  * the word of `openMessage` near the thumb.
@@ -51,8 +53,9 @@ export function Toaster() {
         const { autoDismiss = 10, until } = notification
         const id = ++lastId
         const remove = () => setBoxes(others => others.filter(box => box.id !== id))
-        // A success takes the place of earlier ones, or they would cover what the user does next.
-        const isReplaced = ({ level }: Box) => level === 'success' && notification.level === 'success'
+        // A success takes the place of earlier ones, and so does a repeated message: they would cover what the user does next.
+        const isReplaced = (box: Box) =>
+          (box.level === 'success' && notification.level === 'success') || wordsOf(box) === wordsOf(notification)
         setBoxes(others => [...others.filter(box => !isReplaced(box)), { ...notification, id }])
         if (until) until.then(remove, remove)
         else if (autoDismiss > 0) later(autoDismiss * 1000, remove)
