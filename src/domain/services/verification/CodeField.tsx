@@ -43,7 +43,7 @@ export function CodeField({ value, onValue, ask, inputMode, label, error, autoFo
       value={value}
       onValue={onValue}
       error={error ?? asking.error}
-      hint={isLocked && `${left || SECONDS}${text('webapp.account.certification.countDown')}`}
+      hint={isLocked && `${left || RESEND_SECONDS}${text('webapp.account.certification.countDown')}`}
       after={
         <button type="button" className={`text-button ${styles['ask']}`} disabled={isLocked} onClick={asking.run}>
           {text('webapp.account.certification.click')}
