@@ -62,6 +62,17 @@ export const chainClock = {
     const chain = Math.ceil(chainClock.headDate().getTime() / 1000) + Math.floor(msSince(head) / 1000)
     return now - chain > MAX_LAG_SECONDS ? chain : Math.max(now, chain)
   },
+
+  /**
+   * Whether no block can include a transaction any more, given its expiration in seconds and the time of the head block. Does not
+   * believe a time that is too late: the node could still include the transaction.
+   */
+  isExpired(expiration: number, headTime: string): boolean {
+    const chain = Math.min(timeStringToDate(headTime).getTime() / 1000, chainClock.baseSeconds())
+    // `headSeen` has accepted blocks that are a little ahead.
+    const latest = Math.max(Date.now() / 1000, chain - MAX_JUMP_MS / 1000)
+    return Math.min(chain, latest) > expiration
+  },
 }
 
 function msSince({ seenAt, uptime }: Head): number {

@@ -1,6 +1,5 @@
 import { storage } from '@core/storage'
 import * as v from 'valibot'
-import { attempt } from './attempt'
 
 const TOLERANCE_MS = 60_000
 
@@ -18,5 +17,5 @@ export function isPlausible(lead: number, others: readonly { readonly lead: numb
 /** Remembers that the phone's clock is slow if several nodes agree on it: the next search then need not ask them all. */
 export function learnClockLag(lead: number, nodes: readonly { readonly lead: number }[]): void {
   const isShared = nodes.filter(node => areClose(lead, node.lead)).length > 1
-  if (lead > 0 && isShared) attempt(() => storage.set('clockLag', lead))
+  if (lead > 0 && isShared) storage.remember('clockLag', lead)
 }

@@ -30,12 +30,7 @@ export function useCountries(): Countries {
   const [stored] = useState(() => storage.get('countryData', countryList, undefined))
   const { data, loading, reload } = useServiceRead(endpoint, {}, { enabled: !stored })
   useEffect(() => {
-    if (!data) return
-    try {
-      storage.set('countryData', data)
-    } catch (error) {
-      console.warn('The countries were not stored', error)
-    }
+    if (data) storage.remember('countryData', data)
   }, [data])
   return { countries: stored ?? data, loading, reload }
 }

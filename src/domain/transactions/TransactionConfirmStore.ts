@@ -28,6 +28,8 @@ interface State {
   readonly slot: Slot
   /** Counts the questions, so that a tap on one cannot answer the next. */
   readonly question: number
+  /** Number of transactions that wait for their inclusion. The dialog may ask about another one meanwhile. */
+  readonly sending: number
 }
 
 /** Longest wait for the node before a transaction is sent. */
@@ -44,7 +46,7 @@ class Store extends BaseStore<State> {
   readonly #unconfirmed = new WeakSet<PendingTransaction>()
 
   constructor() {
-    super({ slot: empty, question: 0 })
+    super({ slot: empty, question: 0, sending: 0 })
     this.follow(TransactionConfirmActions.close, () => {
       this.#cancel()
       this.setState({ slot: empty })
@@ -88,6 +90,8 @@ class Store extends BaseStore<State> {
       await task.beforeSending?.()
       if (this.#holds(task)) await finalize(task)
     } catch (error) {
+      // The dialog may stay open for longer than the keys.
+      task.transaction.signer_private_keys = []
       this.#refuse(task, error)
       return
     }
@@ -103,6 +107,9 @@ class Store extends BaseStore<State> {
     // The caller waits at most twice the lifetime of an ordinary transaction, even if this one has a longer one.
     const answer = withTimeout(inclusion, ChainConfig.expire_in_secs * 2000, new NoAnswerError())
     answer.catch(error => error instanceof NoAnswerError && this.#leaveOpen(task, inclusion))
+    this.#countSending(1)
+    const end = () => this.#countSending(-1)
+    answer.then(end, end)
     try {
       const block = await inclusion
       const message = task.notice ?? text('transaction.transaction_confirmed', { block })
@@ -113,6 +120,10 @@ class Store extends BaseStore<State> {
     } catch (error) {
       this.#refuse(task, error)
     }
+  }
+
+  #countSending(change: 1 | -1): void {
+    this.setState({ sending: this.getState().sending + change })
   }
 
   /** Settles as "unconfirmed": the transaction was sent, and may be included. Its result still shows in a notice. */

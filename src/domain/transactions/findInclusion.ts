@@ -1,5 +1,5 @@
 import { ConnectionError, requireNode } from '@chainlib/chain/ChainNode'
-import { timeStringToDate } from '@chainlib/chain/chainClock'
+import { chainClock } from '@chainlib/chain/chainClock'
 import type { HistoryEntry } from '@chainlib/chain/objects'
 import type { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
 import { toWire } from '@chainlib/chain/transaction/toWire'
@@ -12,8 +12,6 @@ const TIMEOUT_MS = 5000
 const ANY_ENTRY = '1.11.0'
 /** The most entries that a node returns at once. */
 const PAGE = 100
-/** How far a node may name a time ahead of the phone's clock. */
-const MAX_JUMP_SECONDS = 30
 
 /** Block and place of each transaction that was found. The search passes them over: two payments can be equal. */
 const known = new Set<string>()
@@ -58,9 +56,7 @@ async function readHistory({ operations, ref_block_num, expiration }: Transactio
       op[0] === operation[0] && !known.has(`${block_num} ${trx_in_block}`) && bytesOf(op) === sent,
   )
   if (entry) noteInclusion(entry.block_num, entry.trx_in_block)
-  const chainSeconds = timeStringToDate(headTime).getTime() / 1000
-  const now = Math.min(chainSeconds, Math.max(Date.now() / 1000, chainSeconds - MAX_JUMP_SECONDS))
-  return { block: entry?.block_num, isOver: now > expiration }
+  return { block: entry?.block_num, isOver: chainClock.isExpired(expiration, headTime) }
 }
 
 /** Returns the operations of an account after a block. Many small ones may stand before the one that is looked for. */

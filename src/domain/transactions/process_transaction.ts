@@ -32,14 +32,12 @@ export async function process_transaction(
   }
   if (!(await unlock())) return undefined
   await answerOf(() => tr.set_required_fees())
-  let isDone = false
   return async () => {
     // A second try after a refusal sends the same signed bytes.
-    if (isDone) return true
+    if (tr.signed || tr.signer_private_keys.length > 0) return true
     if (!(await unlock())) return false
     await answerOf(() => addWalletSigners(tr, signingWallet, signer_pubkeys))
     if (tr.signer_private_keys.length === 0) throw new UserError(text('wallet.no_key'))
-    isDone = true
     return true
   }
 }

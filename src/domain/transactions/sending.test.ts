@@ -246,6 +246,21 @@ test('a lost payment that no block includes in time has paid nothing, even after
   expect(await task).toBe('cancelled')
 })
 
+test('a lost payment is not called over because the node names a time far ahead', async () => {
+  const { task } = await begin()
+  world.chain.calls.disturb({ method: broadcasting, do: 'answer', body: null })
+  holdTime()
+  TransactionConfirmActions.broadcast()
+  await pass(1)
+  world.chain.misdate('/ws/1', 20 * 3_600_000)
+  await pass(12)
+  expect(phase()).toBe('sending')
+  await pass(12)
+  await until('refused')
+  TransactionConfirmActions.close()
+  expect(await task).toBe('cancelled')
+})
+
 test('without news the task ends after half a minute as unconfirmed, never failed; a late block still counts', async () => {
   const transfer = { from: '1.2.1124470', to: '1.2.1124512', amount: { amount: 5n, asset_id: core } }
   const task = sendOperations([['transfer', transfer]], { expiresIn: 900 })
@@ -343,6 +358,17 @@ test('a payment that waits at "confirm" while the keys lock asks for them again,
 
   TransactionConfirmActions.broadcast()
   await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBeDefined())
+  expect(unlockWith('quiet-lantern-19')).toBe(true)
+  expect(await task).toBe('included')
+})
+
+test('a payment that was stopped by its last check does not keep the keys', async () => {
+  const { task } = await begin({ beforeSending: vi.fn().mockRejectedValueOnce(new UserError('Closed')) })
+  TransactionConfirmActions.broadcast()
+  await until('refused')
+  keyring.lock()
+  TransactionConfirmActions.broadcast()
+  await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toEqual(keysOf(harbor)))
   expect(unlockWith('quiet-lantern-19')).toBe(true)
   expect(await task).toBe('included')
 })

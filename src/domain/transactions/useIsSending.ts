@@ -3,5 +3,5 @@ import { TransactionConfirmStore } from './TransactionConfirmStore'
 
 /** Returns whether a confirmed transaction waits for its inclusion. The confirm dialog is closed meanwhile. */
 export function useIsSending(): boolean {
-  return useStore(TransactionConfirmStore, ({ slot }) => slot.phase === 'sending')
+  return useStore(TransactionConfirmStore, ({ sending }) => sending > 0)
 }

@@ -76,6 +76,12 @@ test('going back to an order that was sent does not ask for it again, also befor
   await go(address, 'order')
   await until('waiting')
   expect(task).toHaveBeenCalledTimes(2)
+  TransactionConfirmActions.broadcast()
+  await until('sending')
+  await new Promise(resolve => setTimeout(resolve, 50))
+  await go('/home', 'home')
+  await go(-1, 'order')
+  expect(task).toHaveBeenCalledTimes(2)
 })
 
 test('going back to an order that was declined asks for it again', async () => {

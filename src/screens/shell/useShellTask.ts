@@ -1,6 +1,7 @@
 import { transactionClose } from '@core/shell/transactionClose'
+import { useStore } from '@core/useStore'
 import type { Outcome } from '@domain/transactions/operations'
-import { useIsSending } from '@domain/transactions/useIsSending'
+import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirmStore'
 import { notifyError } from '@ui/messages/notifyError'
 import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { useEffect, useEffectEvent, useRef } from 'react'
@@ -31,14 +32,14 @@ export function useShellTask(task: ((signal: AbortSignal) => Promise<Outcome>) |
   })
 
   // Marked at once, because the answer may be lost, and the user may leave or reload the page before it comes.
-  const isSending = useIsSending()
-  const wasSending = useRef(isSending)
+  const sending = useStore(TransactionConfirmStore, state => state.sending)
+  const before = useRef(sending)
   const markSent = useEffectEvent(() => {
     if (isStarted.current) void navigate(pathname + search, { replace: true, state: SENT })
   })
   useEffect(() => {
     // An earlier payment may still be under way when the page opens.
-    if (isSending && !wasSending.current) markSent()
-    wasSending.current = isSending
-  }, [isSending])
+    if (sending > before.current) markSent()
+    before.current = sending
+  }, [sending])
 }

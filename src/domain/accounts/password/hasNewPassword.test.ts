@@ -21,7 +21,7 @@ test.each([
 ])('after a change of password that %s, the keys of the account say which one holds', async (_, isIncluded) => {
   const account = await FetchChain('getAccount', 'harbor-7')
   if (!account) throw new Error('The sandbox lacks harbor-7')
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] })
   const answer = vi.fn()
   void hasNewPassword(account, 'louder-lantern-20').then(answer)
   await vi.advanceTimersByTimeAsync(5000)
@@ -29,7 +29,7 @@ test.each([
 
   const active = soleKey(keyOfSeed('harbor-7activelouder-lantern-20'))
   if (isIncluded) world.chain.change(objects => objects.putAny({ ...objects.need('1.2', account.id), active }))
-  else world.clock.advance(60_000)
+  else await vi.advanceTimersByTimeAsync(60_000)
   world.chain.makeBlock()
   await vi.waitFor(() => expect(answer).toHaveBeenCalledWith(isIncluded), 5000)
 })

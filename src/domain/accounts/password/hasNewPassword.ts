@@ -1,7 +1,7 @@
 import { ChainConfig } from '@chainlib/ChainConfig'
 import { ConnectionError, requireNode } from '@chainlib/chain/ChainNode'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
-import { chainClock, timeStringToDate } from '@chainlib/chain/chainClock'
+import { chainClock } from '@chainlib/chain/chainClock'
 import type { ChainAccount } from '@chainlib/chain/objects'
 import { withTimeout } from '@chainlib/withTimeout'
 import { generateKeyFromPassword, signersOf } from '@domain/wallet/keys/accountKeys'
@@ -16,13 +16,13 @@ const TIMEOUT_MS = 90_000
  */
 export async function hasNewPassword({ id, name }: ChainAccount, password: string): Promise<boolean | undefined> {
   const newKey = generateKeyFromPassword(name, 'active', password).pubKey
-  const expiration = (chainClock.baseSeconds() + ChainConfig.expire_in_secs) * 1000
+  const expiration = chainClock.baseSeconds() + ChainConfig.expire_in_secs
   const giveUpAt = Date.now() + TIMEOUT_MS
   while (Date.now() < giveUpAt) {
     try {
       const { account, headTime } = await readAccount(id)
       if (account && signersOf(account).includes(newKey)) return true
-      if (account && headTime > expiration) return false
+      if (account && chainClock.isExpired(expiration, headTime)) return false
     } catch (error) {
       console.warn('The keys of the account are not known yet', error)
     }
@@ -40,8 +40,5 @@ async function readAccount(id: string) {
   const notify = true
   if (record) ChainStore._updateObject(record, notify)
   const time = head?.['time']
-  return {
-    account: ChainStore.getAccount(id),
-    headTime: timeStringToDate(typeof time === 'string' ? time : undefined).getTime(),
-  }
+  return { account: ChainStore.getAccount(id), headTime: typeof time === 'string' ? time : '' }
 }

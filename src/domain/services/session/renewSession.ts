@@ -14,7 +14,10 @@ import { SessionStore } from './SessionStore'
 /** Minimum time between two renewals, in case an operation refuses every session. */
 const PAUSE_MS = 30_000
 
+/** The renewal that a request of the user or of a page has started. */
 let running: Promise<boolean> | undefined
+/** The renewal that a poll has started. */
+let resuming: Promise<boolean> | undefined
 /** The session from the last renewal. */
 let newest: { readonly token: string | undefined; readonly madeAt: number } | undefined
 
@@ -22,35 +25,39 @@ let newest: { readonly token: string | undefined; readonly madeAt: number } | un
  * Logs in again after a request that the services refused. `token`: that of the request; `isOver`: whether its session has
  * ended. Resolves to whether there is a new session. Throws if the refused session is itself from a renewal moments ago.
  */
-export function renewSession(token: string | undefined, isOver: boolean): Promise<boolean> {
+export async function renewSession(token: string | undefined, isOver: boolean): Promise<boolean> {
+  // It may end without a session where the user would have given a code.
+  await resuming?.catch(() => false)
   const current = AccountStore.getState().token
   // The reply belongs to an older session.
-  if (!running && token !== current) return Promise.resolve(current !== undefined)
-  return run(() => renew(isOver))
+  if (!running && token !== current) return current !== undefined
+  running ??= noted(renew(isOver)).finally(() => {
+    running = undefined
+  })
+  return running
 }
 
 /** For polls that were refused: logs in again if the session has ended and the keys are open. Asks the user for nothing. */
 export async function resumeSession(): Promise<void> {
   const { currentAccount } = AccountStore.getState()
-  if (!currentAccount || running) return
-  await run(async () => {
-    const account = await lookUpAccount(currentAccount)
-    const memoKey = account && memoKeyOf(account)
-    if (!memoKey || !keyring.find(memoKey) || isLoggingIn() || SessionStore.isDeclined) return false
-    return holdSession(await logIn(account, keyring.find, { isQuiet: true }))
+  if (!currentAccount || running || resuming) return
+  resuming = noted(resume(currentAccount)).finally(() => {
+    resuming = undefined
   })
+  await resuming
 }
 
-function run(task: () => Promise<boolean>): Promise<boolean> {
-  running ??= task()
-    .then(isRenewed => {
-      if (isRenewed) newest = { token: AccountStore.getState().token, madeAt: performance.now() }
-      return isRenewed
-    })
-    .finally(() => {
-      running = undefined
-    })
-  return running
+async function noted(renewal: Promise<boolean>): Promise<boolean> {
+  const isRenewed = await renewal
+  if (isRenewed) newest = { token: AccountStore.getState().token, madeAt: performance.now() }
+  return isRenewed
+}
+
+async function resume(currentAccount: string): Promise<boolean> {
+  const account = await lookUpAccount(currentAccount)
+  const memoKey = account && memoKeyOf(account)
+  if (!memoKey || !keyring.find(memoKey) || isLoggingIn() || SessionStore.isDeclined) return false
+  return holdSession(await logIn(account, keyring.find, { isQuiet: true }))
 }
 
 async function renew(isOver: boolean): Promise<boolean> {

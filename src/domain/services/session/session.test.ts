@@ -273,6 +273,22 @@ test('after a login whose answer was lost, polls bring the next session without 
   expect(WalletUnlockStore.getState().need).toBeUndefined()
 })
 
+test('what the user starts while a poll brings the next session still asks for the code that the poll does not', async () => {
+  await signIn('harbor-7', 'quiet-lantern-19', onScreen)
+  SessionStore.set(undefined)
+  const answerLate = holdReply('/api/btsaccount/loginCheck')
+  const resumed = resumeSession()
+  await vi.waitFor(() => expect(asked.at(-1)).toBe('/api/btsaccount/loginCheck'))
+  instead.set('/api/fund/list', () => ({ code: '6' }))
+  const started = FetchUtil.get(at('/api/fund/list'))
+  await vi.waitFor(() => expect(asked.at(-1)).toBe('/api/fund/list'))
+  answerLate({ code: '1', data: false })
+  await resumed
+  await vi.waitFor(() => expect(question()).toBeDefined())
+  question()?.answer()
+  expect(await started).toMatchObject({ kind: 'session' })
+})
+
 test('an operation that calls every session ended asks for one password, and then counts as refused', async () => {
   await signIn('harbor-7', 'quiet-lantern-19', onScreen)
   instead.set('/api/fund/buy', () => ({ code: '7' }))
