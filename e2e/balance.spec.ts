@@ -41,7 +41,7 @@ test('amounts, orders, values and the total follow the chain without a reload', 
   await expect.poll(async () => Math.round(((await values(page)).at(-1) ?? 0) - total)).toBe(100)
 })
 
-test('the last orders stand there, the newest first, and a new one joins them', async ({ page, world }) => {
+test('the balance page has the last orders, the newest first, and a new one joins them', async ({ page, world }) => {
   await logIn(page)
   await page.goto('/#/last-operate')
   const orders = page.getByRole('listitem')
@@ -64,7 +64,7 @@ test('the total shows when all prices are known', async ({ page, world }) => {
   await expect(page.locator('tfoot .large')).toHaveText(/4\d,\d{3}/)
 })
 
-test('both fit a phone 320 px wide in every language', async ({ page }) => {
+test('balances and last orders fit a phone 320 px wide in every language', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 })
   await logIn(page)
   const drawn = page.locator('header, main').locator(':not(.for-screen-readers)')
@@ -78,7 +78,7 @@ test('both fit a phone 320 px wide in every language', async ({ page }) => {
     await expect(page.getByRole('listitem')).toHaveCount(5)
     expect(await cutOff(drawn)).toEqual([])
   }
-  // It holds millions.
+  // This account holds millions.
   await logIn(page, { account: 'tide-runner-5', password: 'busy-market-70' })
   await page.goto('/#/balance')
   await expect(page.locator('tfoot .large')).toContainText(/\d,\d{3},\d{3}/)

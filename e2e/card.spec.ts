@@ -7,9 +7,9 @@ import { lookOf, uprightPhoto } from './photos'
 
 test.use({ locale: 'en-US' })
 
-/** Her card waits for its activation. */
+/** An account whose card waits for its activation. */
 const pebble = { account: 'pebble-3', password: 'narrow-bridge-27' }
-/** Has never applied. */
+/** An account without an application for a card. */
 const tide = { account: 'tide-runner-5', password: 'busy-market-70' }
 const home = '/#/account/creditCard'
 

@@ -5,7 +5,7 @@ import { inEveryLanguage } from './language'
 import { logIn } from './logIn'
 import { lookOf, uprightPhoto } from './photos'
 
-/** Has bound nothing. */
+/** An account without a bound contact. */
 const tide = { account: 'tide-runner-5', password: 'busy-market-70' }
 
 test.use({ locale: 'en-US' })

@@ -91,7 +91,7 @@ test('the pages of the wallet fit a phone 320 px wide in every language', async 
   await page.setViewportSize({ width: 320, height: 568 })
   await logIn(page)
   await page.evaluate(() => localStorage.setItem('KvqTabs', '1'))
-  // Each with something that no other has.
+  // Each page with an element that no other one has.
   const pages = [
     ['/account/recDraw', '.row-actions'],
     ['/rechargrCoin/harborgold&18&0', 'svg[aria-label^=H]'],

@@ -15,7 +15,7 @@ const wifs = (['owner', 'active'] as const).map(role => wifOfSeed(seedOf(role)))
 const hexOf = (role: 'active' | 'owner') => hash('sha256', seedOf(role)).toString('hex')
 
 const askForKeys = (page: Page) => page.getByRole('button', { name: 'harbor-7' }).click()
-/** It shows only while the keys are open. */
+/** The dialog with the keys. It shows only while they are open. */
 const keys = (page: Page) => page.getByRole('dialog', { name: 'key View' })
 const unlockDialog = (page: Page) => page.getByRole('dialog').filter({ has: page.locator('[type=password]') })
 

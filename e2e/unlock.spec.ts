@@ -19,9 +19,9 @@ async function startAs(page: Page, { account }: typeof harbor, locale = 'en'): P
   await page.goto('/#/encrypptMemoDemo')
 }
 
-/** Wants the wallet open, and goes on afterwards. */
+/** The button that encrypts a text. It requests an unlock first. */
 const encrypt = (page: Page) => page.locator('main button').first()
-/** Can be used once the text is encrypted. */
+/** The button that decrypts the text. Disabled until there is an encrypted one. */
 const decrypt = (page: Page) => page.locator('main button').nth(1)
 const token = (page: Page) => page.evaluate(() => localStorage.getItem('_vantrix_wallet__token') ?? 'null')
 

@@ -15,10 +15,10 @@ describe('reading a memo', () => {
   bench('the shared secret alone, by the curve library', () => {
     secp256k1.getSharedSecret(secretKey, senderBytes)
   })
-  bench('the first of a partner', () => {
+  bench('the first memo of a sender', () => {
     Aes.decrypt_with_checksum(new PrivateKey(reader.d), senderText, nonce, memo)
   })
-  bench('a further one of that partner', () => {
+  bench('a further memo of that sender', () => {
     Aes.decrypt_with_checksum(reader, senderText, nonce, memo)
   })
 })

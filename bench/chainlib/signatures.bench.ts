@@ -18,11 +18,11 @@ function each(run: (digest: Uint8Array) => unknown): () => void {
 // The chain refuses every second signature, so half the plain rate is the most that can be had. Wanted: 0.8 of that.
 describe('signing a digest', () => {
   bench(
-    'by the curve library, whatever comes out',
+    'by the curve library, also in forms that the chain refuses',
     each(digest => secp256k1.sign(digest, secretKey, { prehash: false })),
   )
   bench(
-    'as the chain takes it',
+    'in the form that the chain accepts',
     each(digest => Signature.signBufferSha256(digest, signer)),
   )
 })

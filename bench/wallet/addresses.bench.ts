@@ -9,7 +9,7 @@ import { bench, describe } from 'vitest'
 const publicKey = PrivateKey.fromSeed('wallet').toPublicKey()
 const text = publicKey.toString('BTS')
 
-/** The least that five addresses take: the point in both forms, their digests, and each with its check in base 58. */
+/** The minimum work for five addresses: the point in both forms, their digests, and each with its check in base 58. */
 function bare(): string[] {
   const point = secp256k1.Point.fromBytes(base58.decode(text.slice(3)).subarray(0, 33))
   const forms = [point.toBytes(false), point.toBytes(true)]

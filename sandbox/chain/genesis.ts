@@ -172,7 +172,7 @@ function addAccount(objects: Objects, seed: SeedAccount): void {
   }
 }
 
-/** The price of one unit in the core asset. Without one, the chain has the core asset on both sides. */
+/** The price of one unit in the core asset. Without a `worth`, the chain has the core asset on both sides. */
 function ratio(id: string, precision: number, worth: number | undefined): PriceRatio {
   const side = (amount: number, asset_id: string): AssetAmount => ({ amount: nodeAmount(BigInt(amount)), asset_id })
   if (worth === undefined) return { base: side(0, '1.3.0'), quote: side(0, '1.3.0') }

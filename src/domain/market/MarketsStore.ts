@@ -21,12 +21,12 @@ import { type PriceFeed, precisionsOf, priceFeed } from './priceFeed'
 interface Market {
   /** The market that the other fields describe. Undefined while no market is followed. */
   readonly activeMarket: MarketPair | undefined
-  /** Whether its orders and trades have been read. The bars may come later. */
+  /** Whether the orders and trades of `activeMarket` have been read. The bars may come later. */
   readonly marketReady: boolean
   /** What could not be read at the last attempt. */
   readonly failed: { readonly book: boolean; readonly bars: boolean }
   readonly marketLimitOrders: ReadonlyMap<string, LimitOrder>
-  /** Margin positions that are called. */
+  /** Margin positions with a margin call. */
   readonly marketCallOrders: ReadonlyMap<string, CallOrder>
   readonly marketSettleOrders: readonly SettleOrder[]
   readonly marketData: OrderBook
@@ -97,7 +97,7 @@ class Store extends BaseStore<MarketsState> {
     const { activeMarket, marketLimitOrders: held } = this.getState()
     if (!activeMarket) return
     const pair = { base: newest(activeMarket.base), quote: newest(activeMarket.quote) }
-    // Prices and amounts of an order that stays as it is are not computed again.
+    // Unchanged orders keep their computed prices and amounts.
     const orders = limits.map(record => {
       const order = held.get(record.id)
       return order?.isCurrent(record) ? order : new LimitOrder(record, precisionsOf(pair), pair.quote.id)

@@ -4,7 +4,7 @@ import type { BookOrder } from '@domain/money/orders/BookOrder'
 import type { SettleOrder } from '@domain/money/orders/SettleOrder'
 import type { OrderBook } from './orderBook'
 
-/** Lines of rising price. Amounts are whole units of the quote asset. */
+/** The lines of a depth chart: points by rising price, with amounts in whole units of the quote asset. */
 export interface DepthChart {
   readonly flatBids: readonly DepthPoint[]
   readonly flatAsks: readonly DepthPoint[]
@@ -76,7 +76,7 @@ function upTo(end: number | undefined, line: readonly DepthPoint[]): readonly De
   return last && end !== undefined && last[0] < end ? [...line, [end, last[1]]] : line
 }
 
-/** All requests settle at the feed price. */
+/** Returns the line of the settlement requests, which all have the feed price. */
 function settleLine(orders: readonly SettleOrder[], end: number | undefined): readonly DepthPoint[] {
   const [first] = orders
   if (!first) return []

@@ -30,7 +30,7 @@ const shown = (...input: Parameters<typeof openOrders>) =>
     order.getPrice(),
   ])
 
-test('the orders of a market stand in one list, the lowest price first', () => {
+test('the orders of a market are in one list, the lowest price first', () => {
   expect(shown(orders, [], market)).toEqual([
     ['buy', 'ZORB.ZTK/ZORB.USDT', 2],
     ['sell', 'ZORB.ZTK/ZORB.USDT', 3],
@@ -41,7 +41,7 @@ test('the orders of a market stand in one list, the lowest price first', () => {
   ])
 })
 
-test('without a market every order has the orientation of its own', () => {
+test('without a market every order has its own orientation', () => {
   expect(tradedAssets([...orders, undefined, null])).toEqual([ztk.id, usdt.id, btc.id])
   expect(shown(orders, assets)?.map(([, name]) => name)).toContain('ZORB.BTC/ZORB.ZTK')
 })

@@ -33,7 +33,7 @@ export const emptyBook: OrderBook = {
   lowestAsk: nullPrice,
 }
 
-/** Limit orders and called positions as one book. What did not change is the same as in the previous one. */
+/** Returns limit orders and called positions as one book. Unchanged rows and sides are the objects of the previous book. */
 export function orderBook(
   limits: Iterable<LimitOrder>,
   calls: Iterable<CallOrder>,
@@ -53,11 +53,11 @@ export function orderBook(
   }
 }
 
-/** Returns one offer for each price of a side. All called positions have the same. */
+/** Returns one offer for each price of a side. All called positions have the same price. */
 function levelsOf(orders: Iterable<BookOrder>): BookOrder[] {
   const levels = new Map<number, BookOrder>()
   for (const order of orders) {
-    // Negative for bids, which are levels of their own.
+    // Negative for bids, so that a bid and an ask at one price stay apart.
     const price = order.isBid() ? -order.getPrice() : order.getPrice()
     const level = levels.get(price)
     levels.set(price, level ? new Level(level, order) : order)
@@ -65,7 +65,7 @@ function levelsOf(orders: Iterable<BookOrder>): BookOrder[] {
   return [...levels.values()]
 }
 
-/** Two offers at one price. */
+/** Two offers at the same price, summed up. */
 class Level implements BookOrder {
   readonly id: string
   readonly #first: BookOrder

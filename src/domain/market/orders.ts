@@ -11,7 +11,7 @@ import { text } from './placing/text'
 
 type Checks = Pick<SendOptions, 'beforeSending' | 'signal'>
 
-/** `side` tells the confirm dialog and the notice how to word it. */
+/** Sends a limit order. `side` tells the confirm dialog and the notice how to word it. */
 export async function createLimitOrder2(
   order: LimitOrderCreate,
   side?: 'buy' | 'sell',
@@ -54,7 +54,7 @@ export async function cancelLimitOrder(accountID: string, orderID: string, signa
   })
 }
 
-/** Expiry of every order, so far away that orders stand until they are filled or cancelled. */
+/** Returns the operation that places an order. It expires in five years: orders stand until they are filled or cancelled. */
 function placing(order: LimitOrderCreate): NewOperation {
   return ['limit_order_create', { ...order.toObject(), expiration: inFiveYears() }]
 }

@@ -55,7 +55,7 @@ describe('bars', () => {
     ['an endless high', { open: [10, 10], close: [12, 10], high: [1, 0] }, { high: 12 }],
     ['a close of nothing', { open: [10, 10], close: [0, 10] }, { open: 10, close: 10, high: 10, low: 10 }],
     ['an endless open', { open: [1, 0], close: [12, 10] }, { open: 12, close: 12, high: 12, low: 12 }],
-  ])('give way to open and close: %s', (_, traded, repaired) => expect(barOf(traded)).toMatchObject(repaired))
+  ])('replace prices that cannot be right: %s', (_, traded, repaired) => expect(barOf(traded)).toMatchObject(repaired))
 
   const hoursOf = (hours: readonly number[], now: number) =>
     priceBars(
@@ -84,7 +84,7 @@ describe('bars', () => {
     expect(hoursOf(hours, 1_000)).toEqual(hours)
   })
 
-  test('join newer ones, which count where both tell of one time', () => {
+  test('are replaced by newer ones of the same time', () => {
     const held = [bucket(0), bucket(1), bucket(2)]
     const newer = [bucket(2, { open: [11, 10] }), bucket(3)]
     expect(mergeBuckets(held, newer)).toEqual([held[0], held[1], ...newer])

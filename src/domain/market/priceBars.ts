@@ -33,7 +33,7 @@ const amounts = {
   close: ['close_base', 'close_quote'],
 } as const
 
-/** Returns whole units of the pair's base for one of its quote, whichever way round the bucket counts. */
+/** Returns a price of the bucket: whole base units for one quote unit of the pair, in whichever order the bucket has them. */
 export function priceIn(bucket: MarketBucket, point: keyof typeof amounts, { base, quote }: MarketPair): number {
   const [first, second] = amounts[point]
   return bucket.key.quote === quote.id

@@ -41,7 +41,7 @@ export function priceFeed(pair: MarketPair): PriceFeed | undefined {
   }
 }
 
-/** Predictions are backed one for one. */
+/** Returns a price of 1: an asset of a prediction market is backed by the same amount of collateral. */
 function evenPrice({ base, quote }: MarketPair): PriceRatio {
   return { base: { amount: 1, asset_id: quote.id }, quote: { amount: 1, asset_id: base.id } }
 }

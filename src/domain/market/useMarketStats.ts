@@ -8,14 +8,14 @@ import { type MarketStats, marketStats } from './marketStats'
 import { mergeBuckets } from './priceBars'
 
 const HOUR = 3_600
-/** Statistics that are younger are not requested again. */
+/** Minimum age at which statistics are requested again. */
 const FRESH_MS = 6_000
 
 interface Reading {
   readonly stats: MarketStats
   /** The buckets that the statistics come from, an hour each, oldest first. */
   readonly buckets: readonly MarketBucket[]
-  /** The newest one, if there is any. */
+  /** The newest fill, if there is one. */
   readonly fills: readonly MarketFill[]
   readonly chain: string | undefined
 }

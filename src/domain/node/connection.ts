@@ -116,7 +116,7 @@ async function findNode(): Promise<void> {
 
 interface Found {
   readonly instance: ApisInstance
-  /** By how many ms its newest block is ahead of this phone's clock. */
+  /** By how many ms the node's newest block is ahead of this phone's clock. */
   readonly lead: number
 }
 

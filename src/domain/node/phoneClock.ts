@@ -6,8 +6,8 @@ const TOLERANCE_MS = 60_000
 const areClose = (one: number, other: number) => Math.abs(one - other) < TOLERANCE_MS
 
 /**
- * Whether a block can be new whose time is so many ms ahead of this phone's clock. That the clock is still slow counts only if
- * one of the `others` says so too: the user may have set it.
+ * Whether a new block can have a time that is `lead` ms ahead of this phone's clock. A clock that was slow counts as still slow
+ * only if one of the `others` has the same lead: the user may have set it.
  */
 export function isPlausible(lead: number, others: readonly { readonly lead: number }[]): boolean {
   const knownLag = storage.get('clockLag', v.number(), 0)

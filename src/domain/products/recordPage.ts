@@ -10,6 +10,7 @@ export interface RecordPage<Row> {
   readonly pageNum: number
 }
 
+/** Rows of a ledger that load at a time. */
 export const PAGE_SIZE = 10
 
 /** Returns the schema of a page. Rows that do not match are left out. */

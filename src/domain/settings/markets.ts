@@ -3,13 +3,13 @@ import { productAssets } from '@core/config'
 import { getMarketName, type MarketPair } from '@domain/money/market'
 import { SettingsStore } from './SettingsStore'
 
-/** Assets with such a high value that most prices in them are small numbers. */
+/** Assets of high value: most prices in them are far below 1. */
 export const dearAssets: readonly string[] = ['BTC', 'OPEN.BTC', 'TRADE.BTC', 'GOLD', 'SILVER']
 
 /** The asset that most prices count in. */
 export const CORE_ASSET_ID = productAssets.USDT.id
 
-/** Tells which of two assets the prices between them count in, the same in every list, whichever way round an order stood. */
+/** Returns the market of two assets with the same base and quote in every list, in whichever order they are given. */
 export function marketOrientation(a: ChainAsset, b: ChainAsset): MarketPair {
   const { first: quote, second: base } = getMarketName({ base: a, quote: b })
   const turned = { base: quote, quote: base }

@@ -17,6 +17,7 @@ export const emptyEntry: SecurityEntry = { questionId: '', answer: '', pin: '', 
 
 type Message = PlainKey<[typeof card]>
 
+/** Length of a PIN. */
 const SIX_DIGITS = /^\d{6}$/
 
 /** Returns the errors that show under the two PIN fields. */

@@ -11,7 +11,7 @@ import styles from './Dashboard.module.css'
 
 const { useText } = textsOf(trade)
 
-/** What each account has on order, has pledged and is worth. */
+/** A table of accounts with the values of their open orders, their collateral and all that they hold. */
 export function AccountList({ accounts }: { accounts: readonly string[] }) {
   const text = useText()
   const [filter, setFilter] = useState('')

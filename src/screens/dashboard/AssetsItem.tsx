@@ -9,7 +9,7 @@ import { tilePrice } from './tilePrice'
 
 const REFRESH_MS = 35_000
 
-/** The last day of a market, whose assets are named by their symbols. */
+/** Price, volume and change of a market within a day. `quote` and `base` are symbols. */
 export function AssetsItem(props: { quote: string; base: string }) {
   const quote = useAsset(props.quote)
   const base = useAsset(props.base)

@@ -11,7 +11,7 @@ const mainMarkets = [
   { quote: 'OPEN.BTC', base: 'USD' },
 ] as const
 
-/** The last day of the main markets, and what the user's accounts are worth. */
+/** The main markets with their last day, and the user's accounts with their values. */
 export function Dashboard({ linkedAccounts }: { linkedAccounts: Iterable<string> }) {
   return (
     <>

@@ -4,7 +4,7 @@ import { trimmedNumber } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
 import { dearAssets } from '@domain/settings/markets'
 
-/** Whole units of the base for one of the quote, in as many digits as a tile has room for. */
+/** Returns the price on a tile: whole base units for one quote unit, with as many digits as fit. */
 export function tilePrice(close: PriceRatio, { base, quote }: MarketPair): string {
   const price = get_asset_price(close.base.amount, base, close.quote.amount, quote)
   return trimmedNumber(price, decimalsOf(price, base))

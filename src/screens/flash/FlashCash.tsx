@@ -18,14 +18,16 @@ interface Props {
   onClose(): void
 }
 
+const REFRESH_MS = 3_000
+
 /** Swap of one asset for another: pays for it in the open period. Mount it for each opening, so that it starts empty. */
 export function FlashCash({ symbol: atFirst, onClose }: Props) {
   const text = useText()
   const [symbol, setSymbol] = useState(atFirst)
   const [choice, choose] = useState({ period: '', option: '' })
   const swapAsset = useAsset(symbol)
-  const { data: assets = [] } = useServiceRead(openSwapAssets, {}, { every: 3000 })
-  const { data: period, loading } = useSwapPeriod(symbol, 3000)
+  const { data: assets = [] } = useServiceRead(openSwapAssets, {}, { every: REFRESH_MS })
+  const { data: period, loading } = useSwapPeriod(symbol, REFRESH_MS)
   const options = period?.assetSwapsPayList ?? []
   // The next period has other rates: the user chooses again.
   const option = choice.period === period?.id ? options.find(({ id }) => id === choice.option) : undefined

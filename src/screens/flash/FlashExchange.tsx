@@ -29,6 +29,8 @@ import { type FlashBalance, useFlashBalances } from './useFlashBalances'
 
 const ZDV = productAssets.ZDV.symbol
 
+const REFRESH_MS = 3_000
+
 /** The flash wallet: the rates at which assets can be swapped now, and what the user holds there. */
 export default function FlashExchange() {
   const text = useText()
@@ -37,7 +39,7 @@ export default function FlashExchange() {
   const [isSwapping, setSwapping] = useState(false)
   const isSending = useIsSending()
   const isLocked = useStore(WalletUnlockStore, () => WalletUnlockStore.locked)
-  const every = isLocked ? undefined : 3000
+  const every = isLocked ? undefined : REFRESH_MS
   const { data: assets = [] } = useServiceRead(allSwapAssets, {}, { every })
   const balances = useFlashBalances(undefined, every)
   const current = useSwapPeriod(symbol, every)

@@ -9,10 +9,12 @@ import { fundHoldings } from './fundHoldings'
 import styles from './Novice.module.css'
 import { useText } from './text'
 
+const REFRESH_MS = 5_000
+
 /** The fund account: what the user has in it, and links to its products. */
 export default function Novice({ account: btsAccount }: { account: string }) {
   const text = useText()
-  const read = useFundAccounts(btsAccount, 5000)
+  const read = useFundAccounts(btsAccount, REFRESH_MS)
   const [account] = read.data ?? []
   const [free, ...locked] = account ? fundHoldings(account) : []
   return (

@@ -14,10 +14,12 @@ import { GameWalletAsset } from './GameWalletAsset'
 import { useText } from './text'
 import { useGameWallet } from './useGameWallet'
 
+const REFRESH_MS = 3_000
+
 /** The user's wallet for other games, in RMC. */
 export default function GameWallet() {
   const text = useText()
-  const { data: wallet, outcome, loading, reload } = useGameWallet(3000)
+  const { data: wallet, outcome, loading, reload } = useGameWallet(REFRESH_MS)
   const isSending = useIsSending()
   const [isMoving, setMoving] = useState(false)
   const { name } = replaceName(wallet?.assetSymbol ?? '')

@@ -2,7 +2,7 @@ import { queryClient } from '@core/queryClient'
 import { type GatewayTradePair, tradePairsQuery } from '@domain/services/ZorbDexMethod'
 import { useQuery } from '@tanstack/react-query'
 
-const RELOAD_MS = 5 * 60_000
+const REFRESH_MS = 5 * 60_000
 
 interface TradePairs {
   /** Undefined while there is neither a stored list nor an answer. */
@@ -17,7 +17,7 @@ interface TradePairs {
 /** Returns the stored pair list at once, then that of the services. Reloads it every five minutes while mounted. */
 export function useTradePairs(): TradePairs {
   const { data, isFetchedAfterMount, isError, refetch } = useQuery(
-    { ...tradePairsQuery, refetchInterval: RELOAD_MS },
+    { ...tradePairsQuery, refetchInterval: REFRESH_MS },
     queryClient,
   )
   return { pairs: data, confirmed: isFetchedAfterMount && !isError, failed: isError, reload: () => void refetch() }

@@ -8,7 +8,7 @@ import { exchangingDecimals } from './marketPrice'
 import { useText } from './text'
 import { marketKey } from './useListedMarket'
 
-/** Longer names are written smaller. */
+/** Names with more characters have a smaller font. */
 const LONG_NAME = 7
 
 const look: MarketLook = {

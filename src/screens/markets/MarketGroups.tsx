@@ -15,7 +15,7 @@ import { useText } from './text'
 interface MarketGroupsProps {
   /** Name of the group that is open first, if there is one. */
   first?: string
-  /** Returns what is above the tabs. */
+  /** Returns the content above the tabs. */
   head?(groups: ExchangeMarket): ReactNode
   /** Renders the markets of the open group. */
   children(markets: readonly ExchangeMarketEntry[]): ReactNode

@@ -9,7 +9,7 @@ import styles from './MarketRow.module.css'
 import { marketPrice, type PriceDecimals, priceFigure } from './marketPrice'
 import { marketKey, useListedMarket } from './useListedMarket'
 
-/** What the two lists of markets do differently. */
+/** Options in which the two lists of markets differ. */
 export interface MarketLook {
   /** The interval of requests for prices. */
   readonly everyMs: number
@@ -17,7 +17,7 @@ export interface MarketLook {
   readonly plus: boolean
   path(marketID: string): string
   name(market: ExchangeMarketEntry): ReactNode
-  /** Returns what is behind the price. */
+  /** Returns the unit behind the price. */
   unit?(market: ExchangeMarketEntry): ReactNode
   decimals(pair: MarketPair): PriceDecimals
   /** Returns the price of a market without a trade. */

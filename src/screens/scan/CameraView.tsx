@@ -10,7 +10,7 @@ interface CameraViewProps {
   onCode(text: string): void
 }
 
-/** Looks for a code every two seconds, until it has found one. */
+/** The picture of the camera, scanned for a QR code every two seconds until there is one. */
 export function CameraView({ camera, onCode }: CameraViewProps) {
   const later = useTimeout()
   const view = useRef<HTMLVideoElement>(null)

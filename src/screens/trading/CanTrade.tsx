@@ -14,7 +14,7 @@ interface CanTradeProps {
   balance: string | undefined
 }
 
-/** What the balance buys or fetches at the latest price. */
+/** The amount that the balance buys or is sold for at the latest price. */
 export function CanTrade({ market, side, balance = '0' }: CanTradeProps) {
   const text = useText()
   const { base, quote } = market

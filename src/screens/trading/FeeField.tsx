@@ -5,7 +5,7 @@ import { fromChainAmount } from '@domain/money/decimal'
 import { OrderField } from './OrderField'
 import { useText } from './text'
 
-/** What an order costs. Empty until that is known. */
+/** The fee of an order. Empty until it is known. */
 export function FeeField({ fee }: { fee: Asset | undefined }) {
   const text = useText()
   const asset = useAsset(fee?.asset_id)

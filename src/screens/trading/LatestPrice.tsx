@@ -5,7 +5,7 @@ import { ArrowDown, ArrowUp } from 'lucide-react'
 import styles from './LatestPrice.module.css'
 import { useLatestTrade } from './useMarketData'
 
-/** Longer prices leave no room for the arrow in half a column's width. */
+/** Maximum characters of a price that leave room for the arrow. */
 const LINE_LENGTH = 10
 
 /** The price of the newest trade, with its direction. A price that stayed the same has the arrow down. */

@@ -16,7 +16,7 @@ interface OrderFieldProps {
   onBlur?(): void
 }
 
-/** Longer values and units do not fit on one line of the narrowest phones. */
+/** Maximum characters of value and unit that fit on one line of the narrowest phones. */
 const LINE_LENGTH = 12
 const LONG_NAME = 8
 

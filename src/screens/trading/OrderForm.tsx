@@ -19,9 +19,9 @@ interface OrderFormProps {
   labels: Readonly<Record<'price' | 'amount' | 'turnover' | 'send', string>>
   /** Whether the assets stand behind the values. Otherwise the labels name them. */
   units?: boolean
-  /** What is below the balance. */
+  /** Content below the balance. */
   estimate?: ReactNode
-  /** What is above the button. */
+  /** Content above the button. */
   children?: ReactNode
 }
 

@@ -16,7 +16,7 @@ export function useLatestTrade(pair: MarketPair): LatestTrade | undefined {
   return fills && latestTrade(fills, pair)
 }
 
-/** What of this market has not been read, because the last attempt has failed. */
+/** Returns the part of the market whose last read has failed. */
 export function useUnreadPart(pair: MarketPair): 'book' | 'bars' | undefined {
   return useStore(MarketsStore, ({ activeMarket, marketReady, priceData, failed }) => {
     if (!activeMarket || !isSameMarket(activeMarket, pair)) return undefined

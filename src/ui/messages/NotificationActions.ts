@@ -8,7 +8,7 @@ export interface Notification {
   /** A second line, such as the amount that the message is about. */
   detail?: string
   level: Level
-  /** Seconds; 0 keeps it until the user closes it. Ten when absent. */
+  /** Seconds until the notice disappears; 0 keeps it until the user closes it. Default: 10. */
   autoDismiss?: number
   /** Keeps it until this settles or the user closes it. */
   until?: Promise<unknown>

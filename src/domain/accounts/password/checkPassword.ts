@@ -1,6 +1,7 @@
 import { text } from '@core/i18n/text'
 
-const SHORTEST = 12
+/** Minimum length of a new password. */
+const MIN_LENGTH = 12
 
 export interface PasswordCheck {
   /** Whether the password can be used. An empty entry is not valid, but no error either. */
@@ -10,15 +11,15 @@ export interface PasswordCheck {
   readonly differs: boolean
 }
 
-/** Without a `confirmation` the password is typed once. With an `account` it must not be the name of that account. */
+/** Checks a new password. Without a `confirmation` the password is typed once. With an `account` it must not be the name of that account. */
 export function checkPassword(password: string, confirmation?: string, account?: string): PasswordCheck {
   const isName = password !== '' && password === account
   const differs = !isName && Boolean(confirmation) && confirmation !== password
-  const isShort = password !== '' && password.length < SHORTEST
+  const isShort = password !== '' && password.length < MIN_LENGTH
   const error =
     (isName && text('wallet_createErrMsg7')) ||
     (differs && text('wallet_createErrMsg5')) ||
-    (isShort && text('wallet.pass_length', { minLength: SHORTEST })) ||
+    (isShort && text('wallet.pass_length', { minLength: MIN_LENGTH })) ||
     undefined
   return { valid: !error && password !== '' && confirmation !== '', error, differs }
 }

@@ -25,7 +25,7 @@ export function placedOrders(accounts: readonly Answer<ChainAccount>[]): readonl
   return [...orders.values()].sort((a, b) => b.block_num - a.block_num || b.virtual_op - a.virtual_op)
 }
 
-/** No other operation has these fields. */
+/** Whether the operation places an order. No other one has these fields. */
 function isPlacing(fields: object): fields is Amounts {
   return 'amount_to_sell' in fields && 'min_to_receive' in fields
 }

@@ -5,7 +5,7 @@ import { Pending } from '@ui/Pending'
 import type { ReactNode } from 'react'
 
 interface Props {
-  /** In smallest units, with a fraction. Null shows 0, undefined that the value is still to come. */
+  /** In smallest units, with a fraction. Null shows 0, undefined a placeholder. */
   value: Answer<number>
   /** Id or symbol of the asset that the value counts in. */
   unit: string
@@ -14,7 +14,7 @@ interface Props {
   hide_asset?: boolean | undefined
 }
 
-/** A value as text. Values are rough, so that amounts of money show no more than the cents. */
+/** A value as text. Values are estimates: those in USDT have two decimals at most. */
 export function ValueText({ value, unit, wholeUnits, noPrefix = false, hide_asset = false }: Props): ReactNode {
   const asset = useAsset(unit)
   if (!asset) return null

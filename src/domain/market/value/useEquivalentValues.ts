@@ -12,8 +12,8 @@ import { useDisplayUnit } from './useDisplayUnit'
 const REFRESH_MS = 6_000
 
 /**
- * Returns what each amount is worth in the unit (the setting's by default), in its smallest unit and not rounded: what is
- * drawn is cut to whole ones, as `FormattedAsset` takes them. Null without a price, undefined while that is not known.
+ * Returns what each amount is worth in the unit (the setting's by default), in smallest units with a fraction. Null without a
+ * price, undefined while that is not known.
  */
 export function useEquivalentValues(
   amounts: readonly { readonly asset: string; readonly amount: bigint }[],

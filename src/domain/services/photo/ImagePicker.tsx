@@ -10,6 +10,7 @@ import { recompress } from './recompress'
 import { uploadImage } from './uploadImage'
 import { useUpload } from './useUpload'
 
+/** Maximum size of an uploaded photo. */
 const MAX_BYTES = 2 * 1024 * 1024
 
 interface ImagePickerProps {

@@ -5,8 +5,8 @@ import { useText } from '../text'
 import { useCountdown } from './useCountdown'
 import styles from './VerificationForm.module.css'
 
-/** Time until another code can be requested. */
-const SECONDS = 60
+/** Time until a verification code can be requested again (resent). */
+const RESEND_SECONDS = 60
 
 interface CodeFieldProps {
   value: string
@@ -20,12 +20,12 @@ interface CodeFieldProps {
   autoFocus?: boolean
 }
 
-/** A field for a code with a button that requests one. The button is locked while `ask` runs, and for 60 s after it. */
+/** A field for a verification code with a button that requests one. The button is locked while `ask` runs, and for 60 s after it. */
 export function CodeField({ value, onValue, ask, inputMode, label, error, autoFocus }: CodeFieldProps) {
   const text = useText()
   const [left, startCountdown] = useCountdown()
   const asking = useTask(async () => {
-    if (await ask()) startCountdown(SECONDS)
+    if (await ask()) startCountdown(RESEND_SECONDS)
   })
   const isLocked = asking.busy || left > 0
   return (
@@ -43,7 +43,7 @@ export function CodeField({ value, onValue, ask, inputMode, label, error, autoFo
       value={value}
       onValue={onValue}
       error={error ?? asking.error}
-      hint={isLocked && `${left || SECONDS}${text('webapp.account.certification.countDown')}`}
+      hint={isLocked && `${left || RESEND_SECONDS}${text('webapp.account.certification.countDown')}`}
       after={
         <button type="button" className={`text-button ${styles['ask']}`} disabled={isLocked} onClick={asking.run}>
           {text('webapp.account.certification.click')}

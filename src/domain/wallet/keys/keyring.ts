@@ -24,6 +24,7 @@ export type FindKey = (publicKey: string | PublicKey) => PrivateKey | undefined
 const none: OpenKeys = {}
 const isEmpty = ({ login, wallet }: OpenKeys) => !login && !wallet
 
+/** Auto-lock: open keys are locked after this time without a request of the user. */
 const DEFAULT_LOCK_SECONDS = 600
 /** The longest time that `setTimeout` accepts. */
 const LONGEST_TIMER = 2 ** 31 - 1
