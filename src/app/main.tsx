@@ -22,11 +22,12 @@ function FrameFailed() {
   )
 }
 
-// Starts to load the first screen, while `startUp` looks for a node.
+// The first screen loads while this looks for a node.
+const started = startUp()
 const router = createHashRouter([
   { path: '/', Component: Root, HydrateFallback: Starting, ErrorBoundary: FrameFailed, children: screenRoutes },
 ])
-await startUp()
+await started
 createRoot(content).render(
   <StrictMode>
     <QueryClientProvider client={queryClient}>

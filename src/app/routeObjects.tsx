@@ -1,4 +1,7 @@
 import { withTexts } from '@core/i18n/withTexts'
+import { readAhead } from '@domain/accounts/readAhead'
+import { willTransitionTo } from '@domain/node/connection'
+import { AccountStore } from '@domain/user/AccountStore'
 import type { ComponentType } from 'react'
 import { type Location, matchRoutes, Navigate, type RouteObject } from 'react-router'
 import { requireAccount } from './requireAccount'
@@ -10,7 +13,12 @@ function loaderOf(row: RouteRow): (() => Promise<ComponentType>) | undefined {
   if (row.needsAccount) {
     const { screen, needsAccount } = row
     const { returnTo } = needsAccount === true ? {} : needsAccount
-    return async () => requireAccount((await withTexts(screen())).default, returnTo)
+    return async () => {
+      const loading = withTexts(screen())
+      const { currentAccount } = AccountStore.getState()
+      if (currentAccount) void willTransitionTo().then(() => readAhead(currentAccount))
+      return requireAccount((await loading).default, returnTo)
+    }
   }
   const { screen } = row
   return screen && (async () => (await withTexts(screen())).default)

@@ -1,4 +1,5 @@
 import type { PlainKey } from '@core/i18n/keys'
+import Home from '@screens/home/Home'
 import GlobalSetting from '@screens/settings/GlobalSetting'
 import type { ComponentType } from 'react'
 import { Demo } from './Demo'
@@ -41,11 +42,13 @@ export type RouteRow = OpenPage | AccountPage
 
 const blank = async () => ({ default: () => null })
 const networkNotice = async () => ({ default: GlobalSetting })
+/** Most starts show it, and it needs little more than the frame: one file loads faster than two rounds of small ones. */
+const home = async () => ({ default: Home })
 
 /** Every address of the app. */
 export const routes: readonly RouteRow[] = [
-  { path: '', screen: () => import('@screens/home/Home') },
-  { path: 'home', screen: () => import('@screens/home/Home') },
+  { path: '', screen: home },
+  { path: 'home', screen: home },
   {
     path: 'home/digInfo',
     screen: () => import('@screens/about/DigInfo'),

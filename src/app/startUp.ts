@@ -10,8 +10,8 @@ const SEARCH_MS = 2500
 /** Settles when there is something to show: the app has looked for a node, and speaks the user's language if it can. */
 export async function startUp(): Promise<void> {
   forgetCardsOfOthers()
-  askServices()
   const search = willTransitionTo()
+  askServices()
   const limit = new Promise(resolve => setTimeout(resolve, SEARCH_MS))
   await Promise.all([Promise.race([search, limit]), speakChosenLanguage()])
 }

@@ -51,12 +51,17 @@ export function matching<Output>(schema: Schema<Output>, value: unknown): [] | [
   return result.success ? [result.output] : []
 }
 
-const plain = new Intl.NumberFormat('en-US', { useGrouping: false, maximumFractionDigits: 20 })
+/** Returns a number without an exponent. The first formatter of a page takes long to create, and few numbers need one. */
+function plain(value: number): string {
+  const text = String(value)
+  if (!text.includes('e')) return text
+  return value.toLocaleString('en-US', { useGrouping: false, maximumFractionDigits: 20 })
+}
 
 /** Schema of a text that some services send as a number: 1e-7 becomes "0.0000001". */
 export const textual: Schema<string> = v.pipe(
   v.union([v.string(), v.number()]),
-  v.transform(value => (typeof value === 'number' ? plain.format(value) : value)),
+  v.transform(value => (typeof value === 'number' ? plain(value) : value)),
 )
 
 /** Schema of a number that some services send as a text. "" is 0. */
@@ -67,7 +72,7 @@ export const decimal: Schema<string> = v.pipe(
   textual,
   v.trim(),
   v.regex(/^-?(\d+(\.\d*)?|\.\d+)(e[-+]?\d\d?)?$/i),
-  v.transform(value => (/e/i.test(value) ? plain.format(Number(value)) : value)),
+  v.transform(value => (/e/i.test(value) ? plain(Number(value)) : value)),
 )
 
 /** Schema of a value that the rest of its record does not need: null in place of one that does not match. */

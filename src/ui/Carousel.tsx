@@ -1,7 +1,7 @@
 import { useText } from '@core/i18n/useText'
 import useEmblaCarousel from 'embla-carousel-react'
 import { ChevronLeft, ChevronRight } from 'lucide-react'
-import { Children, type ReactNode, useEffect } from 'react'
+import { Children, type ReactNode, useEffect, useRef } from 'react'
 import { autoplay, reducedMotion } from './autoplay'
 import styles from './Carousel.module.css'
 import { slideIn } from './slideIn'
@@ -23,12 +23,16 @@ interface CarouselProps {
 /** Slides side by side, which the user swipes. Autoplay waits while a slide is touched or has the focus. */
 export function Carousel({ slides, perView = 1, every, loop = false, arrows = false, onSlide }: CarouselProps) {
   const text = useText()
-  const [viewport, carousel] = useEmblaCarousel({
+  const viewport = useRef<HTMLDivElement>(null)
+  const [attach, carousel] = useEmblaCarousel({
     loop,
     // Centres the outer slides, too.
     containScroll: false,
     breakpoints: { [reducedMotion]: { duration: 0 } },
   })
+
+  // As a `ref` it would measure the slides before the page's first paint.
+  useEffect(() => attach(viewport.current), [attach])
 
   useEffect(() => {
     if (!carousel || !onSlide) return

@@ -12,7 +12,7 @@ import { BlockchainActions, BlockchainStore, type Phase } from './BlockchainStor
 import { isExpectedChain } from './knownChain'
 import { loadFromNode } from './loadFromNode'
 import { isPlausible, learnClockLag } from './phoneClock'
-import { countStart, isAutomatic, rankNodes } from './rankNodes'
+import { countStart, isAutomatic, measureNodes, rankNodes } from './rankNodes'
 
 let started: Promise<void> | undefined
 /** The current search, from the first attempt until the app has read from a node. There is never more than one. */
@@ -101,7 +101,8 @@ async function findNode(): Promise<void> {
   const frozenNode = phase === 'clock' ? SettingsStore.getState().settings.activeNode : undefined
   BlockchainActions.updatePhase('connecting')
   try {
-    const urls = await rankNodes()
+    // Without an `await` if they are known: the socket opens before the rest of the start runs.
+    const urls = rankNodes() ?? (await measureNodes())
     const isFrozen = (url: string) => url === frozenNode
     const found = await connectToOneOf([...urls.filter(url => !isFrozen(url)), ...urls.filter(isFrozen)])
     attempt(() => remember(found.instance))

@@ -13,19 +13,23 @@ export function countStart(): void {
   if (start >= 5) SettingsActions.updateLatencies({})
 }
 
-/**
- * Returns the nodes in the order in which to try them: the last one used, then the fastest. Without measurements, measures
- * all nodes and puts the first one to answer first. Returns an empty list if none answers.
- */
-export async function rankNodes(): Promise<readonly string[]> {
-  const { settings, defaults, apiLatencies } = SettingsStore.getState()
-  const listed = defaults.apiServer.map(({ url }) => url)
-  const chosen = [settings.apiServer].filter(isUsable)
-  if (Object.keys(apiLatencies).length > 0) return distinct([...chosen, ...filterAndSortURLs(listed, apiLatencies)])
-  const offered = filterAndSortURLs(listed, {})
-  const urls = distinct([...offered, ...chosen])
+/** Returns the nodes in the order in which to try them: the last one used, then the fastest. Undefined without measurements. */
+export function rankNodes(): readonly string[] | undefined {
+  const { apiLatencies } = SettingsStore.getState()
+  if (Object.keys(apiLatencies).length === 0) return undefined
+  return distinct([...chosenNode(), ...filterAndSortURLs(apiLatencies)])
+}
+
+/** Measures all nodes, and returns them with the first one to answer in front. Returns an empty list if none answers. */
+export async function measureNodes(): Promise<readonly string[]> {
+  const offered = filterAndSortURLs({})
+  const urls = distinct([...offered, ...chosenNode()])
   const first = await firstToAnswer(urls, offered)
   return first ? distinct([first, ...urls]) : []
+}
+
+function chosenNode(): readonly string[] {
+  return [SettingsStore.getState().settings.apiServer].filter(isUsable)
 }
 
 /** Whether this value of the setting `apiServer` stands for the fastest node. */
@@ -37,8 +41,9 @@ function isUsable(url: string): boolean {
   return url !== '' && !isAutomatic(url) && isAllowedNodeUrl(url)
 }
 
-/** Returns the usable nodes, the fastest first. Those that did not answer when they were measured come last. */
-function filterAndSortURLs(listed: readonly string[], latencies: Latencies): readonly string[] {
+/** Returns the usable nodes of the list, the fastest first. Those that did not answer when they were measured come last. */
+function filterAndSortURLs(latencies: Latencies): readonly string[] {
+  const listed = SettingsStore.getState().defaults.apiServer.map(({ url }) => url)
   const latency = (url: string) => latencies[url] ?? Number.MAX_VALUE
   // A test network has another chain, and is used only if the user chooses it.
   return listed.filter(url => isUsable(url) && !url.includes('test')).sort((a, b) => latency(a) - latency(b))

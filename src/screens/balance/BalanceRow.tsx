@@ -8,39 +8,44 @@ import { useDisplayUnit } from '@domain/market/value/useDisplayUnit'
 import { memo } from 'react'
 import styles from './Balance.module.css'
 
+interface Props extends Row {
+  hasValue: boolean
+}
+
 /** A balance and its value. They follow the chain by themselves: a change of one leaves the other rows alone. */
-export const BalanceRow = memo(function BalanceRow({ id, asset, isEmpty, onOrder }: Row) {
+export const BalanceRow = memo(function BalanceRow({ id, asset, isEmpty, onOrder, hasValue }: Props) {
   const unit = useDisplayUnit()
-  if (useAsset(asset) === undefined) {
-    return (
-      <tr>
-        {['amount', 'value'].map(cell => (
-          <td key={cell}>
-            {!isEmpty && <span className={`skeleton ${styles['waiting']}`} />}
-            {onOrder !== 0n && <span className={`skeleton ${styles['waiting']}`} />}
-          </td>
-        ))}
-      </tr>
-    )
-  }
+  const isKnown = useAsset(asset) !== undefined
+  const waiting = (
+    <>
+      {!isEmpty && <span className={`skeleton ${styles['waiting']}`} />}
+      {onOrder !== 0n && <span className={`skeleton ${styles['waiting']}`} />}
+    </>
+  )
+  const amount = (
+    <>
+      {!isEmpty && <BalanceComponent balance={id} />}
+      {onOrder !== 0n && (
+        <span className={styles['on-order']}>
+          (<FormattedAsset amount={onOrder} asset={asset} />)
+        </span>
+      )}
+    </>
+  )
+  const value = (
+    <>
+      {!isEmpty && <BalanceValueComponent balance={id} toAsset={unit} />}
+      {onOrder !== 0n && (
+        <span className={styles['on-order']}>
+          (<EquivalentValueComponent amount={onOrder} fromAsset={asset} toAsset={unit} noDecimals />)
+        </span>
+      )}
+    </>
+  )
   return (
     <tr>
-      <td>
-        {!isEmpty && <BalanceComponent balance={id} />}
-        {onOrder !== 0n && (
-          <span className={styles['on-order']}>
-            (<FormattedAsset amount={onOrder} asset={asset} />)
-          </span>
-        )}
-      </td>
-      <td>
-        {!isEmpty && <BalanceValueComponent balance={id} toAsset={unit} />}
-        {onOrder !== 0n && (
-          <span className={styles['on-order']}>
-            (<EquivalentValueComponent amount={onOrder} fromAsset={asset} toAsset={unit} noDecimals />)
-          </span>
-        )}
-      </td>
+      <td>{isKnown ? amount : waiting}</td>
+      <td>{isKnown && hasValue ? value : waiting}</td>
     </tr>
   )
 })

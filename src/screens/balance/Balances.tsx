@@ -6,14 +6,19 @@ import { useHoldings } from '@domain/accounts/useHoldings'
 import { TotalBalanceValue } from '@domain/market/value/TotalBalanceValue'
 import { SettingsStore } from '@domain/settings/SettingsStore'
 import { Empty } from '@ui/Empty'
+import { useDeferredValue } from 'react'
 import styles from './Balance.module.css'
 import { BalanceRow } from './BalanceRow'
+
+const unknown = { isComplete: false }
 
 /** A table of the account's balances. Pledged and owed amounts count in the total only. */
 export function Balances({ of: account }: { of: ChainAccount }) {
   const text = useText()
   const hiddenAssets = useStore(SettingsStore, state => state.hiddenAssets)
   const holdings = useHoldings(account)
+  // The amounts show first: each value takes longer to render than its amount, and waits for the node anyway.
+  const hasValues = useDeferredValue(true, false)
   if (!holdings) return null
   const rows = balanceRows(holdings, hiddenAssets)
   return (
@@ -27,7 +32,7 @@ export function Balances({ of: account }: { of: ChainAccount }) {
         </thead>
         <tbody>
           {rows.map(row => (
-            <BalanceRow key={row.id} {...row} />
+            <BalanceRow key={row.id} {...row} hasValue={hasValues} />
           ))}
         </tbody>
         {rows.length > 1 && (
@@ -37,7 +42,7 @@ export function Balances({ of: account }: { of: ChainAccount }) {
                 <div>
                   {text('account_totalBalance')}：
                   <span className="amount large">
-                    <TotalBalanceValue holdings={holdings} noPrefix />
+                    <TotalBalanceValue holdings={hasValues ? holdings : unknown} noPrefix />
                   </span>
                 </div>
               </td>

@@ -5,6 +5,7 @@ import { AccountNameInput } from '@domain/accounts/name/AccountNameInput'
 import { nameError, passwordNameRules, readName } from '@domain/accounts/name/nameRules'
 import { checkPassword } from '@domain/accounts/password/checkPassword'
 import { PasswordField } from '@domain/accounts/password/PasswordField'
+import { readAhead } from '@domain/accounts/readAhead'
 import { signIn } from '@domain/services/session/signIn'
 import { WalletDb } from '@domain/wallet/WalletDb'
 import { Form } from '@ui/fields/Form'
@@ -39,7 +40,7 @@ export default function AccountLogin() {
   const login = useTask(async (account: string, password: string) => {
     const end = account ? await signIn(account, password, unmountSignal()) : 'wrongPassword'
     setWrong(end === 'wrongPassword')
-    if (end === 'open') navigateLater(target, 0, { replace: true })
+    if (end === 'open') navigateLater(target, 0, { replace: true, flushSync: true })
   })
   const change = (part: Partial<typeof typed>) => {
     setTyped(before => ({ ...before, ...part }))
@@ -79,6 +80,7 @@ export default function AccountLogin() {
           name="password"
           autoComplete="current-password"
           autoFocus={from.account !== ''}
+          onFocus={() => void readAhead(typed.account)}
           value={typed.password}
           onValue={password => change({ password })}
           error={isWrong ? text('wallet_passworkErrMsg') : checkPassword(typed.password).error}

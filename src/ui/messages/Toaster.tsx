@@ -1,7 +1,7 @@
 import { useText } from '@core/i18n/useText'
 import { useStore } from '@core/useStore'
 import { X } from 'lucide-react'
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { createPortal } from 'react-dom'
 import { useTimeout } from '../useTimeout'
 import { LevelIcon } from './LevelIcon'
@@ -37,7 +37,10 @@ export function Toaster() {
   const later = useTimeout()
   const message = useStore(MessageStore, state => state.message)
   const dialogRegion = useStore(MessageRegions, state => state.regions.at(-1))
+  const page = useRef<HTMLDivElement>(null)
   const [pageRegion, setPageRegion] = useState<HTMLElement | null>(null)
+  // A state that a `ref` sets delays the first paint: React then runs all effects and renders again before it.
+  useEffect(() => setPageRegion(page.current), [])
   const [boxes, setBoxes] = useState<readonly Box[]>([])
   const region = dialogRegion ?? pageRegion
 
@@ -71,7 +74,7 @@ export function Toaster() {
 
   return (
     <>
-      <div ref={setPageRegion} className={styles['page-region']} aria-live="polite" />
+      <div ref={page} className={styles['page-region']} aria-live="polite" />
       {region &&
         createPortal(
           <>

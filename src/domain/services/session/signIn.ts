@@ -1,4 +1,6 @@
 import type { ChainAccount } from '@chainlib/chain/objects'
+import { nextPaint } from '@core/nextPaint'
+import { requestAssets } from '@domain/accounts/readAhead'
 import { loggedIn, passwordRefused } from '@domain/accounts/userEvents'
 import { lookUpAccount } from '@domain/transactions/findOnChain'
 import { AccountStore } from '@domain/user/AccountStore'
@@ -20,13 +22,16 @@ export async function signIn(
   password: string,
   dismissed: AbortSignal,
 ): Promise<'open' | 'wrongPassword' | 'abandoned'> {
-  const account = await lookUpAccount(name)
+  // Deriving the keys blocks the page.
+  const [account] = await Promise.all([lookUpAccount(name), nextPaint()])
   const keys = account && keysOpenedBy(password, account)
   if (!keys) {
     passwordRefused()
     return 'wrongPassword'
   }
 
+  // The next screen usually shows what the account holds.
+  requestAssets(account)
   const enter = (token?: string): 'open' => {
     loggedIn(account.name, keys)
     if (token) SessionStore.set(token)
