@@ -11,11 +11,11 @@ import { beforeAll, bench, describe, expect, vi } from 'vitest'
 const drawn = vi.hoisted(() => ({ amounts: 0 }))
 vi.mock(import('@domain/money/formatNumber'), async original => {
   const module = await original()
-  const format_number: typeof module.format_number = (...args) => {
+  const trimmedNumber: typeof module.trimmedNumber = (...args) => {
     drawn.amounts += 1
-    return module.format_number(...args)
+    return module.trimmedNumber(...args)
   }
-  return { ...module, format_number }
+  return { ...module, trimmedNumber }
 })
 
 const usdt = '1.3.4344'

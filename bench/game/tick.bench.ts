@@ -41,7 +41,8 @@ const positions = Array.from({ length: POSITIONS }, (_, place) => v.parse(gameOr
 const read = <Data>(data: Data) => ({ data, outcome: undefined, loading: false, reload: () => {} })
 
 const { setTimeout } = globalThis
-let now = Date.UTC(2026, 2, 2)
+let clock = new GameClock(0)
+let ahead = 0
 let runTick = () => {}
 const later = (run: () => void) => {
   runTick = run
@@ -55,7 +56,8 @@ function withTimer(run: () => void) {
 }
 
 function tick() {
-  now += 1000
+  ahead += 1000
+  clock.correct(ahead)
   withTimer(() => runTick())
   flushSync(() => {})
 }
@@ -72,9 +74,9 @@ describe(`the open game with ${POSITIONS} positions`, () => {
     },
     {
       setup() {
-        vi.spyOn(Date, 'now').mockImplementation(() => now)
+        clock = new GameClock(ahead)
         state.game = {
-          clock: new GameClock(0),
+          clock,
           minutes: 1,
           account: read(undefined),
           waiting: read([]),
@@ -91,7 +93,6 @@ describe(`the open game with ${POSITIONS} positions`, () => {
       teardown() {
         expect(state.drawn).toEqual({ countdowns: (POSITIONS + 1) * ticks, others: 0 })
         screen.remove()
-        vi.restoreAllMocks()
       },
     },
   )
