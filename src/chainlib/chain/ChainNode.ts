@@ -1,3 +1,4 @@
+import { withTimeout } from '../withTimeout'
 import type {
   AssetAmount,
   BalanceObject,
@@ -147,6 +148,16 @@ export function chainNode(): ChainNode | undefined {
 export function requireNode(): ChainNode {
   if (!node) throw new UnsentError('No connection to a chain node')
   return node
+}
+
+/** Usual timeout of a call to the node. */
+const ANSWER_MS = 10_000
+/** Timeout of each call while the app connects to a node: the next one may answer. */
+export const CONNECTING_MS = 4000
+
+/** Waits for a reply of the node, with a timeout: it can get lost without an end of the connection. */
+export function nodeAnswer<Reply>(reading: Promise<Reply>, timeout = ANSWER_MS): Promise<Reply> {
+  return withTimeout(reading, timeout, new ConnectionError('The node does not answer'))
 }
 
 /** There is no connection to the node, or it was lost before the reply. */

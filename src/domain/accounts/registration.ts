@@ -63,7 +63,7 @@ async function createOnChain(name: string, owner: string, active: string, payer:
   const options = { memo_key: active, voting_account: OWN_VOTE, num_witness: 0, num_committee: 0, votes: [] }
   const authorities = { owner: soleKey(owner), active: soleKey(active) }
   const account = { registrar, referrer: registrar, referrer_percent: 0, name, ...authorities, options }
-  return sendOperations([['account_create', account]], { notice: text('wallet.account_created', { name }) })
+  return sendOperations([['account_create', account]], { result: text('wallet.account_created', { name }) })
 }
 
 const faucetReply = v.object({ error: anything })

@@ -1,8 +1,7 @@
-import { type ChainNode, ConnectionError, chainNode, type MarketNews, requireNode } from '@chainlib/chain/ChainNode'
+import { type ChainNode, chainNode, type MarketNews, nodeAnswer, requireNode } from '@chainlib/chain/ChainNode'
 import { type ChainEvents, EmitterInstance } from '@chainlib/chain/events'
 import type { SettleOrderRecord } from '@chainlib/chain/objects'
 import { ChainTypes } from '@chainlib/serializer/ChainTypes'
-import { withTimeout } from '@chainlib/withTimeout'
 import { type MarketPair, peggedAsset } from '@domain/money/market'
 import { fetchBars } from './fetchBars'
 import { fetchBook } from './fetchBook'
@@ -13,8 +12,6 @@ import { ReadLoop } from './ReadLoop'
 /** Notices arrive in bursts. Wait this long after the first one before reading. */
 const GATHER_MS = 500
 const RETRY_MS = 5_000
-/** Timeout of each answer of the node. After it the market is read again. */
-const TIMEOUT_MS = 10_000
 const nothing = { positions: false, fills: false }
 const FILL_ORDER = ChainTypes.operations.number('fill_order')
 
@@ -62,7 +59,7 @@ export class PairSession {
     if (!this.#node || this.#node !== chainNode()) return
     const { base, quote } = this.#pair
     try {
-      await orTimeout(this.#node.db_api().exec('unsubscribe_from_market', [this.#onNotice, quote.id, base.id]))
+      await nodeAnswer(this.#node.db_api().exec('unsubscribe_from_market', [this.#onNotice, quote.id, base.id]))
     } catch (error) {
       console.error('The market could not be left', error)
     }
@@ -93,7 +90,7 @@ export class PairSession {
     this.#news = nothing
     const parts = isWhole ? { limit: 50, positions: true, fills: true } : { limit: 30, ...news }
     try {
-      const [, update] = await Promise.all([this.#subscribe(), orTimeout(fetchBook(this.#pair, parts))])
+      const [, update] = await Promise.all([this.#subscribe(), nodeAnswer(fetchBook(this.#pair, parts))])
       if (!this.#isOver) MarketsActions.updateBook(update)
       return undefined
     } catch (error) {
@@ -108,7 +105,7 @@ export class PairSession {
     this.#areBarsBehind = false
     const parts = { bucketSize, windows: isWhole || !priceData ? 3 : 1, sizes: isWhole } as const
     try {
-      const update = await orTimeout(fetchBars(this.#pair, parts))
+      const update = await nodeAnswer(fetchBars(this.#pair, parts))
       if (this.#isOver) return undefined
       MarketsActions.updateBars(update)
       // The width has changed since the request.
@@ -133,7 +130,7 @@ export class PairSession {
     this.#node = node
     const { base, quote } = this.#pair
     try {
-      await orTimeout(node.db_api().exec('subscribe_to_market', [this.#onNotice, base.id, quote.id]))
+      await nodeAnswer(node.db_api().exec('subscribe_to_market', [this.#onNotice, base.id, quote.id]))
     } catch (error) {
       this.#node = undefined
       throw error
@@ -158,10 +155,6 @@ export class PairSession {
     this.#book.readIn(GATHER_MS)
     if (fills) this.#bars.readIn(GATHER_MS)
   }
-}
-
-function orTimeout<Result>(answer: Promise<Result>): Promise<Result> {
-  return withTimeout(answer, TIMEOUT_MS, new ConnectionError('The node does not answer'))
 }
 
 function subscribe<Name extends keyof ChainEvents>(

@@ -54,7 +54,7 @@ test('an order stands for five years, until its owner cancels it, and both name 
   const before = openOrders()
   const placing = createLimitOrder2(order([100_000, norate], [5_000_000, usdt], new Date(0)), 'sell')
   const terms = '以单价 5 USDT 卖出 1 NORATE'
-  expect(await confirmed()).toMatchObject({ appendParams: 'sell', notice: `已下单：${terms}` })
+  expect(await confirmed()).toMatchObject({ appendParams: { type: 'sell' }, result: `已下单：${terms}` })
   expect(await placing).toBe('included')
   const placed = await vi.waitUntil(() => openOrders().find(id => !before.includes(id)))
   const object = await FetchChain('getObject', placed)
@@ -64,7 +64,7 @@ test('an order stands for five years, until its owner cancels it, and both name 
   const cancelling = cancelLimitOrder(user.id, placed)
   expect(await confirmed()).toMatchObject({
     appendParams: { type: 'summary', text: `撤销订单：${terms}` },
-    notice: '已撤单',
+    result: '已撤单',
   })
   expect(await cancelling).toBe('included')
   await vi.waitFor(() => expect(openOrders()).toEqual(before))

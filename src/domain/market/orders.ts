@@ -17,7 +17,11 @@ export async function createLimitOrder2(
   side?: 'buy' | 'sell',
   checks?: Checks,
 ): Promise<Outcome> {
-  return sendOperations([placing(order)], { ...checks, appendParams: side, notice: await placedText(order, side) })
+  return sendOperations([placing(order)], {
+    ...checks,
+    appendParams: side && { type: side },
+    result: await placedText(order, side),
+  })
 }
 
 /** Borrows the asset of a prediction market against collateral, and offers it. */
@@ -38,7 +42,7 @@ export async function createPredictionShort(
       extensions: undefined,
     },
   ]
-  return sendOperations([borrowing, placing(order)], { ...checks, notice: await placedText(order) })
+  return sendOperations([borrowing, placing(order)], { ...checks, result: await placedText(order) })
 }
 
 export async function cancelLimitOrder(accountID: string, orderID: string, signal?: Leaving): Promise<Outcome> {
@@ -47,7 +51,7 @@ export async function cancelLimitOrder(accountID: string, orderID: string, signa
   return sendOperations([['limit_order_cancel', { fee, fee_paying_account: accountID, order: orderID }]], {
     signal,
     appendParams: order ? { type: 'summary', text: text('transaction.cancel_order', { order }) } : undefined,
-    notice: text('transaction.order_cancelled'),
+    result: text('transaction.order_cancelled'),
     beforeSending: async () => {
       if (!(await FetchChain('getObject', orderID))) throw new FinalError(text('transaction.order_ended'))
     },

@@ -10,8 +10,8 @@ export interface PendingTransaction {
   readonly appendParams?: AppendParams | undefined
   /** Seconds until it expires, from the moment of the confirmation. */
   readonly expiresIn?: number | undefined
-  /** Text of the notice after the inclusion. Without it the notice names the block. */
-  readonly notice?: string | undefined
+  /** What has happened once a block has included it: "100 USDT sent to marble-21". Without it the notice names the block. */
+  readonly result?: string | undefined
   readonly beforeSending?: BeforeSending | undefined
   /** The caller finds out the result itself if the answer is lost, and says it in place of the general notice. */
   readonly findsResult?: true

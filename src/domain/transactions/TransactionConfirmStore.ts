@@ -1,5 +1,5 @@
 import { ChainConfig } from '@chainlib/ChainConfig'
-import { ConnectionError } from '@chainlib/chain/ChainNode'
+import { nodeAnswer } from '@chainlib/chain/ChainNode'
 import { withTimeout } from '@chainlib/withTimeout'
 import { BaseStore } from '@core/BaseStore'
 import { UserError } from '@core/UserError'
@@ -31,9 +31,6 @@ interface State {
   /** Number of transactions that wait for their inclusion. The dialog may ask about another one meanwhile. */
   readonly sending: number
 }
-
-/** Longest wait for the node before a transaction is sent. */
-const ANSWER_MS = 15_000
 
 const empty: Slot = { phase: 'empty' }
 
@@ -112,7 +109,7 @@ class Store extends BaseStore<State> {
     answer.then(end, end)
     try {
       const block = await inclusion
-      const message = task.notice ?? text('transaction.transaction_confirmed', { block })
+      const message = task.result ?? text('transaction.transaction_confirmed', { block })
       // After a long wait the user may look elsewhere.
       NotificationActions.success({ message, autoDismiss: this.#unconfirmed.has(task) ? 0 : 3 })
       task.settle('included')
@@ -161,5 +158,5 @@ export const TransactionConfirmStore = new Store()
 async function finalize({ transaction, expiresIn = ChainConfig.expire_in_secs }: PendingTransaction): Promise<void> {
   if (transaction.tr_buffer) return
   transaction.set_expire_seconds(expiresIn)
-  await withTimeout(transaction.finalize(), ANSWER_MS, new ConnectionError('The node does not answer'))
+  await nodeAnswer(transaction.finalize())
 }

@@ -1,14 +1,12 @@
-import { ConnectionError, requireNode } from '@chainlib/chain/ChainNode'
+import { nodeAnswer, requireNode } from '@chainlib/chain/ChainNode'
 import { chainClock } from '@chainlib/chain/chainClock'
 import type { HistoryEntry } from '@chainlib/chain/objects'
 import type { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
 import { toWire } from '@chainlib/chain/transaction/toWire'
 import { ops } from '@chainlib/serializer/records'
-import { withTimeout } from '@chainlib/withTimeout'
 import { bytesToHex } from '@noble/hashes/utils.js'
 
 const INTERVAL_MS = 3000
-const TIMEOUT_MS = 5000
 const ANY_ENTRY = '1.11.0'
 /** The most entries that a node returns at once. */
 const PAGE = 100
@@ -44,7 +42,7 @@ async function readHistory({ operations, ref_block_num, expiration }: Transactio
   // Every operation names the account that acts before all others.
   const actor = Object.values(operation[1]).find(value => typeof value === 'string' && value.startsWith('1.2.'))
   const node = requireNode()
-  const [head] = await answerOf(node.db_api().exec('get_objects', [['2.1.0']]))
+  const [head] = await nodeAnswer(node.db_api().exec('get_objects', [['2.1.0']]))
   const [headTime, headNumber] = [head?.['time'], head?.['head_block_number']]
   if (typeof headTime !== 'string' || typeof headNumber !== 'number') throw new Error('The node names no head block')
   // The transaction names the lowest 16 bits of its reference block.
@@ -65,7 +63,7 @@ async function historySince(block: number, account: string): Promise<readonly Hi
   let start = ANY_ENTRY
   while (true) {
     const reading = requireNode().history_api().exec('get_account_history', [account, ANY_ENTRY, PAGE, start])
-    const page = await answerOf(reading)
+    const page = await nodeAnswer(reading)
     const last = page.at(-1)
     if (!last) throw new Error('The node does not keep the history of this account')
     since.push(...page.filter(({ block_num }) => block_num > block))
@@ -77,8 +75,4 @@ async function historySince(block: number, account: string): Promise<readonly Hi
 /** Nodes and this app write the same operation differently as JSON. */
 function bytesOf(op: readonly [number, object]): string {
   return bytesToHex(ops.op_wrapper.toBuffer(ops.op_wrapper.fromObject({ op })))
-}
-
-function answerOf<Result>(reading: Promise<Result>): Promise<Result> {
-  return withTimeout(reading, TIMEOUT_MS, new ConnectionError('The node does not answer'))
 }

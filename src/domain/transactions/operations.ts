@@ -2,13 +2,16 @@ import type { OperationName } from '@chainlib/serializer/ChainTypes'
 import type { OperationInput } from '@chainlib/serializer/records'
 import { UserError } from '@core/UserError'
 
-/** ["transfer", its fields]: fees may be left out. */
+/**
+ * ["transfer", its fields]. The asset of a fee is a wish: an account that cannot pay in it pays in another one. A fee may be left
+ * out, and is then wished in the chain's own asset.
+ */
 export type NewOperation = { [N in OperationName]: readonly [N, OperationInput<N>] }[OperationName]
 
 /** What the confirm dialog shows besides the transaction. */
 export type AppendParams =
-  | 'buy'
-  | 'sell'
+  /** The side of an order, which decides how its price reads. */
+  | { readonly type: 'buy' | 'sell' }
   | {
       readonly type: 'summary'
       /** A first line that says what the transaction does. */
@@ -33,7 +36,7 @@ export type AppendParams =
 
 /** Returns the name of the product that a payment goes into, if one of its pages has begun the payment. */
 export function productOf(appendParams: AppendParams | undefined): string | undefined {
-  return typeof appendParams === 'object' && 'product' in appendParams ? appendParams.product : undefined
+  return appendParams && 'product' in appendParams ? appendParams.product : undefined
 }
 
 /** `unconfirmed`: the transaction was sent, but its result is not known. It may still be included. */

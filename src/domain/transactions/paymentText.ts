@@ -24,10 +24,10 @@ export function paymentText(
 ): string {
   const asset = ChainStore.getAsset(asset_id)
   const paid = asset ? `${trimmedAmount(amount, asset)} ${asset.symbol}` : ''
-  const isWithdrawal = typeof appendParams === 'object' && appendParams.type === 'withdrawal'
+  const isWithdrawal = appendParams?.type === 'withdrawal'
   const address = isWithdrawal && outsideAddress(memo)
   if (address) return text('transaction.withdrawal_sent', { amount: paid, address })
-  if (typeof appendParams === 'object' && appendParams.type === 'flash') {
+  if (appendParams?.type === 'flash') {
     const payout = `${formatCommaAmount(appendParams.payout)} ${appendParams.flashSymbol}`
     return text('transaction.swap_paid', { amount: paid, payout })
   }

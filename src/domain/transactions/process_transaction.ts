@@ -1,7 +1,6 @@
-import { ConnectionError } from '@chainlib/chain/ChainNode'
+import { nodeAnswer } from '@chainlib/chain/ChainNode'
 import { addWalletSigners } from '@chainlib/chain/transaction/signers'
 import type { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
-import { withTimeout } from '@chainlib/withTimeout'
 import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
 import { AddressIndex } from '@domain/wallet/keys/AddressIndex'
@@ -9,8 +8,6 @@ import { signingWallet } from '@domain/wallet/keys/signingWallet'
 import { requestUnlock } from '@domain/wallet/keys/unlock'
 import type { Leaving } from './operations'
 import { reasonOf } from './reasonOf'
-
-const TIMEOUT_MS = 15_000
 
 /** Adds the private keys that must sign. Resolves to false if they are locked and the user does not unlock them. */
 export type AddSigners = () => Promise<boolean>
@@ -49,10 +46,10 @@ async function signingKeysOf(tr: TransactionBuilder): Promise<readonly string[]>
   return [...pubkeys, ...addys.flatMap(address => addresses.get(address) ?? [])]
 }
 
-/** Waits for the node, with a timeout: a reply can get lost without an end of the connection. Throws a `UserError`. */
+/** Like `nodeAnswer`, but throws a `UserError`. */
 async function answerOf<Result>(ask: () => Promise<Result>): Promise<Result> {
   try {
-    return await withTimeout(ask(), TIMEOUT_MS, new ConnectionError('The node does not answer'))
+    return await nodeAnswer(ask())
   } catch (cause) {
     throw new UserError(reasonOf(cause), { cause })
   }

@@ -9,8 +9,11 @@ export interface SendOptions {
   /** Lifetime in seconds, for transactions with many signatures, which take long. */
   readonly expiresIn?: number
   readonly appendParams?: AppendParams | undefined
-  /** Text of the notice after the inclusion. A lost connection empties the cache, so that names must be read before. */
-  readonly notice?: string | undefined
+  /**
+   * What has happened once a block has included the transaction: "100 USDT sent to marble-21". Every notice about it says so.
+   * A lost connection empties the cache, so that names must be read before.
+   */
+  readonly result?: string | undefined
   /** Called after each confirmation. The dialog stays open until it has ended, and shows what it throws. */
   readonly beforeSending?: BeforeSending | undefined
   /** After it has aborted, neither password nor confirm dialog open: the user has left the form. */

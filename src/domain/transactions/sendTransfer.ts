@@ -65,6 +65,6 @@ export async function sendTransfer(request: TransferRequest, onChecked?: () => v
         },
       ]
     : ['transfer', transfer]
-  const notice = proposer ? undefined : paymentText(transfer, appendParams, memo)
-  return sendOperations([operation], { appendParams, notice, beforeSending, signal, onConfirming: onChecked })
+  const result = proposer ? undefined : paymentText(transfer, appendParams, memo)
+  return sendOperations([operation], { appendParams, result, beforeSending, signal, onConfirming: onChecked })
 }

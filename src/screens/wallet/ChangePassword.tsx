@@ -36,7 +36,7 @@ async function giveNewKeys(name: string, password: string, signal: AbortSignal):
       keepsKeys: true,
       findsResult: true,
       appendParams: { type: 'summary', text: summary },
-      notice: summary,
+      result: summary,
       signal,
     })
     if (outcome === 'cancelled') return

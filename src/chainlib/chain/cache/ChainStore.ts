@@ -1,5 +1,4 @@
-import { withTimeout } from '../../withTimeout'
-import { ConnectionError, chainNode } from '../ChainNode'
+import { CONNECTING_MS, ConnectionError, chainNode, nodeAnswer } from '../ChainNode'
 import { ChainValidation } from '../ChainValidation'
 import { chainClock } from '../chainClock'
 import { EmitterInstance } from '../events'
@@ -16,8 +15,6 @@ const HEAD = '2.1.0'
 const FRESH_MS = 60_000
 const RETRY_MS = 1000
 const STALE_READINGS = 5
-/** Timeout of each call to the node during a start. */
-const TIMEOUT_MS = 4000
 
 interface Waiter {
   resolve(): void
@@ -89,7 +86,7 @@ class ObjectStore {
     for (let reading = 0; isCurrent(); reading += 1) {
       const node = chainNode()
       if (!node) throw new Error('Api not found, please initialize the api instance before calling the ChainStore')
-      const [head] = await orTimeout(node.db_api().exec('get_objects', [[HEAD]]))
+      const [head] = await nodeAnswer(node.db_api().exec('get_objects', [[HEAD]]), CONNECTING_MS)
       if (!isCurrent()) return
 
       const time = head?.['time']
@@ -98,7 +95,7 @@ class ObjectStore {
         chainClock.sampleOffset()
         if (Date.now() - chainClock.headDate().getTime() < FRESH_MS) {
           const onNotice = (data: Parameters<ObjectStore['onUpdate']>[0]) => isCurrent() && this.onUpdate(data)
-          await orTimeout(node.db_api().exec('set_subscribe_callback', [onNotice, all]))
+          await nodeAnswer(node.db_api().exec('set_subscribe_callback', [onNotice, all]), CONNECTING_MS)
           if (isCurrent()) this.#subscribedToNode()
           return
         }
@@ -353,10 +350,6 @@ class ObjectStore {
     this.notifySubscribers()
     return record
   }
-}
-
-function orTimeout<Result>(answer: Promise<Result>): Promise<Result> {
-  return withTimeout(answer, TIMEOUT_MS, new ConnectionError('The node does not answer'))
 }
 
 export const ChainStore = new ObjectStore()

@@ -1,13 +1,11 @@
 import { ChainConfig } from '@chainlib/ChainConfig'
-import { ConnectionError, requireNode } from '@chainlib/chain/ChainNode'
+import { nodeAnswer, requireNode } from '@chainlib/chain/ChainNode'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { chainClock } from '@chainlib/chain/chainClock'
 import type { ChainAccount } from '@chainlib/chain/objects'
-import { withTimeout } from '@chainlib/withTimeout'
 import { generateKeyFromPassword, signersOf } from '@domain/wallet/keys/accountKeys'
 
 const PAUSE_MS = 2000
-const CALL_TIMEOUT_MS = 5000
 const TIMEOUT_MS = 90_000
 
 /**
@@ -36,7 +34,7 @@ async function readAccount(id: string) {
   const reading = requireNode()
     .db_api()
     .exec('get_objects', [[id, '2.1.0']])
-  const [record, head] = await withTimeout(reading, CALL_TIMEOUT_MS, new ConnectionError('The node does not answer'))
+  const [record, head] = await nodeAnswer(reading)
   const notify = true
   if (record) ChainStore._updateObject(record, notify)
   const time = head?.['time']

@@ -25,7 +25,7 @@ test('no coin can pass for another one: dialog and notice show whole symbols', a
           [0, payment],
           [1, order],
         ]}
-        appendParams="buy"
+        appendParams={{ type: 'buy' }}
       />,
     )
     await vi.waitFor(() => expect(drawing.text()).toContain(`94,000.00 ZORB.BTC/${symbol}`))

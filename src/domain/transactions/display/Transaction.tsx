@@ -32,7 +32,7 @@ export function Transaction({ operations, appendParams }: Props) {
   const [[first, ...others] = [], ...more] = blocks
   const isPayment = more.length === 0 && first?.shown !== undefined && 'amount' in first.shown
   const changed = changedAddress(blocks.flat())
-  const summary = typeof appendParams === 'object' && appendParams.type === 'summary' ? appendParams.text : undefined
+  const summary = appendParams?.type === 'summary' ? appendParams.text : undefined
   return (
     <>
       {summary && <p className={styles['summary']}>{summary}</p>}

@@ -87,9 +87,9 @@ test('only what a product page pays to the account of the products is named afte
 test('an order reads from the side it was made on, else as a sale', () => {
   const labels = (appendParams: RowContext['appendParams']) =>
     shown('limit_order_create', order, { appendParams }).map(row => row.split(' ')[0])
-  expect(labels('buy')).toEqual(['exchange.buy_price', 'exchange.buy_amount', 'exchange.total'])
-  expect(labels('sell')).toEqual(['exchange.sell_price', 'exchange.total', 'exchange.buy_amount'])
-  expect(labels(undefined)).toEqual(labels('sell'))
+  expect(labels({ type: 'buy' })).toEqual(['exchange.buy_price', 'exchange.buy_amount', 'exchange.total'])
+  expect(labels({ type: 'sell' })).toEqual(['exchange.sell_price', 'exchange.total', 'exchange.buy_amount'])
+  expect(labels(undefined)).toEqual(labels({ type: 'sell' }))
 })
 
 test.each([
@@ -129,7 +129,7 @@ test('the user is told that a payment is final', () => {
   const flash = { type: 'flash', product: 'C', depositCoin: 'A', flashSymbol: 'B', swapRate: 1, payout: '1' } as const
   expect(tipsOf([[0, transfer]], undefined)).toEqual(['webapp.publicTips.tip06'])
   expect(tipsOf([[0, transfer]], flash)).toContain('webapp.account.flash.tip8')
-  expect(tipsOf([[1, order]], 'buy')).toEqual([])
+  expect(tipsOf([[1, order]], { type: 'buy' })).toEqual([])
 })
 
 test('fees add up by their asset', () => {

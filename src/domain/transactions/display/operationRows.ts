@@ -113,7 +113,7 @@ const operationRows: RowTable = {
     const decoded = fields.memo && decodeMemo(asMemo(fields.memo))
     const address = decoded && withdrawalAddress(decoded, appendParams)
     // A link can prefill a memo that names an address.
-    const isWithdrawal = typeof appendParams === 'object' && appendParams.type === 'withdrawal'
+    const isWithdrawal = appendParams?.type === 'withdrawal'
     const product = fields.to === gatewayAccount.id ? productOf(appendParams) : undefined
     const isTyped = address?.shown && 'typed' in address.shown && address.shown.typed === address.shown.address
     const code = (product || isTyped) && decoded && textOfMemo(decoded)
@@ -127,7 +127,7 @@ const operationRows: RowTable = {
     ]
   },
   limit_order_create: ({ amount_to_sell, min_to_receive }, { appendParams }) =>
-    appendParams === 'buy'
+    appendParams?.type === 'buy'
       ? [
           price('exchange.buy_price', amount_to_sell, min_to_receive),
           amount('exchange.buy_amount', min_to_receive),
@@ -280,7 +280,7 @@ function asMemo(memo: NonNullable<Fields<'transfer'>['memo']>): MemoData {
 }
 
 function flashRows(appendParams: AppendParams | undefined): Rows {
-  if (typeof appendParams !== 'object' || appendParams.type !== 'flash') return []
+  if (appendParams?.type !== 'flash') return []
   const { depositCoin, flashSymbol, swapRate, payout } = appendParams
   return [
     { label: 'webapp.account.flash.symbol', shown: { swap: [depositCoin, flashSymbol] } },
@@ -298,7 +298,7 @@ function withdrawalAddress(decoded: DecodedMemo, appendParams: AppendParams | un
   if (memo === undefined) return undefined
   const label = 'webapp.deal.address'
   const address = outsideAddress(memo)
-  if (typeof appendParams === 'object' && appendParams.type === 'withdrawal') {
+  if (appendParams?.type === 'withdrawal') {
     return { label, shown: { address: address ?? memo, typed: appendParams.address } }
   }
   return address && memo.startsWith('03|') ? { label, shown: { address } } : undefined

@@ -7,6 +7,6 @@ import type { Label } from '../text'
 export function tipsOf(operations: readonly WireOperation[], appendParams: AppendParams | undefined): readonly Label[] {
   if (!operations.some(([id]) => id === ChainTypes.operations.number('transfer'))) return []
   const tip = 'webapp.publicTips.tip06'
-  const isFlash = typeof appendParams === 'object' && appendParams.type === 'flash'
+  const isFlash = appendParams?.type === 'flash'
   return isFlash ? [tip, 'webapp.account.flash.tip8'] : [tip]
 }
