@@ -203,7 +203,7 @@ test('own orders are cancelled by a tap, a key or a drag, and go when they have 
   const confirm = () => dialog.getByRole('button', { name: 'confirm' }).click()
 
   await orders.first().getByRole('button', { name: 'Cancel' }).click()
-  await expect(dialog).toContainText('Cancel the order: buy 10 ZTK at 0.11 USDT')
+  await expect(dialog).toContainText('Take this order off the market: buy 10 ZTK at 0.11 USDT')
   await confirm()
   await expect(orders).toHaveCount(3)
   await orders.first().getByRole('button', { name: 'Cancel' }).press('Enter')

@@ -136,7 +136,7 @@ export const trade = {
   transaction_white_listed: 'Whitelisted',
   'transaction.address_changed':
     'You typed:\n{typed}\nThis payment names:\n{signed}\nConfirm only if both are the same address.',
-  'transaction.cancel_order': 'Cancel the order: {order}',
+  'transaction.cancel_order': 'Take this order off the market: {order}',
   'transaction.deposit_sent': '{product}: {amount} paid in',
   'transaction.limit_order_cancel': 'Cancel',
   'transaction.not_included': 'The chain did not carry this out in time. Nothing has been paid or changed.',

@@ -31,7 +31,7 @@ export const about = {
   'webapp.home.digInfo.digInfo7': '「我的」裡的「我的收益」列出您得到的每一筆。',
   'webapp.login.aboutWallet1': '您的錢包如何運作',
   'webapp.login.aboutWallet2':
-    '您的帳戶記錄在公開的區塊鏈上，帳戶裡的資產由金鑰掌管。金鑰由帳戶名稱和密碼在本機算出，密碼和私鑰都不會離開手機。只有知道密碼的人，才能動用這些資產。',
+    '您的帳戶記錄在公開的區塊鏈上，帳戶裡的資產由密鑰掌管。密鑰由帳戶名稱和密碼在本機算出，密碼和私鑰都不會離開手機。只有知道密碼的人，才能動用這些資產。',
   'webapp.login.aboutWallet3':
     '因此，也沒有人能替您找回密碼：忘記密碼，就再也無法動用帳戶裡的資產。請把密碼抄寫下來，存放在安全的地方，不要告訴任何人，包括自稱客服的人。',
 } satisfies Record<keyof typeof chinese, string>

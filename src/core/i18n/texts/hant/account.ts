@@ -15,7 +15,7 @@ export const account = {
   'webapp.account.certification.contry': '國家/地區',
   'webapp.account.certification.countDown': '秒後可重新獲取',
   'webapp.account.certification.dialCode': '國家/地區代碼',
-  'webapp.account.certification.email': '電子郵件',
+  'webapp.account.certification.email': '電郵',
   'webapp.account.certification.emailError': '請輸入正確的電郵地址',
   'webapp.account.certification.emailInput': '請輸入電郵地址',
   'webapp.account.certification.idNumber': '證件號碼',

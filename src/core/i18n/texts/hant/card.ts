@@ -10,7 +10,7 @@ export const card = {
   'webapp.account.creditVerify.birthDate': '出生日期',
   'webapp.account.creditVerify.birthDateError': '請選擇出生日期',
   'webapp.account.creditVerify.bottom1':
-    '申請需要填寫身分資料，並上載<strong>證件照</strong>與<strong>地址證明</strong>。',
+    '申請需要填寫身分資料，並上載<strong>護照照片</strong>與<strong>地址證明</strong>。',
   'webapp.account.creditVerify.bottom2': '審核通過後開始製卡，收到卡片後在此啟用。',
   'webapp.account.creditVerify.cardNum': '卡號',
   'webapp.account.creditVerify.cardNums': '請輸入卡號',

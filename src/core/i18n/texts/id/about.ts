@@ -16,10 +16,10 @@ export const about = {
   'webapp.account.aboutUs.companyDetail2':
     'Zorb Tessel adalah dompet di ponsel sekaligus aplikasi trading untuk blockchain publik. Dalam satu aplikasi Anda menyimpan aset, mengirimnya, memperdagangkannya, dan memakai produk platform.',
   'webapp.account.aboutUs.companyDetail3':
-    'Akun, transfer, dan order Anda tercatat di blockchain dan bisa diperiksa siapa saja. Kunci pribadi yang menandatanganinya hanya ada di ponsel Anda.',
+    'Akun, transfer, dan order Anda tercatat di blockchain dan bisa diperiksa siapa saja. Kunci privat yang menandatanganinya hanya ada di ponsel Anda.',
   'webapp.account.aboutUs.layout1': 'Satu akun untuk semuanya',
   'webapp.account.aboutUs.layout2':
-    'Dompet, trading, dana, tebak harga, tukar kilat, dividen, dan kartu debit terhubung ke akun yang sama, dan aset bisa dipindahkan di antaranya.',
+    'Dompet, trading, investasi, tebak harga, tukar kilat, dividen, dan kartu debit terhubung ke akun yang sama, dan aset bisa dipindahkan di antaranya.',
   'webapp.account.aboutUs.version': 'Dompet untuk blockchain publik',
   'webapp.home.digInfo.detail1':
     '<h3>Perlu diketahui</h3><ul><li>Order dihitung setelah <b>terisi</b>. Bagian yang dibatalkan tidak dihitung.</li><li>Hasil berubah mengikuti transaksi dan pendapatan setiap hari, dan <b>tidak dijamin</b>.</li><li>Trading memiliki risiko. Jangan bertransaksi hanya demi mining.</li></ul>',
@@ -33,7 +33,7 @@ export const about = {
   'webapp.home.digInfo.digInfo7': '“Pendapatan saya” di akun Anda memuat semua yang sudah Anda terima.',
   'webapp.login.aboutWallet1': 'Cara kerja dompet Anda',
   'webapp.login.aboutWallet2':
-    'Akun Anda tercatat di blockchain publik, dan isinya dikendalikan oleh kunci. Ponsel menghitung kunci itu dari nama akun dan kata sandi Anda; kata sandi dan kunci pribadi tidak pernah keluar dari ponsel. Hanya orang yang tahu kata sandinya yang bisa memakai aset di akun itu.',
+    'Akun Anda tercatat di blockchain publik, dan isinya dikendalikan oleh kunci. Ponsel menghitung kunci itu dari nama akun dan kata sandi Anda; kata sandi dan kunci privat tidak pernah keluar dari ponsel. Hanya orang yang tahu kata sandinya yang bisa memakai aset di akun itu.',
   'webapp.login.aboutWallet3':
     'Karena itu, tidak ada yang bisa memulihkan kata sandi Anda. Jika hilang, aset di akun itu tidak bisa dipakai lagi. Catat kata sandi Anda, simpan di tempat aman, dan jangan beri tahu siapa pun, termasuk orang yang mengaku dari layanan pelanggan.',
 } satisfies Record<keyof typeof chinese, string>

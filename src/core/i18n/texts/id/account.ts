@@ -51,7 +51,7 @@ export const account = {
   'webapp.account.income.amount': 'Jumlah',
   'webapp.account.income.commEarn': 'Komisi',
   'webapp.account.income.endDate': 'Berakhir',
-  'webapp.account.income.fundsAccount': 'Akun dana',
+  'webapp.account.income.fundsAccount': 'Akun investasi',
   'webapp.account.income.fundUnit': 'Nilai',
   'webapp.account.income.getmore': 'Tampilkan lagi',
   'webapp.account.income.kind': 'Koin',

@@ -12,7 +12,7 @@ export const agreement = {
   'zorbFunds.assetsAgreement6':
     'Anda menyatakan berhak memakai aset yang Anda setorkan, dan hukum di tempat tinggal Anda mengizinkan pembelian produk seperti ini.',
   'zorbFunds.assetsAgreement7':
-    'Simpan kata sandi, kunci pribadi, dan kode verifikasi dengan aman. Semua yang dilakukan dengannya dianggap dilakukan oleh Anda.',
+    'Simpan kata sandi, kunci privat, dan kode verifikasi dengan aman. Semua yang dilakukan dengannya dianggap dilakukan oleh Anda.',
   'zorbFunds.assetsAgreement8': '2. Deposit',
   'zorbFunds.assetsAgreement9':
     'Deposit adalah transfer dari akun blockchain Anda ke akun layanan. Biaya jaringan ditampilkan sebelum Anda mengonfirmasi.',

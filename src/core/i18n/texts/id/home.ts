@@ -6,7 +6,7 @@ export const home = {
   'webapp.home.gameArea': 'Tebak harga',
   'webapp.home.getMiningEarn': 'Setiap order yang terisi memberi imbalan mining',
   'webapp.home.guess': 'Naik atau turun?',
-  'webapp.home.manageMoneyIsMining': 'Dana <b>juga</b> menambang',
+  'webapp.home.manageMoneyIsMining': 'Investasi <b>juga</b> menambang',
   'webapp.home.miningEarn': 'Mining lewat trading',
   'webapp.home.miningTips': 'Cara kerjanya',
   'webapp.home.scramble': 'Setiap detik berarti',

@@ -17,7 +17,7 @@ export const riskTip = {
   'zorbFunds.fundsAgreement8':
     'Pemeliharaan, jaringan yang padat, dan gangguan lain bisa menunda deposit, pembelian, dan pencairan.',
   'zorbFunds.fundsAgreement9':
-    'Simpan kata sandi dan kunci pribadi Anda dengan aman. Siapa pun yang memilikinya bisa memakai aset Anda, dan keduanya tidak bisa dipulihkan jika hilang.',
+    'Simpan kata sandi dan kunci privat Anda dengan aman. Siapa pun yang memilikinya bisa memakai aset Anda, dan keduanya tidak bisa dipulihkan jika hilang.',
   'zorbFunds.fundsAgreement10':
     'Ketentuan produk bisa berubah. Yang berlaku adalah halaman produk dan pengumuman. Jika ada yang belum jelas, jangan membeli dahulu.',
 } satisfies Record<keyof typeof chinese, string>

@@ -136,7 +136,7 @@ export const trade = {
   transaction_white_listed: 'Dalam daftar putih',
   'transaction.address_changed':
     'Anda mengetik:\n{typed}\nPembayaran ini mencantumkan:\n{signed}\nKonfirmasikan hanya jika keduanya alamat yang sama.',
-  'transaction.cancel_order': 'Batalkan order: {order}',
+  'transaction.cancel_order': 'Hapus order dari pasar: {order}',
   'transaction.deposit_sent': '{product}: {amount} telah disetor',
   'transaction.limit_order_cancel': 'Batalkan',
   'transaction.not_included': 'Blockchain tidak memprosesnya tepat waktu. Tidak ada yang dibayarkan atau berubah.',

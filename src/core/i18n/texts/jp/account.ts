@@ -54,7 +54,7 @@ export const account = {
   'webapp.account.income.fundsAccount': 'ファンドアカウント',
   'webapp.account.income.fundUnit': '金額',
   'webapp.account.income.getmore': 'さらに表示',
-  'webapp.account.income.kind': '通貨',
+  'webapp.account.income.kind': 'コイン',
   'webapp.account.income.myEarn': '自分の収益',
   'webapp.account.income.startDate': '開始日',
   'webapp.account.income.tab1': 'マイニング',

@@ -2,7 +2,7 @@ import type { game as chinese } from '../zh/game'
 
 export const game = {
   'webapp.game.balance': '{asset}残高',
-  'webapp.game.bbAccount': 'ウォレット口座',
+  'webapp.game.bbAccount': 'ウォレットアカウント',
   'webapp.game.bearish': '下がる',
   'webapp.game.bullish': '上がる',
   'webapp.game.chooseTime': 'ラウンド',
@@ -30,7 +30,7 @@ export const game = {
   'webapp.game.orderTime': '残り時間',
   'webapp.game.period': 'ラウンド',
   'webapp.game.position': '進行中の予想',
-  'webapp.game.qqAccount': 'ゲーム口座',
+  'webapp.game.qqAccount': '値動き予想アカウント',
   'webapp.game.resultLost': '注文番号{order}、{amount} USDTの損失',
   'webapp.game.resultWon': '注文番号{order}、{amount} USDTの利益',
   'webapp.game.roundOver': 'そのラウンドは終了しました。もう一度予想してください。',
@@ -53,7 +53,7 @@ export const game = {
   'webapp.game.withdrawfail': '出金を申請できませんでした。後でもう一度お試しください',
   'webapp.game.withdrawSuccess': '出金を申請しました',
   'webapp.game.xiuPan': '休場中',
-  'webapp.gameWallet.depositAddress': '入金アドレス',
+  'webapp.gameWallet.depositAddress': '入金先アドレス',
   'webapp.gameWallet.explanation1':
     'このアドレスで受け取れるのは <strong>RMC</strong> だけです。ほかの資産を送ると失われます。届いた分はゲームウォレットに入ります。',
   'webapp.gameWallet.explanation2':

@@ -4,7 +4,7 @@ export const reports = {
   'webapp.home.banner.mid1': '今日のプラットフォーム収入',
   'webapp.home.banner.mid2': '今日の手数料',
   'webapp.home.banner.mid3': '今日の分配内訳',
-  'webapp.home.banner.mid4': '通貨',
+  'webapp.home.banner.mid4': 'コイン',
   'webapp.home.banner.mid5': '総収益',
   'webapp.home.banner.mid6': '分配量',
   'webapp.home.banner.mid10': '昨日のプラットフォーム収入',

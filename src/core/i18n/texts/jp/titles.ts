@@ -18,7 +18,7 @@ export const titles = {
   'webapp.account.creditVerify.title': 'カードを申し込む',
   'webapp.account.flash.deposit': '入金',
   'webapp.account.flash.financialRecord': '資金履歴',
-  'webapp.account.flash.flashWallet': 'フラッシュ交換ウォレット',
+  'webapp.account.flash.flashWallet': 'フラッシュウォレット',
   'webapp.account.flash.withdraw': '出金',
   'webapp.account.invite.poster1': '招待ポスター',
   'webapp.account.inviteToRebate': '友達招待で報酬',

@@ -73,7 +73,7 @@ export const trade = {
   lastOperation_operation: '操作',
   lastOperation_title: '最近の注文',
   markets_asset_filter: '絞り込み',
-  markets_asset_filter_ph: '通貨コードを入力',
+  markets_asset_filter_ph: 'コインのコードを入力',
   markets_change: '変動率',
   markets_core_rate: '手数料の交換レート',
   operation_pending: ' {blocks} 決定されるブロック',
@@ -136,7 +136,7 @@ export const trade = {
   transaction_white_listed: 'ホワイトリスト登録',
   'transaction.address_changed':
     '入力したアドレス：\n{typed}\nこの支払いに記載されたアドレス：\n{signed}\n同じアドレスの場合のみ確定してください。',
-  'transaction.cancel_order': '注文の取消: {order}',
+  'transaction.cancel_order': '注文の取り下げ: {order}',
   'transaction.deposit_sent': '{product}に {amount} を入金しました',
   'transaction.limit_order_cancel': '取消',
   'transaction.not_included':

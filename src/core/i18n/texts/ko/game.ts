@@ -30,7 +30,7 @@ export const game = {
   'webapp.game.orderTime': '남은 시간',
   'webapp.game.period': '라운드',
   'webapp.game.position': '진행 중인 예측',
-  'webapp.game.qqAccount': '게임 계정',
+  'webapp.game.qqAccount': '가격 예측 계정',
   'webapp.game.resultLost': '주문 번호 {order}, {amount} USDT 손실',
   'webapp.game.resultWon': '주문 번호 {order}, {amount} USDT 수익',
   'webapp.game.roundOver': '해당 라운드가 종료되었습니다. 다시 예측해 주세요.',

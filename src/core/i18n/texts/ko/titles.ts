@@ -52,7 +52,7 @@ export const titles = {
   'webapp.zdvDividend.fundsAgreement': '배당 유의사항',
   'webapp.zdvDividend.myOrder': '내 주문',
   'webapp.zdvDividend.zdvDividend': '배당 지갑',
-  'zorbFunds.assetsAgreementTitle': '자산 약관',
+  'zorbFunds.assetsAgreementTitle': '자산 약정',
   'zorbFunds.lockWallet': '락업',
   'zorbHome.userMenu.myEarn': '내 수익',
 } satisfies Record<keyof typeof chinese, string>

@@ -135,7 +135,7 @@ export const trade = {
   transaction_white_and_black_listed: '화이트리스트와 블랙리스트 등록',
   transaction_white_listed: '화이트리스트 등록',
   'transaction.address_changed': '입력한 주소:\n{typed}\n이 결제에 적힌 주소:\n{signed}\n같은 주소일 때만 확인하세요.',
-  'transaction.cancel_order': '주문 취소: {order}',
+  'transaction.cancel_order': '주문 철회: {order}',
   'transaction.deposit_sent': '{product}에 {amount}을(를) 입금했습니다',
   'transaction.limit_order_cancel': '주문 취소',
   'transaction.not_included': '블록체인이 제때 처리하지 않아 거래가 무효가 되었습니다. 결제되거나 바뀐 것은 없습니다.',
@@ -147,9 +147,9 @@ export const trade = {
   'transaction.payment_sent': '{name}에게 {amount}을(를) 보냈습니다',
   'transaction.refused_balance': '계정 잔액이 부족합니다.',
   'transaction.refused_expired':
-    '거래가 만료되었습니다. 취소하고 2분 기다린 뒤, 잔액이 바뀌었는지 확인하고 나서 다시 보내세요.',
+    '거래가 만료되었습니다. 취소하고 2분 기다린 뒤, 잔액이 그대로인지 확인하고 나서 다시 보내세요.',
   'transaction.refused_fee':
-    '수수료가 부족합니다. 취소하고 2분 기다린 뒤, 잔액이 바뀌었는지 확인하고 나서 다시 보내세요.',
+    '수수료가 부족합니다. 취소하고 2분 기다린 뒤, 잔액이 그대로인지 확인하고 나서 다시 보내세요.',
   'transaction.refused_late': '블록체인이 결국 거래를 거부했습니다: {reason}',
   'transaction.searching': '보냈습니다. 블록체인에서 결과를 찾고 있으니 다시 보내지 마세요.',
   'transaction.swap_paid': '{amount}을(를) 내고 {payout}(으)로 교환합니다',

@@ -54,7 +54,7 @@ export const account = {
   'webapp.account.income.fundsAccount': 'Tài khoản quỹ',
   'webapp.account.income.fundUnit': 'Số tiền',
   'webapp.account.income.getmore': 'Xem thêm',
-  'webapp.account.income.kind': 'Đồng tiền',
+  'webapp.account.income.kind': 'Coin',
   'webapp.account.income.myEarn': 'Lãi của tôi',
   'webapp.account.income.startDate': 'Bắt đầu',
   'webapp.account.income.tab1': 'Đào',

@@ -12,7 +12,7 @@ export const agreement = {
   'zorbFunds.assetsAgreement6':
     'Bạn xác nhận mình có quyền sử dụng tài sản nạp vào, và pháp luật nơi bạn sống cho phép mua các sản phẩm như vậy.',
   'zorbFunds.assetsAgreement7':
-    'Hãy giữ an toàn mật khẩu, khóa riêng tư và mã xác minh. Mọi thao tác thực hiện bằng chúng được coi là của chính bạn.',
+    'Hãy giữ an toàn mật khẩu, khóa riêng và mã xác minh. Mọi thao tác thực hiện bằng chúng được coi là của chính bạn.',
   'zorbFunds.assetsAgreement8': '2. Nạp',
   'zorbFunds.assetsAgreement9':
     'Nạp là giao dịch chuyển từ tài khoản blockchain của bạn đến tài khoản của dịch vụ. Phí mạng hiển thị trước khi bạn xác nhận.',

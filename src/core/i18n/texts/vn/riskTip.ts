@@ -16,7 +16,7 @@ export const riskTip = {
     'Yêu cầu rút và thế chấp do dịch vụ xử lý. Thời gian xử lý có thể phụ thuộc vào tình trạng mạng.',
   'zorbFunds.fundsAgreement8': 'Bảo trì, mạng tắc nghẽn hoặc sự cố khác có thể làm chậm việc nạp, mua và rút vốn.',
   'zorbFunds.fundsAgreement9':
-    'Hãy giữ an toàn mật khẩu và khóa riêng tư. Bất kỳ ai có chúng đều dùng được tài sản của bạn, và nếu mất thì không thể khôi phục.',
+    'Hãy giữ an toàn mật khẩu và khóa riêng. Bất kỳ ai có chúng đều dùng được tài sản của bạn, và nếu mất thì không thể khôi phục.',
   'zorbFunds.fundsAgreement10':
     'Điều kiện sản phẩm có thể thay đổi, theo trang sản phẩm và thông báo. Nếu còn điều gì chưa rõ, xin đừng mua vội.',
 } satisfies Record<keyof typeof chinese, string>

@@ -122,7 +122,7 @@ export const trade = {
   transaction_max_market_fee: 'Phí thị trường tối đa',
   transaction_new_url: 'Địa chỉ mới',
   transaction_no_listing: 'Không trong danh sách',
-  transaction_orderId: 'Số lệnh',
+  transaction_orderId: 'Mã lệnh',
   transaction_orders: 'Lệnh đang chờ',
   transaction_outputs: 'Đầu ra',
   transaction_pay: 'Mua',
@@ -136,10 +136,11 @@ export const trade = {
   transaction_white_listed: 'Trong danh sách trắng',
   'transaction.address_changed':
     'Bạn đã nhập:\n{typed}\nKhoản thanh toán này ghi:\n{signed}\nChỉ xác nhận nếu cả hai là cùng một địa chỉ.',
-  'transaction.cancel_order': 'Hủy lệnh: {order}',
+  'transaction.cancel_order': 'Gỡ lệnh khỏi thị trường: {order}',
   'transaction.deposit_sent': '{product}: đã nạp {amount}',
   'transaction.limit_order_cancel': 'Hủy lệnh',
-  'transaction.not_included': 'Blockchain đã không xử lý kịp. Chưa có khoản nào được trả và không có gì thay đổi.',
+  'transaction.not_included':
+    'Blockchain đã không xử lý kịp nên giao dịch không còn hiệu lực. Không có khoản nào được trả và không có gì thay đổi.',
   'transaction.order_buy': 'mua {amount} ở giá {price}',
   'transaction.order_cancelled': 'Đã hủy lệnh',
   'transaction.order_ended': 'Lệnh này đã kết thúc',

@@ -8,7 +8,7 @@ export const card = {
   'webapp.account.creditVerify.birthDate': '出生日期',
   'webapp.account.creditVerify.birthDateError': '请选择出生日期',
   'webapp.account.creditVerify.bottom1':
-    '办卡需要填写身份信息，并上传<strong>证件照</strong>与<strong>地址证明</strong>。',
+    '办卡需要填写身份信息，并上传<strong>护照照片</strong>与<strong>地址证明</strong>。',
   'webapp.account.creditVerify.bottom2': '审核通过后开始制卡，收到卡片后在此激活。',
   'webapp.account.creditVerify.cardNum': '卡号',
   'webapp.account.creditVerify.cardNums': '请输入卡号',
