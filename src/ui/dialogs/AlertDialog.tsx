@@ -10,12 +10,14 @@ interface AlertDialogProps {
   children?: ReactNode
   /** The buttons. The first one confirms: it has the focus and stands on the right. */
   action?: readonly { label: string; run(): void; busy?: boolean; look?: 'primary' | 'danger' }[]
+  /** The user asks to close it by key, back gesture or a change of the address. Without it only the buttons close it. */
+  onClose?: (() => void) | undefined
   /** Minimum height in rem. */
   height?: number
 }
 
-/** A plain question. Only its buttons close it. */
-export function AlertDialog({ open = false, title, children, action = [], height }: AlertDialogProps) {
+/** A plain question. */
+export function AlertDialog({ open = false, title, children, action = [], onClose, height }: AlertDialogProps) {
   const message = useId()
   const buttons = action.map(({ label, run, ...looks }, index) => {
     const Choice = index === 0 ? ConfirmButton : Button
@@ -26,7 +28,7 @@ export function AlertDialog({ open = false, title, children, action = [], height
     )
   })
   return (
-    <Dialog open={open} title={title} look="centred" role="alertdialog" describedBy={message} height={height}>
+    <Dialog {...{ open, title, onClose, height }} look="centred" role="alertdialog" describedBy={message}>
       <div id={message}>{children}</div>
       {buttons.length > 0 && <DialogActions>{buttons.reverse()}</DialogActions>}
     </Dialog>

@@ -10,8 +10,10 @@ export function Confirm() {
   const { show, title, msg, losing, height, showCancelButton } = useStore(ConfirmStore, state => state)
   const ok = { label: text('btn_ok'), run: () => answerQuestion('onOK'), look: losing ? 'danger' : 'primary' } as const
   const cancel = { label: text('btn_cancel'), run: () => answerQuestion('onCancel') }
+  // A question goes with its page. A notice stays until the user has read it.
+  const choices = showCancelButton ? { action: [ok, cancel], onClose: cancel.run } : { action: [ok] }
   return (
-    <AlertDialog open={show} title={title} action={showCancelButton ? [ok, cancel] : [ok]} height={height}>
+    <AlertDialog open={show} title={title} {...choices} height={height}>
       {losing && <p className={styles['losing']}>{losing}</p>}
       <p className="words">{msg}</p>
     </AlertDialog>
