@@ -8,7 +8,11 @@ import { iDB, type SavedProperty, savedProperty } from '@domain/wallet/storage/d
 interface State {
   /** Ids of the accounts that name a key of the open wallet. */
   readonly account_refs: ReadonlySet<string>
+  /** Whether the chain has answered for every key. */
+  readonly isComplete: boolean
 }
+
+const unknown: State = { account_refs: new Set(), isComplete: false }
 
 /** Keys that no account uses. They are not looked up again, because a wallet may hold very many. */
 interface Unused {
@@ -23,7 +27,7 @@ class Store extends BaseStore<State> {
   #seen: readonly unknown[] = []
 
   constructor() {
-    super({ account_refs: new Set() })
+    super(unknown)
     onWalletOpened(() => this.loadDbData())
     ChainStore.subscribe(() => this.#check())
     PrivateKeyStore.listen(() => this.#check())
@@ -31,7 +35,7 @@ class Store extends BaseStore<State> {
 
   async loadDbData(): Promise<void> {
     this.#unused = undefined
-    this.setState({ account_refs: new Set() })
+    this.setState(unknown)
     const saved = savedProperty<readonly string[]>('no_account_refs', [])
     const chainId = iDB.chain_id
     this.#unused = { chainId, saved, keys: new Set(await saved.read()) }
@@ -49,15 +53,18 @@ class Store extends BaseStore<State> {
     const unused = this.#unused.keys
     const found = new Set<string>()
     const nowUnused = new Set(unused)
+    let isComplete = true
     for (const [pubkey, { brainkey_sequence }] of keys) {
-      const accounts = unused.has(pubkey) ? undefined : ChainStore.getAccountRefsOfKey(pubkey)
+      if (unused.has(pubkey)) continue
+      const accounts = ChainStore.getAccountRefsOfKey(pubkey)
+      if (!accounts) isComplete = false
       for (const id of accounts ?? []) found.add(id)
       // The account of a key from the brain key may still be registered.
       if (accounts?.size === 0 && typeof brainkey_sequence !== 'number') nowUnused.add(pubkey)
     }
-    const held = this.getState().account_refs
-    const account_refs = reuse(held, found)
-    if (account_refs !== held) this.setState({ account_refs })
+    const held = this.getState()
+    const next = reuse(held, { account_refs: found, isComplete })
+    if (next !== held) this.setState(next)
     if (nowUnused.size === unused.size) return
     this.#unused = { ...this.#unused, keys: nowUnused }
     this.#unused.saved.write([...nowUnused])

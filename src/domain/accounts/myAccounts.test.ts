@@ -9,7 +9,7 @@ import { queryClient } from '@core/queryClient'
 import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirmStore'
 import { AccountActions } from '@domain/user/AccountActions'
 import { AccountStore } from '@domain/user/AccountStore'
-import { publicKeysOf } from '@domain/wallet/keys/accountKeys'
+import { publicKeysOf, soleKey } from '@domain/wallet/keys/accountKeys'
 import { keyring } from '@domain/wallet/keys/keyring'
 import { requestUnlock } from '@domain/wallet/keys/unlock'
 import { loadWalletData, openWallet } from '@domain/wallet/openWallet'
@@ -17,10 +17,11 @@ import { iDB, savedProperty } from '@domain/wallet/storage/database'
 import { openKeysOf } from '@testing/testLogin'
 import { joinWorld, leaveWorld } from '@testing/testWorld'
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { keyOfSeed } from '../../../sandbox/chain/signatures'
 import { storedWallet, writeStoredWallet } from '../../../sandbox/wallet/storedWallet'
 import type { World } from '../../../sandbox/world'
 import { AccountRefsStore } from './AccountRefsStore'
-import { getMyAccounts, getUsableAccounts, isMyAccount } from './myAccounts'
+import { getAccountsOfWallet, getMyAccounts, getUsableAccounts, isMyAccount } from './myAccounts'
 import { loginOut } from './userEvents'
 
 const stored = new Map<string, string>()
@@ -61,6 +62,23 @@ test('an opened wallet brings the accounts that it has stored, and those that it
   expect(state().currentAccount).toBeUndefined()
   // Only the keys of one of the two are here.
   expect(getUsableAccounts()).toEqual(['pebble-3'])
+})
+
+test('the accounts of the wallet are those that its stored keys sign for now, whatever the login can do', async () => {
+  expect(getAccountsOfWallet()).toEqual(['pebble-3'])
+  await logIn('harbor-7', 'quiet-lantern-19')
+  expect([getMyAccounts(), getAccountsOfWallet()]).toEqual([['harbor-7'], ['pebble-3']])
+
+  const { id, active } = (await FetchChain('getAccount', 'pebble-3')) ?? {}
+  const setActive = (authority: typeof active) =>
+    world.chain.change(objects => objects.putAny({ ...objects.need('1.2', id ?? ''), active: authority }))
+  setActive(active && { ...active, weight_threshold: 2 })
+  await vi.waitFor(() => expect(ChainStore.getAccount('pebble-3')?.active.weight_threshold).toBe(2))
+  expect(getAccountsOfWallet()).toEqual(['pebble-3'])
+  setActive(soleKey(keyOfSeed('pebble-3activeanother-bridge-28')))
+  await vi.waitFor(() => expect(getAccountsOfWallet()).toEqual([]))
+  setActive(active)
+  await vi.waitFor(() => expect(getAccountsOfWallet()).toEqual(['pebble-3']))
 })
 
 test('a key that no account names is asked about once, in this run and later ones', async () => {

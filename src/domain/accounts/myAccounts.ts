@@ -11,14 +11,16 @@ import { iDB } from '@domain/wallet/storage/database'
 import { AccountRefsStore } from './AccountRefsStore'
 import { type AuthorityLevel, accountAuthority, type Reach } from './accountAuthority'
 
-const reach: Reach = {
-  hasKey: PrivateKeyStore.hasKey,
+const reachOf = (hasKey: Reach['hasKey']): Reach => ({
+  hasKey,
   hasAddress(address) {
     const publicKey = AddressIndex.getState().addresses.get(address)
-    return publicKey !== undefined && PrivateKeyStore.hasKey(publicKey)
+    return publicKey !== undefined && hasKey(publicKey)
   },
   getAccount: id => ChainStore.getAccount(id),
-}
+})
+const reach = reachOf(PrivateKeyStore.hasKey)
+const reachOfWallet = reachOf(publicKey => PrivateKeyStore.getState().keys.has(publicKey))
 
 function getMyAuthorityForAccount(account: Answer<ChainAccount>): AuthorityLevel | undefined {
   return accountAuthority(account, reach)
@@ -51,6 +53,26 @@ export function getUsableAccounts(): readonly string[] {
   const isUsable = (name: string) => name === currentAccount || isMyAccount(ChainStore.getAccount(name))
   usable = reuse(usable, getMyAccounts().filter(isUsable))
   return usable
+}
+
+let ofWallet: readonly string[] = []
+
+/**
+ * Returns the accounts that the stored keys of the open wallet can sign for now, sorted; the keys of a login do not count.
+ * Accounts that need other keys too are left out, unless there is no other. Undefined until the chain has answered for all
+ * keys.
+ */
+export function getAccountsOfWallet(): readonly string[] | undefined {
+  const { account_refs, isComplete } = AccountRefsStore.getState()
+  const { linkedAccounts } = AccountStore.getState()
+  const known = [...account_refs, ...linkedAccounts].map(id => ChainStore.getAccount(id))
+  const accounts = known.filter(account => account !== null)
+  const levels = accounts.map(account => accountAuthority(account, reachOfWallet))
+  if (!isComplete || levels.includes(undefined)) return undefined
+  const level = levels.includes('full') ? 'full' : 'partial'
+  const names = accounts.flatMap((account, i) => (account && levels[i] === level ? account.name : []))
+  ofWallet = reuse(ofWallet, [...new Set(names)].sort())
+  return ofWallet
 }
 
 /** Returns the names of the accounts that these public keys belong to; none if the chain does not answer in time. */

@@ -1,7 +1,7 @@
 import { saveFile } from '@core/files'
-import { text } from '@core/i18n/text'
-import { useText } from '@core/i18n/useText'
 import { useStore } from '@core/useStore'
+import { useAccountsOfWallet } from '@domain/accounts/useAccountsOfWallet'
+import { AccountStore } from '@domain/user/AccountStore'
 import { type BackupFile, BackupStore } from '@domain/wallet/backup/BackupStore'
 import { makeBackup } from '@domain/wallet/backup/makeBackup'
 import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
@@ -15,6 +15,7 @@ import { useState } from 'react'
 import { useNavigate } from 'react-router'
 import { FileTile } from './FileTile'
 import { needsWallet } from './needsWallet'
+import { text, useText } from './text'
 
 export default needsWallet(Backup)
 
@@ -38,6 +39,7 @@ function Backup() {
       <div className="form">
         {file && <FileTile file={file} />}
         {hasWallet && !file && <p>{text('wallet_backupDescription')}</p>}
+        {hasWallet && <OpenedAccounts />}
         {error && <Banner level="error">{error}</Banner>}
         {file && (
           <Button look="primary" wide busy={saving.busy} onClick={() => saving.run(file)}>
@@ -63,6 +65,22 @@ function Backup() {
         )}
       </div>
     </Screen>
+  )
+}
+
+/** Names the accounts that the keys in the wallet open, and warns if the current one is not among them. */
+function OpenedAccounts() {
+  const text = useText()
+  const accounts = useAccountsOfWallet()
+  const current = useStore(AccountStore, state => state.currentAccount)
+  if (!accounts) return null
+  return (
+    <>
+      <p>{text('keys.opens', { accounts: accounts.join(', ') || '--' })}</p>
+      {current && !accounts.includes(current) && (
+        <Banner level="warning">{text('keys.lack_account', { account: current })}</Banner>
+      )}
+    </>
   )
 }
 

@@ -1,7 +1,7 @@
 import { pickFile } from '@core/files'
-import { useText } from '@core/i18n/useText'
 import { useStore } from '@core/useStore'
 import { PasswordField } from '@domain/accounts/password/PasswordField'
+import { useAccountsOfWallet } from '@domain/accounts/useAccountsOfWallet'
 import { walletChanged } from '@domain/accounts/userEvents'
 import { BackupActions } from '@domain/wallet/backup/BackupActions'
 import { type BackupFile, BackupStore } from '@domain/wallet/backup/BackupStore'
@@ -20,13 +20,13 @@ import { useTask } from '@ui/useTask'
 import { useState } from 'react'
 import { FileTile } from './FileTile'
 import { needsWallet } from './needsWallet'
+import { useText } from './text'
 
 const FIRST_WALLET = 'default'
 
 export default needsWallet(ImportBackup)
 
 function ImportBackup() {
-  const text = useText()
   const file = useStore(BackupStore, state => state.file)
   const [content, setContent] = useState<WalletContent>()
   const [isFirst, setFirst] = useState(false)
@@ -35,6 +35,7 @@ function ImportBackup() {
     await restoreWallet(name, content)
     await walletChanged()
     setRestored(name)
+    BackupActions.reset()
   })
   const open = (content: WalletContent) => {
     // The user may have dropped the file while it was being opened.
@@ -45,15 +46,7 @@ function ImportBackup() {
     setFirst(true)
     restoring.run(FIRST_WALLET, content)
   }
-  if (restored) {
-    return (
-      <Screen>
-        <Banner level="success">
-          <span className="words">{text('wallet_importBackup_success', { name: restored })}</span>
-        </Banner>
-      </Screen>
-    )
-  }
+  if (restored) return <Restored name={restored} />
   // The first wallet needs no name of its own, unless it cannot be restored by the usual one.
   const isNamed = content && !(isFirst && restoring.busy)
   return (
@@ -71,6 +64,22 @@ function ImportBackup() {
           }}
         />
       )}
+    </Screen>
+  )
+}
+
+function Restored({ name }: { name: string }) {
+  const text = useText()
+  const accounts = useAccountsOfWallet()
+  return (
+    <Screen>
+      <div className="form">
+        <Banner level="success">
+          <span className="words">{text('wallet_importBackup_success', { name })}</span>
+        </Banner>
+        {accounts && accounts.length > 0 && <p>{text('keys.opens', { accounts: accounts.join(', ') })}</p>}
+        {accounts?.length === 0 && <Banner level="warning">{text('keys.open_none')}</Banner>}
+      </div>
     </Screen>
   )
 }

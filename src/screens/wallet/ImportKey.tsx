@@ -1,6 +1,4 @@
 import { asError } from '@core/asError'
-import { text } from '@core/i18n/text'
-import { useText } from '@core/i18n/useText'
 import { UserError } from '@core/UserError'
 import { accountsOfKeys } from '@domain/accounts/myAccounts'
 import { walletChanged } from '@domain/accounts/userEvents'
@@ -17,6 +15,7 @@ import { useTask } from '@ui/useTask'
 import { useState } from 'react'
 import { describeKeys, type FoundKey, type FoundKeys, findKeys } from './findKeys'
 import { needsWallet } from './needsWallet'
+import { text, useText } from './text'
 import { useFirstWallet } from './useFirstWallet'
 
 /** Keys that wait for their import, by public key. */
@@ -63,6 +62,7 @@ function ImportKey() {
   }
   const count = found?.valid.length
   const remark = found && describeKeys(found)
+  const advice = found && text(count === 0 ? 'wallet.invalid_key' : 'keys.waiting')
   return (
     <Screen>
       <Form busy={importing.busy} onSubmit={submit}>
@@ -75,7 +75,7 @@ function ImportKey() {
           required
           value={typed}
           onValue={setTyped}
-          hint={count === 0 ? text('wallet.invalid_key') : count === 1 && remark}
+          hint={count === 1 ? remark : advice}
           error={count === 1 ? undefined : remark}
         />
         <Submit error={importing.error}>{text('btn_ok')}</Submit>
@@ -93,6 +93,7 @@ async function store(keys: readonly FoundKey[]): Promise<void> {
   try {
     await importKeys(keys)
   } catch (cause) {
+    if (cause instanceof UserError) throw cause
     throw new UserError(text('wallet.import_failed', { reason: asError(cause).message }), { cause })
   }
 }

@@ -67,8 +67,6 @@ export const wallet = {
   wallet_accountPrivateKey_ph: 'アカウントの秘密鍵を入力',
   wallet_backup: 'ウォレットをバックアップ',
   wallet_backup_download: 'ダウンロード',
-  wallet_backupDescription:
-    '下のボタンで拡張子 .bin のバックアップファイルを作成します。ファイルはウォレットのパスワードで暗号化され、アカウントのすべての秘密鍵を含みます。ウォレットの復元や、別のパソコンやブラウザへの移行に使えます。',
   wallet_confirmDelete: 'このウォレットを削除しますか？',
   wallet_confirmPassword: 'パスワードの確認',
   wallet_confirmPassword_ph: 'パスワードをもう一度入力',
@@ -81,13 +79,6 @@ export const wallet = {
   wallet_createErrMsg6: 'パスワードが違います',
   wallet_createErrMsg7: 'アカウント名と同じパスワードは使えません',
   wallet_importBackup: 'バックアップから復元',
-  wallet_importBackup_invalidFormat: 'バックアップファイルの形式が正しくありません',
-  wallet_importBackup_name: 'ウォレット名',
-  wallet_importBackup_name_ph: '新しいウォレット名を入力',
-  wallet_importBackup_ok: '復元する',
-  wallet_importBackup_reset: 'やり直す',
-  wallet_importBackup_success: 'ウォレットを正常にインポートしました{name}',
-  wallet_importBackupDes: '以前バックアップした .bin ファイルを選んでウォレットを復元します。',
   wallet_importKey: '秘密鍵をインポート',
   wallet_importKey_imported: 'この秘密鍵はすでにウォレットにあります',
   wallet_modifyPassword: 'パスワードを変更',
@@ -100,7 +91,6 @@ export const wallet = {
   wallet_passworkErrMsg: '入力したパスワードが間違っています',
   wallet_selectAccount: '支払うアカウント',
   wallet_selectAccount_ph: 'アカウントを選択',
-  wallet_selectFile: 'ウォレットファイルを選択',
   'wallet.account_created': 'アカウント {name} を作成しました',
   'wallet.account_password': 'パスワード',
   'wallet.and_backup': 'ウォレットとバックアップ',
@@ -142,6 +132,7 @@ export const wallet = {
   'wallet.missing_brainkey': 'ウォレットにブレインキーがありません',
   'wallet.name_taken': 'この名前のウォレットはすでにあります',
   'wallet.new_password_for': '{account} の新しいパスワード',
+  'wallet.newer_version': 'このウォレットは新しいバージョンのアプリで保存されています。アプリを更新してください。',
   'wallet.no_key':
     'この操作に必要な秘密鍵がこの端末にありません。アカウントにログインするか、秘密鍵をインポートしてください。',
   'wallet.none_yet':

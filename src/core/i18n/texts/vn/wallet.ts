@@ -66,8 +66,6 @@ export const wallet = {
   wallet_accountPrivateKey_ph: 'Nhập khóa riêng của tài khoản',
   wallet_backup: 'Sao lưu ví',
   wallet_backup_download: 'Tải xuống',
-  wallet_backupDescription:
-    'Nhấn nút bên dưới để tạo tệp sao lưu có đuôi .bin. Tệp được mã hóa bằng mật khẩu ví và chứa mọi khóa riêng của tài khoản. Bạn có thể dùng tệp để khôi phục ví hoặc chuyển ví sang máy tính hay trình duyệt khác.',
   wallet_confirmDelete: 'Bạn có chắc muốn xóa ví này không?',
   wallet_confirmPassword: 'Nhập lại mật khẩu',
   wallet_confirmPassword_ph: 'Nhập mật khẩu một lần nữa',
@@ -80,13 +78,6 @@ export const wallet = {
   wallet_createErrMsg6: 'Sai mật khẩu',
   wallet_createErrMsg7: 'Mật khẩu không được trùng với tên tài khoản',
   wallet_importBackup: 'Khôi phục bản sao lưu',
-  wallet_importBackup_invalidFormat: 'Nội dung tệp không đúng định dạng',
-  wallet_importBackup_name: 'Tên ví',
-  wallet_importBackup_name_ph: 'Nhập tên ví mới',
-  wallet_importBackup_ok: 'Khôi phục',
-  wallet_importBackup_reset: 'Đặt lại',
-  wallet_importBackup_success: 'nhập khẩu thành công {name}',
-  wallet_importBackupDes: 'Chọn tệp .bin đã sao lưu trước đó để khôi phục ví.',
   wallet_importKey: 'Nhập khóa riêng',
   wallet_importKey_imported: 'Khóa riêng này đã có trong ví',
   wallet_modifyPassword: 'Đổi mật khẩu',
@@ -99,7 +90,6 @@ export const wallet = {
   wallet_passworkErrMsg: 'bạn đã nhập sai mật khẩu',
   wallet_selectAccount: 'Tài khoản trả phí',
   wallet_selectAccount_ph: 'Chọn tài khoản',
-  wallet_selectFile: 'Chọn tệp ví',
   'wallet.account_created': 'Đã tạo tài khoản {name}',
   'wallet.account_password': 'Mật khẩu',
   'wallet.and_backup': 'Ví và bản sao lưu',
@@ -142,6 +132,7 @@ export const wallet = {
   'wallet.missing_brainkey': 'Ví này không có brainkey',
   'wallet.name_taken': 'Đã có ví mang tên này',
   'wallet.new_password_for': 'Mật khẩu mới cho {account}',
+  'wallet.newer_version': 'Ví này được lưu bởi phiên bản ứng dụng mới hơn. Hãy cập nhật ứng dụng.',
   'wallet.no_key':
     'Khóa riêng cần cho việc này không có trên điện thoại. Hãy đăng nhập tài khoản hoặc nhập khóa riêng của nó.',
   'wallet.none_yet':
