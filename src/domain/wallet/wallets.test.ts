@@ -89,6 +89,18 @@ describe('a wallet that another version has stored', () => {
     expect((await iDB.load_data('linked_accounts')).map(({ name }) => name)).toEqual(['alice', 'bob'])
   })
 
+  it('asks for an update of the app if its database is newer', async () => {
+    const chainId = await openStored()
+    await openWallet(newChain())
+    const { version, ...stored } = storedWallet({ chainId, version: 2, password, brainKey, keys: {} })
+    await new Promise(resolve => {
+      const opening = indexedDB.open(stored.database, version + 1)
+      opening.onsuccess = () => resolve(opening.result.close())
+    })
+    await expect(openWallet(chainId)).rejects.toThrow('请先更新应用')
+    expect(WalletDb.getState().error).toContain('请先更新应用')
+  })
+
   it('opens with no other password, and stays open until then', async () => {
     await openStored({ first: [] })
     expect(unlockWalletWith('another password')).toBe(false)
@@ -251,14 +263,14 @@ describe('making wallets', () => {
     expect(keyring.find(text('first'))).toBeDefined()
   })
 
-  it('leaves no name and no record behind when the list cannot be stored', async () => {
+  it('leaves no name and no record behind when the storage is full', async () => {
     await openStored()
     const { put } = IDBObjectStore.prototype
     const full = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function (this: IDBObjectStore, record) {
-      if (this.name === 'properties' && record.name === 'wallet_names') throw new Error('no space left')
+      if (this.name === 'properties' && record.name === 'wallet_names') throw new DOMException('', 'QuotaExceededError')
       return put.call(this, record)
     })
-    await expect(createWallet('second', password, brainKey)).rejects.toThrow('no space left')
+    await expect(createWallet('second', password, brainKey)).rejects.toThrow('设备存储空间不足')
     full.mockRestore()
     expect(WalletManagerStore.getState()).toEqual({ wallet_names: ['default'], current_wallet: 'default' })
     expect(keyring.isOpen('wallet')).toBe(true)

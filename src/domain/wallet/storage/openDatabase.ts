@@ -17,18 +17,33 @@ export async function openDatabase<Stores>(
   // Some browsers throw at the call itself.
   const opening = Promise.resolve().then(() => openDB<Stores>(name, version, callbacks))
   try {
-    return await withTimeout(opening, TIMEOUT_MS, new UserError(text('wallet.storage_silent')))
+    return await withTimeout(
+      needsRoom(() => opening),
+      TIMEOUT_MS,
+      new UserError(text('wallet.storage_silent')),
+    )
   } catch (error) {
     // It may still open, and an open connection blocks the deletion of the database.
     opening.then(
       db => db.close(),
       () => undefined,
     )
-    if (!isRefusal(error)) throw error
+    if (isNamed(error, 'VersionError')) throw new UserError(text('wallet.newer_version'), { cause: error })
+    if (!isNamed(error, 'InvalidStateError', 'SecurityError', 'UnknownError')) throw error
     throw new StorageForbiddenError(text('app.storage_missing'), { cause: error })
   }
 }
 
-function isRefusal(error: unknown): boolean {
-  return error instanceof Error && ['InvalidStateError', 'SecurityError', 'UnknownError'].includes(error.name)
+/** Runs a task that stores something. Throws a `UserError` if the storage is full. */
+export async function needsRoom<Result>(store: () => Promise<Result>): Promise<Result> {
+  try {
+    return await store()
+  } catch (error) {
+    if (!isNamed(error, 'QuotaExceededError')) throw error
+    throw new UserError(text('app.storage_full'), { cause: error })
+  }
+}
+
+function isNamed(error: unknown, ...names: readonly string[]): boolean {
+  return error instanceof Error && names.includes(error.name)
 }

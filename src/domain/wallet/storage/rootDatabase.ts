@@ -1,5 +1,5 @@
 import type { IDBPDatabase } from 'idb'
-import { openDatabase } from './openDatabase'
+import { needsRoom, openDatabase } from './openDatabase'
 
 const connections = new Map<string, Promise<IDBPDatabase>>()
 
@@ -35,6 +35,8 @@ export async function readProperty<T>(chainId: string, name: string, fallback: T
 /** Stores all values or none. */
 export async function writeProperties(chainId: string, values: Readonly<Record<string, unknown>>): Promise<void> {
   const db = await connect(chainId)
-  const tx = db.transaction('properties', 'readwrite')
-  await Promise.all([...Object.entries(values).map(([name, value]) => tx.store.put({ name, value })), tx.done])
+  await needsRoom(() => {
+    const tx = db.transaction('properties', 'readwrite')
+    return Promise.all([...Object.entries(values).map(([name, value]) => tx.store.put({ name, value })), tx.done])
+  })
 }

@@ -2,7 +2,7 @@ import { withTimeout } from '@chainlib/withTimeout'
 import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
 import { type DBSchema, deleteDB, type IDBPDatabase, type IDBPTransaction, unwrap, wrap } from 'idb'
-import { openDatabase } from './openDatabase'
+import { needsRoom, openDatabase } from './openDatabase'
 import type { PrivateKeyTcomb, WalletTcomb } from './records'
 
 // Stored wallets depend on the name, version and stores of this database.
@@ -112,7 +112,7 @@ async function transact<Transaction extends { readonly done: Promise<void>; abor
     abort(tx)
     throw error
   })
-  const [result] = await Promise.all([worked, tx.done])
+  const [result] = await needsRoom(() => Promise.all([worked, tx.done]))
   return result
 }
 
