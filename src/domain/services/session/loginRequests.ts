@@ -1,7 +1,8 @@
 import type { ChainAccount } from '@chainlib/chain/objects'
 import { AccountStore } from '@domain/user/AccountStore'
 import type { FindKey } from '@domain/wallet/keys/keyring'
-import { type DirectCall, exchange, requestsOf } from '../requests/direct'
+import { type DirectCall, requestsOf } from '../requests/direct'
+import { exchangeSecurely } from '../requests/postSecurely'
 import { secureRequest } from '../requests/secureRequest'
 
 /** The calls of a login. They use its account and keys, which are not in use yet. */
@@ -21,6 +22,10 @@ export function loginRequests(account: ChainAccount, find: FindKey): LoginReques
     account,
     ...requestsOf(sender),
     postSecurely: (endpoint, params = {}, timeoutMs) =>
-      exchange(endpoint, async () => secureRequest(endpoint.path, params, account, sender().token, find), timeoutMs),
+      exchangeSecurely(
+        endpoint,
+        async () => secureRequest(endpoint.path, params, account, sender().token, find),
+        timeoutMs,
+      ),
   }
 }

@@ -1,5 +1,6 @@
 import 'fake-indexeddb/auto'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
+import { chainClock } from '@chainlib/chain/chainClock'
 import { loginOut } from '@domain/accounts/userEvents'
 import { AccountActions } from '@domain/user/AccountActions'
 import { AccountStore } from '@domain/user/AccountStore'
@@ -124,6 +125,14 @@ test('a password unlocks the wallet, opens a session and answers what waits for 
   // The next wrong password locks the keys of this login.
   expect(await signIn('harbor-7', 'wrong-lantern-19', onScreen)).toBe('wrongPassword')
   expect(session()).toEqual({ ...loggedIn, isOpen: false })
+})
+
+test('a refused login names the clock of the phone if that is wrong', async () => {
+  instead.set('/api/btsaccount/loginCheck', () => ({ code: '0', msg: 'the envelope is from another time' }))
+  const refused = () => signIn('harbor-7', 'quiet-lantern-19', onScreen)
+  await expect(refused()).rejects.toThrow('the envelope is from another time')
+  vi.spyOn(chainClock, 'offset').mockReturnValueOnce(-3_600_000)
+  await expect(refused()).rejects.toThrow('手机的时间不对')
 })
 
 test('a code opens the session where the services want one; without it the login fails', async () => {

@@ -46,6 +46,8 @@ export const account = {
   'webapp.account.certification.validCodeInput': 'Enter the code',
   'webapp.account.certification.verifiedWarn': 'Add all three photos first',
   'webapp.account.certification.women': 'Female',
+  'webapp.account.clock_wrong':
+    "The services refuse this because your phone's clock is wrong. Set the phone's time, then try again.",
   'webapp.account.income.accountEarn': 'Their earnings',
   'webapp.account.income.accountName': 'Account',
   'webapp.account.income.amount': 'Amount',

@@ -46,6 +46,7 @@ export const account = {
   'webapp.account.certification.validCodeInput': '請輸入驗證碼',
   'webapp.account.certification.verifiedWarn': '請先上傳全部三張照片',
   'webapp.account.certification.women': '女',
+  'webapp.account.clock_wrong': '服務拒絕了此請求，因為手機的時間不對。請校準手機時間後重試。',
   'webapp.account.income.accountEarn': '對方收益',
   'webapp.account.income.accountName': '帳戶',
   'webapp.account.income.amount': '數量',

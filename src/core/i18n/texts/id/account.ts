@@ -46,6 +46,8 @@ export const account = {
   'webapp.account.certification.validCodeInput': 'Masukkan kode',
   'webapp.account.certification.verifiedWarn': 'Tambahkan ketiga foto dahulu',
   'webapp.account.certification.women': 'Wanita',
+  'webapp.account.clock_wrong':
+    'Layanan menolak permintaan ini karena jam ponsel Anda salah. Atur jam ponsel, lalu coba lagi.',
   'webapp.account.income.accountEarn': 'Hasil mereka',
   'webapp.account.income.accountName': 'Akun',
   'webapp.account.income.amount': 'Jumlah',

@@ -46,6 +46,8 @@ export const account = {
   'webapp.account.certification.validCodeInput': 'コードを入力',
   'webapp.account.certification.verifiedWarn': '先に写真を3枚追加してください',
   'webapp.account.certification.women': '女性',
+  'webapp.account.clock_wrong':
+    '端末の時刻がずれているため、サービスに拒否されました。端末の時刻を合わせてから、もう一度お試しください。',
   'webapp.account.income.accountEarn': '相手の収益',
   'webapp.account.income.accountName': 'アカウント',
   'webapp.account.income.amount': '数量',

@@ -46,6 +46,8 @@ export const account = {
   'webapp.account.certification.validCodeInput': '코드 입력',
   'webapp.account.certification.verifiedWarn': '먼저 사진 세 장을 모두 올려 주세요',
   'webapp.account.certification.women': '여성',
+  'webapp.account.clock_wrong':
+    '휴대폰의 시간이 맞지 않아 서비스가 요청을 거부했습니다. 시간을 맞춘 뒤 다시 시도해 주세요.',
   'webapp.account.income.accountEarn': '상대 수익',
   'webapp.account.income.accountName': '계정',
   'webapp.account.income.amount': '수량',

@@ -46,6 +46,8 @@ export const account = {
   'webapp.account.certification.validCodeInput': 'Nhập mã xác minh',
   'webapp.account.certification.verifiedWarn': 'Hãy thêm đủ ba ảnh trước',
   'webapp.account.certification.women': 'Nữ',
+  'webapp.account.clock_wrong':
+    'Dịch vụ từ chối yêu cầu này vì đồng hồ điện thoại của bạn sai. Hãy chỉnh lại giờ rồi thử lại.',
   'webapp.account.income.accountEarn': 'Lãi của họ',
   'webapp.account.income.accountName': 'Tài khoản',
   'webapp.account.income.amount': 'Số lượng',

@@ -44,6 +44,7 @@ export const account = {
   'webapp.account.certification.validCodeInput': '请输入验证码',
   'webapp.account.certification.verifiedWarn': '请先上传全部三张照片',
   'webapp.account.certification.women': '女',
+  'webapp.account.clock_wrong': '服务拒绝了此请求，因为手机的时间不对。请校准手机时间后重试。',
   'webapp.account.income.accountEarn': '对方收益',
   'webapp.account.income.accountName': '账户',
   'webapp.account.income.amount': '数量',
