@@ -2,13 +2,11 @@ import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
 import { inEveryLanguage } from './language'
-import { harbor, logIn } from './logIn'
+import { harbor, logIn, pebble } from './logIn'
 import { lookOf, uprightPhoto } from './photos'
 
 test.use({ locale: 'en-US' })
 
-/** An account whose card waits for its activation. */
-const pebble = { account: 'pebble-3', password: 'narrow-bridge-27' }
 /** An account without an application for a card. */
 const tide = { account: 'tide-runner-5', password: 'busy-market-70' }
 const home = '/#/account/creditCard'

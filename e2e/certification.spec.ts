@@ -2,7 +2,7 @@ import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
 import { expect, type TestWorld, test } from './fixtures'
 import { inEveryLanguage } from './language'
-import { logIn } from './logIn'
+import { logIn, pebble } from './logIn'
 import { lookOf, uprightPhoto } from './photos'
 
 /** An account without a bound contact. */
@@ -155,7 +155,7 @@ test('a user binds a mobile number and an email address', async ({ page, world }
 })
 
 test('a bound contact is replaced only after a code to a bound one', async ({ page, world }) => {
-  await logIn(page, { account: 'pebble-3', password: 'narrow-bridge-27' })
+  await logIn(page, pebble)
   await world.control('endpoint.disturb', { path: '/getbtsAccount', do: 'cut' })
   await page.goto('/#/account/certification/emailCertification')
   const loadAgain = page.getByRole('button', { name: 'Load again' })

@@ -4,6 +4,8 @@ import { expect, type Page } from '@playwright/test'
 export const harbor = { account: 'harbor-7', password: 'quiet-lantern-19' }
 /** The services ask for a code when this account logs in. */
 export const marble = { account: 'marble-21', password: 'silver-anchor-44' }
+/** Has a card that waits for its activation, and no proved identity. */
+export const pebble = { account: 'pebble-3', password: 'narrow-bridge-27' }
 
 type Person = typeof harbor
 

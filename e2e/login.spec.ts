@@ -3,7 +3,8 @@ import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
 import { inEveryLanguage, speak } from './language'
-import { harbor, logIn, marble, sendLogin } from './logIn'
+import { harbor, logIn, marble, pebble, sendLogin } from './logIn'
+import { openScreen } from './openScreen'
 
 test.beforeEach(({ page }) => speak(page, 'en'))
 
@@ -248,4 +249,25 @@ test('login and registration fit a phone 320 px wide in every language', async (
       ).toEqual([])
     }
   })
+})
+
+test('a login in another page gives the open ones the data of that user, in the new session', async ({
+  page,
+  context,
+}) => {
+  await logIn(page)
+  const other = await context.newPage()
+  for (const [address, person, its, theirs] of [
+    ['account/creditCard', pebble, 'Deposit', 'Activate card'],
+    ['account/flashExchange', harbor, 'Quantity0', '2840.5'],
+    ['drv_withdraw/13', pebble, 'Available', 'Verify your identity'],
+  ] as const) {
+    await openScreen(page, address)
+    const main = page.getByRole('main')
+    await expect(main).toContainText(its)
+    await logIn(other, person)
+    await expect(main).toContainText(theirs)
+    await expect(main).not.toContainText(its)
+    await expect(page.getByRole('dialog')).toHaveCount(0)
+  }
 })

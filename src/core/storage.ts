@@ -77,7 +77,16 @@ export const storage = {
     platformStorage()?.clear()
   },
 
-  /** Calls back when another page has changed one of these records, or removed everything. */
+  /**
+   * Calls the `follow` of other pages, in which everything that this page has stored before can be read by then. Stores nothing
+   * that stays.
+   */
+  announce(name: string): void {
+    storage.remember(name, true)
+    storage.remove(name)
+  },
+
+  /** Calls back when another page has announced or changed one of these records, or removed everything. */
   follow(names: readonly string[], changed: () => void): void {
     globalThis.addEventListener?.('storage', ({ key }) => {
       if (key === null || names.some(name => key === STORAGE_KEY + name)) changed()

@@ -82,7 +82,7 @@ test.each([
 
   stored.clear()
   if (next) stored.set(`${STORAGE_KEY}currentAccount`, JSON.stringify(next))
-  page.dispatchEvent(Object.assign(new Event('storage'), { key: next ? `${STORAGE_KEY}currentAccount` : null }))
+  page.dispatchEvent(Object.assign(new Event('storage'), { key: next ? `${STORAGE_KEY}user` : null }))
   expect(AccountStore.getState()).toMatchObject({ currentAccount: next, token: undefined })
   expect(keyring.isOpen()).toBe(false)
   expect(settle).toHaveBeenCalledWith('cancelled')

@@ -1,7 +1,6 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import type { Answer } from '@chainlib/chain/objects'
 import { queryClient } from '@core/queryClient'
-import { storage } from '@core/storage'
 import { TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
 import { AccountActions } from '@domain/user/AccountActions'
 import { AccountStore } from '@domain/user/AccountStore'
@@ -50,9 +49,9 @@ function forgetPrevious(): void {
   queryClient.clear()
 }
 
-storage.follow(['currentAccount'], () => {
-  // Also keys of a wallet that were open here while there was no account.
-  if (AccountStore.getState().currentAccount !== undefined) forgetPrevious()
+AccountStore.onSwitchedElsewhere(() => {
+  // Also if there was no account here: a wallet may be open.
+  forgetPrevious()
   // The other page may have switched to another wallet.
   const { chain_id } = iDB
   if (chain_id !== undefined) openWallet(chain_id).then(loadWalletData).catch(console.error)

@@ -30,24 +30,33 @@ const noUser = {
   token: undefined,
 }
 
-/** In the order in which they are written: other pages follow each record, and must not join a session to another account. */
 const records = ['token', 'passwordAccount', 'currentAccount'] as const
+
+/**
+ * Announced after all changes of a task, once: a login sets the account and then its session. Other pages that followed each
+ * record would join a session to another account, or send requests without one.
+ */
+const USER = 'user'
 
 /** Owns the current account and its session, also for the other pages of the app. Loads neither the wallet nor the chain cache. */
 class Store extends BaseStore<State> {
+  #isAnnouncing = false
+  readonly #onSwitchedElsewhere: (() => void)[] = []
+
   constructor() {
     super({
       ...noUser,
       ...storedUser(),
       referralAccount: typeof location === 'undefined' ? undefined : referrerOf(location.search),
     })
-    storage.follow(records, () => {
+    storage.follow([USER], () => {
       const user = storedUser()
       const isOther = user.currentAccount !== this.getState().currentAccount
       this.setState({
         ...user,
         ...(isOther && { linkedAccounts: new Set(user.currentAccount && [user.currentAccount]) }),
       })
+      if (isOther) for (const react of this.#onSwitchedElsewhere) react()
     })
     this.follow(AccountActions.setCurrentAccount, name => this.#identify({ currentAccount: name || undefined }))
     this.follow(AccountActions.setToken, token => this.#identify({ token: token || undefined }))
@@ -73,12 +82,27 @@ class Store extends BaseStore<State> {
     })
   }
 
+  /** `react` runs after another page has changed the current account, before anything is rendered for it. */
+  onSwitchedElsewhere(react: () => void): void {
+    this.#onSwitchedElsewhere.push(react)
+  }
+
   /** Changes and stores the user. Another account ends the session. */
   #identify(change: Partial<State>): void {
     const before = this.getState()
     const isOther = 'currentAccount' in change && change.currentAccount !== before.currentAccount
     this.setState({ ...(isOther && { passwordAccount: undefined, token: undefined }), ...change })
     persist(this.getState())
+    this.#announce()
+  }
+
+  #announce(): void {
+    if (this.#isAnnouncing) return
+    this.#isAnnouncing = true
+    queueMicrotask(() => {
+      this.#isAnnouncing = false
+      storage.announce(USER)
+    })
   }
 }
 
