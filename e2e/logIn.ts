@@ -6,6 +6,8 @@ export const harbor = { account: 'harbor-7', password: 'quiet-lantern-19' }
 export const marble = { account: 'marble-21', password: 'silver-anchor-44' }
 /** Has a card that waits for its activation, and no proved identity. */
 export const pebble = { account: 'pebble-3', password: 'narrow-bridge-27' }
+/** Holds 80 USDT and no other coin. */
+export const brook = { account: 'brook-8', password: 'single-pebble-16' }
 
 type Person = typeof harbor
 

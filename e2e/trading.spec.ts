@@ -3,7 +3,7 @@ import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
 import { inEveryLanguage } from './language'
-import { harbor, logIn, sendLogin } from './logIn'
+import { brook, harbor, logIn, sendLogin } from './logIn'
 
 test.use({ locale: 'en-US' })
 
@@ -219,6 +219,22 @@ test('own orders are cancelled by a tap, a key or a drag, and go when they have 
   await world.control('chain.trade', { as: 'tide-runner-5', sells: [700, 'ZORB.USDT'], wants: [2_500, 'ZORB.ZTK'] })
   await drag(page, orders.first(), 200)
   await expect(tab('sell')).toHaveAttribute('aria-selected', 'true')
+})
+
+test('an account with a single coin spends all of it, and still can cancel the order', async ({ page }) => {
+  await logIn(page, brook)
+  await page.goto(`${market}/buy`)
+  const { price, total, balance, send, trades: orders, dialog, tab } = parts(page)
+  await price.fill('0.2')
+  await balance.click()
+  await expect(total).toHaveValue('79.995558')
+  await send.click()
+  await dialog.getByRole('button', { name: 'confirm' }).click()
+  await expect(balance).toHaveText(/0.000404$/)
+  await tab('current list').click()
+  await orders.getByRole('button', { name: 'Cancel' }).click()
+  await dialog.getByRole('button', { name: 'confirm' }).click()
+  await expect(orders).toHaveCount(0)
 })
 
 test('a tap on an empty balance leaves the typed amount alone', async ({ page }) => {

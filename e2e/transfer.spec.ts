@@ -3,7 +3,7 @@ import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
 import { inEveryLanguage } from './language'
-import { harbor, logIn } from './logIn'
+import { brook, harbor, logIn } from './logIn'
 
 test.use({ locale: 'en-US' })
 
@@ -125,9 +125,6 @@ test('a payment that fails says why and leaves the form as it is; the next one w
   const { amount, memo, balance, send } = await open(page, '?asset=ZORB.ZDV&amount=641&to=marble-21&memo=thanks')
   await expect(page.getByRole('alert')).toHaveText('Not enough balance')
   await expect(send).toBeDisabled()
-  await amount.fill('640.5')
-  await amount.blur()
-  await expect(page.getByRole('alert')).toHaveText('Insufficient funds to pay fees')
   await amount.fill('640')
   await world.control('chain.disturb', { method: 'get_required_fees', do: 'refuse', text: 'Closed', times: 1 })
   await send.click()
@@ -153,6 +150,20 @@ test('a payment that fails says why and leaves the form as it is; the next one w
   await send.click()
   await dialog(page).getByRole('button', { name: 'confirm' }).click()
   await expect(balance).toHaveText(/^0\sZDV$/)
+})
+
+test('an account with a single coin pays the fee in it, and can send the rest', async ({ page }) => {
+  await logIn(page, brook)
+  await page.goto('/#/transfer?asset=ZORB.USDT&amount=80&to=marble-21')
+  const { amount, balance, send } = form(page)
+  await expect(page.getByRole('alert')).toHaveText('Insufficient funds to pay fees')
+  await expect(send).toBeDisabled()
+  await balance.click()
+  await expect(amount).toHaveValue('79.959629')
+  await send.click()
+  await expect(row(page, 'fee')).toContainText(/0.040371\sZORB.USDT/)
+  await dialog(page).getByRole('button', { name: 'confirm' }).click()
+  await expect(balance).toHaveText(/^0\sUSDT$/)
 })
 
 test('neither hasty fingers nor a lost answer pay twice', async ({ page, world }) => {

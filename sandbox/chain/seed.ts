@@ -179,6 +179,8 @@ export const accounts: readonly SeedAccount[] = [
     holds: Object.fromEntries(assets.flatMap(({ symbol, worth }) => (worth ? [[symbol, 40_000_000 / worth]] : []))),
   })),
   { id: '1.2.1124602', name: 'in-care-4', governedBy: '1.2.1124470', holds: { BTS: 300, 'ZORB.ZDV': 5 } },
+  // Has deposited a single coin.
+  { id: '1.2.1124603', name: 'brook-8', passwords: ['single-pebble-16'], holds: { 'ZORB.USDT': 80 } },
 ]
 
 /** The accounts behind the simulated orders. */

@@ -23,4 +23,5 @@ export const members: Readonly<Record<string, Member>> = {
     invitedBy: 'harbor-7',
   },
   'pebble-3': { emailAddress: 'pebble@shore.example', realNameFlag: 1, invitedBy: 'harbor-7' },
+  'brook-8': { userMobile: '+8613700551208', realNameFlag: 3 },
 }

@@ -2,8 +2,6 @@ import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import { defaultFeeAsset } from '@core/config'
 import type { Asset } from '@domain/money/Asset'
 import { inFiveYears, type LimitOrderCreate } from '@domain/money/orders/LimitOrderCreate'
-import { chooseFeeAsset } from '@domain/transactions/chooseFeeAsset'
-import { findAccount } from '@domain/transactions/findOnChain'
 import { FinalError, type Leaving, type NewOperation, type Outcome } from '@domain/transactions/operations'
 import { type SendOptions, sendOperations } from '@domain/transactions/sendOperations'
 import { openOrderText, orderText } from './orderText'
@@ -30,13 +28,11 @@ export async function createPredictionShort(
   collateral: Asset,
   checks?: Checks,
 ): Promise<Outcome> {
-  const seller = await findAccount(order.seller)
-  const fee = { amount: 0, asset_id: await chooseFeeAsset(seller, 'call_order_update', order.fee.asset_id) }
   const borrowing: NewOperation = [
     'call_order_update',
     {
-      fee,
-      funding_account: seller.id,
+      fee: order.fee,
+      funding_account: order.seller,
       delta_collateral: collateral.toObject(),
       delta_debt: order.amount_for_sale.toObject(),
       extensions: undefined,

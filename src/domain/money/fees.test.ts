@@ -13,8 +13,7 @@ describe('an estimate', () => {
     expect(estimateFee('transfer', globalsWithFees(scale), memo)).toBe(fee)
   })
 
-  test('is nothing until the schedule is known, and an error for what it does not name', () => {
-    expect(estimateFee('transfer', undefined)).toBe(0)
+  test('is an error for what the schedule does not name', () => {
     expect(() => estimateFee('account_create', globalsWithFees())).toThrow('account_create')
   })
 })

@@ -5,8 +5,7 @@ import Big from 'big.js'
 import { convertValue } from './convert'
 
 /** Returns the fee of an operation in smallest units of the core asset, not rounded. A memo costs by its size. */
-export function estimateFee(operation: OperationName, globals: GlobalProperties | undefined, memo = ''): number {
-  if (!globals) return 0
+export function estimateFee(operation: OperationName, globals: GlobalProperties, memo = ''): number {
   const { parameters, scale } = globals.parameters.current_fees
   const row = parameters[ChainTypes.operations.number(operation)]?.[1]
   if (!row) throw new Error(`The chain names no fee for ${operation}`)

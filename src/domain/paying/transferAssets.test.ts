@@ -1,7 +1,5 @@
-import type { ChainAsset } from '@chainlib/chain/objects'
-import { assetWithRate, globalsWithFees } from '@testing/feeObjects'
+import { assetWithRate } from '@testing/feeObjects'
 import { expect, test } from 'vitest'
-import { estimateTransferFee } from './estimateTransferFee'
 import { listTransferAssets } from './listTransferAssets'
 
 const none = new Map<string, bigint>()
@@ -24,12 +22,4 @@ test('lists what the payer holds, and for fees only what has a rate', () => {
     feeAssets: ['1.3.0', '1.3.113'],
   })
   expect(listTransferAssets(undefined, known)).toEqual({ assets: [], feeAssets: ['1.3.0'] })
-})
-
-test('a fee is rounded up to what the asset can hold, and unknown without a rate', () => {
-  const estimate = (feeAsset: ChainAsset) => estimateTransferFee(feeAsset, globalsWithFees())
-  expect(estimate(assetWithRate('1.3.7', 7, 3000))).toBe(47n)
-  expect(estimate(assetWithRate('1.3.0', 1, 1))).toBe(20_000n)
-  expect(estimate(assetWithRate('1.3.7', 0, 0))).toBeUndefined()
-  expect(estimateTransferFee(assetWithRate('1.3.7', 7, 3000), undefined)).toBeUndefined()
 })

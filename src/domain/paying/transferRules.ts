@@ -2,21 +2,21 @@ import { type AmountChecks, type AmountRule, aboveZero, withinBalance } from '@d
 import { text } from '@domain/transactions/text'
 
 interface Payment {
-  /** The part of the fee that is paid from the same balance, in whole units. Undefined while it is not known. */
-  readonly fee: string | undefined
+  /** Whether the payer can pay the fee besides an amount in whole units. */
+  readonly isFeeCovered: (amount: string) => boolean
   /** Whether the payment is about one balance. Then the field does not keep an amount above it. */
   readonly isFixed: boolean
 }
 
 /** Returns the checks of a payment from one account to another. */
-export function transferRules({ fee = '0', isFixed }: Payment): AmountChecks {
+export function transferRules({ isFeeCovered, isFixed }: Payment): AmountChecks {
   const isCovered = withinBalance(text('webapp.account.flash.error3'))
   const isAmount: AmountRule = ({ text: typed = '', amount }) =>
     typed === '' || amount ? undefined : text('transfer.bad_amount', { amount: typed })
-  const isFeeCovered: AmountRule = ({ amount, balance }) =>
-    balance && amount?.gt(0) && amount.plus(fee).gt(balance) ? text('exchange.fee_unpayable') : undefined
+  const hasFee: AmountRule = ({ amount, balance }) =>
+    balance && amount?.gt(0) && !isFeeCovered(amount.toFixed()) ? text('exchange.fee_unpayable') : undefined
   return {
     limits: isFixed ? [isCovered] : [],
-    rules: [isAmount, isCovered, isFeeCovered, aboveZero(text('transfer_amount_ph'))],
+    rules: [isAmount, isCovered, hasFee, aboveZero(text('transfer_amount_ph'))],
   }
 }

@@ -1,23 +1,24 @@
 import { isAsset } from '@chainlib/chain/cache/kinds'
 import type { ChainAccount } from '@chainlib/chain/objects'
+import { defaultFeeAsset } from '@core/config'
 import { useStore } from '@core/useStore'
 import { isMyAccount } from '@domain/accounts/myAccounts'
 import { type Holdings, useHoldings } from '@domain/accounts/useHoldings'
-import { useAsset, useChain, useChainObject, useChainObjects } from '@domain/live/useChainObject'
+import { useAsset, useChain, useChainObjects } from '@domain/live/useChainObject'
 import { fromChainAmount, toChainAmount } from '@domain/money/decimal'
 import { paymentText } from '@domain/transactions/paymentText'
+import { type PlannedOperation, plannedFee } from '@domain/transactions/plannedFee'
 import { sendTransfer, type TransferRequest } from '@domain/transactions/sendTransfer'
+import { useFee } from '@domain/transactions/useFee'
 import { AccountStore } from '@domain/user/AccountStore'
 import { WalletUnlockStore } from '@domain/wallet/keys/unlock'
 import { useTask } from '@ui/useTask'
 import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { useState } from 'react'
-import { estimateTransferFee } from './estimateTransferFee'
 import { listTransferAssets } from './listTransferAssets'
 import { transferRules } from './transferRules'
 import { type AmountEntry, useAmount } from './useAmount'
 import { type NamedAccount, useNamedAccount } from './useNamedAccount'
-import { useTransferFee } from './useTransferFee'
 
 export interface TransferForm {
   from: NamedAccount
@@ -37,7 +38,7 @@ export interface TransferForm {
   balance: string | undefined
   /** Fills in the whole balance, less a fee in the same asset. */
   fillBalance(): void
-  /** An estimate in `feeAsset`. The choice changes only the estimate: the fee is paid in the usual asset, or in one that the payer has. */
+  /** An estimate in `feeAsset`. The user's choice of it changes only the estimate. */
   fee: string
   feeAsset: string
   feeAssets: readonly string[]
@@ -93,27 +94,35 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
   const asset = useAsset(wanted)
 
   const [feeChoice, setFeeChoice] = useState<string>()
-  const { fee, feeAsset, paidIn } = useTransferFee(payer, feeChoice)
-  const globals = useChainObject('2.0.0')
-  /** The part of the fee that is paid from the same balance. */
-  const cost = asset?.id === paidIn ? estimateTransferFee(asset, globals, memo) : 0n
+  /** Returns the payment of an amount in smallest units, for the estimate of its fee. */
+  const paymentOf = (amount = 0n): PlannedOperation => ({
+    payer: payer?.id,
+    wish: defaultFeeAsset[0],
+    memo,
+    spent: asset ? [{ asset_id: asset.id, amount }] : [],
+  })
   const balance = asset && payer ? balanceOf(asset.id, payer, holdings) : undefined
-  const inUnits = (units: bigint | undefined) =>
-    asset && units !== undefined ? fromChainAmount(units, asset.precision) : undefined
+  const toUnits = (amount: string | undefined) => (asset ? toChainAmount(amount ?? '', asset.precision) : undefined)
   const amount = useAmount(
     {
       precision: asset?.precision,
-      balance: inUnits(balance),
-      ...transferRules({ fee: inUnits(cost), isFixed: fixed !== undefined }),
+      balance: asset && balance !== undefined ? fromChainAmount(balance, asset.precision) : undefined,
+      ...transferRules({
+        isFeeCovered: amount => plannedFee('transfer', paymentOf(toUnits(amount)))?.isCovered !== false,
+        isFixed: fixed !== undefined,
+      }),
     },
     prefill.amount,
   )
   const fillBalance = () => {
-    const rest = balance !== undefined && cost !== undefined ? inUnits(balance > cost ? balance - cost : 0n) : undefined
-    if (rest !== undefined) amount.setText(rest)
+    const fee = plannedFee('transfer', paymentOf())
+    if (!asset || balance === undefined || !fee) return
+    const cost = fee.asset_id === asset.id ? fee.amount : 0n
+    amount.setText(fromChainAmount(balance > cost ? balance - cost : 0n, asset.precision))
   }
 
-  const units = asset && amount.amount ? toChainAmount(amount.amount, asset.precision) : undefined
+  const units = toUnits(amount.amount)
+  const { fee, feeAsset } = useFee('transfer', paymentOf(units), feeChoice)
   const payment =
     payer && asset && units && !amount.error
       ? { from_account: payer.id, amount: units, asset: asset.id, memo }

@@ -1,15 +1,13 @@
 import { ChainConfig } from '@chainlib/ChainConfig'
 import type { ChainAccount } from '@chainlib/chain/objects'
 import { matchKeys } from '@domain/wallet/keys/accountKeys'
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { keyOfSeed } from '../../../sandbox/chain/signatures'
 import { changePassword } from './changePassword'
-import { chooseFeeAsset } from './chooseFeeAsset'
 
-vi.mock('./chooseFeeAsset', () => ({ chooseFeeAsset: vi.fn(async () => '1.3.0') }))
 ChainConfig.setPrefix('BTS')
 
-test('a new password gives each role its key, joined from the texts as typed, and keeps the other options', async () => {
+test('a new password gives each role its key, joined from the texts as typed, and keeps the other options', () => {
   const options = { memo_key: 'old', voting_account: '1.2.5', num_witness: 0, num_committee: 0, votes: ['1:2'] }
   const account = { id: '1.2.7', name: 'alice', options } as unknown as ChainAccount
   const password = ' two  Spaces '
@@ -19,15 +17,14 @@ test('a new password gives each role its key, joined from the texts as typed, an
     key_auths: [[keyOfSeed(`alice${role}${password}`), 1]],
     address_auths: [],
   })
-  const update = await changePassword(account, password)
+  const update = changePassword(account, password)
   expect(update).toEqual({
     account: '1.2.7',
-    fee: { amount: 0, asset_id: '1.3.0' },
+    fee: { amount: 0, asset_id: '1.3.4354' },
     owner: authority('owner'),
     active: authority('active'),
     new_options: { ...options, memo_key: keyOfSeed(`alicememo${password}`), extensions: [] },
   })
-  expect(chooseFeeAsset).toHaveBeenCalledWith(account, 'account_update', '1.3.4354')
   const changed = { ...account, ...update, options: update.new_options } as unknown as ChainAccount
   expect(matchKeys(changed, password).size).toBe(3)
 })

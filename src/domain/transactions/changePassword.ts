@@ -2,17 +2,13 @@ import type { OperationInput } from '@chainlib'
 import type { ChainAccount } from '@chainlib/chain/objects'
 import { feeAsset } from '@core/config'
 import { generateKeyFromPassword, type Role, soleKey } from '@domain/wallet/keys/accountKeys'
-import { chooseFeeAsset } from './chooseFeeAsset'
 
 /** Returns the operation that gives an account the keys of a new password. Does not send it. */
-export async function changePassword(
-  account: ChainAccount,
-  newPassword: string,
-): Promise<OperationInput<'account_update'>> {
+export function changePassword(account: ChainAccount, newPassword: string): OperationInput<'account_update'> {
   const keyOf = (role: Role) => generateKeyFromPassword(account.name, role, newPassword).pubKey
   return {
     account: account.id,
-    fee: { amount: 0, asset_id: await chooseFeeAsset(account, 'account_update', feeAsset[0]) },
+    fee: { amount: 0, asset_id: feeAsset[0] },
     owner: soleKey(keyOf('owner')),
     active: soleKey(keyOf('active')),
     // The chain knows no extensions here.

@@ -38,6 +38,7 @@ export async function findBalance({ balances }: ChainAccount, asset: string): Pr
   return balance && isBalance(balance) ? toBigInt(balance.balance) : 0n
 }
 
-function noAnswer(cause: unknown): never {
+/** Throws a `UserError` for a chain cache that was not filled in time. */
+export function noAnswer(cause: unknown): never {
   throw new UserError(text('app.chain_unreachable'), { cause })
 }

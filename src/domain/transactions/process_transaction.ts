@@ -7,28 +7,33 @@ import { AddressIndex } from '@domain/wallet/keys/AddressIndex'
 import { signingWallet } from '@domain/wallet/keys/signingWallet'
 import { requestUnlock } from '@domain/wallet/keys/unlock'
 import type { Leaving } from './operations'
+import { readDueFees, withPayableFees } from './payableFees'
 import { reasonOf } from './reasonOf'
 
 /** Adds the private keys that must sign. Resolves to false if they are locked and the user does not unlock them. */
 export type AddSigners = () => Promise<boolean>
 
 /**
- * Prepares a transaction for the confirm dialog: requests the keys that can sign it, then sets the fees. Resolves to undefined
- * if the user does not unlock them, or has left. `signer_pubkeys` are keys of the local wallet that the node cannot find.
+ * Prepares a transaction for the confirm dialog: requests the keys that can sign it, then sets the fees, in assets that the
+ * payers have. Resolves to undefined if the user does not unlock the keys, or has left. `signer_pubkeys` are keys of the local
+ * wallet that the node cannot find.
  */
 export async function process_transaction(
   tr: TransactionBuilder,
   signer_pubkeys?: readonly string[],
   signal?: Leaving,
 ): Promise<AddSigners | undefined> {
-  const named = await answerOf(() => signingKeysOf(tr))
+  const [named, due] = await answerOf(() => Promise.all([signingKeysOf(tr), readDueFees(tr.operations)]))
   if (signal?.aborted) return undefined
   const unlock = async () => {
     for (const keys of [signer_pubkeys ?? [], named]) if (keys.length > 0 && !(await requestUnlock(keys))) return false
     return true
   }
   if (!(await unlock())) return undefined
-  await answerOf(() => tr.set_required_fees())
+  await answerOf(async () => {
+    tr.operations = await withPayableFees(tr.operations, due)
+    await tr.set_required_fees()
+  })
   return async () => {
     // A second try after a refusal sends the same signed bytes.
     if (tr.signed || tr.signer_private_keys.length > 0) return true

@@ -1,18 +1,14 @@
 import { useAsset } from '@domain/live/useChainObject'
-import type { Asset } from '@domain/money/Asset'
 import { shortAssetName } from '@domain/money/assetName'
-import { fromChainAmount } from '@domain/money/decimal'
+import type { ShownFee } from '@domain/transactions/useFee'
 import { OrderField } from './OrderField'
 import { useText } from './text'
 
 /** The fee of an order. Empty until it is known. */
-export function FeeField({ fee }: { fee: Asset | undefined }) {
+export function FeeField({ fee, feeAsset }: ShownFee) {
   const text = useText()
-  const asset = useAsset(fee?.asset_id)
+  const asset = useAsset(feeAsset)
   return (
-    <OrderField
-      label={text('transaction_chargefee', { symbol: asset ? shortAssetName(asset) : '' })}
-      value={fee ? fromChainAmount(fee.amount, fee.precision) : ''}
-    />
+    <OrderField label={text('transaction_chargefee', { symbol: asset ? shortAssetName(asset) : '' })} value={fee} />
   )
 }

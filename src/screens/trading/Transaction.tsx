@@ -75,7 +75,7 @@ function Views({ market }: { market: MarketPair }) {
               }}
               estimate={<CanTrade market={market} side={side} balance={forms.balance} />}
             >
-              <FeeField fee={forms.fee} />
+              <FeeField {...forms.fee} />
             </OrderForm>
             <TransactionBook market={market} side={side} onPick={pick} />
           </>

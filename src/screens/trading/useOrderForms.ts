@@ -1,22 +1,24 @@
 import type { Answer, ChainAccount, ChainAsset } from '@chainlib/chain/objects'
-import { queryClient } from '@core/queryClient'
 import { useStore } from '@core/useStore'
 import { useBalance } from '@domain/live/useBalance'
-import { useAccount } from '@domain/live/useChainObject'
-import { emptyEntry, enterOrder, type OrderEntryState, type Side, spendAll } from '@domain/market/placing/orderEntry'
-import { orderFee } from '@domain/market/placing/orderFee'
-import type { OrderRules } from '@domain/market/placing/orderRules'
-import type { Asset } from '@domain/money/Asset'
+import { useAccount, useChain } from '@domain/live/useChainObject'
+import {
+  emptyEntry,
+  enterOrder,
+  type OrderEntryState,
+  type Side,
+  spendAll,
+  toOrderEntryForm,
+} from '@domain/market/placing/orderEntry'
+import { keptForFees, type OrderRules, plannedOrder } from '@domain/market/placing/orderRules'
 import { toChainAmount } from '@domain/money/decimal'
 import type { MarketPair } from '@domain/money/market'
+import { type ShownFee, useFee } from '@domain/transactions/useFee'
 import { AccountStore } from '@domain/user/AccountStore'
-import { useQuery } from '@tanstack/react-query'
 import { useCallback, useEffect, useState } from 'react'
 import { keptForms } from './keptForms'
 import { useMarketData } from './useMarketData'
 import { useSentOrders } from './useSentOrders'
-
-const FEE_RETRY_MS = 5_000
 
 export interface OrderForms {
   /** Undefined without a login. */
@@ -31,10 +33,9 @@ export interface OrderForms {
   readonly soldAsset: ChainAsset
   /** What the account holds of the asset sold, in whole units. Undefined until it is known. */
   readonly balance: string | undefined
-  /** Spends the whole balance, less a fee in the same asset, as soon as both are known. */
+  /** Spends the whole balance, less fees in the same asset, as soon as both are known. */
   spendBalance(): void
-  /** Fee of the order, in the asset that pays it. */
-  readonly fee: Asset | undefined
+  readonly fee: ShownFee
   /** Whether market and account are known, without which no order can be checked. */
   readonly isReady: boolean
   send(): void
@@ -50,23 +51,12 @@ export function useOrderForms(market: MarketPair, side: Side, rules: OrderRules)
   const entry = entries[side]
   const soldAsset = side === 'buy' ? market.base : market.quote
 
-  const fee = useQuery(
-    {
-      queryKey: ['orderFee', account?.id, rules.feeAsset],
-      queryFn: () => (account ? orderFee(account, rules) : null),
-      enabled: !!account,
-      refetchInterval: ({ state }) => (state.data ? false : FEE_RETRY_MS),
-    },
-    queryClient,
-  )
   const isReady = useMarketData(market, () => true) === true && !!account
   const orders = useSentOrders({
     market,
     entries,
     rules,
     account: isReady ? account : undefined,
-    // The account may have to pay the next fee in another asset.
-    onEnd: () => void fee.refetch(),
   })
 
   const busy = orders.isSending(side)
@@ -83,13 +73,19 @@ export function useOrderForms(market: MarketPair, side: Side, rules: OrderRules)
   )
   const balance = useBalance(soldAsset.id)
   const held = toChainAmount(balance ?? '', soldAsset.precision)
-  const spendable = held !== undefined && fee.data ? lessFee(held, soldAsset, fee.data) : undefined
+  const kept = useChain(() => (account ? keptForFees(soldAsset.id, account.id, rules.feeAsset) : undefined))
+  const spendable = held === undefined || kept === undefined ? undefined : held > kept ? held - kept : 0n
   const spendBalance = () =>
     change(({ awaitsBalance, ...entry }) => {
       // An empty balance leaves a typed amount alone.
       if (held === 0n) return entry
       return spendable === undefined ? { ...entry, awaitsBalance: true } : spendAll(entry, spendable, side, market)
     })
+  const order = account && { account, pair: market, side, form: toOrderEntryForm(entry, side, market) }
+  const fee = useFee(
+    'limit_order_create',
+    order ? plannedOrder(order, held ?? 0n, rules.feeAsset) : { payer: undefined, wish: rules.feeAsset },
+  )
   useEffect(() => {
     if (entry.awaitsBalance && spendable !== undefined) spendBalance()
   })
@@ -108,14 +104,9 @@ export function useOrderForms(market: MarketPair, side: Side, rules: OrderRules)
     soldAsset,
     balance: currentAccount ? balance : '0',
     spendBalance,
-    fee: fee.data ?? undefined,
+    fee,
     isReady,
     send: () => orders.send(side),
     busy,
   }
-}
-
-function lessFee(held: bigint, { id }: ChainAsset, fee: Asset): bigint {
-  const cost = fee.asset_id === id ? BigInt(fee.amount) : 0n
-  return held > cost ? held - cost : 0n
 }

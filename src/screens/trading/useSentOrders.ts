@@ -16,12 +16,10 @@ interface Placing {
   rules: OrderRules
   /** Undefined until an order can be checked. */
   account: Answer<ChainAccount>
-  /** Called after each order. */
-  onEnd(): void
 }
 
 /** Sends the orders of a market's two forms, each as a task of its own. An order that needs a login goes on after it. */
-export function useSentOrders({ market, entries, rules, account, onEnd }: Placing) {
+export function useSentOrders({ market, entries, rules, account }: Placing) {
   const unmountSignal = useUnmountSignal()
   /** The order that is being sent, kept after its end while the login screen opens. */
   const sent = useRef<SentOrder>(undefined)
@@ -34,7 +32,6 @@ export function useSentOrders({ market, entries, rules, account, onEnd }: Placin
       notifyError(error)
     }
     if (!SessionStore.getState().isLoginWanted) sent.current = undefined
-    onEnd()
   }
   const tasks = { buy: useTask(place), sell: useTask(place) }
   const send = (side: Side) => account && tasks[side].run(side, account)

@@ -31,7 +31,7 @@ async function giveNewKeys(name: string, password: string, signal: AbortSignal):
   try {
     const account = await findAccount(name)
     const summary = text('wallet.new_password_for', { account: name })
-    const outcome = await sendOperations([['account_update', await changePassword(account, password)]], {
+    const outcome = await sendOperations([['account_update', changePassword(account, password)]], {
       onConfirming: () => void setTimeout(lock, LOCK_AFTER),
       keepsKeys: true,
       findsResult: true,

@@ -88,10 +88,26 @@ function answers(
   subMap: FollowById,
 ): Promise<readonly unknown[]> {
   if (!isGetter(name)) throw new Error(`ChainStore does not have method ${name}`)
+  const read = () => {
+    const found = ids.map(id => getters[name](id, Object.hasOwn(subMap, id) ? subMap[id] : undefined))
+    return found.includes(undefined) ? undefined : found
+  }
+  return whenKnown(
+    read,
+    timeout,
+    `${name} request timed out after ${timeout}ms with object ids: ${JSON.stringify(ids)}`,
+  )
+}
+
+/** Reads the cache until `read` returns something else than undefined. A timeout of 0 means none. */
+export function whenKnown<T>(
+  read: () => T | undefined,
+  timeout = DEFAULT_TIMEOUT_MS,
+  timeoutMessage = `The chain cache was not filled within ${timeout}ms`,
+): Promise<T> {
   return new Promise((resolve, reject) => {
-    const ask = () => ids.map(id => getters[name](id, Object.hasOwn(subMap, id) ? subMap[id] : undefined))
-    const first = ask()
-    if (!first.includes(undefined)) {
+    const first = read()
+    if (first !== undefined) {
       resolve(first)
       return
     }
@@ -99,8 +115,8 @@ function answers(
     let timer: ReturnType<typeof setTimeout> | undefined
     const unsubscribe = ChainStore.subscribe(() => {
       try {
-        const found = ask()
-        if (found.includes(undefined)) return
+        const found = read()
+        if (found === undefined) return
         resolve(found)
       } catch (error) {
         reject(error)
@@ -111,9 +127,7 @@ function answers(
     if (timeout === 0) return
     timer = setTimeout(() => {
       unsubscribe()
-      reject(
-        new ConnectionError(`${name} request timed out after ${timeout}ms with object ids: ${JSON.stringify(ids)}`),
-      )
+      reject(new ConnectionError(timeoutMessage))
     }, timeout)
   })
 }

@@ -16,17 +16,15 @@ function order(side: Side, change: { price?: string; amount?: number; turnover?:
   return { account: {} as ChainAccount, pair: { quote, base: usdt }, side, form } satisfies Order
 }
 
-/** The account can pay the order to the last unit. The fee is paid in another asset. */
+/** The account can pay the order to the last unit, and its fee. */
 const means = (side: Side, change: Partial<Means> = {}): Means => ({
-  fee: new Asset({ asset_id: '1.3.0', amount: 50 }),
   balance: side === 'buy' ? 600n : 300n,
-  feeBalance: 50n,
+  isFeeCovered: true,
   latestPrice: { turnover: 2n, amount: 1n },
   ...change,
 })
 const large = { turnover: 12_345n, amount: 10n }
 const tiny = { turnover: 1_234n, amount: 10n ** 11n }
-const feeInUsdt = new Asset({ asset_id: usdt.id, amount: 50 })
 
 const lowPrice = '价格比最新价低 10% 以上，请调高价格'
 const highPrice = '价格比最新价高 10% 以上，请调低价格'
@@ -37,7 +35,7 @@ describe('with the rules of "/deal"', () => {
     ['a sale of the whole balance passes', order('sell'), {}, undefined],
     ['a purchase for one unit more does not', order('buy', { turnover: 601 }), {}, 'USDT余额不足'],
     ['nor a sale of one unit more', order('sell', { amount: 301 }), {}, 'ZTK余额不足'],
-    ['the fee is left to the chain', order('buy'), { feeBalance: 0n }, undefined],
+    ['the fee has to be paid', order('buy'), { isFeeCovered: false }, '余额不足以支付手续费'],
     ['a short needs no balance', order('sell', { quote: ice }), { balance: 0n }, undefined],
     ['no amount is no order', order('sell', { amount: 0 }), {}, '请输入有效的价格和数量'],
     ['no total is no order', order('sell', { turnover: 0 }), {}, '请输入有效的价格和数量'],
@@ -63,18 +61,11 @@ describe('with the rules of "/deal"', () => {
 describe('with the rules of "/transaction"', () => {
   test.each<[string, Order, Partial<Means>, string | undefined]>([
     ['an order with its fee passes', order('buy'), {}, undefined],
-    ['the fee has to be paid', order('buy'), { feeBalance: 49n }, '余额不足以支付手续费'],
-    [
-      'a fee in the asset sold comes on top',
-      order('buy'),
-      { fee: feeInUsdt, feeBalance: 600n },
-      '余额不足以支付手续费',
-    ],
-    ['and passes if both are there', order('buy'), { fee: feeInUsdt, balance: 650n, feeBalance: 650n }, undefined],
+    ['the fee has to be paid', order('buy'), { isFeeCovered: false }, '余额不足以支付手续费'],
     [
       'what is missing is named in whole units',
       order('buy', { turnover: 123_456 }),
-      { fee: feeInUsdt, feeBalance: 600n },
+      {},
       '余额不足，需要 1,234.56 ZORB.USDT',
     ],
     ['no amount is no order', order('buy', { amount: 0 }), {}, '请输入有效的价格和数量'],
@@ -87,9 +78,9 @@ describe('with the rules of "/transaction"', () => {
 test('of several reasons the first one is told: fee, balance, amounts, price', () => {
   const rules = { ...transactionRules, priceBand: 0.1 }
   const bad = { price: '900', amount: 0, turnover: 700 }
-  const errorOf = (change: Parameters<typeof order>[1], feeBalance = 50n) =>
-    orderError(order('buy', change), rules, means('buy', { feeBalance }))
-  expect(errorOf(bad, 0n)).toBe('余额不足以支付手续费')
+  const errorOf = (change: Parameters<typeof order>[1], isFeeCovered = true) =>
+    orderError(order('buy', change), rules, means('buy', { isFeeCovered }))
+  expect(errorOf(bad, false)).toBe('余额不足以支付手续费')
   expect(errorOf(bad)).toBe('余额不足，需要 7 ZORB.USDT')
   expect(errorOf({ ...bad, turnover: 600 })).toBe('请输入有效的价格和数量')
   expect(errorOf({ ...bad, turnover: 600, amount: 300 })).toBe(highPrice)

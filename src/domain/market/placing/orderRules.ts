@@ -1,9 +1,11 @@
 import type { ChainAccount, ChainAsset } from '@chainlib/chain/objects'
+import { CHAIN_ASSET_ID, defaultFeeAsset } from '@core/config'
 import type { Asset } from '@domain/money/Asset'
 import { shortAssetName } from '@domain/money/assetName'
 import { trimmedAmount } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
 import { percentText } from '@domain/money/percentText'
+import { type PlannedOperation, plannedFee } from '@domain/transactions/plannedFee'
 import Big from 'big.js'
 import { type OrderEntryForm, type Rate, rateOf, type Side } from './orderEntry'
 import { text } from './text'
@@ -21,8 +23,8 @@ export interface OrderRules {
   readonly orderLimit: boolean
   /** The largest distance from the latest price: 0.1 is 10 %. */
   readonly priceBand?: number
-  /** 'payable': an asset that the account can pay the fee in, which is checked. */
-  readonly feeAsset: 'configured' | 'payable'
+  /** Id of the asset to pay the fee in, if the account can. */
+  readonly feeAsset: string
   /** Returns the error of an order that sells more than the balance. */
   readonly balanceError: (order: Order) => string
 }
@@ -30,13 +32,13 @@ export interface OrderRules {
 export const dealRules: OrderRules = {
   orderLimit: true,
   priceBand: 0.1,
-  feeAsset: 'configured',
+  feeAsset: defaultFeeAsset[0],
   balanceError: order => text('exchange.no_balance', { asset: shortAssetName(sidesOf(order).soldAsset) }),
 }
 
 export const transactionRules: OrderRules = {
   orderLimit: false,
-  feeAsset: 'payable',
+  feeAsset: CHAIN_ASSET_ID,
   balanceError: order => {
     const { sold, soldAsset } = sidesOf(order)
     const amount = `${trimmedAmount(sold.amount, soldAsset)} ${soldAsset.symbol}`
@@ -58,6 +60,33 @@ export function sidesOf({ pair, side, form }: Order): Sides {
     : { sold: form.amount, soldAsset: pair.quote, received: form.turnover, receivedAsset: pair.base }
 }
 
+/** Returns the units of the asset sold that leave the balance. Selling an asset of a prediction market issues it. */
+function spentBy(order: Order): bigint {
+  const { sold, soldAsset } = sidesOf(order)
+  return isPredictionMarket(soldAsset) ? 0n : BigInt(sold.amount)
+}
+
+/**
+ * Returns the order for the estimate of its fee. One beyond the balance counts as one for nothing: its own error says more than
+ * that of the fee.
+ */
+export function plannedOrder(order: Order, balance: bigint, wish: string): PlannedOperation {
+  const spent = spentBy(order)
+  const { asset_id } = sidesOf(order).sold
+  return { payer: order.account.id, wish, spent: [{ asset_id, amount: spent > balance ? 0n : spent }] }
+}
+
+/**
+ * Returns what an order has to leave of a balance for its fee and for that of a cancellation: an account with a single coin
+ * could not take the order back otherwise. Undefined while the fees are not known.
+ */
+export function keptForFees(asset_id: string, payer: string, wish: string): bigint | undefined {
+  const placing = plannedFee('limit_order_create', { payer, wish })
+  const cancelling = plannedFee('limit_order_cancel', { payer, wish: defaultFeeAsset[0] })
+  if (!placing || !cancelling) return undefined
+  return [placing, cancelling].reduce((sum, fee) => (fee.asset_id === asset_id ? sum + fee.amount : sum), 0n)
+}
+
 /** Whether the order is a short: selling an asset of a prediction market issues it against collateral. */
 export function isShort({ pair, side }: Order): boolean {
   return side === 'sell' && isPredictionMarket(pair.quote)
@@ -65,27 +94,19 @@ export function isShort({ pair, side }: Order): boolean {
 
 /** What the checks compare an order with. */
 export interface Means {
-  readonly fee: Asset
   /** What the account holds of the asset sold, in smallest units. */
   readonly balance: bigint
-  /** What the account holds of the fee's asset, in smallest units. */
-  readonly feeBalance: bigint
+  /** Whether the account can pay the fee besides the order. */
+  readonly isFeeCovered: boolean
   /** Undefined in a market without a trade. */
   readonly latestPrice: Rate | undefined
 }
 
 /** Returns the error of an order as a text for the user. Undefined: it can be sent. */
 export function orderError(order: Order, rules: OrderRules, means: Means): string | undefined {
-  const { sold, soldAsset, received } = sidesOf(order)
-  // An asset of a prediction market is issued by selling it.
-  const spent = isPredictionMarket(soldAsset) ? 0 : sold.amount
-  const isCovered = spent <= means.balance
-  if (rules.feeAsset === 'payable') {
-    // An amount that is too large by itself has an error of its own, which says more.
-    const spentOfFeeAsset = means.fee.asset_id === sold.asset_id && isCovered ? spent : 0
-    if (means.fee.amount + spentOfFeeAsset > means.feeBalance) return text('exchange.fee_unpayable')
-  }
-  if (!isCovered) return rules.balanceError(order)
+  const { sold, received } = sidesOf(order)
+  if (!means.isFeeCovered) return text('exchange.fee_unpayable')
+  if (spentBy(order) > means.balance) return rules.balanceError(order)
   if (!sold.hasAmount() || !received.hasAmount()) return text('webapp.deal.tips2')
   return rules.priceBand && means.latestPrice ? priceBandError(order, means.latestPrice, rules.priceBand) : undefined
 }

@@ -7,11 +7,11 @@ import { keyring } from '@domain/wallet/keys/keyring'
 import { openKeysOf } from '@testing/testLogin'
 import { joinWorld, leaveWorld } from '@testing/testWorld'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { actAs } from '../../../../sandbox/chain/actAs'
 import type { World } from '../../../../sandbox/world'
 import { MarketsStore } from '../MarketsStore'
 import { livePair } from '../PairSubscription'
 import { emptyEntry, enterOrder, type Side, toOrderEntryForm } from './orderEntry'
-import { orderFee } from './orderFee'
 import { dealRules, transactionRules } from './orderRules'
 import { placeOrder } from './placeOrder'
 
@@ -153,9 +153,36 @@ test('an asset of a prediction market is sold as a short', async () => {
   expect(await placing).toBe('included')
 })
 
-test('the fee is paid in the configured asset, or in one that the account has', async () => {
-  expect(await orderFee(account, dealRules)).toMatchObject({ asset_id: '1.3.4354' })
-  expect(await orderFee(account, transactionRules)).toMatchObject({ asset_id: '1.3.0', amount: 48_000 })
-  const pebble = await FetchChain('getAccount', 'pebble-3')
-  expect(pebble && (await orderFee(pebble, transactionRules))).toMatchObject({ asset_id: '1.3.4354' })
+test.each([
+  ['ZDV', dealRules, '1.3.4354'],
+  ["the chain's own asset", transactionRules, '1.3.0'],
+])('the fee is paid in %s by the rules of a page', async (_, rules, asset_id) => {
+  void placeOrder(order(await marketOf('ZORB.ZTK', 'ZORB.USDT'), 'buy', '0.2', '5'), rules)
+  expect(await sentTransaction()).toMatchObject({ operations: [[1, { fee: { asset_id } }]] })
+})
+
+test('an account with a single coin trades, and what is sold and the fee come from one balance', async () => {
+  account = await openKeysOf('brook-8', 'single-pebble-16')
+  const pair = await marketOf('ZORB.ZTK', 'ZORB.USDT')
+  await expect(placeOrder(order(pair, 'buy', '0.2', '400'), dealRules)).rejects.toThrow('余额不足以支付手续费')
+  const placing = placeOrder(order(pair, 'buy', '0.2', '300'), dealRules)
+  expect(await sentTransaction()).toMatchObject({ operations: [[1, { fee: { asset_id: usdt } }]] })
+  expect(await placing).toBe('included')
+})
+
+test('an order whose fee has been spent while the dialog stood is not sent', async () => {
+  const placing = placeOrder(order(await marketOf('ZORB.ZTK', 'ZORB.USDT'), 'buy', '0.2', '5'), dealRules)
+  await confirming()
+  actAs(world.chain, 'harbor-7', 'transfer', {
+    from: account.id,
+    to: '1.2.1124512',
+    amount: { amount: 6_405_000, asset_id: '1.3.4354' },
+  })
+  world.chain.makeBlock()
+  TransactionConfirmActions.broadcast()
+  await vi.waitFor(() =>
+    expect(TransactionConfirmStore.getState().slot).toMatchObject({ reason: '余额不足以支付手续费' }),
+  )
+  TransactionConfirmActions.close()
+  expect(await placing).toBe('cancelled')
 })

@@ -8,13 +8,13 @@ import { FetchUtil } from '@domain/services/requests/FetchUtil'
 import { SessionStore } from '@domain/services/session/SessionStore'
 import { findAccount, findAsset, findBalance } from '@domain/transactions/findOnChain'
 import type { Leaving, Outcome } from '@domain/transactions/operations'
+import { findPlannedFee } from '@domain/transactions/plannedFee'
 import { requireExisting } from '@domain/transactions/requireExisting'
 import * as v from 'valibot'
 import { latestTrade } from '../latestTrade'
 import { isMarketReady, MarketsStore } from '../MarketsStore'
 import { createLimitOrder2, createPredictionShort } from '../orders'
-import { orderFee } from './orderFee'
-import { isShort, type Order, type OrderRules, orderError, sidesOf } from './orderRules'
+import { isShort, type Order, type OrderRules, orderError, plannedOrder, sidesOf } from './orderRules'
 import { text } from './text'
 
 /** Whether an account may order in a market. */
@@ -37,38 +37,36 @@ async function checkAndSend(order: Order, rules: OrderRules, signal?: Leaving): 
   requireExisting(sold.amount, soldAsset)
   requireExisting(received.amount, receivedAsset)
 
-  const { fee, error } = await judge(order, rules)
+  const fee = await checkOrder(order, rules)
   if (signal?.aborted) return 'cancelled'
-  if (error) throw new UserError(error)
   const placed = new LimitOrderCreate({
     for_sale: sold,
     to_receive: received,
     seller: order.account.id,
-    fee: { amount: 0, asset_id: fee.asset_id },
+    fee: { amount: 0, asset_id: fee },
   })
-  const beforeSending = async () => {
-    const { error } = await judge(order, rules)
-    if (error) throw new UserError(error)
-  }
-  const checks = { signal, beforeSending }
+  const checks = { signal, beforeSending: async () => void (await checkOrder(order, rules, fee)) }
   return isShort(order)
     ? createPredictionShort(placed, await collateralOf(order), checks)
     : createLimitOrder2(placed, order.side, checks)
 }
 
-/** Checks the order with data that is read again each time: a login or the confirm dialog can take long. */
-async function judge(order: Order, rules: OrderRules): Promise<{ fee: Asset; error: string | undefined }> {
-  const account = await findAccount(order.account.id)
-  const fee = await orderFee(account, rules)
-  const [balance, feeBalance] = await Promise.all([
-    findBalance(account, sidesOf(order).sold.asset_id),
-    findBalance(account, fee.asset_id),
-  ])
+/**
+ * Checks the order with data that is read again each time: a login or the confirm dialog can take long. Throws its error as a
+ * `UserError`. Returns the id of the asset that pays the fee; `shown` is the one that the confirm dialog has named.
+ */
+async function checkOrder(order: Order, rules: OrderRules, shown?: string): Promise<string> {
+  const balance = await findBalance(await findAccount(order.account.id), sidesOf(order).sold.asset_id)
+  const planned = plannedOrder(order, balance, shown ?? rules.feeAsset)
+  const { asset_id, isCovered } = await findPlannedFee('limit_order_create', planned)
+  const isFeeCovered = isCovered && (shown === undefined || asset_id === shown)
   const state = MarketsStore.getState()
   const latestPrice = isMarketReady(state, order.pair)
     ? latestTrade(state.activeMarketHistory, order.pair)?.rate
     : undefined
-  return { fee, error: orderError(order, rules, { fee, balance, feeBalance, latestPrice }) }
+  const error = orderError(order, rules, { balance, isFeeCovered, latestPrice })
+  if (error) throw new UserError(error)
+  return asset_id
 }
 
 /** Throws if the services refuse the order, or want a login that the user has not made. */

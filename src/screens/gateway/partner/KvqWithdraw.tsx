@@ -1,3 +1,4 @@
+import { defaultFeeAsset } from '@core/config'
 import { queryClient } from '@core/queryClient'
 import { AssetName } from '@domain/live/AssetName'
 import { useAccount } from '@domain/live/useChainObject'
@@ -8,7 +9,7 @@ import { plainNumber } from '@domain/money/plainNumber'
 import { AddressField } from '@domain/paying/AddressField'
 import { AmountField } from '@domain/paying/AmountField'
 import { useAmount } from '@domain/paying/useAmount'
-import { useTransferFee } from '@domain/paying/useTransferFee'
+import { useFee } from '@domain/transactions/useFee'
 import { useQuery } from '@tanstack/react-query'
 import { Digits } from '@ui/Digits'
 import { Empty } from '@ui/Empty'
@@ -59,7 +60,7 @@ function KvqForm({ account, asset, balance }: Available & { account: string }) {
   )
   const failed = [rates, gate].filter(read => read.isLoadingError)
   const { valid, check } = useAddressCheck(address, coin, partnerGateway.isAddress)
-  const { fee, feeAsset } = useTransferFee(useAccount(account))
+  const { fee, feeAsset } = useFee('transfer', { payer: useAccount(account)?.id, wish: defaultFeeAsset[0] })
 
   const rate = rates.data?.get(coin)
   const amount = useAmount({ precision: asset.precision, balance, ...kvqRules(rate) })

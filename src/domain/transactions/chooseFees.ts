@@ -1,0 +1,93 @@
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { toBigInt } from '@chainlib/serializer/toBigInt'
+import { CHAIN_ASSET_ID } from '@core/config'
+import { isBalance } from '@domain/live/isBalance'
+import { feeIn } from '@domain/money/fees'
+
+interface Units {
+  readonly asset_id: string
+  /** In smallest units. */
+  readonly amount: bigint
+}
+
+/** The fee of an operation that is not sent yet. */
+export interface DueFee {
+  /** Id of the account that pays. */
+  readonly payer: string
+  /** Id of the asset to pay in, if the account can. */
+  readonly wish: string
+  /** In smallest units of the chain's own asset. */
+  readonly coreFee: number
+  /** What the operation itself takes from the payer's balances. Below zero: what it adds to them. */
+  readonly spent?: readonly Units[] | undefined
+}
+
+export interface ChosenFee extends Units {
+  /** False if none of the payer's balances covers it. */
+  readonly isCovered: boolean
+}
+
+/** An amount that the transaction takes from a balance, and for a fee its worth, which its asset's fee pool pays. */
+type Taken = Pick<DueFee, 'payer'> & Partial<Pick<DueFee, 'coreFee'>> & Units
+
+/**
+ * Chooses the assets that the fees of one transaction are paid in: the wish, else the chain's own asset, else the first of the
+ * payer's balances that covers the fee besides what the transaction spends and its other fees. If none does, the asset that
+ * would pay the fee alone, or the wish. An operation that costs nothing gets the chain's own asset. Undefined while the chain
+ * cache does not know enough.
+ */
+export function chooseFees(due: readonly DueFee[]): readonly ChosenFee[] | undefined {
+  const spent = due.flatMap(({ payer, spent = [] }) => spent.map(units => ({ payer, ...units })))
+  const chosen: (DueFee & ChosenFee)[] = []
+  for (const fee of due) {
+    const choice = chooseFee(fee, [...spent, ...chosen])
+    if (!choice) return undefined
+    chosen.push({ ...fee, ...choice })
+  }
+  return chosen
+}
+
+function chooseFee({ payer, wish, coreFee }: DueFee, taken: readonly Taken[]): ChosenFee | undefined {
+  if (coreFee === 0) return { asset_id: CHAIN_ASSET_ID, amount: 0n, isCovered: true }
+  const account = ChainStore.getAccount(payer)
+  if (account === undefined) return undefined
+  const balances = account?.balances ?? {}
+  /** Returns undefined until all of them are known, so that they are read at the same time. */
+  const feesIn = (assets: readonly string[]) => {
+    const fees = assets.map(asset => feeFrom(balances[asset], asset, { payer, coreFee }, taken))
+    return fees.includes(undefined) ? undefined : fees.filter(fee => !!fee)
+  }
+  const usual = feesIn([wish, CHAIN_ASSET_ID])
+  const covered = usual?.find(fee => fee.isCovered)
+  if (!usual || covered) return covered
+  const others = feesIn(Object.keys(balances))
+  const other = others?.find(fee => fee.isCovered)
+  if (!others || other) return other
+  const alone = taken.length > 0 ? chooseFee({ payer, wish, coreFee }, []) : usual[0]
+  return alone && { ...alone, isCovered: false }
+}
+
+/** Returns the fee in an asset, null if no fee can be paid in it, and undefined while that is not known. */
+function feeFrom(
+  balanceId: string | undefined,
+  asset_id: string,
+  { payer, coreFee }: Pick<DueFee, 'payer' | 'coreFee'>,
+  taken: readonly Taken[],
+): ChosenFee | null | undefined {
+  const isCore = asset_id === CHAIN_ASSET_ID
+  const asset = ChainStore.getAsset(asset_id)
+  const balance = balanceId === undefined ? null : ChainStore.getObject(balanceId)
+  const data = isCore ? null : asset && ChainStore.getObject(asset.dynamic_asset_data_id)
+  if (asset === undefined || balance === undefined || data === undefined) return undefined
+  const amount = asset && feeIn(asset, coreFee)
+  if (!amount) return null
+
+  const ofAsset = taken.filter(other => other.asset_id === asset_id)
+  const spent = ofAsset.reduce((sum, other) => (other.payer === payer ? sum + other.amount : sum), 0n)
+  const held = balance && isBalance(balance) ? toBigInt(balance.balance) : 0n
+  const drawn = ofAsset.reduce((sum, other) => sum + (other.coreFee ?? 0), coreFee)
+  // The chain exchanges the fee into its own asset from the pool of the fee's asset.
+  const hasPool = isCore || drawn <= Number(data?.['fee_pool'] ?? 0)
+  const rest = held - (spent > 0n ? spent : 0n)
+  return { asset_id, amount: BigInt(amount), isCovered: hasPool && rest >= amount }
+}

@@ -1,0 +1,75 @@
+import { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
+import { toWire } from '@chainlib/chain/transaction/toWire'
+import { joinWorld, leaveWorld } from '@testing/testWorld'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import type { World } from '../../../sandbox/world'
+import type { NewOperation } from './operations'
+import { readDueFees, withPayableFees } from './payableFees'
+
+const [core, cny, usdt, zdv] = ['1.3.0', '1.3.113', '1.3.4344', '1.3.4354']
+const harbor = '1.2.1124470'
+/** Has 80 USDT and nothing else. */
+const brook = '1.2.1124603'
+const fee = { amount: 0, asset_id: zdv }
+
+let world: World
+beforeAll(async () => {
+  world = await joinWorld('fees')
+})
+afterAll(() => leaveWorld(world))
+
+async function payable(operations: readonly NewOperation[]): Promise<readonly object[]> {
+  const transaction = new TransactionBuilder()
+  for (const [name, fields] of operations) transaction.add_type_operation(name, fields)
+  const paid = await withPayableFees(transaction.operations, await readDueFees(transaction.operations))
+  return paid.map(operation => toWire(operation)[1])
+}
+
+const payment = (amount: number) => ({ fee, from: brook, to: harbor, amount: { amount, asset_id: usdt } })
+const paidIn = (asset_id: string) => ({ fee: { amount: '0', asset_id } })
+const allBts = { amount: 2_150_000_231, asset_id: core }
+const borrowed = { amount: 50_000, asset_id: cny }
+const order = { min_to_receive: { amount: 1, asset_id: core }, expiration: '2030-01-01T00:00:00', fill_or_kill: false }
+const key = 'BTS6MRyAjQq8ud7hVNYcfnVPJqcVpscN5So8BhtHuGYqET5GDW5CV'
+
+test.each<[string, NewOperation[], object[]]>([
+  ['a payment', [['transfer', payment(1)]], [paidIn(usdt)]],
+  ['a cancelled order', [['limit_order_cancel', { fee, fee_paying_account: brook, order: '1.7.1' }]], [paidIn(usdt)]],
+  [
+    'a short, which sells what it borrows',
+    [
+      ['call_order_update', { funding_account: harbor, delta_collateral: allBts, delta_debt: borrowed }],
+      ['limit_order_create', { ...order, seller: harbor, amount_to_sell: borrowed }],
+    ],
+    [paidIn(usdt), paidIn(usdt)],
+  ],
+  [
+    'a claim, which costs nothing',
+    [
+      [
+        'balance_claim',
+        {
+          fee,
+          deposit_to_account: brook,
+          balance_to_claim: '1.15.1',
+          balance_owner_key: key,
+          total_claimed: { amount: 1, asset_id: core },
+        },
+      ],
+    ],
+    [paidIn(core)],
+  ],
+  [
+    'a proposal, whose payments are paid by others',
+    [['proposal_create', { fee_paying_account: harbor, proposed_ops: [{ op: [0, payment(1)] }] }]],
+    [{ ...paidIn(core), proposed_ops: [{ op: [0, paidIn(usdt)] }] }],
+  ],
+])('every fee is in an asset that its payer has: %s', async (_, operations, paid) => {
+  expect(await payable(operations)).toMatchObject(paid)
+})
+
+test('a payment that leaves nothing for its fee is refused, but not an operation that may bring in what it costs', async () => {
+  await expect(payable([['transfer', payment(80_000_000)]])).rejects.toThrow('余额不足以支付手续费')
+  const cancelling = { fee, fee_paying_account: '1.2.5', order: '1.7.1' }
+  expect(await payable([['limit_order_cancel', cancelling]])).toMatchObject([paidIn(zdv)])
+})
