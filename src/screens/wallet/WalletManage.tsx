@@ -35,6 +35,7 @@ function WalletManage() {
   const current = useStore(WalletManagerStore, state => state.current_wallet)
   // After a log-out, picking the wallet brings its account back.
   const isLeft = useStore(AccountStore, user => !user.currentAccount && user.linkedAccounts.size > 0)
+  const account = useStore(AccountStore, user => user.currentAccount)
   const change = useTask((task: () => Promise<void>) => task())
   return (
     <Screen flush>
@@ -59,6 +60,8 @@ function WalletManage() {
           <XNFullButton
             key={to}
             label={text(label)}
+            // The other rows are about the wallet, whose password is another one.
+            subject={label === 'wallet_modifyPassword' ? account : undefined}
             icon={<Icon className="icon" />}
             onClick={() => navigate(to, { state: wayBackTo('/settings/wallet-manage') })}
           />
