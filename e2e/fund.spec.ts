@@ -187,6 +187,7 @@ test('a product is bought once, for a multiple of 100, and the balance is read a
   await submit.dblclick()
   await world.control('endpoint.calm')
   await expect(page.getByText('Your purchase is complete.')).toBeVisible()
+  await expect(page.getByText('Balance 11480.5')).toBeVisible()
   await paid.fill('')
   await expect(paid).toHaveAttribute('placeholder', 'Balance 11480.5')
 })

@@ -2,6 +2,7 @@ import { listParts } from '@core/i18n/format'
 import { withinBalance } from '@domain/money/amountRules'
 import { coinAmount } from '@domain/money/amountText'
 import { replaceName } from '@domain/money/assetName'
+import { plainNumber } from '@domain/money/plainNumber'
 import { AmountField } from '@domain/paying/AmountField'
 import { useAmount } from '@domain/paying/useAmount'
 import type { Params } from '@domain/services/requests/direct'
@@ -9,6 +10,7 @@ import type { Endpoint } from '@domain/services/requests/Endpoint'
 import type { ServiceRead } from '@domain/services/requests/useServiceRead'
 import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
 import { Button } from '@ui/Button'
+import { Digits } from '@ui/Digits'
 import { Checkbox } from '@ui/fields/Checkbox'
 import { FieldFrame } from '@ui/fields/FieldFrame'
 import { Form } from '@ui/fields/Form'
@@ -110,6 +112,12 @@ export function PurchaseForm(props: PurchaseFormProps) {
         <AmountField
           label={text('webapp.home.newComer.investAmount')}
           placeholder={placeholder}
+          aside={
+            amount.text &&
+            balance !== undefined && (
+              <Digits>{text('webapp.home.newComer.balance', { balance: plainNumber(balance) })}</Digits>
+            )
+          }
           entry={amount}
           after={asset && nameOf(asset)}
           hint={text('webapp.home.newComer.specification')}

@@ -5,7 +5,7 @@ import { WalletPage } from '@domain/products/WalletPage'
 import { ListOrdered, ReceiptText, Sprout } from 'lucide-react'
 import { FundDeposit } from './FundDeposit'
 import { FundWithdraw } from './FundWithdraw'
-import { fundHoldings } from './fundHoldings'
+import { fundHoldings, isHeld } from './fundHoldings'
 import styles from './Novice.module.css'
 import { useText } from './text'
 
@@ -24,14 +24,11 @@ export default function Novice({ account: btsAccount }: { account: string }) {
       balance={{ amount: read.data && (free ? free.balance : 0), asset: free?.symbol ?? productAssets.ZTK.symbol }}
       details={
         <div className={styles['locked']}>
-          {locked.map(
-            ({ symbol, balance }) =>
-              balance !== 0 && (
-                <p key={symbol}>
-                  <ServiceAmount amount={balance} asset={symbol} />
-                </p>
-              ),
-          )}
+          {locked.filter(isHeld).map(({ symbol, balance }) => (
+            <p key={symbol}>
+              <ServiceAmount amount={balance} asset={symbol} />
+            </p>
+          ))}
         </div>
       }
       deposit={{ label: text('webapp.home.newComer.btn1'), dialog: props => <FundDeposit {...props} /> }}

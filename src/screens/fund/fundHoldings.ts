@@ -8,6 +8,11 @@ export interface FundHolding {
   readonly frozen: number | null
 }
 
+/** Whether there is something of a holding. A balance that could not be read counts: it shows as "--". */
+export function isHeld({ balance }: FundHolding): boolean {
+  return balance === null || balance > 0
+}
+
 /** Returns the free, the first locked and the second locked holding, in this order. */
 export function fundHoldings(
   account: FundAccount,

@@ -2,7 +2,7 @@ import type { FundAccount } from '@domain/products/useFundAccounts'
 import { expect, test } from 'vitest'
 import { minimumOf, payableAssets } from './fundProduct'
 
-const account = (free: number, first: number, second: number, frozen = 0): FundAccount => ({
+const account = (free: number, first: number | null, second: number, frozen = 0): FundAccount => ({
   id: 1,
   btsAccount: 'harbor-7',
   assetSymbol: 'ZORB.ZTK',
@@ -21,6 +21,7 @@ test.each([
   ['02', account(1, 2, 3), ['ZORB.ZTK', 'ZORB.ZTK1', 'ZORB.ZTK2']],
   ['03', account(0, 0, 3), ['ZORB.ZTK2']],
   ['02', account(0, 0, 0), []],
+  ['02', account(-1, null, -3), ['ZORB.ZTK1']],
   ['02', undefined, []],
 ])('a product of settle type %s can be paid with what the account holds', (settleType, holder, assets) => {
   expect(payableAssets({ ...product, settleType }, holder)).toEqual(assets)

@@ -2,7 +2,7 @@ import { productAssets } from '@core/config'
 import { amount, textual } from '@core/schema'
 import type { FundAccount } from '@domain/products/useFundAccounts'
 import * as v from 'valibot'
-import { fundHoldings } from './fundHoldings'
+import { fundHoldings, isHeld } from './fundHoldings'
 
 const { ZTK, ZTK1, ZTK2 } = productAssets
 
@@ -31,7 +31,7 @@ export function payableAssets(
 ): readonly string[] {
   if (settleType === '01') return payable.slice(0, 1)
   const holdings = account ? fundHoldings(account) : []
-  return payable.filter((symbol, index) => symbol === chosen || (holdings[index] && holdings[index].balance !== 0))
+  return payable.filter((symbol, index) => symbol === chosen || (holdings[index] && isHeld(holdings[index])))
 }
 
 /** Returns what the account has of one of `payableAssets`. */
