@@ -42,11 +42,11 @@ export async function createPredictionShort(
 }
 
 export async function cancelLimitOrder(accountID: string, orderID: string, signal?: Leaving): Promise<Outcome> {
-  const order = await openOrderText(orderID)
+  const order = (await openOrderText(orderID)) ?? orderID
   const fee = { amount: 0, asset_id: defaultFeeAsset[0] }
   return sendOperations([['limit_order_cancel', { fee, fee_paying_account: accountID, order: orderID }]], {
     signal,
-    appendParams: order ? { type: 'summary', text: text('transaction.cancel_order', { order }) } : undefined,
+    appendParams: { type: 'summary', text: text('transaction.cancel_order', { order }) },
     result: text('transaction.order_cancelled'),
     beforeSending: async () => {
       if (!(await FetchChain('getObject', orderID))) throw new FinalError(text('transaction.order_ended'))

@@ -19,7 +19,8 @@ export function useCardChange(endpoint: Endpoint<string>) {
       const outcome = await send({ ...params })
       if (outcome.kind !== 'done') return
       const message = outcome.data || outcome.msg
-      if (message) NotificationActions.success(message)
+      // Short, because it covers the tabs of the next page.
+      if (message) NotificationActions.success({ message, autoDismiss: 3 })
     },
   }
 }

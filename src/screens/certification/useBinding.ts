@@ -60,7 +60,9 @@ export function useBinding(account: string, service: BindingService, receiver: s
     async bind(validCode: string): Promise<void> {
       const outcome = await send({ btsAccount, [service.parameter]: receiver, ...service.fixed, validCode })
       if (outcome.kind !== 'done') return
-      NotificationActions.success(outcome.data || outcome.msg || text('webapp.certification.validSuccess'))
+      const message = outcome.data || outcome.msg || text('webapp.certification.validSuccess')
+      // Ends when the next page opens.
+      NotificationActions.success({ message, autoDismiss: ANSWER_MS / 1000 })
     },
   }
 }

@@ -1,4 +1,5 @@
 import { apiConfig } from '@core/config'
+import { replaceName } from '@domain/money/assetName'
 import { AddressPage } from '@domain/products/AddressPage'
 import { SafeHtml } from '@ui/messages/SafeHtml'
 import { Navigate, useLocation } from 'react-router'
@@ -13,7 +14,7 @@ export default function FlashDepositModal() {
     <AddressPage
       path={apiConfig.rechargeAddress}
       query={{ symbol }}
-      explanation={<SafeHtml html={markup('webapp.account.flash.explanation1')} />}
+      explanation={<SafeHtml html={markup('webapp.account.flash.explanation1', { coin: replaceName(symbol).name })} />}
       heading={text('webapp.account.flash.depositAddress')}
     />
   )

@@ -36,7 +36,8 @@ export function useVerificationCode(purpose: CodePurpose, onVerified: (data?: st
     if (outcome.kind !== 'done')
       throw new UserError(codeError(outcome, text('webapp.certification.validError'), hasNotice))
     if (isSecure) {
-      NotificationActions.success(text('webapp.certification.validSuccess'))
+      // Short, because it covers the tabs of the next page.
+      NotificationActions.success({ message: text('webapp.certification.validSuccess'), autoDismiss: 3 })
       onVerified(outcome.data)
       return
     }

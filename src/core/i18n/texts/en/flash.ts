@@ -16,7 +16,7 @@ export const flash = {
   'webapp.account.flash.error3': 'Not enough balance',
   'webapp.account.flash.error4': 'Enter a number with at most five decimals',
   'webapp.account.flash.explanation1':
-    'Send only the chosen coin to this address: other coins are lost. Once credited, the amount shows in the flash wallet.',
+    'This address takes <strong>{coin}</strong> only. Any other asset sent to it is lost. What arrives is credited to your flash wallet.',
   'webapp.account.flash.explanation2':
     'The minimum is {amountLimit} ZDV. Check the address: a withdrawal cannot be taken back.',
   'webapp.account.flash.flashActivity': 'While the period lasts, first come, first served',

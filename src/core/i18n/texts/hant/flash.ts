@@ -15,7 +15,8 @@ export const flash = {
   'webapp.account.flash.error2': '請輸入提現地址',
   'webapp.account.flash.error3': '餘額不足',
   'webapp.account.flash.error4': '請輸入正確的數量，最多五位小數',
-  'webapp.account.flash.explanation1': '只向此地址轉入所選的幣種，其他幣種無法找回。到帳後餘額顯示在閃兌錢包中。',
+  'webapp.account.flash.explanation1':
+    '此地址只接收 <strong>{coin}</strong>，轉入其他資產將無法找回。到帳後會記入您的閃兌錢包。',
   'webapp.account.flash.explanation2': '最小提現數量為 {amountLimit} ZDV。請核對地址，提現後無法撤回。',
   'webapp.account.flash.flashActivity': '限時閃兌，先到先得',
   'webapp.account.flash.flashExchange': '閃兌',

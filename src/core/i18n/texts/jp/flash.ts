@@ -16,7 +16,7 @@ export const flash = {
   'webapp.account.flash.error3': '残高が足りません',
   'webapp.account.flash.error4': '小数点以下5桁までの数を入力してください',
   'webapp.account.flash.explanation1':
-    'このアドレスには選択したコインだけを送ってください。他のコインは失われます。入金後、残高はフラッシュウォレットに表示されます。',
+    'このアドレスで受け取れるのは <strong>{coin}</strong> だけです。ほかの資産を送ると失われます。届いた分はフラッシュウォレットに入ります。',
   'webapp.account.flash.explanation2':
     '最小出金額は {amountLimit} ZDV です。出金は取り消せないため、アドレスをよくご確認ください。',
   'webapp.account.flash.flashActivity': '期間限定、先着順',

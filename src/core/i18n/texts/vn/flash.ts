@@ -16,7 +16,7 @@ export const flash = {
   'webapp.account.flash.error3': 'Số dư không đủ',
   'webapp.account.flash.error4': 'Nhập số có tối đa năm chữ số thập phân',
   'webapp.account.flash.explanation1':
-    'Chỉ gửi đúng coin đã chọn đến địa chỉ này: coin khác sẽ bị mất. Sau khi ghi có, số dư hiển thị trong ví đổi nhanh.',
+    'Địa chỉ này chỉ nhận <strong>{coin}</strong>. Tài sản khác gửi đến sẽ bị mất. Số tiền nhận được sẽ vào ví đổi nhanh của bạn.',
   'webapp.account.flash.explanation2':
     'Số lượng tối thiểu là {amountLimit} ZDV. Hãy kiểm tra địa chỉ: không thể hoàn tác lệnh rút.',
   'webapp.account.flash.flashActivity': 'Trong thời hạn, ai đến trước được trước',

@@ -13,7 +13,8 @@ export const flash = {
   'webapp.account.flash.error2': '请输入提现地址',
   'webapp.account.flash.error3': '余额不足',
   'webapp.account.flash.error4': '请输入正确的数量，最多五位小数',
-  'webapp.account.flash.explanation1': '只向此地址转入所选的币种，其他币种无法找回。到账后余额显示在闪兑钱包中。',
+  'webapp.account.flash.explanation1':
+    '此地址只接收 <strong>{coin}</strong>，转入其他资产将无法找回。到账后会记入您的闪兑钱包。',
   'webapp.account.flash.explanation2': '最小提现数量为 {amountLimit} ZDV。请核对地址，提现后无法撤回。',
   'webapp.account.flash.flashActivity': '限时闪兑，先到先得',
   'webapp.account.flash.flashExchange': '闪兑',
