@@ -43,6 +43,22 @@ test('a payment tops the card up, and the page shows the new balance', async ({ 
   await expect(page.locator('main li').first()).toContainText('150.29')
 })
 
+test('a card that is no longer active gets no payment', async ({ page, world }) => {
+  await logIn(page)
+  await page.goto(home)
+  await page.getByRole('button', { name: 'Deposit' }).click()
+  const dialog = page.getByRole('dialog')
+  await dialog.getByLabel('Amount').fill('150')
+  await dialog.getByRole('button', { name: 'Deposit now' }).click()
+  await expect(dialog.getByRole('button', { name: 'confirm' })).toBeVisible()
+  await world.control('services.setCard', { account: harbor.account, card: '03' })
+  await dialog.getByRole('button', { name: 'confirm' }).click()
+  await expect(page.getByRole('alertdialog')).toContainText('Your card is not active')
+  expect(await world.control('chain.calls', { method: 'broadcast_transaction_with_callback' })).toEqual([])
+  await page.getByRole('button', { name: 'Close' }).click()
+  await expect(page.getByText('Your card is being activated')).toBeVisible()
+})
+
 test('a failed card can be loaded again, and the next user sees nothing of it', async ({ page, world }) => {
   await logIn(page)
   await world.control('endpoint.disturb', { path: 'debitcard/info', do: 'cut' })

@@ -192,6 +192,22 @@ test('a product is bought once, for a multiple of 100, and the balance is read a
   await expect(paid).toHaveAttribute('placeholder', 'Balance 11480.5')
 })
 
+test('nothing is bought for a lower return than the form has shown', async ({ page, world }) => {
+  await openFund(page)
+  await page.goto('/#/home/novice/buyMining')
+  await page.locator('main li', { hasText: '3.2%' }).getByRole('link', { name: 'Buy' }).click()
+  await page.getByRole('checkbox').check()
+  await page.getByRole('textbox', { name: 'Amount' }).fill('1000')
+  const products = [1, 2, 3].map(id => ({ id, minShare: 1000, settleType: '02', earnValue: 0.01 }))
+  await world.control('endpoint.disturb', { path: 'fund/list', do: 'answer', body: { code: '1', data: products } })
+  const submit = page.getByRole('button', { name: 'Submit' })
+  await submit.click()
+  await expect(page.getByText('The return is now 1%/month.')).toBeVisible()
+  await expect(page.getByRole('definition').filter({ hasText: /^1%/ })).toBeVisible()
+  await submit.click()
+  await expect(page.getByText('Your purchase is complete.')).toBeVisible()
+})
+
 test('nothing is bought before the account has been read, and what was typed stays', async ({ page, world }) => {
   await logIn(page)
   await page.goto('/#/home/novice/buyMining')

@@ -70,6 +70,9 @@ test('KVQ goes to the account of the coin that the memo names, however quickly t
   await expect(dialog).toContainText(`USDT:${toUsdt}`)
   await dialog.getByRole('button', { name: 'confirm' }).click()
   await expect(page.getByText(/^1,449.5\sKVQ/)).toBeVisible()
+  await expect(page.locator('main')).toContainText(`50.5 KVQ sent; the gateway pays it to ${toUsdt} in USDT`)
+  await expect(amount).toHaveValue('')
+  await expect(page.getByRole('radio', { name: 'USDT' })).toBeChecked()
   expect(await world.control('desk.payouts')).toMatchObject([{ coin: 'USDT', address: toUsdt, amount: '50.5' }])
   expect(await world.control('desk.unassigned')).toEqual([])
 

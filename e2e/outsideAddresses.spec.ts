@@ -1,3 +1,4 @@
+import { addressOf } from '../sandbox/desk/addresses.ts'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
 import { logIn } from './logIn'
@@ -63,3 +64,34 @@ test('a late success leaves the user on the page that they have opened since', a
   await expect(page).toHaveURL(/transfer$/)
   await expect(page.getByLabel('to:')).toHaveValue('marble-21')
 })
+
+for (const [wallet, path, coin, limits, terms, fee] of [
+  ['flash', 'flash-withdraw', 'ZDV', 'withdrawLimit', { withdrawLimit: 50, withdrawFree: 0.5 }, '50%'],
+  [
+    'game',
+    'wallet-Game-withdraw',
+    'RMC',
+    'rmc/limit',
+    { withdrawMinAmount: 10, gateFee: 15, gateFeeType: 2 },
+    '15 RMC',
+  ],
+] as const) {
+  test(`nothing leaves the ${wallet} wallet at a fee that the form has not shown`, async ({ page, world }) => {
+    await logIn(page)
+    await page.goto(`/#/account/${path}`)
+    await page.getByLabel('Withdrawal address').fill(addressOf(coin, 'a friend'))
+    await page.getByLabel('Amount').fill('100')
+    const withdraw = page.getByRole('button', { name: 'Withdraw' })
+    const confirm = page.getByRole('alertdialog').getByRole('button', { name: 'Confirm' })
+    await withdraw.click()
+    await expect(confirm).toBeVisible()
+    await world.control('endpoint.disturb', { path: limits, do: 'answer', body: { code: '1', data: terms } })
+    await confirm.click()
+    await expect(page.getByText(`The fee is now ${fee}.`)).toBeVisible()
+    await expect(page.getByRole('definition')).toHaveText(fee)
+    expect(await world.control('desk.payouts')).toEqual([])
+    await withdraw.click()
+    await confirm.click()
+    await expect.poll(() => world.control('desk.payouts')).toHaveLength(1)
+  })
+}

@@ -6,7 +6,8 @@ import { ServiceAmount } from './ServiceAmount'
 import { type DepositOptions, useDeposit } from './useDeposit'
 import { useHeldLockAssets } from './useHeldLockAssets'
 
-interface DepositDialogProps extends Pick<DepositOptions, 'open' | 'onClose' | 'memo' | 'spelling' | 'rules'> {
+interface DepositDialogProps
+  extends Pick<DepositOptions, 'open' | 'onClose' | 'memo' | 'beforeSending' | 'spelling' | 'rules'> {
   title: string
   /** Label of the button that sends. Default: the title. */
   send?: string

@@ -1,14 +1,19 @@
+import type { Query } from '@core/http'
 import { flash } from '@core/i18n/texts/flash'
 import { textsOf } from '@core/i18n/textsOf'
 import { CoinHead } from '@domain/live/CoinHead'
 import { coinAmount, formatCommaAmount } from '@domain/money/amountText'
+import { type GatewayFee, gatewayFeeText } from '@domain/money/gatewayFee'
 import { plainNumber } from '@domain/money/plainNumber'
 import { AddressField } from '@domain/paying/AddressField'
 import { AmountField } from '@domain/paying/AmountField'
 import { addressError } from '@domain/paying/addressError'
 import { useAmount } from '@domain/paying/useAmount'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { readNow } from '@domain/services/requests/readNow'
 import { useFinalWrite } from '@domain/services/requests/useFinalWrite'
+import { useServiceRead } from '@domain/services/requests/useServiceRead'
+import { requireTerms, withdrawalTerms } from '@domain/transactions/requireTerms'
 import { Digits } from '@ui/Digits'
 import { AlertDialog } from '@ui/dialogs/AlertDialog'
 import { Form } from '@ui/fields/Form'
@@ -21,16 +26,25 @@ import { outsideRules } from './outsideRules'
 
 const { useText } = textsOf(flash)
 
+/** What the service says about withdrawals from a wallet. */
+export interface OutsideTerms extends GatewayFee {
+  readonly withdrawMinAmount: string | null
+}
+
 interface OutsideWithdrawalProps {
   endpoint: Endpoint<unknown>
+  terms: {
+    readonly endpoint: Endpoint<OutsideTerms>
+    readonly query?: Query
+    /** Shown until the service has answered. */
+    readonly atFirst: OutsideTerms
+  }
   /** Name of the coin. */
   unit: string
   /** Undefined while it is loading, null if it could not be read. */
   balance: string | number | null | undefined
-  minimum: string | number
-  /** Fee with its unit or "%". Undefined if the service does not say it. */
-  fee: string | undefined
-  explanation: ReactNode
+  /** `minimum`: the smallest withdrawal, as text. */
+  explanation(minimum: string): ReactNode
   /** Address of the wallet. It opens once the service has accepted the withdrawal, if the user is still here. */
   wallet: string
   /** Time in ms between that answer and the opening of the wallet. */
@@ -39,9 +53,11 @@ interface OutsideWithdrawalProps {
 
 /** Pays from a product wallet to an address outside the chain, after a question. */
 export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
-  const { endpoint, unit, balance, minimum, fee, explanation, wallet, restMs = 0 } = props
+  const { endpoint, terms, unit, balance, explanation, wallet, restMs = 0 } = props
   const text = useText()
-  const amount = useAmount({ balance, rules: outsideRules(minimum) })
+  const { data: shown = terms.atFirst } = useServiceRead(terms.endpoint, terms.query)
+  const fee = gatewayFeeText(shown, unit)
+  const amount = useAmount({ balance, rules: outsideRules(shown.withdrawMinAmount ?? 0) })
   const [address, setAddress] = useState('')
   const [isAddressMissing, setAddressMissing] = useState(false)
   const [isAsking, setAsking] = useState(false)
@@ -56,9 +72,13 @@ export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
   }
   const send = async () => {
     setAsking(false)
-    const outcome = await withdrawal.send({ amount: amount.amount, address, token: 'token' })
+    const { amount: paid = '0' } = amount
+    const outcome = await withdrawal.send({ amount: paid, address, token: 'token' }, async () => {
+      const current = await readNow(terms.endpoint, terms.query)
+      requireTerms(withdrawalTerms(paid, shown, unit), withdrawalTerms(paid, current, unit))
+    })
     if (outcome.kind !== 'done') return
-    const detail = `${coinAmount(amount.amount ?? null, unit)}\n${address}`
+    const detail = `${coinAmount(paid, unit)}\n${address}`
     NotificationActions.success({ message: text('webapp.account.flash.success'), detail })
   }
   const feeRow = fee && (
@@ -91,7 +111,7 @@ export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
         />
         {feeRow && <dl>{feeRow}</dl>}
         <Submit>{text('webapp.account.flash.withdraw')}</Submit>
-        <div className="notes">{explanation}</div>
+        <div className="notes">{explanation(plainNumber(shown.withdrawMinAmount))}</div>
       </Form>
       <AlertDialog
         open={isAsking}

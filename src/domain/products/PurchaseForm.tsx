@@ -45,6 +45,8 @@ interface PurchaseFormProps {
   endpoint: Endpoint<unknown>
   /** Returns the parameters of a purchase, without `token`. The amount is a multiple of 100. */
   params(amount: string): Params
+  /** Throws if the product's terms are no longer those that the form shows. */
+  beforeSending?(amount: string): Promise<void>
 }
 
 /** How long the result of a purchase shows. */
@@ -52,8 +54,8 @@ const ANSWER_MS = 3000
 
 /** Buys a product of the maker for an amount in hundreds. */
 export function PurchaseForm(props: PurchaseFormProps) {
-  const { payer, payerLabel, terms, assets, asset, onAsset, balance, placeholder, links, orders, endpoint, params } =
-    props
+  const { payer, payerLabel, terms, assets, asset, onAsset, balance, placeholder, links, orders } = props
+  const { endpoint, params, beforeSending } = props
   const text = useText()
   const navigate = useNavigate()
   const id = useId()
@@ -70,7 +72,7 @@ export function PurchaseForm(props: PurchaseFormProps) {
     const paid = amount.check()
     if (paid === undefined) return
     setBought(undefined)
-    const outcome = await purchase.send({ ...params(paid), token: 'token' })
+    const outcome = await purchase.send({ ...params(paid), token: 'token' }, async () => beforeSending?.(paid))
     if (outcome.kind !== 'done') return amount.reopen()
     const answer = outcome.msg || text('webapp.home.newComer.buySuccess')
     const sum = coinAmount(paid, asset ?? '')

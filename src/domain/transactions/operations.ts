@@ -32,6 +32,8 @@ export type AppendParams =
       readonly type: 'withdrawal'
       /** Target address outside the chain, as the user has typed it. */
       readonly address: string
+      /** The coin that arrives there, if it is another one. */
+      readonly coin?: string
     }
 
 /** Returns the name of the product that a payment goes into, if one of its pages has begun the payment. */

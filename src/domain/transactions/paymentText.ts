@@ -24,9 +24,9 @@ export function paymentText(
 ): string {
   const asset = ChainStore.getAsset(asset_id)
   const paid = asset ? `${trimmedAmount(amount, asset)} ${asset.symbol}` : ''
-  const isWithdrawal = appendParams?.type === 'withdrawal'
-  const address = isWithdrawal && outsideAddress(memo)
-  if (address) return text('transaction.withdrawal_sent', { amount: paid, address })
+  if (appendParams?.type === 'withdrawal') {
+    return withdrawalText(paid, outsideAddress(memo) ?? appendParams.address, appendParams.coin)
+  }
   if (appendParams?.type === 'flash') {
     const payout = `${formatCommaAmount(appendParams.payout)} ${appendParams.flashSymbol}`
     return text('transaction.swap_paid', { amount: paid, payout })
@@ -34,4 +34,11 @@ export function paymentText(
   const product = productOf(appendParams)
   if (product) return text('transaction.deposit_sent', { amount: paid, product })
   return text('transaction.payment_sent', { amount: paid, name: ChainStore.getAccountName(to) ?? to })
+}
+
+/** Returns what has happened after a withdrawal. `coin`: the coin that arrives, if it is another one than that of the amount. */
+export function withdrawalText(amount: string, address: string, coin?: string): string {
+  return coin
+    ? text('transaction.exchange_sent', { amount, address, coin })
+    : text('transaction.withdrawal_sent', { amount, address })
 }

@@ -1,5 +1,3 @@
-import { apiConfig } from '@core/config'
-import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { refetchReads } from '@domain/services/requests/refetchReads'
 import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
@@ -9,12 +7,10 @@ import { Banner } from '@ui/messages/Banner'
 import { useEffect, useId, useMemo } from 'react'
 import { CardApply } from './CardApply'
 import { CardStage } from './CardStage'
-import { type CardInfo, cardInfo, cardState } from './cardState'
+import { cardRecord, cardState } from './cardState'
 import { rememberCard, rememberedCard } from './rememberedCard'
 import { useText } from './text'
 import { useApplicationStatus } from './useApplicationStatus'
-
-const cardRecord: Endpoint<CardInfo> = { path: apiConfig.creditCardInfo, data: cardInfo, code1Only: true }
 
 /** The user's debit card, or what is still to do before there is one. */
 export default function CreditCard({ account }: { account: string }) {

@@ -3,6 +3,7 @@ import { type AmountRule, atLeast } from '@domain/money/amountRules'
 import { DepositDialog } from '@domain/products/DepositDialog'
 import { PaymentMemoCode } from '@domain/products/PaymentMemoCode'
 import { useFundAccounts } from '@domain/products/useFundAccounts'
+import { requireActiveCard } from './requireActiveCard'
 import { useText } from './text'
 
 const { ZTK } = productAssets
@@ -27,6 +28,7 @@ export function CreditDeposit({ account, ...dialog }: Props) {
       send={text('zorbFunds.topUpRightNow')}
       product={text('webapp.account.creditCard')}
       memo={PaymentMemoCode.card}
+      beforeSending={() => requireActiveCard(account)}
       rules={[
         atLeast(100, minimum => text('webapp.home.newComer.fundDeposit2', { minimum: `${minimum} ZTK` })),
         holdsAny,

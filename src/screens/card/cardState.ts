@@ -1,4 +1,6 @@
+import { apiConfig } from '@core/config'
 import { textual } from '@core/schema'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
 import type { ServiceRead } from '@domain/services/requests/useServiceRead'
 import * as v from 'valibot'
 
@@ -14,6 +16,8 @@ export const cardInfo = v.object({
   assetBalance: v.nullish(textual, ''),
 })
 export type CardInfo = Readonly<v.InferOutput<typeof cardInfo>>
+
+export const cardRecord: Endpoint<CardInfo> = { path: apiConfig.creditCardInfo, data: cardInfo, code1Only: true }
 
 export type CardState =
   | 'apply'

@@ -5,6 +5,6 @@ import { flash } from '@core/i18n/texts/flash'
 import { fund } from '@core/i18n/texts/fund'
 import { textsOf } from '@core/i18n/textsOf'
 
-export const { markup, useText } = textsOf(card, account, fund, flash)
+export const { text, markup, useText } = textsOf(card, account, fund, flash)
 
 export type Label = PlainKey<[typeof card, typeof account]>

@@ -1,11 +1,8 @@
 import { apiConfig, productAssets } from '@core/config'
 import { decimal, orNull } from '@core/schema'
-import { gatewayFeeText } from '@domain/money/gatewayFee'
-import { plainNumber } from '@domain/money/plainNumber'
-import { OutsideWithdrawal } from '@domain/products/OutsideWithdrawal'
+import { type OutsideTerms, OutsideWithdrawal } from '@domain/products/OutsideWithdrawal'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { ReadAgain } from '@domain/services/requests/ReadAgain'
-import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { SafeHtml } from '@ui/messages/SafeHtml'
 import * as v from 'valibot'
 import { markup, useText } from './text'
@@ -13,42 +10,39 @@ import { useFlashBalances } from './useFlashBalances'
 
 const withdrawal: Endpoint<unknown> = { path: apiConfig.withdraw, data: v.unknown(), code1Only: true }
 
-/** Values until the service has answered. */
-const unknown = { withdrawLimit: '0', withdrawFree: '0.012' }
-
-const limits = v.object({
-  withdrawLimit: orNull(decimal),
-  /** The fee, as a share of the amount. */
-  withdrawFree: orNull(decimal),
-})
-const withdrawLimits: Endpoint<v.InferOutput<typeof limits>> = {
+const withdrawLimits: Endpoint<OutsideTerms> = {
   path: apiConfig.withdrawLimit,
-  data: limits,
+  data: v.pipe(
+    v.object({ withdrawLimit: orNull(decimal), withdrawFree: orNull(decimal) }),
+    v.transform(({ withdrawLimit, withdrawFree }) => termsOf(withdrawLimit, withdrawFree)),
+  ),
   code1Only: true,
+}
+
+/** `gateFee`: the fee as a share of the amount. */
+function termsOf(withdrawMinAmount: string | null, gateFee: string | null): OutsideTerms {
+  return { withdrawMinAmount, gateFee, gateFeeType: 1 }
 }
 
 /** Withdrawal of ZDV from the flash wallet to an address outside the chain. */
 export default function FlashWithdrawModal() {
   useText()
   const { data: balances, outcome, reload } = useFlashBalances()
-  const { data: { withdrawLimit, withdrawFree } = unknown } = useServiceRead(withdrawLimits, {
-    symbol: productAssets.ZDV.symbol,
-  })
   const wallet = balances?.find(({ assetSymbol }) => assetSymbol === productAssets.ZDV.symbol)
   if (outcome && !balances) return <ReadAgain outcome={outcome} reload={reload} />
   return (
     <OutsideWithdrawal
       endpoint={withdrawal}
+      terms={{
+        endpoint: withdrawLimits,
+        query: { symbol: productAssets.ZDV.symbol },
+        atFirst: termsOf('0', '0.012'),
+      }}
       unit="ZDV"
       balance={wallet ? wallet.balance : balances && 0}
-      minimum={withdrawLimit ?? 0}
-      fee={gatewayFeeText({ gateFee: withdrawFree, gateFeeType: 1 })}
-      explanation={
-        <SafeHtml
-          hasAmounts
-          html={markup('webapp.account.flash.explanation2', { amountLimit: plainNumber(withdrawLimit) })}
-        />
-      }
+      explanation={amountLimit => (
+        <SafeHtml hasAmounts html={markup('webapp.account.flash.explanation2', { amountLimit })} />
+      )}
       wallet="/account/flashExchange"
       restMs={3000}
     />

@@ -1,18 +1,13 @@
-import { apiConfig } from '@core/config'
-import { listOf } from '@core/schema'
 import { percentText } from '@domain/money/percentText'
 import { ServiceAmount } from '@domain/products/ServiceAmount'
 import { ServiceList } from '@domain/products/ServiceList'
-import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { ButtonLink } from '@ui/ButtonLink'
 import { OfferCard } from '@ui/OfferCard'
 import { Screen } from '@ui/Screen'
-import { type FundProduct, fundProduct } from './fundProduct'
+import { type FundProduct, fundProducts } from './fundProduct'
 import { settleType } from './settleType'
 import { useText } from './text'
-
-const fundProducts: Endpoint<readonly FundProduct[]> = { path: apiConfig.FUND_PRODUCT_LIST, data: listOf(fundProduct) }
 
 /** Fund products on sale. The page that buys one needs an account. */
 export default function BuyMining() {

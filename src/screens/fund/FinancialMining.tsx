@@ -1,16 +1,27 @@
 import { apiConfig, productAssets } from '@core/config'
 import { matching } from '@core/schema'
-import { percentText } from '@domain/money/percentText'
 import { plainNumber } from '@domain/money/plainNumber'
 import { PurchaseForm } from '@domain/products/PurchaseForm'
 import { ServiceAmount } from '@domain/products/ServiceAmount'
 import { useFundAccounts } from '@domain/products/useFundAccounts'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { readNow } from '@domain/services/requests/readNow'
+import { useServiceRead } from '@domain/services/requests/useServiceRead'
+import { requireTerms } from '@domain/transactions/requireTerms'
 import { Screen } from '@ui/Screen'
 import { useState } from 'react'
 import { Navigate, useLocation } from 'react-router'
 import * as v from 'valibot'
-import { type FundProduct, fundProduct, minimumOf, payableAssets, payableBalance } from './fundProduct'
+import {
+  earningsOf,
+  type FundProduct,
+  fundProduct,
+  fundProducts,
+  minimumOf,
+  payableAssets,
+  payableBalance,
+  returnText,
+} from './fundProduct'
 import { settleType } from './settleType'
 import { useText } from './text'
 
@@ -26,8 +37,10 @@ export default function FinancialMining({ account }: { account: string }) {
   )
 }
 
-function Purchase({ product, btsAccount }: { product: FundProduct; btsAccount: string }) {
+function Purchase({ product: chosen, btsAccount }: { product: FundProduct; btsAccount: string }) {
   const text = useText()
+  const current = (products: readonly FundProduct[] = []) => products.find(({ id }) => id === chosen.id) ?? chosen
+  const product = current(useServiceRead(fundProducts).data)
   const payer = useFundAccounts(btsAccount)
   const account = payer.data?.[0]
   const [asset, choose] = useState<string>()
@@ -36,7 +49,7 @@ function Purchase({ product, btsAccount }: { product: FundProduct; btsAccount: s
   if (!asset && account && assets[0]) choose(assets[0])
   const balance = account && payableBalance(account, asset)
   const minimum = minimumOf(product, account, asset)
-  const { period, term } = settleType(product.settleType)
+  const { term } = settleType(product.settleType)
   return (
     <Screen>
       <PurchaseForm
@@ -45,7 +58,7 @@ function Purchase({ product, btsAccount }: { product: FundProduct; btsAccount: s
         terms={[
           {
             label: text('webapp.home.newComer.investEarn'),
-            value: `${percentText(product.earnValue)}/${text(period)}`,
+            value: returnText(product),
           },
           { label: text('webapp.home.newComer.minLaunch'), value: <ServiceAmount {...minimum} /> },
           { label: text('webapp.home.newComer.investPeriod'), value: text(term) },
@@ -63,6 +76,9 @@ function Purchase({ product, btsAccount }: { product: FundProduct; btsAccount: s
         ]}
         orders={{ label: text('webapp.home.newComer.btn5'), to: '/home/novice/miningOrder' }}
         endpoint={buyFund}
+        beforeSending={async amount =>
+          requireTerms(earningsOf(amount, product), earningsOf(amount, current(await readNow(fundProducts))))
+        }
         params={amount => ({ btsAccount, fundId: product.id, amount, assetSymbol: asset ?? productAssets.ZTK.symbol })}
       />
     </Screen>

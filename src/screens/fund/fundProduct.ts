@@ -1,8 +1,14 @@
-import { productAssets } from '@core/config'
-import { amount, textual } from '@core/schema'
+import { apiConfig, productAssets } from '@core/config'
+import { amount, listOf, textual } from '@core/schema'
+import { percentText } from '@domain/money/percentText'
 import type { FundAccount } from '@domain/products/useFundAccounts'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
+import type { Terms } from '@domain/transactions/requireTerms'
+import Big from 'big.js'
 import * as v from 'valibot'
 import { fundHoldings, isHeld } from './fundHoldings'
+import { settleType } from './settleType'
+import { text } from './text'
 
 const { ZTK, ZTK1, ZTK2 } = productAssets
 
@@ -16,6 +22,12 @@ export const fundProduct = v.object({
   earnValue: amount,
 })
 export type FundProduct = Readonly<v.InferOutput<typeof fundProduct>>
+
+/** The products on sale. */
+export const fundProducts: Endpoint<readonly FundProduct[]> = {
+  path: apiConfig.FUND_PRODUCT_LIST,
+  data: listOf(fundProduct),
+}
 
 /** The assets that fund products are paid with, in the order of `fundHoldings`. */
 const payable: readonly string[] = [ZTK.symbol, ZTK1.symbol, ZTK2.symbol]
@@ -51,4 +63,17 @@ export function minimumOf(
   // Without the first locked asset, the second one has its name.
   const isSecond = symbol === ZTK2.symbol && (first.balance !== 0 || first.frozen !== 0)
   return { amount: LOCKED_MINIMUM, asset: isSecond ? second.symbol : first.symbol }
+}
+
+/** Returns the return of a product with its period: "3.2%/month". */
+export function returnText({ earnValue, settleType: code }: FundProduct): string {
+  return `${percentText(earnValue)}/${text(settleType(code).period)}`
+}
+
+/** Returns what an amount earns in one period. */
+export function earningsOf(amount: string, product: FundProduct): Terms {
+  return {
+    arrives: new Big(amount).times(product.earnValue ?? 0),
+    sentences: [text('zorbFunds.return_now', { rate: returnText(product) })],
+  }
 }

@@ -1,11 +1,8 @@
 import { apiConfig } from '@core/config'
 import { decimal, orNull } from '@core/schema'
-import { gatewayFeeText } from '@domain/money/gatewayFee'
-import { plainNumber } from '@domain/money/plainNumber'
-import { OutsideWithdrawal } from '@domain/products/OutsideWithdrawal'
+import { type OutsideTerms, OutsideWithdrawal } from '@domain/products/OutsideWithdrawal'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { ReadAgain } from '@domain/services/requests/ReadAgain'
-import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { SafeHtml } from '@ui/messages/SafeHtml'
 import * as v from 'valibot'
 import { markup, useText } from './text'
@@ -13,39 +10,27 @@ import { useGameWallet } from './useGameWallet'
 
 const withdrawal: Endpoint<unknown> = { path: apiConfig.rmcWithdraw, data: v.unknown() }
 
-/** Values until the service has answered. */
-const unknown = { withdrawMinAmount: '0', gateFee: '0.012', gateFeeType: undefined }
-
-const limits = v.object({
-  withdrawMinAmount: orNull(decimal),
-  gateFee: orNull(decimal),
-  gateFeeType: v.unknown(),
-})
-const withdrawLimits: Endpoint<v.InferOutput<typeof limits>> = {
+const withdrawLimits: Endpoint<OutsideTerms> = {
   path: apiConfig.rmcLimit,
-  data: limits,
+  data: v.object({ withdrawMinAmount: orNull(decimal), gateFee: orNull(decimal), gateFeeType: v.unknown() }),
   code1Only: true,
 }
+const atFirst: OutsideTerms = { withdrawMinAmount: '0', gateFee: '0.012', gateFeeType: undefined }
 
 /** Withdrawal from the game wallet to an address outside the chain. */
 export default function GameWalletWithdrawModal() {
   useText()
   const { data: wallet, outcome, reload } = useGameWallet()
-  const { data: terms = unknown } = useServiceRead(withdrawLimits)
   if (outcome && !wallet) return <ReadAgain outcome={outcome} reload={reload} />
   return (
     <OutsideWithdrawal
       endpoint={withdrawal}
+      terms={{ endpoint: withdrawLimits, atFirst }}
       unit="RMC"
       balance={wallet?.balance}
-      minimum={terms.withdrawMinAmount ?? 0}
-      fee={gatewayFeeText(terms, 'RMC')}
-      explanation={
-        <SafeHtml
-          hasAmounts
-          html={markup('webapp.gameWallet.explanation2', { amountLimit: plainNumber(terms.withdrawMinAmount) })}
-        />
-      }
+      explanation={amountLimit => (
+        <SafeHtml hasAmounts html={markup('webapp.gameWallet.explanation2', { amountLimit })} />
+      )}
       wallet="/account/walletGame"
     />
   )

@@ -43,7 +43,10 @@ const phase = () => TransactionConfirmStore.getState().slot.phase
 async function withdraw(amount: bigint, askMemo = verify) {
   verify.mockClear()
   const asset = await findAsset('ZORB.BTC')
-  const end = withdrawCoin({ account: 'harbor-7', asset, address, amount }, askMemo).catch(error => error.message)
+  const shownFee = { gateFee: 0.0005, gateFeeType: 2 }
+  const end = withdrawCoin({ account: 'harbor-7', asset, address, amount, shownFee }, askMemo).catch(
+    error => error.message,
+  )
   await Promise.race([end, vi.waitUntil(() => phase() === 'waiting', { timeout: 5000 })])
   if (phase() === 'waiting') TransactionConfirmActions.broadcast()
   return end
@@ -100,6 +103,7 @@ test.each<[what: string, prepare: () => void, askMemo: typeof verify | undefined
 test.each([
   ['pays out no such coin', { openWithdraw: 0 }, '无法提现'],
   ['has raised its minimum', { withdrawMinAmount: 0.5 }, '最小数量为 0.5'],
+  ['has raised its fee', { gateFee: 0.0015, gateFeeType: 2 }, '手续费现为 0.0015 BTC。'],
 ])('a confirmed withdrawal is not sent if the gateway %s now', async (_, terms, reason) => {
   reply('wallet/asset', { code: '1', data: [{ coinType: 'zorb.btc', tradePairId: 13, ...terms }] })()
   const end = withdraw(1_000_000n)
@@ -115,7 +119,9 @@ test('after the user has left, no payment is asked about', async () => {
     page.abort()
     return verify(text)
   }
-  const order = { account: 'harbor-7', asset: await findAsset('ZORB.BTC'), address, amount: 1_000_000n }
+  const asset = await findAsset('ZORB.BTC')
+  const shownFee = { gateFee: null, gateFeeType: null }
+  const order = { account: 'harbor-7', asset, address, amount: 1_000_000n, shownFee }
   expect(await withdrawCoin(order, leave, page.signal)).toBe('cancelled')
   expect(phase()).toBe('empty')
 })

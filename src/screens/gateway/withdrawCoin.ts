@@ -5,9 +5,11 @@ import { UserError } from '@core/UserError'
 import { amountError } from '@domain/money/amountRules'
 import { coinCode } from '@domain/money/assetName'
 import { fromChainAmount } from '@domain/money/decimal'
+import type { GatewayFee } from '@domain/money/gatewayFee'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { tradePairsQuery } from '@domain/services/ZorbDexMethod'
 import type { Outcome } from '@domain/transactions/operations'
+import { requireTerms, withdrawalTerms } from '@domain/transactions/requireTerms'
 import { sendTransfer } from '@domain/transactions/sendTransfer'
 import * as v from 'valibot'
 import { askGateway } from './askGateway'
@@ -24,6 +26,11 @@ export interface Withdrawal {
   readonly amount: bigint
 }
 
+interface CoinWithdrawal extends Withdrawal {
+  /** The gateway's fee, as the form has shown it. */
+  readonly shownFee: GatewayFee
+}
+
 /** Whether the account has been paid out at the address before. */
 const isKnownAddress: Endpoint<boolean> = { path: '/api/wallet/valAddressUse', data: v.boolean() }
 const mayWithdraw: Endpoint<boolean> = { path: apiConfig.isWithdraw, data: v.boolean() }
@@ -34,10 +41,11 @@ const mayWithdraw: Endpoint<boolean> = { path: apiConfig.isWithdraw, data: v.boo
  * `signal` has aborted, the user is not asked to confirm a payment any more.
  */
 export async function withdrawCoin(
-  { account, asset, address, amount }: Withdrawal,
+  withdrawal: CoinWithdrawal,
   askMemo: (text: string) => Promise<string | undefined>,
   signal?: AbortSignal,
 ): Promise<Outcome> {
+  const { account, asset, address, amount } = withdrawal
   const target = `${coinCode(asset.symbol)}|${address}`
   const isKnown = await askGateway(isKnownAddress, { btsAccount: account, outAddress: address })
   if (isKnown === undefined) return 'cancelled'
@@ -59,17 +67,20 @@ export async function withdrawCoin(
     appendParams: { type: 'withdrawal', address },
     beforeSending: async () => {
       if (!(await askGateway(mayWithdraw, permission))) throw new UserError(text('webapp.wallet.withdrawOff'))
-      await requireTerms(asset, amount)
+      await requirePayout(withdrawal)
     },
     signal,
   })
 }
 
-/** Throws if the gateway pays out no such amount of the coin now. */
-async function requireTerms({ symbol, precision }: ChainAsset, amount: bigint): Promise<void> {
+/** Throws if the gateway pays out no such amount of the coin now, or takes a higher fee than the form has shown. */
+async function requirePayout({ asset: { symbol, precision }, amount, shownFee }: CoinWithdrawal): Promise<void> {
   const pairs = await queryClient.fetchQuery(tradePairsQuery)
   const pair = pairs.find(({ coinType }) => coinType === symbol.toLowerCase())
   if (!pair || pair.openWithdraw === 0) throw new UserError(text('gateway.withdraw_closed'))
-  const error = amountError(fromChainAmount(amount, precision), coinRules(pair.withdrawMinAmount))
+  const paid = fromChainAmount(amount, precision)
+  const error = amountError(paid, coinRules(pair.withdrawMinAmount))
   if (error !== undefined) throw new UserError(error)
+  const coin = coinCode(symbol)
+  requireTerms(withdrawalTerms(paid, shownFee, coin), withdrawalTerms(paid, pair, coin))
 }

@@ -1,7 +1,7 @@
 import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
 import { useStore } from '@core/useStore'
-import type { BeforeSending } from '@domain/transactions/operations'
+import { type BeforeSending, FinalError } from '@domain/transactions/operations'
 import { AccountStore } from '@domain/user/AccountStore'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { notifyError } from '@ui/messages/notifyError'
@@ -31,8 +31,8 @@ export interface WriteOptions {
 }
 
 /**
- * Sends a change to the services, once at a time. Notices show everything but a success. After a success or a lost answer the
- * reads on the screen are repeated, and the write stays busy until they show what has changed.
+ * Sends a change to the services, once at a time. Notices show everything but a success. After a success, a lost answer or a
+ * `FinalError` of `beforeSending` the reads on the screen are repeated, and the write stays busy until they show what has changed.
  */
 export function useServiceWrite<Data>(
   endpoint: Endpoint<Data>,
@@ -54,7 +54,7 @@ export function useServiceWrite<Data>(
           NotificationActions.warning(declined ?? (outcome.msg || text('app.service_refused')))
         }
         if (outcome.kind === 'failed') {
-          if (outcome.wasSent) settled = refetchReads()
+          if (outcome.wasSent || outcome.error instanceof FinalError) settled = refetchReads()
           // Some services change things by a GET, whose own error does not say that it may have taken effect.
           notifyError(outcome.wasSent ? new UserError(text('app.answer_lost')) : outcome.error)
         }

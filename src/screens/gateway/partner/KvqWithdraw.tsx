@@ -4,11 +4,13 @@ import { AssetName } from '@domain/live/AssetName'
 import { useAccount } from '@domain/live/useChainObject'
 import { formatCommaAmount } from '@domain/money/amountText'
 import { toChainAmount } from '@domain/money/decimal'
+import { format_asset } from '@domain/money/formatNumber'
 import { partnerFee } from '@domain/money/gatewayFee'
 import { plainNumber } from '@domain/money/plainNumber'
 import { AddressField } from '@domain/paying/AddressField'
 import { AmountField } from '@domain/paying/AmountField'
 import { useAmount } from '@domain/paying/useAmount'
+import { withdrawalText } from '@domain/transactions/paymentText'
 import { useFee } from '@domain/transactions/useFee'
 import { useQuery } from '@tanstack/react-query'
 import { Digits } from '@ui/Digits'
@@ -27,9 +29,9 @@ import { type Available, useAvailable } from '../useAvailable'
 import { CoinChoice } from './CoinChoice'
 import styles from './Kvq.module.css'
 import { kvqLimits, kvqRules } from './kvqRules'
+import { gateQuery, rateText } from './kvqTerms'
 import { type KvqCoin, partnerGateway } from './partnerGateway'
 import { ratesQuery } from './ratesQuery'
-import { readRate } from './readRate'
 import { withdrawKvq } from './withdrawKvq'
 
 const KVQ = 'KVQ'
@@ -38,6 +40,7 @@ const KVQ = 'KVQ'
 export function KvqWithdraw({ account }: { account: string }) {
   const text = useText()
   const available = useAvailable(account, KVQ)
+  const [{ count, ...last }, setSent] = useState<LastWithdrawal & { count: number }>({ count: 0, coin: 'QC' })
   if (available === undefined) return <Loading />
   if (!available) {
     return (
@@ -46,45 +49,71 @@ export function KvqWithdraw({ account }: { account: string }) {
       </Empty>
     )
   }
-  return <KvqForm account={account} {...available} />
+  return (
+    // Each withdrawal has a form of its own: nothing typed is left for the next.
+    <KvqForm
+      key={count}
+      account={account}
+      {...available}
+      last={last}
+      onSent={sent => setSent({ count: count + 1, ...sent })}
+    />
+  )
 }
 
-function KvqForm({ account, asset, balance }: Available & { account: string }) {
+/** What the next form starts with. */
+interface LastWithdrawal {
+  readonly coin: KvqCoin
+  /** Says what has been paid, if that is known. */
+  readonly result?: string | undefined
+}
+
+interface KvqFormProps extends Available {
+  account: string
+  last: LastWithdrawal
+  onSent(sent: LastWithdrawal): void
+}
+
+function KvqForm({ account, asset, balance, last, onSent }: KvqFormProps) {
   const text = useText()
-  const [coin, setCoin] = useState<KvqCoin>('QC')
+  const [coin, setCoin] = useState(last.coin)
   const [address, setAddress] = useState('')
+  const [isTyped, setTyped] = useState(false)
   const rates = useQuery(ratesQuery, queryClient)
-  const gate = useQuery(
-    { queryKey: ['partner', 'gateInfo', coin], queryFn: () => partnerGateway.gateInfo(coin) },
-    queryClient,
-  )
-  const failed = [rates, gate].filter(read => read.isLoadingError)
+  const gate = useQuery(gateQuery(coin), queryClient)
   const { valid, check } = useAddressCheck(address, coin, partnerGateway.isAddress)
   const { fee, feeAsset } = useFee('transfer', { payer: useAccount(account)?.id, wish: defaultFeeAsset[0] })
 
   const rate = rates.data?.get(coin)
   const amount = useAmount({ precision: asset.precision, balance, ...kvqRules(rate) })
   const gatewayFee = gate.data && partnerFee(gate.data, amount.amount)
+  const terms = rate && gate.data && { rate, gate: gate.data }
+  const hasFailed = rates.isLoadingError || gate.isLoadingError || (rates.data && !rate)
 
   const unmountSignal = useUnmountSignal()
   const withdrawing = useTask(async () => {
     const signal = unmountSignal()
-    if (amount.check() === undefined) return
+    const units = toChainAmount(amount.check() ?? '', asset.precision)
+    if (units === undefined || !terms) return
     const isAccepted = await check()
     if (isAccepted === false) openMessage(text('gateway.bad_address'))
     if (!isAccepted) return
-    // The partner may have raised its limit since the tab was opened.
-    const units = toChainAmount(amount.check(kvqLimits(await readRate(coin))) ?? '', asset.precision)
-    if (units === undefined) return
-    await withdrawKvq({ account, asset, address, amount: units }, coin, signal)
+    const outcome = await withdrawKvq({ account, asset, address, amount: units }, coin, terms, signal)
+    if (outcome === 'cancelled') return
+    const paid = format_asset(units, asset, false, false)
+    onSent({ coin, result: outcome === 'included' ? withdrawalText(paid, address, coin) : undefined })
   })
+  const edit = () => {
+    withdrawing.clear()
+    setTyped(true)
+  }
 
   return (
     <Form
       className={`form ${styles['view']}`}
       busy={withdrawing.busy}
       onSubmit={() => withdrawing.run()}
-      onInput={withdrawing.clear}
+      onInput={edit}
     >
       <dl>
         <div className="row">
@@ -106,17 +135,17 @@ function KvqForm({ account, asset, balance }: Available & { account: string }) {
         <div className="row">
           <dt>{text('gateway.rate')}</dt>
           <dd>
-            <Digits>{`1 ${coin} = ${rate ? plainNumber(rate.tradeRate) : ''} KVQ`}</Digits>
+            <Digits>{rate ? rateText(rate) : ''}</Digits>
           </dd>
         </div>
       </dl>
-      {failed.length > 0 ? (
-        <LoadAgain onRetry={() => failed.forEach(read => void read.refetch())} />
+      {hasFailed ? (
+        <LoadAgain onRetry={() => [rates, gate].forEach(read => void read.refetch())} />
       ) : (
         <>
           <AmountField
             label={text('gateway.amount_out')}
-            autoFocus
+            autoFocus={last.result === undefined}
             placeholder={
               rate?.lowerLimit
                 ? text('gateway.minimum_out', { minimum: `${plainNumber(rate.lowerLimit)} ${coin}` })
@@ -134,6 +163,7 @@ function KvqForm({ account, asset, balance }: Available & { account: string }) {
                   <AssetName name={feeAsset} />
                 </small>
               </dd>
+              <dd className={styles['remark']}>{text('transfer.memo_fee')}</dd>
             </div>
             {gate.data?.gateFee !== null && (
               <div className="row">
@@ -151,7 +181,9 @@ function KvqForm({ account, asset, balance }: Available & { account: string }) {
             onBlur={check}
             error={valid === false ? text('gateway.bad_address') : undefined}
           />
-          <Submit error={withdrawing.error}>{text('gateway.confirm_out')}</Submit>
+          <Submit error={withdrawing.error} done={isTyped ? undefined : last.result} disabled={!terms}>
+            {text('gateway.confirm_out')}
+          </Submit>
         </>
       )}
     </Form>

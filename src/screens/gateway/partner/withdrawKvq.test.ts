@@ -9,6 +9,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { addressOf } from '../../../../sandbox/desk/addresses'
 import { localFetch } from '../../../../sandbox/localFetch'
 import type { World } from '../../../../sandbox/world'
+import { readKvqTerms } from './kvqTerms'
 import { withdrawKvq } from './withdrawKvq'
 
 let world: World
@@ -31,7 +32,7 @@ const order = async (coin: string) => ({
 })
 
 test.each(['QC', 'USDT'] as const)('%s is paid out for KVQ', async coin => {
-  const end = withdrawKvq(await order(coin), coin)
+  const end = withdrawKvq(await order(coin), coin, await readKvqTerms(coin))
   await vi.waitUntil(() => TransactionConfirmStore.getState().slot.phase === 'waiting')
   TransactionConfirmActions.broadcast()
   expect(await end).toBe('included')
@@ -39,14 +40,17 @@ test.each(['QC', 'USDT'] as const)('%s is paid out for KVQ', async coin => {
   expect(world.desk.unassigned).toEqual([])
 })
 
+const gate = { coinType: 'QC', intermediateAccount: 'kvq-bridge-qc', gateFeeType: '1', gateFee: 0.002 }
+const rates = (tradeRate: number) => ({ data: { withdraw: [{ coinType: 'QC', tradeRate, lowerLimit: 10 }] } })
+
 test.each([
-  ['names no account', { data: { coinType: 'QC', gateFeeType: '1', gateFee: 0 } }],
-  [
-    'is about another coin',
-    { data: { coinType: 'USDT', intermediateAccount: 'kvq-bridge-usdt', gateFeeType: '1', gateFee: 0 } },
-  ],
-])('nothing is sent if the answer %s', async (_, body) => {
-  world.disturbances.add({ path: 'rate/KVQ/QC', do: 'answer', body })
-  await expect(withdrawKvq(await order('QC'), 'QC')).rejects.toThrow('无法识别')
+  ['names no account', 'rate/KVQ/QC', { data: { ...gate, intermediateAccount: undefined } }, '无法识别'],
+  ['is about another coin', 'rate/KVQ/QC', { data: { ...gate, coinType: 'USDT' } }, '无法识别'],
+  ['names a higher fee', 'rate/KVQ/QC', { data: { ...gate, gateFeeType: '2', gateFee: 15 } }, '手续费现为 15 QC。'],
+  ['names a worse rate', 'exchange/list', rates(2), '兑换比例现为 1 QC = 2 KVQ。'],
+])('nothing is sent if the partner’s answer %s', async (_, path, body, reason) => {
+  const shown = await readKvqTerms('QC')
+  world.disturbances.add({ path, do: 'answer', body })
+  await expect(withdrawKvq(await order('QC'), 'QC', shown)).rejects.toThrow(reason)
   expect(world.chain.calls.recorded('broadcast_transaction_with_callback')).toEqual([])
 })

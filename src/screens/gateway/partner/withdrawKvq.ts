@@ -1,37 +1,43 @@
-import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
 import { amountError } from '@domain/money/amountRules'
 import { fromChainAmount } from '@domain/money/decimal'
 import type { Outcome } from '@domain/transactions/operations'
+import { requireTerms } from '@domain/transactions/requireTerms'
 import { sendTransfer } from '@domain/transactions/sendTransfer'
 import type { Withdrawal } from '../withdrawCoin'
 import { kvqLimits } from './kvqRules'
-import { type KvqCoin, partnerGateway } from './partnerGateway'
-import { readRate } from './readRate'
+import { type KvqTerms, payoutOf, readKvqTerms } from './kvqTerms'
+import type { KvqCoin } from './partnerGateway'
 
 /**
- * Pays KVQ to the partner's account for this coin, which pays the coin out at the address that the memo names. After `signal`
- * has aborted, the user is not asked to confirm a payment any more.
+ * Pays KVQ to the partner's account for this coin, which pays the coin out at the address that the memo names, on no worse terms
+ * than `shown`. After `signal` has aborted, the user is not asked to confirm a payment any more.
  */
 export async function withdrawKvq(
   { account, asset, address, amount }: Withdrawal,
   coin: KvqCoin,
+  shown: KvqTerms,
   signal?: AbortSignal,
 ): Promise<Outcome> {
-  const { coinType, intermediateAccount } = await partnerGateway.gateInfo(coin)
-  // Each coin has an account of its own. The partner could not assign the payment at another one.
-  if (coinType !== coin) throw new UserError(text('app.service_unreadable'))
+  const paid = fromChainAmount(amount, asset.precision)
+  const check = async () => {
+    const terms = await readKvqTerms(coin)
+    const error = amountError(paid, { limits: kvqLimits(terms.rate) })
+    if (error !== undefined) throw new UserError(error)
+    requireTerms(payoutOf(paid, shown), payoutOf(paid, terms))
+    return terms
+  }
+  // The form may have been open for long.
+  const { gate } = await check()
   return sendTransfer({
     from_account: account,
-    to_account: intermediateAccount,
+    to_account: gate.intermediateAccount,
     amount,
     asset: asset.id,
     memo: `${coin}:${address}`,
-    appendParams: { type: 'withdrawal', address },
+    appendParams: { type: 'withdrawal', address, coin },
     beforeSending: async () => {
-      const limits = kvqLimits(await readRate(coin))
-      const error = amountError(fromChainAmount(amount, asset.precision), { limits })
-      if (error !== undefined) throw new UserError(error)
+      await check()
     },
     signal,
   })

@@ -72,6 +72,7 @@ export const fund = {
   'zorbFunds.documentTitle': '{title}',
   'zorbFunds.from': 'From',
   'zorbFunds.redemptionOnTime': 'At the end',
+  'zorbFunds.return_now': 'The return is now {rate}.',
   'zorbFunds.start': 'or more',
   'zorbFunds.submit': 'Submit',
   'zorbFunds.submitting': 'Submitting',

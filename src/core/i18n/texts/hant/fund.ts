@@ -72,6 +72,7 @@ export const fund = {
   'zorbFunds.documentTitle': '《{title}》',
   'zorbFunds.from': '從',
   'zorbFunds.redemptionOnTime': '到期贖回',
+  'zorbFunds.return_now': '投資收益現為 {rate}。',
   'zorbFunds.start': '起',
   'zorbFunds.submit': '提交',
   'zorbFunds.submitting': '正在提交申請',

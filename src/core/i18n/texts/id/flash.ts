@@ -16,7 +16,7 @@ export const flash = {
   'webapp.account.flash.error3': 'Saldo tidak cukup',
   'webapp.account.flash.error4': 'Masukkan angka dengan maksimal lima desimal',
   'webapp.account.flash.explanation1':
-    'Alamat ini hanya menerima <strong>{coin}</strong>. Aset lain yang dikirim ke sini akan hilang. Dana yang masuk dicatat di dompet kilat Anda.',
+    'Alamat ini hanya menerima <strong>{coin}</strong>. Aset lain yang dikirim ke sini akan hilang. Dana yang masuk dicatat di dompet tukar kilat Anda.',
   'webapp.account.flash.explanation2':
     'Jumlah minimum {amountLimit} ZDV. Periksa alamatnya: penarikan tidak dapat dibatalkan.',
   'webapp.account.flash.flashActivity': 'Selama periode berlaku, siapa cepat dia dapat',

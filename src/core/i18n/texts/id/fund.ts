@@ -72,6 +72,7 @@ export const fund = {
   'zorbFunds.documentTitle': '{title}',
   'zorbFunds.from': 'Dari',
   'zorbFunds.redemptionOnTime': 'Saat jatuh tempo',
+  'zorbFunds.return_now': 'Imbal hasilnya sekarang {rate}.',
   'zorbFunds.start': 'ke atas',
   'zorbFunds.submit': 'Kirim',
   'zorbFunds.submitting': 'Mengirim',

@@ -138,6 +138,9 @@ export const trade = {
     'Anda mengetik:\n{typed}\nPembayaran ini mencantumkan:\n{signed}\nKonfirmasikan hanya jika keduanya alamat yang sama.',
   'transaction.cancel_order': 'Hapus order dari pasar: {order}',
   'transaction.deposit_sent': '{product}: {amount} telah disetor',
+  'transaction.exchange_sent':
+    'Penarikan {amount} terkirim; gateway membayarkannya ke {address} dalam {coin} setelah dipotong biaya',
+  'transaction.fee_now': 'Biayanya sekarang {fee}.',
   'transaction.limit_order_cancel': 'Batalkan',
   'transaction.not_included': 'Blockchain tidak memprosesnya tepat waktu. Tidak ada yang dibayarkan atau berubah.',
   'transaction.order_buy': 'beli {amount} di harga {price}',
@@ -146,6 +149,7 @@ export const trade = {
   'transaction.order_placed': 'Order dipasang: {order}',
   'transaction.order_sell': 'jual {amount} di harga {price}',
   'transaction.payment_sent': '{amount} terkirim ke {name}',
+  'transaction.rate_now': 'Kursnya sekarang {rate}.',
   'transaction.refused_balance': 'Saldo akun ini tidak cukup.',
   'transaction.refused_expired':
     'Transaksi sudah kedaluwarsa. Batalkan, tunggu dua menit, lalu periksa apakah saldo Anda sudah berubah sebelum mengirim lagi.',
@@ -153,12 +157,13 @@ export const trade = {
     'Biayanya tidak lagi cukup. Batalkan, tunggu dua menit, lalu periksa apakah saldo Anda sudah berubah sebelum mengirim lagi.',
   'transaction.refused_late': 'Blockchain akhirnya menolak transaksi ini: {reason}',
   'transaction.searching': 'Terkirim. Hasilnya sedang dicari di blockchain. Jangan kirim lagi.',
-  'transaction.swap_paid': '{amount} dibayar untuk {payout}',
+  'transaction.swap_paid': '{amount} disetor; dompet tukar kilat menampilkan {payout} setelah ditukar',
   'transaction.too_much': 'Seluruhnya hanya ada {maximum}. Masukkan jumlah yang lebih kecil.',
   'transaction.transaction_confirmed': 'Transaksi dikonfirmasi di blok {block}',
   'transaction.unconfirmed':
     'Terkirim, tetapi belum dikonfirmasi. Tunggu dua menit, lalu periksa apakah saldo Anda sudah berubah sebelum mengirim lagi.',
-  'transaction.withdrawal_sent': '{amount} sedang dikirim ke {address}',
+  'transaction.withdrawal_sent':
+    'Penarikan {amount} terkirim; gateway membayarkannya ke {address} setelah dipotong biaya',
   'webapp.deal.address': 'Alamat penarikan',
   'webapp.deal.buy': 'Beli',
   'webapp.deal.sell': 'Jual',

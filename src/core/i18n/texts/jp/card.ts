@@ -43,6 +43,7 @@ export const card = {
   'webapp.account.creditVerify.nameEn': '英字氏名',
   'webapp.account.creditVerify.nameError': '20文字以内で入力してください',
   'webapp.account.creditVerify.no_balance': 'アカウントに ZTK がありません',
+  'webapp.account.creditVerify.notActive': 'カードが有効ではないため、入金できません',
   'webapp.account.creditVerify.outdated': '最新の情報ではない可能性があります。{reason}',
   'webapp.account.creditVerify.pcError': '20文字以内で入力してください',
   'webapp.account.creditVerify.phone': '携帯電話番号',

@@ -138,6 +138,8 @@ export const trade = {
     '入力したアドレス：\n{typed}\nこの支払いに記載されたアドレス：\n{signed}\n同じアドレスの場合のみ確定してください。',
   'transaction.cancel_order': '注文の取り下げ: {order}',
   'transaction.deposit_sent': '{product}に {amount} を入金しました',
+  'transaction.exchange_sent': '{amount} の出金を送信、ゲートウェイが手数料を差し引いて {coin} を {address} へ送ります',
+  'transaction.fee_now': '手数料は現在 {fee} です。',
   'transaction.limit_order_cancel': '取消',
   'transaction.not_included':
     'ブロックチェーンで時間内に処理されず、取引は無効になりました。支払いも変更も行われていません。',
@@ -147,6 +149,7 @@ export const trade = {
   'transaction.order_placed': '注文しました: {order}',
   'transaction.order_sell': '単価 {price} で {amount} を売り',
   'transaction.payment_sent': '{name} へ {amount} を送金しました',
+  'transaction.rate_now': '交換レートは現在 {rate} です。',
   'transaction.refused_balance': 'アカウントの残高が足りません。',
   'transaction.refused_expired':
     '取引の有効期限が切れました。キャンセルして2分待ち、残高が変わっていないことを確認してから、もう一度送ってください。',
@@ -154,12 +157,12 @@ export const trade = {
     '手数料が足りません。キャンセルして2分待ち、残高が変わっていないことを確認してから、もう一度送ってください。',
   'transaction.refused_late': 'ブロックチェーンは結局この取引を拒否しました: {reason}',
   'transaction.searching': '送信しました。ブロックチェーンで結果を確認しています。再送信しないでください。',
-  'transaction.swap_paid': '{amount} を支払い、{payout} と交換します',
+  'transaction.swap_paid': '{amount} を入金、交換が済むと {payout} がフラッシュウォレットに表示されます',
   'transaction.too_much': '全部で {maximum} しかありません。より小さい数量を入力してください。',
   'transaction.transaction_confirmed': '取引がブロック {block} で確認されました',
   'transaction.unconfirmed':
     '送信しましたが、まだ確認されていません。再送信する前に2分待ち、残高が変わったかどうかをご確認ください。',
-  'transaction.withdrawal_sent': '出金を受け付けました: {amount} を {address} へ送ります',
+  'transaction.withdrawal_sent': '{amount} の出金を送信、ゲートウェイが手数料を差し引いて {address} へ送ります',
   'webapp.deal.address': '出金先アドレス',
   'webapp.deal.buy': '買',
   'webapp.deal.sell': '売',

@@ -72,6 +72,7 @@ export const fund = {
   'zorbFunds.documentTitle': '‘{title}’',
   'zorbFunds.from': '보내는 곳',
   'zorbFunds.redemptionOnTime': '만기 환매',
+  'zorbFunds.return_now': '수익률이 현재 {rate}입니다.',
   'zorbFunds.start': '이상',
   'zorbFunds.submit': '제출',
   'zorbFunds.submitting': '신청 중',

@@ -72,6 +72,7 @@ export const fund = {
   'zorbFunds.documentTitle': '{title}',
   'zorbFunds.from': 'Từ',
   'zorbFunds.redemptionOnTime': 'Khi đáo hạn',
+  'zorbFunds.return_now': 'Lợi suất hiện là {rate}.',
   'zorbFunds.start': 'trở lên',
   'zorbFunds.submit': 'Gửi',
   'zorbFunds.submitting': 'Đang gửi',

@@ -138,6 +138,8 @@ export const trade = {
     'Bạn đã nhập:\n{typed}\nKhoản thanh toán này ghi:\n{signed}\nChỉ xác nhận nếu cả hai là cùng một địa chỉ.',
   'transaction.cancel_order': 'Gỡ lệnh khỏi thị trường: {order}',
   'transaction.deposit_sent': '{product}: đã nạp {amount}',
+  'transaction.exchange_sent': 'Đã gửi lệnh rút {amount}; cổng sẽ chuyển {coin} đến {address} sau khi trừ phí',
+  'transaction.fee_now': 'Phí hiện là {fee}.',
   'transaction.limit_order_cancel': 'Hủy lệnh',
   'transaction.not_included':
     'Blockchain đã không xử lý kịp nên giao dịch không còn hiệu lực. Không có khoản nào được trả và không có gì thay đổi.',
@@ -147,6 +149,7 @@ export const trade = {
   'transaction.order_placed': 'Đã đặt lệnh: {order}',
   'transaction.order_sell': 'bán {amount} ở giá {price}',
   'transaction.payment_sent': 'Đã chuyển {amount} cho {name}',
+  'transaction.rate_now': 'Tỷ giá hiện là {rate}.',
   'transaction.refused_balance': 'Số dư tài khoản không đủ.',
   'transaction.refused_expired':
     'Giao dịch đã hết hạn. Hãy hủy, chờ hai phút và xem số dư có thay đổi không trước khi gửi lại.',
@@ -154,12 +157,12 @@ export const trade = {
     'Phí giao dịch không còn đủ. Hãy hủy, chờ hai phút và xem số dư có thay đổi không trước khi gửi lại.',
   'transaction.refused_late': 'Blockchain cuối cùng đã từ chối giao dịch: {reason}',
   'transaction.searching': 'Đã gửi. Đang tìm kết quả trên blockchain. Vui lòng không gửi lại.',
-  'transaction.swap_paid': 'Đã trả {amount} để đổi lấy {payout}',
+  'transaction.swap_paid': 'Đã nạp {amount}; ví đổi nhanh sẽ hiện {payout} sau khi đổi xong',
   'transaction.too_much': 'Tổng cộng chỉ có {maximum}. Hãy nhập số lượng nhỏ hơn.',
   'transaction.transaction_confirmed': 'Giao dịch đã được xác nhận trong khối {block}',
   'transaction.unconfirmed':
     'Đã gửi nhưng chưa được xác nhận. Hãy chờ hai phút và xem số dư có thay đổi không trước khi gửi lại.',
-  'transaction.withdrawal_sent': '{amount} đang được chuyển đến {address}',
+  'transaction.withdrawal_sent': 'Đã gửi lệnh rút {amount}; cổng sẽ chuyển đến {address} sau khi trừ phí',
   'webapp.deal.address': 'Địa chỉ rút',
   'webapp.deal.buy': 'Mua',
   'webapp.deal.sell': 'Bán',

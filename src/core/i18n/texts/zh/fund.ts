@@ -70,6 +70,7 @@ export const fund = {
   'zorbFunds.documentTitle': '《{title}》',
   'zorbFunds.from': '从',
   'zorbFunds.redemptionOnTime': '到期赎回',
+  'zorbFunds.return_now': '投资收益现为 {rate}。',
   'zorbFunds.start': '起',
   'zorbFunds.submit': '提交',
   'zorbFunds.submitting': '正在提交申请',

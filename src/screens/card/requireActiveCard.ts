@@ -1,0 +1,13 @@
+import { readNow } from '@domain/services/requests/readNow'
+import { refetchReads } from '@domain/services/requests/refetchReads'
+import { FinalError } from '@domain/transactions/operations'
+import { cardRecord, cardState } from './cardState'
+import { text } from './text'
+
+/** Throws if the account's card takes no deposits now. The page then shows what it waits for. */
+export async function requireActiveCard(btsAccount: string): Promise<void> {
+  const data = await readNow(cardRecord, { btsAccount })
+  if (cardState('02', { data, outcome: undefined }) === 'active') return
+  void refetchReads()
+  throw new FinalError(text('webapp.account.creditVerify.notActive'))
+}
