@@ -270,6 +270,27 @@ test.describe('on a phone that writes 1,5', () => {
   })
 })
 
+test('on a phone held sideways the user passes payee, memo and fee before the button that confirms', async ({
+  page,
+  world,
+}) => {
+  await page.setViewportSize({ width: 568, height: 320 })
+  const { send } = await open(page, '?asset=ZORB.USDT&amount=5&to=marble-21&memo=March')
+  await send.click()
+  const confirm = dialog(page).getByRole('button', { name: 'confirm' })
+  await expect(dialog(page).locator('.hero')).toBeInViewport({ ratio: 1 })
+  await expect(confirm).toBeEnabled()
+  await expect(confirm).not.toBeInViewport()
+  await page.keyboard.press('Enter')
+  for (const label of ['to:', 'memo message', 'fee']) {
+    const [above, below] = [await row(page, label).boundingBox(), await confirm.boundingBox()]
+    expect(above && below && above.y + above.height <= below.y).toBe(true)
+  }
+  expect(await world.control('chain.calls', { method: 'broadcast_transaction_with_callback' })).toEqual([])
+  await confirm.click()
+  await expect(page.getByText(/5\sZORB.USDT sent to marble-21/)).toHaveCount(2)
+})
+
 test('form and confirm dialog fit a phone 320 px wide in every language', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 })
   await logIn(page)

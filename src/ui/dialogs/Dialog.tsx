@@ -27,6 +27,8 @@ interface Content {
   look?: 'sheet' | 'centred'
   /** The user asks to close, by key or back gesture, close button, tap outside or a change of the address. Without it only the owner closes. */
   onClose?: (() => void) | undefined
+  /** The address changes. Default: `onClose`. */
+  onLeave?: (() => void) | undefined
   /** A tap outside asks to close, too. */
   outsideClose?: boolean
   /** Default: only sheets have one. */
@@ -65,6 +67,7 @@ function Layer({
   children,
   look = 'sheet',
   onClose,
+  onLeave = onClose,
   outsideClose = false,
   showCloseButton = look === 'sheet',
   onSubmit,
@@ -89,8 +92,12 @@ function Layer({
     return () => dialog?.close()
   }, [])
 
+  useLayoutEffect(() => {
+    if (shown && layer.current) showStart(layer.current)
+  }, [shown])
+
   // A navigation closes the dialog of the previous page.
-  const leave = useEffectEvent(() => onClose?.())
+  const leave = useEffectEvent(() => onLeave?.())
   useEffect(() => {
     addEventListener('popstate', leave)
     return () => removeEventListener('popstate', leave)
@@ -175,4 +182,17 @@ function Layer({
       <MessageRegion />
     </dialog>
   )
+}
+
+/**
+ * Moves the focus from a button below the visible part to the box itself. Otherwise the dialog would open at its end, and the
+ * enter key would confirm what the user has not seen.
+ */
+function showStart(layer: HTMLElement): void {
+  const { activeElement } = document
+  const box = layer.firstElementChild
+  if (!(box instanceof HTMLElement && activeElement instanceof HTMLButtonElement) || box.scrollTop === 0) return
+  box.tabIndex = -1
+  box.focus({ preventScroll: true })
+  box.scrollTop = 0
 }
