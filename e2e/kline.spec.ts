@@ -56,6 +56,15 @@ test('each width has its bars, and drawings can be removed', async ({ page }) =>
   await expect(remove).toBeHidden()
 })
 
+test('on a phone held sideways the page scrolls below a chart of readable height', async ({ page }) => {
+  await page.setViewportSize({ width: 568, height: 320 })
+  await page.goto('/#/exchanging/ZORB.ZTK_ZORB.USDT/kline')
+  await expect(lastPrice(page)).toBeVisible()
+  expect((await chart(page).boundingBox())?.height).toBeGreaterThan(150)
+  await page.getByRole('link', { name: 'Sell' }).click()
+  await expect(page).toHaveURL(/\/sell$/)
+})
+
 test('the chosen period stays, and the page fits a phone 320 px wide in every language', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 })
   const periods = page.getByRole('main').getByRole('group').getByRole('button')
