@@ -91,3 +91,55 @@ test('cancelling an order works the same way', async ({ page, world }) => {
   await expect(page.getByText(/Closed/)).toBeVisible()
   expect(await shell.calls()).toEqual([closing])
 })
+
+test('each opening of an address asks for its order, and so does going back, unless it was sent', async ({
+  page,
+  world,
+}) => {
+  const shell = await PhoneShell.around(page)
+  await logIn(page)
+  const order = '/#/myTransaction/ZORB.ZTK_ZORB.USDT/0.2/50'
+  const requests = async () => (await world.control('chain.calls', { method: 'get_required_fees' })).length
+  const decline = () => dialog(page).getByRole('button', { name: 'cancel' }).click()
+  const leave = async () => {
+    await page.goto('/#/home')
+    await expect(page.getByRole('navigation')).toBeVisible()
+  }
+  await page.goto(order)
+  await decline()
+  await expect(dialog(page)).toHaveCount(0)
+  await page.goto(order)
+  await decline()
+  await leave()
+  await page.goBack()
+  await world.control('chain.disturb', { method: 'broadcast_transaction_with_callback', do: 'hang' })
+  await dialog(page).getByRole('button', { name: 'confirm' }).click()
+  await expect.poll(() => sent(world)).toHaveLength(1)
+  const requestsBefore = await requests()
+
+  await leave()
+  await page.goBack()
+  await expect(page.getByRole('navigation')).toHaveCount(0)
+  // The answer of the node comes after a question would have been asked.
+  await world.control('chain.calm')
+  await expect.poll(() => shell.calls()).toEqual([closing, closing, closing])
+  expect(await requests()).toBe(requestsBefore)
+  // A script opens the address in the same history entry.
+  await page.evaluate(() => location.assign(location.href))
+  await expect(dialog(page)).toBeVisible()
+})
+
+test('the shell is notified about the open page only, also when its password dialog is closed', async ({ page }) => {
+  const shell = await PhoneShell.around(page)
+  await logIn(page)
+  await page.goto('/#/myTransaction/ZORB.ZTK_ZORB.USDT/0.2/50')
+  await expect(dialog(page)).toContainText(/50\sZORB.ZTK/)
+  await page.goto('/#/myTransaction/ZORB.ZTK_ZORB.USDT/0.2/70')
+  await expect(dialog(page)).toContainText(/70\sZORB.ZTK/)
+  expect(await shell.calls()).toEqual([])
+  // The keys are gone.
+  await page.reload()
+  await dialog(page).getByLabel('password').fill('quiet')
+  await dialog(page).getByRole('button', { name: 'close' }).click()
+  await expect.poll(() => shell.calls()).toEqual([closing])
+})

@@ -1,3 +1,4 @@
+import { keyOpenings } from '@core/openings'
 import { queryClient } from '@core/queryClient'
 import { QueryClientProvider } from '@tanstack/react-query'
 import { StrictMode } from 'react'
@@ -24,6 +25,7 @@ function FrameFailed() {
 
 // The first screen loads while this looks for a node.
 const started = startUp()
+keyOpenings(() => router.state.location.key)
 const router = createHashRouter([
   { path: '/', Component: Root, HydrateFallback: Starting, ErrorBoundary: FrameFailed, children: screenRoutes },
 ])

@@ -40,6 +40,8 @@ export function TransactionConfirm() {
       role={isRefused ? 'alertdialog' : 'dialog'}
       title={isFinal ? slot.reason : text(isRefused ? 'transaction_broadcast_fail' : 'transaction_confirm')}
       onClose={decline}
+      // The shell would close the page that has been opened.
+      onLeave={() => TransactionConfirmActions.close()}
       showCloseButton={false}
       busy={busy}
       onSubmit={isFinal ? undefined : () => TransactionConfirmActions.broadcast()}

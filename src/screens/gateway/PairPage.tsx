@@ -2,7 +2,6 @@ import type { GatewayTradePair } from '@domain/services/ZorbDexMethod'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
 import { Screen } from '@ui/Screen'
-import { useVisit } from '@ui/useVisit'
 import { Fragment, type ReactNode } from 'react'
 import { Navigate, useLocation } from 'react-router'
 import { useTradePairs } from './useTradePairs'
@@ -16,8 +15,7 @@ interface PairPageProps {
 
 /** Wraps each page of one trade pair. A pair that is unknown or closed for this direction leads back to the wallet tab. */
 export function PairPage({ tradePairId, direction, children }: PairPageProps): ReactNode {
-  const { search } = useLocation()
-  const visit = useVisit()
+  const { key, search } = useLocation()
   const { pairs, confirmed, failed, reload } = useTradePairs()
   const pair = pairs?.find(other => String(other.tradePairId) === tradePairId)
   if (pair && pair[direction] !== 0) {
@@ -33,5 +31,5 @@ export function PairPage({ tradePairId, direction, children }: PairPageProps): R
   // The stored list may be older than the pair.
   if (!confirmed) return <Loading />
   // With a key, because this page may stay for the next address.
-  return <Navigate key={visit} to="/account/recDraw" replace />
+  return <Navigate key={key} to="/account/recDraw" replace />
 }

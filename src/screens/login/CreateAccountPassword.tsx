@@ -1,5 +1,6 @@
 import type { PlainKey } from '@core/i18n/keys'
 import { useText } from '@core/i18n/useText'
+import { isOpening } from '@core/openings'
 import { AccountNameInput } from '@domain/accounts/name/AccountNameInput'
 import { passwordNameRules } from '@domain/accounts/name/nameRules'
 import { useNewName } from '@domain/accounts/name/useNewName'
@@ -45,7 +46,7 @@ export default function CreateAccountPassword() {
   const navigate = useNavigate()
   const navigateLater = useDelayedNavigation()
   const { key, state } = useLocation()
-  const isFirstPage = key === 'default'
+  const isFirstPage = isOpening(key)
   const { target } = readLoginState(state)
   // Invitation links contain the inviter's code.
   const [invitation] = useSearchParams()

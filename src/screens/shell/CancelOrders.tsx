@@ -2,15 +2,14 @@ import { useAccount } from '@domain/live/useChainObject'
 import { cancelLimitOrder } from '@domain/market/orders'
 import { Empty } from '@ui/Empty'
 import { Screen } from '@ui/Screen'
-import { useVisit } from '@ui/useVisit'
-import { useParams } from 'react-router'
+import { useLocation, useParams } from 'react-router'
 import { useText } from './text'
 import { useShellTask } from './useShellTask'
 
 /** Cancels an order of the user, who confirms it. The address names the order: "1.7.17". */
 export default function CancelOrders({ account }: { account: string }) {
   const { orderID = '' } = useParams()
-  return <Cancellation key={useVisit()} name={account} orderID={orderID} />
+  return <Cancellation key={useLocation().key} name={account} orderID={orderID} />
 }
 
 function Cancellation({ name, orderID }: { name: string; orderID: string }) {

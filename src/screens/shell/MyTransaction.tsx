@@ -8,9 +8,8 @@ import { Dialog } from '@ui/dialogs/Dialog'
 import { DialogActions } from '@ui/dialogs/DialogActions'
 import { Empty } from '@ui/Empty'
 import { Screen } from '@ui/Screen'
-import { useVisit } from '@ui/useVisit'
 import { useState } from 'react'
-import { useParams } from 'react-router'
+import { useLocation, useParams } from 'react-router'
 import { useText } from './text'
 import { useShellTask } from './useShellTask'
 
@@ -21,7 +20,7 @@ import { useShellTask } from './useShellTask'
 export default function MyTransaction({ account }: { account: string }) {
   const { transactionID = '', priceID = '', amountID = '' } = useParams()
   const [quote = '', base = ''] = transactionID.toUpperCase().split('_')
-  return <Purchase key={useVisit()} {...{ account, quote, base }} price={priceID} amount={amountID} />
+  return <Purchase key={useLocation().key} {...{ account, quote, base }} price={priceID} amount={amountID} />
 }
 
 function Purchase(props: Readonly<Record<'account' | 'quote' | 'base' | 'price' | 'amount', string>>) {
@@ -32,10 +31,10 @@ function Purchase(props: Readonly<Record<'account' | 'quote' | 'base' | 'price' 
   const [hasNone, setHasNone] = useState(false)
   const pair = quote && base && quote.id !== base.id ? { quote, base } : undefined
   const buy = async (signal: AbortSignal) => {
-    if (!account || !pair) return 'cancelled'
+    if (!account || !pair) return undefined
     if (!account.balances[pair.base.id]) {
       setHasNone(true)
-      return 'cancelled'
+      return undefined
     }
     const entry = { ...emptyEntry, priceText: props.price, amountText: props.amount }
     const form = toOrderEntryForm(entry, 'buy', pair)
@@ -55,7 +54,11 @@ function Purchase(props: Readonly<Record<'account' | 'quote' | 'base' | 'price' 
         title={text('gateway.deposit_first')}
         look="centred"
         role="alertdialog"
-        onClose={() => setHasNone(false)}
+        onClose={() => {
+          setHasNone(false)
+          transactionClose()
+        }}
+        onLeave={() => setHasNone(false)}
         outsideClose
       >
         <DialogActions>

@@ -1,3 +1,4 @@
+import { keyOfEntry } from '@core/openings'
 import { transactionClose } from '@core/shell/transactionClose'
 import { useStore } from '@core/useStore'
 import type { Outcome } from '@domain/transactions/operations'
@@ -5,37 +6,41 @@ import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirm
 import { notifyError } from '@ui/messages/notifyError'
 import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { useLocation, useNavigate } from 'react-router'
-
-/** `location.state` of a history entry whose transaction was sent. */
-const SENT = 'sent'
+import { useLocation } from 'react-router'
 
 /**
  * Runs a task as soon as it is defined. `signal` aborts when the user leaves the page. Going back to a page whose transaction was
- * sent does not run it again; opening the same address again does. The phone's shell is notified when the transaction is in a
- * block, and may then close the page. If the user declines, the confirm dialog notifies it.
+ * sent does not run it again; opening the same address again does.
  *
- * The component needs the key of `useVisit`.
+ * The phone's shell may close the page when the transaction is in a block, or when the user declines. It is not notified any more
+ * once another address is open: it would close that one.
+ *
+ * The component needs the key of the location.
  */
-export function useShellTask(task: ((signal: AbortSignal) => Promise<Outcome>) | undefined): void {
-  const { pathname, search, state } = useLocation()
-  const navigate = useNavigate()
+export function useShellTask(task: ((signal: AbortSignal) => Promise<Outcome | undefined>) | undefined): void {
+  const { key } = useLocation()
   const pageSignal = useUnmountSignal()
   // An effect alone may run twice for one visit.
   const isStarted = useRef(false)
   useEffect(() => {
-    if (!task || isStarted.current || state === SENT) return
+    if (!task || isStarted.current || keyOfEntry() !== key || history.state.isSent) return
     isStarted.current = true
+    const { question } = TransactionConfirmStore.getState()
+    const report = (outcome: Outcome | undefined) => {
+      // The confirm dialog notifies the shell itself.
+      const isDeclined = outcome === 'cancelled' && TransactionConfirmStore.getState().question === question
+      if (keyOfEntry() === key && (outcome === 'included' || isDeclined)) transactionClose()
+    }
     Promise.resolve()
       .then(() => task(pageSignal()))
-      .then(outcome => outcome === 'included' && transactionClose(), notifyError)
+      .then(report, notifyError)
   })
 
   // Marked at once, because the answer may be lost, and the user may leave or reload the page before it comes.
   const sending = useStore(TransactionConfirmStore, state => state.sending)
   const before = useRef(sending)
   const markSent = useEffectEvent(() => {
-    if (isStarted.current) void navigate(pathname + search, { replace: true, state: SENT })
+    if (isStarted.current && keyOfEntry() === key) history.replaceState({ ...history.state, isSent: true }, '')
   })
   useEffect(() => {
     // An earlier payment may still be under way when the page opens.

@@ -8,10 +8,10 @@ import { PaymentForm } from './PaymentForm'
 
 /** A link may fill in the form: `from`, `to`, `amount`, `asset` and `memo`. */
 export default function Transfer() {
-  const { search } = useLocation()
+  const { key, search } = useLocation()
   const account = useStore(AccountStore, state => state.currentAccount)
-  // Another link or user is another payment.
-  return <Payment key={`${account} ${search}`} link={Object.fromEntries(new URLSearchParams(search))} />
+  // Each opening of a link is another payment, and so is another user.
+  return <Payment key={`${account} ${key}`} link={Object.fromEntries(new URLSearchParams(search))} />
 }
 
 function Payment({ link }: { link: Record<string, string> }) {

@@ -6,7 +6,6 @@ import { useTransferForm } from '@domain/paying/useTransferForm'
 import { LongField } from '@ui/fields/LongField'
 import { Loading } from '@ui/Loading'
 import { openMessage } from '@ui/messages/openMessage'
-import { useVisit } from '@ui/useVisit'
 import { Navigate, useLocation, useParams } from 'react-router'
 import { PaymentForm } from './PaymentForm'
 import styles from './TransferAsset.module.css'
@@ -16,13 +15,12 @@ const { useText } = textsOf(gateway)
 /** Sends the asset of one balance. A link may also fill in the form: `from`, `to`, `amount` and `memo`. */
 export default function TransferAsset() {
   const { transferID } = useParams()
-  const { search } = useLocation()
-  const visit = useVisit()
+  const { key, search } = useLocation()
   const balance = useChainObject(transferID)
   if (balance === undefined) return <Loading />
-  if (!balance || !isBalance(balance)) return <Navigate key={visit} to="/financial" replace />
+  if (!balance || !isBalance(balance)) return <Navigate key={key} to="/financial" replace />
   const link = Object.fromEntries(new URLSearchParams(search))
-  return <Payment key={visit} asset={balance.asset_type} link={link} />
+  return <Payment key={key} asset={balance.asset_type} link={link} />
 }
 
 function Payment({ asset: id, link }: { asset: string; link: Record<string, string> }) {
