@@ -107,8 +107,11 @@ test.describe('registration', () => {
   }
   const send = (page: Page) => page.getByRole('button', { name: 'Create account' }).click()
 
-  test('an invitation brings its code along', async ({ page }) => {
+  test('an invitation brings its code along, also on a detour through the login', async ({ page }) => {
     await page.goto('/#/register?ef=FRIEND7')
+    await expect(page.getByLabel('Invitation code')).toHaveValue('FRIEND7')
+    await page.getByRole('link', { name: 'Log in' }).click()
+    await page.getByRole('link', { name: 'Register' }).click()
     await expect(page.getByLabel('Invitation code')).toHaveValue('FRIEND7')
   })
 

@@ -27,6 +27,7 @@ import { useState } from 'react'
 import { Link, useLocation, useNavigate, useSearchParams } from 'react-router'
 import { CaptchaField } from './CaptchaField'
 import styles from './CreateAccountPassword.module.css'
+import { invitationCode } from './invitationCode'
 import { readLoginState } from './loginState'
 import { OtherWay } from './OtherWay'
 
@@ -50,7 +51,7 @@ export default function CreateAccountPassword() {
   const { target } = readLoginState(state)
   // Invitation links contain the inviter's code.
   const [invitation] = useSearchParams()
-  const [shareCode, setShareCode] = useState(invitation.get('ef') ?? undefined)
+  const [shareCode, setShareCode] = useState(() => invitationCode.start(invitation.get('ef')))
   const [validCode, setValidCode] = useState<string>()
   const [name, setName] = useState('')
   const [password, setPassword] = useState('')
@@ -70,6 +71,7 @@ export default function CreateAccountPassword() {
     const { referralAccount: referrer } = AccountStore.getState()
     const answer = await registerAccount({ name, password, validCode, shareCode, referrer })
     setRegistered(true)
+    invitationCode.keep(undefined)
     NotificationActions.success({ message: answer, autoDismiss: ANSWER })
     navigateLater('/accountLogin', TO_LOGIN, { state: { target, account: name } })
   })
@@ -133,7 +135,10 @@ export default function CreateAccountPassword() {
           label={text('zorbReg.invitationCode')}
           placeholder={text('zorbReg.invitationCode')}
           value={shareCode ?? ''}
-          onValue={setShareCode}
+          onValue={code => {
+            setShareCode(code)
+            invitationCode.keep(code)
+          }}
         />
         {!isAllPromised && <MissingHint isMissed={isPromiseMissed}>{text('webapp.login.warn4')}</MissingHint>}
         <Submit error={registration.error}>{text('zorbReg.createAccount')}</Submit>
