@@ -1,7 +1,7 @@
-import type { IncludedTransaction } from '@chainlib/chain/ChainNode'
+import type { ChainBlock, IncludedTransaction, WireTransaction } from '@chainlib/chain/ChainNode'
 import type { Clock, Socket, SocketPeer, Surroundings } from '../peers.ts'
 import { chainTime, msOfTime } from './amounts.ts'
-import { BlockIds } from './BlockIds.ts'
+import { Blocks } from './Blocks.ts'
 import { apply, check, type Transaction } from './broadcast.ts'
 import { Calls } from './Calls.ts'
 import { NodeConnection } from './connection.ts'
@@ -31,7 +31,7 @@ export class Chain implements SocketPeer {
   readonly #clock: Clock
   readonly #connections = new Set<NodeConnection>()
   readonly #transferListeners = new Set<(transfer: Transfer) => void>()
-  readonly #blocks: BlockIds
+  readonly #blocks: Blocks
   /** Ids of all transactions that were accepted. */
   readonly #known = new Set<string>()
   #pending: Transaction[] = []
@@ -49,7 +49,7 @@ export class Chain implements SocketPeer {
 
   constructor({ clock, seed }: Pick<Surroundings, 'clock' | 'seed'>) {
     this.#clock = clock
-    this.#blocks = new BlockIds(seed)
+    this.#blocks = new Blocks(seed)
     this.calls = new Calls(clock)
     this.simulatedTraders = new SimulatedTraders(this, { clock, seed })
     this.trades = new Trades(seed, clock.now())
@@ -92,7 +92,7 @@ export class Chain implements SocketPeer {
 
   makeBlock(): void {
     const draft = this.objects.draft()
-    const { number, id } = this.#blocks.add()
+    const { number, id } = this.#blocks.next()
     const now = this.#clock.now()
     const time = chainTime(now - this.#lag)
     draft.put('2.1', {
@@ -107,21 +107,24 @@ export class Chain implements SocketPeer {
     })
     expireOrders(draft)
     const notices: (() => void)[] = []
+    const transactions: WireTransaction[] = []
     const effects: Effect[] = []
     for (const { id, wire, expiration, operations, included } of this.#pending.splice(0)) {
       if (msOfTime(expiration) <= msOfTime(time)) continue
-      const position = { block_num: number, trx_in_block: notices.length }
+      const position = { block_num: number, trx_in_block: transactions.length }
       const step = draft.draft()
       try {
         const results = include(step, operations, position)
         step.commit()
         effects.push(...results)
         const trx = { ...wire, operation_results: results.map(({ result }) => result) }
+        transactions.push(trx)
         notices.push(() => included({ id, block_num: number, trx_num: position.trx_in_block, trx }))
       } catch {
         // Objects that a test has changed since can make it invalid.
       }
     }
+    this.#blocks.add(time, transactions)
     const matches = effects.flatMap(effect => effect.matches)
     for (const match of matches) this.trades.add(match, msOfTime(time))
     this.#report(draft.commit(), matches)
@@ -130,6 +133,11 @@ export class Chain implements SocketPeer {
     else for (const notify of notices) notify()
     for (const transfer of effects.flatMap(effect => effect.transfers))
       for (const listener of this.#transferListeners) listener(transfer)
+  }
+
+  /** Returns a block, undefined if there is none with this number. */
+  blockAt(number: number): ChainBlock | undefined {
+    return this.#blocks.get(number)
   }
 
   /** Calls `listener` with each transfer once it is in a block. */
@@ -156,7 +164,7 @@ export class Chain implements SocketPeer {
     this.makeBlock()
   }
 
-  /** Makes the node at one address name head block times that are `ms` ahead. The blocks do not change. */
+  /** Makes the node at one address name block times that are `ms` ahead. The blocks do not change. */
   misdate(address: string, ms: number): void {
     this.#misdated.set(address, ms)
   }

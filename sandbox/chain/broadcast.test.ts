@@ -60,6 +60,12 @@ test('a payment is made with the next block, and both accounts are notified', as
 
   const entry = { op: [0, { amount: core(100_000) }], block_num: head_block_number }
   expect(await node.history('get_account_history', [marble, '1.11.0', 1, '1.11.0'])).toMatchObject([entry])
+  const [block, next] = [head_block_number, head_block_number + 1]
+  expect(await node.database('get_block', [block])).toMatchObject({
+    transactions: [trx],
+    timestamp: expect.any(String),
+  })
+  expect(await node.database('get_block', [next])).toBeNull()
 })
 
 test('a transaction is accepted once', async () => {

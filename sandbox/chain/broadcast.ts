@@ -1,7 +1,7 @@
 import type { IncludedTransaction, WireOperation, WireTransaction } from '@chainlib/chain/ChainNode'
 import { msOfTime, nodeAmount } from './amounts.ts'
 import { isAllowed } from './authority.ts'
-import type { BlockIds } from './BlockIds.ts'
+import type { Blocks } from './Blocks.ts'
 import { Bytes } from './Bytes.ts'
 import type { Effect, Operation } from './defineOperation.ts'
 import { encode, list, noExtensions, record, signature, time, uint16, uint32 } from './encode.ts'
@@ -42,7 +42,7 @@ export interface Transaction {
 interface ChainState {
   /** After all pending transactions. */
   readonly objects: Objects
-  readonly blocks: BlockIds
+  readonly blocks: Blocks
   readonly isKnown: (id: string) => boolean
 }
 

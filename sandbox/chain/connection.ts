@@ -135,11 +135,13 @@ export class NodeConnection implements Connection, Caller {
   }
 }
 
-/** Returns the head block's record with a later time, and anything else as it is. */
+/** Returns a block and the head block's record with a later time, and anything else as it is. */
 function datedAhead(value: unknown, ms: number): unknown {
-  const isHead = typeof value === 'object' && value !== null && 'id' in value && value.id === '2.1.0'
-  if (!isHead || !('time' in value)) return value
-  return { ...value, time: chainTime(msOfTime(String(value.time)) + ms) }
+  if (typeof value !== 'object' || value === null) return value
+  const later = (time: unknown) => chainTime(msOfTime(String(time)) + ms)
+  if ('witness_signature' in value && 'timestamp' in value) return { ...value, timestamp: later(value.timestamp) }
+  if ('id' in value && value.id === '2.1.0' && 'time' in value) return { ...value, time: later(value.time) }
+  return value
 }
 
 interface Call {

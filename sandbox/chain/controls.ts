@@ -18,7 +18,7 @@ export function chainControls(chain: Chain) {
     holdNotices: ({ held = true }: { held?: boolean } = {}) => chain.holdNotices(held),
     /** Makes the head block's time lag by `ms`. */
     lagBehind: ({ ms }: { ms: number }) => chain.lagBehind(ms),
-    /** Makes the node at one address, such as "/ws/1", name head block times that are `ms` ahead. */
+    /** Makes the node at one address, such as "/ws/1", name block times that are `ms` ahead. */
     misdate: ({ address, ms }: { address: string; ms: number }) => chain.misdate(address, ms),
     /** Delays, refuses, holds or replaces calls of a method, or closes the connection. */
     disturb: (rule: CallRule) => chain.calls.disturb(rule),

@@ -1,7 +1,7 @@
 import type { WireOperation } from '@chainlib/chain/ChainNode'
 import type { AssetAmount } from '@chainlib/chain/objects'
 import { coreAmount } from './amounts.ts'
-import { firstBlock } from './BlockIds.ts'
+import { firstBlock } from './Blocks.ts'
 import type { Result } from './defineOperation.ts'
 import { recordMatch, recordOperation } from './history.ts'
 import type { Fill } from './market/match.ts'

@@ -36,6 +36,8 @@ const database: Methods = {
 
   get_chain_id: chain => chain.reportedId,
 
+  get_block: (chain, args) => chain.blockAt(args.number(0)) ?? null,
+
   get_objects({ objects }, args, caller) {
     const ids = args.texts(0)
     if (caller.subscribed) caller.watch(ids)

@@ -1,12 +1,22 @@
+import { useStore } from '@core/useStore'
+import { BlockchainStore } from '@domain/node/BlockchainStore'
 import { endLogin } from '@domain/services/session/login'
 import { UnlockWallet } from '@domain/services/session/UnlockWallet'
+import { SentStore } from '@domain/transactions/sent/SentStore'
+import { useSearchNotice } from '@domain/transactions/sent/useSearchNotice'
 import { TransactionConfirm } from '@domain/transactions/TransactionConfirm'
 import { TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
 import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
+import { useEffect } from 'react'
 import { DialogBoundary } from './DialogBoundary'
 
-/** The dialogs that payments and logins need. They open by themselves. */
+/** The dialogs that payments and logins need, and the notices about sent payments. They open by themselves. */
 export default function ChainDialogs() {
+  const isReady = useStore(BlockchainStore, ({ phase }) => phase === 'ready')
+  useEffect(() => {
+    if (isReady) SentStore.resume()
+  }, [isReady])
+  useSearchNotice()
   return (
     <>
       <DialogBoundary onFailed={TransactionConfirmActions.close}>

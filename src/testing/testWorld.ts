@@ -19,6 +19,19 @@ export async function connect(): Promise<void> {
   await ChainStore.resetCache()
 }
 
+/** Stops the time of phone and chain, which only `passTime` then advances. */
+export function holdTime(): void {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] })
+}
+
+/** Lets time pass at once, for the phone and for the chain. */
+export async function passTime(world: World, seconds: number): Promise<void> {
+  for (let second = 0; second < seconds; second += 1) {
+    await vi.advanceTimersByTimeAsync(1000)
+    world.clock.advance(0)
+  }
+}
+
 export async function leaveWorld(world: World): Promise<void> {
   await Apis.close()
   world.end()

@@ -37,6 +37,18 @@ export type WireOperation = readonly [number, Readonly<Record<string, unknown>>]
 /** The fee of an operation. For a proposal: its own fee and those of the operations in it. */
 export type RequiredFee = AssetAmount | readonly [AssetAmount, readonly RequiredFee[]]
 
+/** A block in the JSON form of the chain, which lacks its number. */
+export interface ChainBlock {
+  readonly previous: string
+  /** In UTC without a "Z". */
+  readonly timestamp: string
+  readonly witness: string
+  readonly transaction_merkle_root: string
+  readonly extensions: readonly unknown[]
+  readonly witness_signature: string
+  readonly transactions: readonly WireTransaction[]
+}
+
 /** A transaction that has been included in a block. */
 export interface IncludedTransaction {
   readonly id: string
@@ -60,6 +72,8 @@ type Notice<T> = (data: T) => void
 /** Parameters and results of the node's methods. Add a line here to call another one. */
 export interface DatabaseMethods {
   get_chain_id: Method<[], string>
+  /** Returns null for a block that the node does not have. */
+  get_block: Method<[number: number], ChainBlock | null>
   get_objects: Method<[ids: readonly string[]], readonly (ChainObject | null)[]>
   /** Each notice contains lists of changed records and of ids of removed ones. */
   set_subscribe_callback: Method<

@@ -12,20 +12,22 @@ import styles from './TransactionConfirm.module.css'
 import { TransactionConfirmActions } from './TransactionConfirmActions'
 import { isQuestion, TransactionConfirmStore } from './TransactionConfirmStore'
 import { useText } from './text'
+import { useIsSending } from './useIsSending'
 
 /**
- * Shows a transaction and asks the user to confirm it. Stays open and busy until the last checks before it is sent have
- * ended. Rendered once, by the frame.
+ * Shows a transaction and asks the user to confirm it. Busy while a previous one is under way, and until the last checks
+ * before it is sent have ended. Rendered once, by the frame.
  */
 export function TransactionConfirm() {
   const text = useText()
   const { slot, question } = useStore(TransactionConfirmStore, state => state)
+  const isSending = useIsSending()
   if (!isQuestion(slot)) return null
 
   const { transaction, appendParams } = slot.task
   const isRefused = slot.phase === 'refused'
   const isFinal = isRefused && slot.isFinal
-  const busy = slot.phase === 'checking'
+  const busy = slot.phase === 'checking' || isSending
   const operations = transaction.operations.map(toWire)
   const tips = isRefused ? [] : tipsOf(operations, appendParams)
   const decline = () => {

@@ -13,8 +13,6 @@ export interface PendingTransaction {
   /** What has happened once a block has included it: "100 USDT sent to marble-21". Without it the notice names the block. */
   readonly result?: string | undefined
   readonly beforeSending?: BeforeSending | undefined
-  /** The caller finds out the result itself if the answer is lost, and says it in place of the general notice. */
-  readonly findsResult?: true
   readonly settle: (outcome: Outcome) => void
   readonly fail: (error: Error) => void
 }

@@ -9,7 +9,7 @@ test.each([
     'insufficient fee: transfer costs 20 in the core asset, offered 2',
     '手续费不足。请取消并等待两分钟，确认余额没有变化后再重新发送。',
   ],
-  ['the transaction has expired', '交易已过期。请取消并等待两分钟，确认余额没有变化后再重新发送。'],
+  ['the transaction has expired', '交易已过期。请等待两分钟，确认余额没有变化后再重新发送。'],
   ['missing active authority of 1.2.17 for transfer', '这部手机上没有可用的私钥。请登录该账户，或导入它的私钥。'],
   ['10 assert_exception: Assert Exception\nthe proposal has already expired', 'the proposal has already expired'],
   ['object 1.7.748 does not exist', '该订单已结束'],

@@ -6,12 +6,13 @@ import { FinalError } from './operations'
 import { text } from './text'
 
 const endedOrder = /object 1\.7\.\d+ does not exist/i
+const expired = /transaction.* expired/i
 
 /** The usual refusals of a node, which name amounts in smallest units. */
 const refusals = [
   [/insufficient fee|fee pool/i, 'transaction.refused_fee'],
   [/insufficient balance/i, 'transaction.refused_balance'],
-  [/transaction.* expired/i, 'transaction.refused_expired'],
+  [expired, 'transaction.refused_expired'],
   [/missing .*(authority|signature)/i, 'wallet.no_key'],
   [endedOrder, 'transaction.order_ended'],
 ] as const
@@ -27,7 +28,8 @@ export function reasonOf(error: unknown): string {
 /** Whether another try of the same transaction cannot succeed either. */
 export function isFinal(error: unknown): boolean {
   const cause = causeOf(error)
-  return cause instanceof FinalError || (cause instanceof NodeError && endedOrder.test(cause.message))
+  const isEnded = (message: string) => [endedOrder, expired].some(pattern => pattern.test(message))
+  return cause instanceof FinalError || (cause instanceof NodeError && isEnded(cause.message))
 }
 
 function causeOf(error: unknown): unknown {

@@ -18,8 +18,6 @@ export interface SendOptions {
   readonly beforeSending?: BeforeSending | undefined
   /** After it has aborted, neither password nor confirm dialog open: the user has left the form. */
   readonly signal?: Leaving | undefined
-  /** The caller finds out the result itself if the answer is lost, and says it in place of the general notice. */
-  readonly findsResult?: true
   /** Called when the confirm dialog opens. */
   readonly onConfirming?: (() => void) | undefined
   /**

@@ -13,10 +13,9 @@ import { keyring } from '@domain/wallet/keys/keyring'
 import { openersOf, validatePassword, WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/keys/unlock'
 import { openWallet } from '@domain/wallet/openWallet'
 import { openKeysOf } from '@testing/testLogin'
-import { connect, joinWorld, leaveWorld } from '@testing/testWorld'
+import { connect, holdTime, joinWorld, leaveWorld, passTime } from '@testing/testWorld'
 import { NotificationStore } from '@ui/messages/NotificationStore'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { actAs } from '../../../sandbox/chain/actAs'
 import { chainId } from '../../../sandbox/chain/seed'
 import { storedWallet, writeStoredWallet } from '../../../sandbox/wallet/storedWallet'
 import type { World } from '../../../sandbox/world'
@@ -24,6 +23,7 @@ import type { Outcome } from './operations'
 import { process_transaction } from './process_transaction'
 import { sendOperations } from './sendOperations'
 import { sendTransfer, type TransferRequest } from './sendTransfer'
+import { SentStore } from './sent/SentStore'
 import { TransactionConfirmActions } from './TransactionConfirmActions'
 import { TransactionConfirmStore } from './TransactionConfirmStore'
 
@@ -188,104 +188,96 @@ test('a refusal whose place is taken ends its own task only', async () => {
 const notice = () => NotificationStore.getState().notification
 const broadcasting = 'broadcast_transaction_with_callback'
 
-/** Lets time pass at once, for the phone and for the chain. */
-async function pass(seconds: number): Promise<void> {
-  for (let second = 0; second < seconds; second += 1) {
-    await vi.advanceTimersByTimeAsync(1000)
-    world.clock.advance(0)
-  }
-}
-const holdTime = () => vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] })
-
-/** The user agrees, and hears nothing for half a minute. */
-async function agreeAndWait(): Promise<void> {
-  holdTime()
-  TransactionConfirmActions.broadcast()
-  await pass(31)
-}
-
 test('a payment whose answer is lost is looked for, and found once there is a connection again', async () => {
-  // The worlds of other tests have included payments in blocks with the same numbers.
-  for (let count = 0; count < 100; count += 1) world.chain.makeBlock()
   const { task, end } = await begin()
   world.chain.calls.disturb({ method: broadcasting, do: 'cut' })
   holdTime()
   TransactionConfirmActions.broadcast()
-  await pass(1)
-  expect(notice()?.message).toContain('正在区块链上查找')
+  await passTime(world, 1)
+  expect(SentStore.searchOf('harbor-7')).toBe('searching')
   expect(end).toEqual({})
-  // More than a page of the history.
-  const tiny = { from: '1.2.1124512', to: '1.2.1124470', amount: { amount: 1, asset_id: core } }
-  for (let count = 0; count < 120; count += 1) actAs(world.chain, 'marble-21', 'transfer', tiny)
-  world.chain.makeBlock()
   const connected = connect()
-  await pass(4)
+  await passTime(world, 4)
   await connected
   expect(await task).toBe('included')
-  expect(notice()?.message).toContain('已向 marble-21 转出')
+  expect(notice()).toMatchObject({ level: 'success', message: '已向 marble-21 转出 0.12345 BTS' })
 })
 
-test('a lost payment that no block includes in time has paid nothing, even after an equal one', async () => {
+test('a lost payment that no block includes in time did not happen, even after an equal one', async () => {
   const first = await begin()
   TransactionConfirmActions.broadcast()
   expect(await first.task).toBe('included')
 
-  const { task } = await begin()
+  const { task, end } = await begin()
   world.chain.calls.disturb({ method: broadcasting, do: 'answer', body: null })
   holdTime()
   TransactionConfirmActions.broadcast()
-  await pass(13)
-  expect(phase()).toBe('sending')
-  await pass(12)
-  expect(TransactionConfirmStore.getState().slot).toMatchObject({
-    phase: 'refused',
-    reason: expect.stringContaining('没有资金转出'),
-    isFinal: true,
-  })
-  TransactionConfirmActions.close()
+  await passTime(world, 13)
+  expect(end).toEqual({})
+  await passTime(world, 12)
   expect(await task).toBe('cancelled')
+  expect(notice()).toMatchObject({ level: 'error', message: expect.stringContaining('“已向 marble-21 转出') })
 })
 
 test('a lost payment is not called over because the node names a time far ahead', async () => {
-  const { task } = await begin()
+  const { task, end } = await begin()
   world.chain.calls.disturb({ method: broadcasting, do: 'answer', body: null })
   holdTime()
   TransactionConfirmActions.broadcast()
-  await pass(1)
+  await passTime(world, 1)
   world.chain.misdate('/ws/1', 20 * 3_600_000)
-  await pass(12)
-  expect(phase()).toBe('sending')
-  await pass(12)
-  await until('refused')
-  TransactionConfirmActions.close()
+  await passTime(world, 12)
+  expect(end).toEqual({})
+  await passTime(world, 12)
   expect(await task).toBe('cancelled')
 })
 
-test('without news the task ends after half a minute as unconfirmed, never failed; a late block still counts', async () => {
+test('without news the task ends after two minutes as unconfirmed, never failed; a late block still counts', async () => {
   const transfer = { from: '1.2.1124470', to: '1.2.1124512', amount: { amount: 5n, asset_id: core } }
   const task = sendOperations([['transfer', transfer]], { expiresIn: 900 })
   await until('waiting')
-  world.chain.holdNotices(true)
-  world.chain.calls.disturb({ method: 'get_account_history', do: 'hang' })
-  await agreeAndWait()
+  world.chain.holdBlocks(true)
+  holdTime()
+  TransactionConfirmActions.broadcast()
+  await passTime(world, 119)
+  expect(SentStore.isBusy()).toBe(true)
+  await passTime(world, 2)
   expect(await task).toBe('unconfirmed')
+  expect(SentStore.isBusy()).toBe(false)
   expect(phase()).toBe('empty')
-  expect(notice()?.message).toContain('尚未确认')
-  world.chain.holdNotices(false)
-  await vi.waitFor(() => expect(notice()?.level).toBe('success'))
+  world.chain.holdBlocks(false)
+  await passTime(world, 4)
+  expect(notice()?.level).toBe('success')
 })
 
-test('a notice shows a late refusal, too', async () => {
+test('a late refusal says what did not happen', async () => {
   const { task } = await begin()
-  refuse('Too <late>')
-  for (const method of [broadcasting, 'get_account_history']) world.chain.calls.disturb({ method, do: 'hang' })
-  await agreeAndWait()
+  refuse('Too late')
+  for (const method of [broadcasting, 'get_block']) world.chain.calls.disturb({ method, do: 'hang' })
+  holdTime()
+  TransactionConfirmActions.broadcast()
+  await passTime(world, 121)
   expect(await task).toBe('unconfirmed')
   world.chain.calls.calm({})
-  await vi.waitFor(() =>
-    expect(notice()).toMatchObject({ level: 'error', message: expect.stringContaining('Too <late>') }),
-  )
+  await passTime(world, 1)
+  expect(notice()).toMatchObject({ level: 'error', message: expect.stringContaining('“已向 marble-21 转出') })
   expect(phase()).toBe('empty')
+})
+
+test('the next payment waits for the result of the previous one', async () => {
+  world.chain.holdBlocks(true)
+  const first = await begin()
+  TransactionConfirmActions.broadcast()
+  await until('sending')
+  const second = await begin()
+  TransactionConfirmActions.broadcast()
+  await until('checking')
+  await until('waiting')
+  world.chain.holdBlocks(false)
+  expect(await first.task).toBe('included')
+  TransactionConfirmActions.broadcast()
+  expect(await second.task).toBe('included')
+  expect(world.chain.calls.recorded(broadcasting)).toHaveLength(2)
 })
 
 test('a task ends also when the node never answers', async () => {

@@ -13,6 +13,7 @@ test('a payment is under way until its answer, also after the user has declined 
   const ask = () => {
     const transaction = new TransactionBuilder()
     vi.spyOn(transaction, 'finalize').mockResolvedValue()
+    vi.spyOn(transaction, 'sign').mockReturnValue()
     vi.spyOn(transaction, 'broadcast').mockReturnValue(new Promise(resolve => (include = resolve)))
     const task = { transaction, addSigners: async () => true, settle: vi.fn(), fail: vi.fn() }
     TransactionConfirmStore.confirm(task)

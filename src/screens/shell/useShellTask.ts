@@ -37,14 +37,14 @@ export function useShellTask(task: ((signal: AbortSignal) => Promise<Outcome | u
   })
 
   // Marked at once, because the answer may be lost, and the user may leave or reload the page before it comes.
-  const sending = useStore(TransactionConfirmStore, state => state.sending)
-  const before = useRef(sending)
+  const isSending = useStore(TransactionConfirmStore, ({ slot }) => slot.phase === 'sending')
+  const wasSending = useRef(isSending)
   const markSent = useEffectEvent(() => {
     if (isStarted.current && keyOfEntry() === key) history.replaceState({ ...history.state, isSent: true }, '')
   })
   useEffect(() => {
     // An earlier payment may still be under way when the page opens.
-    if (sending > before.current) markSent()
-    before.current = sending
-  }, [sending])
+    if (isSending && !wasSending.current) markSent()
+    wasSending.current = isSending
+  }, [isSending])
 }

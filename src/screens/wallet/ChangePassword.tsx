@@ -1,9 +1,6 @@
-import type { ChainAccount } from '@chainlib/chain/objects'
 import { text } from '@core/i18n/text'
 import { useText } from '@core/i18n/useText'
-import { UserError } from '@core/UserError'
 import { checkPassword } from '@domain/accounts/password/checkPassword'
-import { hasNewPassword } from '@domain/accounts/password/hasNewPassword'
 import { type NewPassword, noPassword, PasswordInput } from '@domain/accounts/password/PasswordInput'
 import { passwordChanged } from '@domain/accounts/userEvents'
 import { WithdrawCertification } from '@domain/services/verification/WithdrawCertification'
@@ -14,7 +11,6 @@ import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
 import { tellUser } from '@ui/dialogs/askUser'
 import { Form } from '@ui/fields/Form'
 import { Submit } from '@ui/fields/Submit'
-import { NotificationActions } from '@ui/messages/NotificationActions'
 import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
 import { useUnmountSignal } from '@ui/useUnmountSignal'
@@ -30,17 +26,14 @@ function lock() {
 async function giveNewKeys(name: string, password: string, signal: AbortSignal): Promise<void> {
   try {
     const account = await findAccount(name)
-    const summary = text('wallet.new_password_for', { account: name })
     const outcome = await sendOperations([['account_update', changePassword(account, password)]], {
       onConfirming: () => void setTimeout(lock, LOCK_AFTER),
       keepsKeys: true,
-      findsResult: true,
-      appendParams: { type: 'summary', text: summary },
-      result: summary,
+      appendParams: { type: 'summary', text: text('wallet.new_password_for', { account: name }) },
+      result: text('wallet.password_changed', { account: name }),
       signal,
     })
-    if (outcome === 'cancelled') return
-    if (outcome === 'unconfirmed') await findOut(account, password)
+    if (outcome !== 'included') return
     passwordChanged(name)
     tell(text('wallet.lock_notice'), text('wallet.write_down'), () =>
       tell(text('wallet.unlock_notice'), text('wallet.old_password_void')),
@@ -49,14 +42,6 @@ async function giveNewKeys(name: string, password: string, signal: AbortSignal):
     lock()
     throw error
   }
-}
-
-/** Returns if the chain has the keys of the new password, else throws an error that says which password is valid. */
-async function findOut(account: ChainAccount, password: string): Promise<void> {
-  const finding = hasNewPassword(account, password)
-  NotificationActions.info({ message: text('wallet.password_checking'), until: finding })
-  const isNew = await finding
-  if (!isNew) throw new UserError(text(isNew === false ? 'wallet.password_is_old' : 'wallet.password_unknown'))
 }
 
 function tell(title: string, message: string, then?: () => void) {

@@ -24,6 +24,9 @@ interface ChainWallet extends SigningWallet {
 
 /** Builds, signs and sends one transaction. After `finalize` its operations and expiration cannot change. */
 export class TransactionBuilder {
+  /** Number of the block that the transaction refers to: only later ones can include it. 0 until it is finalized. */
+  reference_block = 0
+  /** Its lowest 16 bits. */
   ref_block_num = 0
   ref_block_prefix = 0
   /** Seconds since 1970; 0 until it is set. */
@@ -124,7 +127,7 @@ export class TransactionBuilder {
       expiration: this.expiration || chainClock.baseSeconds() + ChainConfig.expire_in_secs,
     }
     const tr_buffer = ops.transaction.toBuffer({ ...fixed, operations: this.operations })
-    Object.assign(this, fixed, { tr_buffer })
+    Object.assign(this, fixed, { reference_block: head.head_block_number, tr_buffer })
   }
 
   /** Returns the transaction id, which does not depend on the signatures. */

@@ -141,6 +141,7 @@ export const trade = {
   'transaction.exchange_sent': 'Withdrawal of {amount} sent; the gateway pays it to {address} in {coin}, less its fee',
   'transaction.fee_now': 'The fee is now {fee}.',
   'transaction.limit_order_cancel': 'Cancel',
+  'transaction.not_happened': 'Did not happen: {result}. Nothing has been paid or changed.',
   'transaction.not_included': 'The chain did not carry this out in time. Nothing has been paid or changed.',
   'transaction.order_buy': 'buy {amount} at {price}',
   'transaction.order_cancelled': 'Order cancelled',
@@ -151,10 +152,9 @@ export const trade = {
   'transaction.rate_now': 'The rate is now {rate}.',
   'transaction.refused_balance': 'There is not enough in the account for this.',
   'transaction.refused_expired':
-    'The transaction has expired. Cancel, wait two minutes, and see whether your balance has changed before you send it again.',
+    'The transaction has expired. Wait two minutes, and see whether your balance has changed before you send it again.',
   'transaction.refused_fee':
     'The fee is no longer enough. Cancel, wait two minutes, and see whether your balance has changed before you send it again.',
-  'transaction.refused_late': 'The chain has refused the transaction after all: {reason}',
   'transaction.searching': 'Sent. Looking for it on the chain. Please don’t send it again.',
   'transaction.swap_paid': '{amount} paid in; the flash wallet shows the {payout} once they are exchanged',
   'transaction.too_much': 'There are only {maximum} in all. Enter a smaller amount.',

@@ -118,6 +118,8 @@ export const wallet = {
   'wallet.invalid_backup': 'The keys in this backup are damaged, so it cannot be restored',
   'wallet.invalid_key': 'This is not a private key.',
   'wallet.invalid_name': 'Invalid wallet name',
+  'wallet.keep_both_passwords':
+    'Write the new password down now: nobody can recover it. Keep the old one until the new one has opened your account.',
   'wallet.key_elsewhere':
     'The key for this is in the wallet {wallet}. To use the password of that wallet, switch to it first.',
   'wallet.keys_held':
@@ -142,14 +144,11 @@ export const wallet = {
   'wallet.other_chain': 'This wallet was intended for a different block-chain; expecting {expected}, but got {present}',
   'wallet.other_key': 'This is the account’s password, but it does not open the key that is needed here.',
   'wallet.pass_length': 'Use at least {minLength} characters for the password',
-  'wallet.password_checking': 'The chain’s answer was lost. Checking which password holds…',
-  'wallet.password_is_old': 'Your password was not changed. The old one still holds.',
+  'wallet.password_changed': 'Password of {account} changed',
   'wallet.password_of': 'Password of {account}',
   'wallet.password_of_either': 'Password of {account} or of the wallet {wallet}',
   'wallet.password_of_wallet': 'Password of the wallet {wallet}',
   'wallet.password_required': 'password string is required',
-  'wallet.password_unknown':
-    'The chain does not answer, so it is not certain yet which password holds. Keep both, and try the new one first.',
   'wallet.password_use': 'Protects the private keys on this phone',
   'wallet.public_key_prefix': 'Public Key should start with {prefix}',
   'wallet.storage_silent': 'The storage of this phone does not respond. Close the app and open it again.',

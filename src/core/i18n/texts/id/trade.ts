@@ -142,6 +142,7 @@ export const trade = {
     'Penarikan {amount} terkirim; gateway membayarkannya ke {address} dalam {coin} setelah dipotong biaya',
   'transaction.fee_now': 'Biayanya sekarang {fee}.',
   'transaction.limit_order_cancel': 'Batalkan',
+  'transaction.not_happened': 'Tidak terjadi: {result}. Tidak ada yang dibayarkan atau berubah.',
   'transaction.not_included': 'Blockchain tidak memprosesnya tepat waktu. Tidak ada yang dibayarkan atau berubah.',
   'transaction.order_buy': 'beli {amount} di harga {price}',
   'transaction.order_cancelled': 'Order dibatalkan',
@@ -152,10 +153,9 @@ export const trade = {
   'transaction.rate_now': 'Kursnya sekarang {rate}.',
   'transaction.refused_balance': 'Saldo akun ini tidak cukup.',
   'transaction.refused_expired':
-    'Transaksi sudah kedaluwarsa. Batalkan, tunggu dua menit, lalu periksa apakah saldo Anda sudah berubah sebelum mengirim lagi.',
+    'Transaksi sudah kedaluwarsa. Tunggu dua menit, lalu periksa apakah saldo Anda sudah berubah sebelum mengirim lagi.',
   'transaction.refused_fee':
     'Biayanya tidak lagi cukup. Batalkan, tunggu dua menit, lalu periksa apakah saldo Anda sudah berubah sebelum mengirim lagi.',
-  'transaction.refused_late': 'Blockchain akhirnya menolak transaksi ini: {reason}',
   'transaction.searching': 'Terkirim. Hasilnya sedang dicari di blockchain. Jangan kirim lagi.',
   'transaction.swap_paid': '{amount} disetor; dompet tukar kilat menampilkan {payout} setelah ditukar',
   'transaction.too_much': 'Seluruhnya hanya ada {maximum}. Masukkan jumlah yang lebih kecil.',

@@ -117,6 +117,8 @@ export const wallet = {
   'wallet.invalid_backup': 'Kunci dalam cadangan ini rusak, jadi tidak dapat dipulihkan',
   'wallet.invalid_key': 'Ini bukan kunci privat.',
   'wallet.invalid_name': 'Nama dompet tidak valid',
+  'wallet.keep_both_passwords':
+    'Catat kata sandi baru sekarang: tidak ada yang bisa memulihkannya. Simpan yang lama sampai yang baru berhasil membuka akun Anda.',
   'wallet.key_elsewhere':
     'Kunci yang diperlukan ada di dompet {wallet}. Untuk memakai kata sandi dompet itu, beralihlah dulu ke dompet tersebut.',
   'wallet.keys_held':
@@ -141,14 +143,11 @@ export const wallet = {
   'wallet.other_chain': 'Dompet ini untuk blockchain lain: seharusnya {expected}, tetapi terhubung ke {present}',
   'wallet.other_key': 'Ini kata sandi akun, tetapi tidak membuka kunci yang diperlukan di sini.',
   'wallet.pass_length': 'Kata sandi minimal {minLength} karakter',
-  'wallet.password_checking': 'Jawaban dari blockchain tidak diterima. Sedang memeriksa kata sandi mana yang berlaku…',
-  'wallet.password_is_old': 'Kata sandi tidak berubah. Yang lama masih berlaku.',
+  'wallet.password_changed': 'Kata sandi {account} diubah',
   'wallet.password_of': 'Kata sandi {account}',
   'wallet.password_of_either': 'Kata sandi {account} atau dompet {wallet}',
   'wallet.password_of_wallet': 'Kata sandi dompet {wallet}',
   'wallet.password_required': 'Masukkan kata sandi dompet',
-  'wallet.password_unknown':
-    'Blockchain tidak menjawab, jadi belum pasti kata sandi mana yang berlaku. Simpan keduanya, dan coba yang baru dulu.',
   'wallet.password_use': 'Melindungi kunci privat di ponsel ini',
   'wallet.public_key_prefix': 'Kunci publik harus diawali {prefix}',
   'wallet.storage_silent': 'Penyimpanan ponsel tidak merespons. Tutup aplikasi, lalu buka lagi.',

@@ -141,6 +141,7 @@ export const trade = {
   'transaction.exchange_sent': '{amount} の出金を送信、ゲートウェイが手数料を差し引いて {coin} を {address} へ送ります',
   'transaction.fee_now': '手数料は現在 {fee} です。',
   'transaction.limit_order_cancel': '取消',
+  'transaction.not_happened': '「{result}」は実行されませんでした。支払いも変更も行われていません。',
   'transaction.not_included':
     'ブロックチェーンで時間内に処理されず、取引は無効になりました。支払いも変更も行われていません。',
   'transaction.order_buy': '単価 {price} で {amount} を買い',
@@ -152,10 +153,9 @@ export const trade = {
   'transaction.rate_now': '交換レートは現在 {rate} です。',
   'transaction.refused_balance': 'アカウントの残高が足りません。',
   'transaction.refused_expired':
-    '取引の有効期限が切れました。キャンセルして2分待ち、残高が変わっていないことを確認してから、もう一度送ってください。',
+    '取引の有効期限が切れました。2分待ち、残高が変わっていないことを確認してから、もう一度送ってください。',
   'transaction.refused_fee':
     '手数料が足りません。キャンセルして2分待ち、残高が変わっていないことを確認してから、もう一度送ってください。',
-  'transaction.refused_late': 'ブロックチェーンは結局この取引を拒否しました: {reason}',
   'transaction.searching': '送信しました。ブロックチェーンで結果を確認しています。再送信しないでください。',
   'transaction.swap_paid': '{amount} を入金、交換が済むと {payout} がフラッシュウォレットに表示されます',
   'transaction.too_much': '全部で {maximum} しかありません。より小さい数量を入力してください。',

@@ -117,6 +117,8 @@ export const wallet = {
   'wallet.invalid_backup': 'バックアップ内の鍵が壊れているため復元できません',
   'wallet.invalid_key': 'これは秘密鍵ではありません。',
   'wallet.invalid_name': 'ウォレット名が無効です',
+  'wallet.keep_both_passwords':
+    '新しいパスワードを今すぐ書き留めてください。誰にも復元できません。新しいパスワードでアカウントを開けるまで、古いものも保管してください。',
   'wallet.key_elsewhere':
     '必要な秘密鍵はウォレット {wallet} にあります。そのパスワードを使うには、先にウォレットを切り替えてください。',
   'wallet.keys_held':
@@ -142,14 +144,11 @@ export const wallet = {
   'wallet.other_chain': 'このウォレットは別のブロックチェーン用です。必要なのは{expected}、接続先は{present}です',
   'wallet.other_key': 'アカウントのパスワードは正しいですが、ここで必要な鍵は開けません。',
   'wallet.pass_length': 'パスワードは{minLength}文字以上にしてください',
-  'wallet.password_checking': 'ブロックチェーンの応答を受け取れませんでした。どちらのパスワードが有効か確認しています…',
-  'wallet.password_is_old': 'パスワードは変更されていません。これまでのパスワードが有効です。',
+  'wallet.password_changed': '{account} のパスワードを変更しました',
   'wallet.password_of': '{account} のパスワード',
   'wallet.password_of_either': '{account} またはウォレット {wallet} のパスワード',
   'wallet.password_of_wallet': 'ウォレット {wallet} のパスワード',
   'wallet.password_required': 'ウォレットのパスワードを入力してください',
-  'wallet.password_unknown':
-    'ブロックチェーンが応答しないため、どちらのパスワードが有効かまだ分かりません。両方とも保管し、まず新しいほうをお試しください。',
   'wallet.password_use': 'この端末の秘密鍵を保護します',
   'wallet.public_key_prefix': '公開鍵は {prefix} で始まる必要があります',
   'wallet.storage_silent': '端末のストレージが応答しません。アプリを終了して、もう一度開いてください。',

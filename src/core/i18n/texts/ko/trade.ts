@@ -140,6 +140,7 @@ export const trade = {
   'transaction.exchange_sent': '{amount} 출금 전송, 게이트웨이가 수수료를 빼고 {coin}을(를) {address}(으)로 보냅니다',
   'transaction.fee_now': '수수료가 현재 {fee}입니다.',
   'transaction.limit_order_cancel': '주문 취소',
+  'transaction.not_happened': '이루어지지 않았습니다: “{result}”. 결제되거나 바뀐 것은 없습니다.',
   'transaction.not_included': '블록체인이 제때 처리하지 않아 거래가 무효가 되었습니다. 결제되거나 바뀐 것은 없습니다.',
   'transaction.order_buy': '단가 {price}에 {amount} 매수',
   'transaction.order_cancelled': '주문을 취소했습니다',
@@ -149,11 +150,9 @@ export const trade = {
   'transaction.payment_sent': '{name}에게 {amount}을(를) 보냈습니다',
   'transaction.rate_now': '교환 비율이 현재 {rate}입니다.',
   'transaction.refused_balance': '계정 잔액이 부족합니다.',
-  'transaction.refused_expired':
-    '거래가 만료되었습니다. 취소하고 2분 기다린 뒤, 잔액이 그대로인지 확인하고 나서 다시 보내세요.',
+  'transaction.refused_expired': '거래가 만료되었습니다. 2분 기다린 뒤, 잔액이 그대로인지 확인하고 나서 다시 보내세요.',
   'transaction.refused_fee':
     '수수료가 부족합니다. 취소하고 2분 기다린 뒤, 잔액이 그대로인지 확인하고 나서 다시 보내세요.',
-  'transaction.refused_late': '블록체인이 결국 거래를 거부했습니다: {reason}',
   'transaction.searching': '보냈습니다. 블록체인에서 결과를 찾고 있으니 다시 보내지 마세요.',
   'transaction.swap_paid': '{amount} 입금, 교환이 끝나면 플래시 교환 지갑에 {payout}이(가) 표시됩니다',
   'transaction.too_much': '총수량은 {maximum}입니다. 더 작은 수량을 입력하세요.',

@@ -117,6 +117,8 @@ export const wallet = {
   'wallet.invalid_backup': '백업의 키가 손상되어 복원할 수 없습니다',
   'wallet.invalid_key': '개인 키가 아닙니다.',
   'wallet.invalid_name': '지갑 이름이 올바르지 않습니다',
+  'wallet.keep_both_passwords':
+    '새 비밀번호를 지금 적어 두세요. 아무도 복구할 수 없습니다. 새 비밀번호로 계정이 열릴 때까지 이전 비밀번호도 보관하세요.',
   'wallet.key_elsewhere':
     '필요한 개인 키는 지갑 {wallet}에 있습니다. 그 지갑의 비밀번호를 쓰려면 먼저 그 지갑으로 전환하세요.',
   'wallet.keys_held':
@@ -141,14 +143,11 @@ export const wallet = {
   'wallet.other_chain': '이 지갑은 다른 블록체인용입니다. 필요한 체인은 {expected}, 현재 체인은 {present}입니다',
   'wallet.other_key': '계정 비밀번호는 맞지만, 여기에 필요한 키를 열 수 없습니다.',
   'wallet.pass_length': '비밀번호는 {minLength}자 이상이어야 합니다',
-  'wallet.password_checking': '블록체인의 응답을 받지 못했습니다. 어느 비밀번호가 유효한지 확인하는 중…',
-  'wallet.password_is_old': '비밀번호가 변경되지 않았습니다. 기존 비밀번호가 계속 유효합니다.',
+  'wallet.password_changed': '{account}의 비밀번호가 변경되었습니다',
   'wallet.password_of': '{account}의 비밀번호',
   'wallet.password_of_either': '{account} 또는 지갑 {wallet}의 비밀번호',
   'wallet.password_of_wallet': '지갑 {wallet}의 비밀번호',
   'wallet.password_required': '지갑 비밀번호를 입력해 주세요',
-  'wallet.password_unknown':
-    '블록체인이 응답하지 않아 어느 비밀번호가 유효한지 아직 알 수 없습니다. 둘 다 보관하고, 새 비밀번호부터 시도하세요.',
   'wallet.password_use': '이 휴대폰에 있는 개인 키를 보호합니다',
   'wallet.public_key_prefix': '공개 키는 {prefix}(으)로 시작해야 합니다',
   'wallet.storage_silent': '휴대폰 저장소가 응답하지 않습니다. 앱을 종료한 후 다시 열어 주세요.',

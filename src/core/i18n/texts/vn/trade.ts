@@ -141,6 +141,7 @@ export const trade = {
   'transaction.exchange_sent': 'Đã gửi lệnh rút {amount}; cổng sẽ chuyển {coin} đến {address} sau khi trừ phí',
   'transaction.fee_now': 'Phí hiện là {fee}.',
   'transaction.limit_order_cancel': 'Hủy lệnh',
+  'transaction.not_happened': 'Không thực hiện được: {result}. Chưa có khoản nào được trả và không có gì thay đổi.',
   'transaction.not_included':
     'Blockchain đã không xử lý kịp nên giao dịch không còn hiệu lực. Không có khoản nào được trả và không có gì thay đổi.',
   'transaction.order_buy': 'mua {amount} ở giá {price}',
@@ -152,10 +153,9 @@ export const trade = {
   'transaction.rate_now': 'Tỷ giá hiện là {rate}.',
   'transaction.refused_balance': 'Số dư tài khoản không đủ.',
   'transaction.refused_expired':
-    'Giao dịch đã hết hạn. Hãy hủy, chờ hai phút và xem số dư có thay đổi không trước khi gửi lại.',
+    'Giao dịch đã hết hạn. Hãy chờ hai phút và xem số dư có thay đổi không trước khi gửi lại.',
   'transaction.refused_fee':
     'Phí giao dịch không còn đủ. Hãy hủy, chờ hai phút và xem số dư có thay đổi không trước khi gửi lại.',
-  'transaction.refused_late': 'Blockchain cuối cùng đã từ chối giao dịch: {reason}',
   'transaction.searching': 'Đã gửi. Đang tìm kết quả trên blockchain. Vui lòng không gửi lại.',
   'transaction.swap_paid': 'Đã nạp {amount}; ví đổi nhanh sẽ hiện {payout} sau khi đổi xong',
   'transaction.too_much': 'Tổng cộng chỉ có {maximum}. Hãy nhập số lượng nhỏ hơn.',

@@ -117,6 +117,8 @@ export const wallet = {
   'wallet.invalid_backup': 'Khóa trong bản sao lưu bị hỏng nên không thể khôi phục',
   'wallet.invalid_key': 'Đây không phải khóa riêng.',
   'wallet.invalid_name': 'Tên ví không hợp lệ',
+  'wallet.keep_both_passwords':
+    'Hãy ghi lại mật khẩu mới ngay: không ai có thể khôi phục. Giữ mật khẩu cũ cho đến khi mật khẩu mới mở được tài khoản.',
   'wallet.key_elsewhere':
     'Khóa cần dùng nằm trong ví {wallet}. Để dùng mật khẩu của ví đó, hãy chuyển sang ví đó trước.',
   'wallet.keys_held':
@@ -142,14 +144,11 @@ export const wallet = {
   'wallet.other_chain': 'Ví này thuộc một blockchain khác: cần {expected}, nhưng đang kết nối {present}',
   'wallet.other_key': 'Đây là mật khẩu của tài khoản, nhưng không mở được khóa cần ở đây.',
   'wallet.pass_length': 'Mật khẩu cần ít nhất {minLength} ký tự',
-  'wallet.password_checking': 'Không nhận được phản hồi của blockchain. Đang kiểm tra mật khẩu nào có hiệu lực…',
-  'wallet.password_is_old': 'Mật khẩu chưa được đổi. Mật khẩu cũ vẫn có hiệu lực.',
+  'wallet.password_changed': 'Đã đổi mật khẩu của {account}',
   'wallet.password_of': 'Mật khẩu của {account}',
   'wallet.password_of_either': 'Mật khẩu của {account} hoặc của ví {wallet}',
   'wallet.password_of_wallet': 'Mật khẩu của ví {wallet}',
   'wallet.password_required': 'Vui lòng nhập mật khẩu ví',
-  'wallet.password_unknown':
-    'Blockchain không phản hồi nên chưa chắc mật khẩu nào có hiệu lực. Hãy giữ cả hai và thử mật khẩu mới trước.',
   'wallet.password_use': 'Bảo vệ khóa riêng trên điện thoại này',
   'wallet.public_key_prefix': 'Khóa công khai phải bắt đầu bằng {prefix}',
   'wallet.storage_silent': 'Bộ nhớ điện thoại không phản hồi. Hãy đóng ứng dụng rồi mở lại.',

@@ -1,0 +1,112 @@
+import { memoryStorage } from '@testing/memoryStorage'
+import { holdTime, joinWorld, leaveWorld, passTime } from '@testing/testWorld'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { World } from '../../../../sandbox/world'
+
+const broadcasting = 'broadcast_transaction_with_callback'
+const result = '5 BTS sent to marble-21'
+
+let world: World
+const records = new Map<string, string>()
+const stored = () => records.get('_vantrix_wallet__sentTransactions')
+
+beforeEach(async () => {
+  vi.stubGlobal('localStorage', memoryStorage(records))
+  world = await joinWorld('sent')
+  records.set('_vantrix_wallet__currentAccount', '"harbor-7"')
+})
+afterEach(async () => {
+  vi.useRealTimers()
+  await leaveWorld(world)
+  records.clear()
+})
+
+/** Loads the app's modules once more: a page of its own, which shares only the storage with others. */
+async function openPage() {
+  const listeners: ((event: { key: string | null }) => void)[] = []
+  vi.stubGlobal('addEventListener', (_: string, listener: (typeof listeners)[number]) => listeners.push(listener))
+  vi.resetModules()
+  const { SentStore } = await import('./SentStore')
+  const { AccountActions } = await import('@domain/user/AccountActions')
+  const { NotificationStore } = await import('@ui/messages/NotificationStore')
+  const { TransactionBuilder } = await import('@chainlib/chain/transaction/TransactionBuilder')
+  const { PrivateKey } = await import('@chainlib/ecc')
+  const { Apis } = await import('@chainlib-ws')
+  const { connect } = await import('@testing/testWorld')
+  await connect()
+  const told: string[] = []
+  NotificationStore.listen(({ notification }) => told.push(String(notification?.message)))
+  SentStore.resume()
+  return {
+    told,
+    isBusy: () => SentStore.isBusy(),
+    logInAs: AccountActions.setCurrentAccount,
+    /** Another page has changed the storage. */
+    hear() {
+      for (const listener of listeners) listener({ key: '_vantrix_wallet__sentTransactions' })
+    },
+    close: () => Apis.close(),
+    async pay() {
+      const transaction = new TransactionBuilder()
+      const amount = { amount: 500_000, asset_id: '1.3.0' }
+      transaction.add_type_operation('transfer', { from: '1.2.1124470', to: '1.2.1124512', amount })
+      await transaction.set_required_fees()
+      await transaction.finalize()
+      transaction.add_signer(PrivateKey.fromSeed('harbor-7activequiet-lantern-19'))
+      return { outcome: SentStore.send(transaction, result) }
+    },
+  }
+}
+
+test.each([
+  ['included', 'cut', 1, result],
+  ['not included in time', 'answer', 25, `未完成：“${result}”。没有资金转出，也没有任何更改。`],
+] as const)('the next start finds out that a payment was %s', async (_, fault, seconds, message) => {
+  const first = await openPage()
+  world.chain.calls.disturb({ method: broadcasting, ...(fault === 'cut' ? { do: fault } : { do: fault, body: null }) })
+  await first.pay()
+  await vi.waitFor(() => expect(world.chain.calls.recorded(broadcasting)).toHaveLength(1))
+  await first.close()
+  world.chain.makeBlock()
+
+  const next = await openPage()
+  expect(next.isBusy()).toBe(true)
+  holdTime()
+  await passTime(world, seconds)
+  expect(next.told).toEqual([message])
+  expect(next.isBusy()).toBe(false)
+  expect(stored()).toBeUndefined()
+})
+
+test('all open pages wait for the result; they tell it if they had to look for it', async () => {
+  const [one, other] = [await openPage(), await openPage()]
+  const quick = await one.pay()
+  other.hear()
+  expect(other.isBusy()).toBe(true)
+  expect(await quick.outcome).toBe('included')
+  other.hear()
+  expect(other.isBusy()).toBe(false)
+
+  world.chain.holdNotices(true)
+  holdTime()
+  const slow = await one.pay()
+  other.hear()
+  await passTime(world, 5)
+  expect([one.isBusy(), other.isBusy()]).toEqual([true, true])
+  await passTime(world, 2)
+  expect(await slow.outcome).toBe('included')
+  expect([one.told, other.told]).toEqual([[result, result], [result]])
+  expect(stored()).toBeUndefined()
+})
+
+test('a result waits for the account that has sent, also beyond a log-out', async () => {
+  const page = await openPage()
+  const { outcome } = await page.pay()
+  page.logInAs('marble-21')
+  records.clear()
+  expect(page.isBusy()).toBe(false)
+  expect(await outcome).toBe('unconfirmed')
+  expect(page.told).toEqual([])
+  page.logInAs('harbor-7')
+  await vi.waitFor(() => expect(page.told).toEqual([result]))
+})

@@ -1,0 +1,165 @@
+import { chainNode } from '@chainlib/chain/ChainNode'
+import { BroadcastError } from '@chainlib/chain/transaction/BroadcastError'
+import type { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
+import { BaseStore } from '@core/BaseStore'
+import { AccountStore } from '@domain/user/AccountStore'
+import { bytesToHex } from '@noble/hashes/utils.js'
+import type { Outcome } from '../operations'
+import { findInclusion } from './findInclusion'
+import { isSame, type SentTransaction, sentTransactions } from './sentTransactions'
+import { tellResult } from './tellResult'
+
+/** Two blocks are made in this time. Then the answer may be lost. */
+const LATE_MS = 6000
+/** A search keeps the user from paying for this long. */
+const OVERDUE_MS = 120_000
+
+/**
+ * - heard: another page has sent it, and may still tell its result.
+ * - sent: this page has sent it, and waits for the answer of the node.
+ * - searching: the answer is late or lost.
+ * - overdue: the search has taken too long, and goes on.
+ * - untold: its account is not the current one. The search starts again when it is.
+ */
+type Phase = 'heard' | 'sent' | 'searching' | 'overdue' | 'untold'
+
+interface Followed {
+  readonly sent: SentTransaction
+  readonly phase: Phase
+}
+
+/** A lost answer: only the blocks say what has become of the transaction. */
+const LOST: Promise<undefined> = Promise.resolve(undefined)
+
+/** Follows each transaction of the user until its fate is known, whichever page of the app has sent it. */
+class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
+  constructor() {
+    super({ followed: [] })
+    AccountStore.listen(() => this.resume())
+    sentTransactions.follow(() => this.#hear())
+  }
+
+  /** Whether an account should not pay now: the result of its previous transaction is still to come. */
+  isBusy(account = AccountStore.getState().currentAccount): boolean {
+    return this.#phasesOf(account).some(phase => phase !== 'overdue')
+  }
+
+  /** Returns "overdue" if any search for transactions of an account has taken too long, undefined if there is none. */
+  searchOf(account: string | undefined): 'searching' | 'overdue' | undefined {
+    const phases = this.#phasesOf(account)
+    return (['overdue', 'searching'] as const).find(phase => phases.includes(phase))
+  }
+
+  #phasesOf(account: string | undefined): readonly Phase[] {
+    return this.getState().followed.flatMap(({ sent, phase }) => (sent.account === account ? phase : []))
+  }
+
+  /**
+   * Signs and sends a finalized transaction. Rejects if the node has refused it or it could not be sent. Resolves to "cancelled" if
+   * no block has included it in time. `result` says what has happened once it is included.
+   */
+  async send(transaction: TransactionBuilder, result?: string): Promise<Outcome> {
+    if (!transaction.signed) transaction.sign()
+    const sent = {
+      chain: chainNode()?.chain_id ?? '',
+      account: AccountStore.getState().currentAccount,
+      signatures: transaction.signatures.map(bytesToHex),
+      referenceBlock: transaction.reference_block,
+      expiration: transaction.expiration,
+      result,
+    }
+    sentTransactions.add(sent)
+    const answer = transaction.broadcast().then(
+      ([{ block_num }]) => block_num,
+      error => {
+        if (error instanceof BroadcastError && error.fate === 'unknown') return undefined
+        throw error
+      },
+    )
+    return this.#follow(sent, answer)
+  }
+
+  /** Looks for what earlier pages have left behind, and what has not been told yet. Does nothing without a node. */
+  readonly resume = (): void => {
+    const untold = this.getState().followed.flatMap(({ sent, phase }) => (phase === 'untold' ? sent : []))
+    for (const sent of [...untold, ...sentTransactions.read()]) {
+      if (isHere(sent) && [undefined, 'untold'].includes(this.#phaseOf(sent))) void this.#follow(sent, LOST)
+    }
+  }
+
+  /** Another page has sent a transaction, or knows the fate of one. */
+  #hear(): void {
+    const stored = sentTransactions.read()
+    for (const { sent, phase } of this.getState().followed) {
+      if (phase === 'heard' && !stored.some(other => isSame(other, sent))) this.#set(sent, undefined)
+    }
+    for (const sent of stored) {
+      if (!isHere(sent) || this.#phaseOf(sent)) continue
+      this.#set(sent, 'heard')
+      setTimeout(() => this.#phaseOf(sent) === 'heard' && this.#follow(sent, LOST), LATE_MS)
+    }
+  }
+
+  /** `answer` of the node: the block, or undefined if it was lost. */
+  #follow(sent: SentTransaction, answer: Promise<number | undefined>): Promise<Outcome> {
+    this.#set(sent, 'sent')
+    return new Promise((resolve, reject) => {
+      const overdue = setTimeout(() => {
+        this.#set(sent, 'overdue')
+        resolve('unconfirmed')
+      }, OVERDUE_MS)
+      this.#end(sent, answer)
+        .finally(() => clearTimeout(overdue))
+        .then(resolve, reject)
+    })
+  }
+
+  async #end(sent: SentTransaction, answer: Promise<number | undefined>): Promise<Outcome> {
+    const fate = await this.#fateOf(sent, answer).catch((error: Error) => error)
+    if (!isOfUser(sent)) {
+      this.#set(sent, 'untold')
+      return 'unconfirmed'
+    }
+    const phase = this.#phaseOf(sent)
+    this.#set(sent, undefined)
+    sentTransactions.remove(sent)
+    if (fate instanceof Error && phase !== 'overdue') throw fate
+    const block = fate instanceof Error ? undefined : fate
+    tellResult(sent, block, phase !== 'sent')
+    return block === undefined ? 'cancelled' : 'included'
+  }
+
+  /** Resolves to the block, or to undefined if no block can include it any more. Rejects if it was refused or not sent. */
+  async #fateOf(sent: SentTransaction, answer: Promise<number | undefined>): Promise<number | undefined> {
+    const late = new Promise<undefined>(resolve => setTimeout(resolve, LATE_MS))
+    const early = await Promise.race([answer, late])
+    if (early !== undefined) return early
+    this.#set(sent, 'searching')
+    const search = new AbortController()
+    const found = findInclusion(sent, search.signal)
+    try {
+      return await Promise.race([found, answer.then(block => block ?? found)])
+    } finally {
+      search.abort()
+    }
+  }
+
+  #phaseOf(sent: SentTransaction): Phase | undefined {
+    return this.getState().followed.find(other => isSame(other.sent, sent))?.phase
+  }
+
+  #set(sent: SentTransaction, phase: Phase | undefined): void {
+    const others = this.getState().followed.filter(other => !isSame(other.sent, sent))
+    this.setState({ followed: phase ? [...others, { sent, phase }] : others })
+  }
+}
+export const SentStore = new Store()
+
+function isOfUser({ account }: SentTransaction): boolean {
+  return account === AccountStore.getState().currentAccount
+}
+
+/** Whether this page can look for it now, and tell its result. */
+function isHere(sent: SentTransaction): boolean {
+  return isOfUser(sent) && sent.chain === chainNode()?.chain_id
+}

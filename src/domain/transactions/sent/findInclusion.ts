@@ -1,0 +1,30 @@
+import { nodeAnswer, requireNode } from '@chainlib/chain/ChainNode'
+import { chainClock } from '@chainlib/chain/chainClock'
+import type { SentTransaction } from './sentTransactions'
+
+const INTERVAL_MS = 3000
+
+/**
+ * Looks for a transaction in the blocks after its reference block, about ten. Resolves to the number of its block, or to
+ * undefined once no block can include it any more. Without a node it goes on until the signal aborts.
+ */
+export async function findInclusion(sent: SentTransaction, signal: AbortSignal): Promise<number | undefined> {
+  let number = sent.referenceBlock + 1
+  while (!signal.aborted) {
+    try {
+      const block = await nodeAnswer(requireNode().db_api().exec('get_block', [number]))
+      if (block) {
+        const isIncluded = block.transactions.some(({ signatures }) => String(signatures) === String(sent.signatures))
+        if (isIncluded) return number
+        // The first block after the expiration could still include it.
+        if (chainClock.isExpired(sent.expiration, block.timestamp)) return undefined
+        number += 1
+        continue
+      }
+    } catch (error) {
+      if (!signal.aborted) console.warn('It is not known yet whether the transaction is included', error)
+    }
+    await new Promise(resolve => setTimeout(resolve, INTERVAL_MS))
+  }
+  return undefined
+}
