@@ -55,7 +55,7 @@ test('a refusal brings the built-in markets; no reply changes nothing', async ()
   expect(read('exchangeMarket')).toEqual(markets)
 })
 
-test('trade pairs are kept, and the kept ones answer a refusal', async () => {
+test('trade pairs are kept, and show until others arrive', async () => {
   const terms = { openRecharge: 1, openWithdraw: 0, gateFeeType: 1 }
   const pairs = [
     { coinType: 'bts', tradePairId: 11, rechargeMinAmount: '0.10', withdrawMinAmount: '5', gateFee: '0.002', ...terms },
@@ -75,7 +75,7 @@ test('trade pairs are kept, and the kept ones answer a refusal', async () => {
   expect(await getifTrade()).toEqual(pairs)
   expect(service).toHaveBeenLastCalledWith(expect.stringMatching(/\?btsAccount=&token=token$/), expect.anything())
   reply('2', [])
-  expect(await getifTrade()).toEqual(pairs)
+  await expect(getifTrade()).rejects.toThrow('拒绝')
 
   const screen = new QueryObserver(queryClient, tradePairsQuery)
   expect(screen.getCurrentResult().data).toEqual(pairs)

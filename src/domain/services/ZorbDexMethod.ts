@@ -73,12 +73,9 @@ function store(records: Readonly<Record<string, unknown>>): void {
   }
 }
 
-/**
- * Reads the list of markets, and the trade pairs of the gateway. Both return the list after the reply: the new one, or the
- * stored one. Without a readable reply they throw.
- */
+/** Reads the list of markets, and the trade pairs of the gateway. Without a readable reply both throw. */
 export const ZorbDexMethod = {
-  /** `since` is the update time of the stored list. Without it the whole list comes. */
+  /** `since` is the update time of the stored list, which stays if nothing is newer. Without it the whole list comes. */
   async getExchangeMarket(since = ''): Promise<ExchangeMarket> {
     const outcome = await askOpenly(exchange, { appVersion: '1.1.1', lastUpdateTime: since })
     const { market: exchangeMarket, lastUpdateTime: lastTime } = outcome.kind === 'done' ? outcome.data : builtIn
@@ -91,16 +88,14 @@ export const ZorbDexMethod = {
     return exchangeMarket
   },
 
-  /** Throws also if the services refuse and nothing is stored. */
+  /** Throws also if the services refuse: payments depend on these terms. */
   async getifTrade(): Promise<readonly GatewayTradePair[]> {
     const { currentAccount: btsAccount = '' } = AccountStore.getState()
     // The services expect this text, not the token of the session.
     const outcome = await askOpenly(walletAsset, { btsAccount, token: 'token' })
     // The code of a success may be the number 1 here, unlike at other services.
     if (outcome.kind !== 'done' && !(outcome.kind === 'refused' && outcome.code === '1')) {
-      const stored = storage.get('ifTrade', tradePairs, undefined)
-      if (!stored) throw new UserError(text('app.service_refused'))
-      return stored
+      throw new UserError(text('app.service_refused'))
     }
     const ifTrade = checked(tradePairs, outcome.reply['data'], apiConfig.WALLET_ASSET)
     store({ ifTrade })

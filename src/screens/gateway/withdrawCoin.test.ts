@@ -100,12 +100,15 @@ test.each<[what: string, prepare: () => void, askMemo: typeof verify | undefined
   expect(world.chain.calls.recorded('broadcast_transaction_with_callback')).toEqual([])
 })
 
+const terms = (terms: object) => ({ code: '1', data: [{ coinType: 'zorb.btc', tradePairId: 13, ...terms }] })
+
 test.each([
-  ['pays out no such coin', { openWithdraw: 0 }, '无法提现'],
-  ['has raised its minimum', { withdrawMinAmount: 0.5 }, '最小数量为 0.5'],
-  ['has raised its fee', { gateFee: 0.0015, gateFeeType: 2 }, '手续费现为 0.0015 BTC。'],
-])('a confirmed withdrawal is not sent if the gateway %s now', async (_, terms, reason) => {
-  reply('wallet/asset', { code: '1', data: [{ coinType: 'zorb.btc', tradePairId: 13, ...terms }] })()
+  ['pays out no such coin now', terms({ openWithdraw: 0 }), '无法提现'],
+  ['has raised its minimum', terms({ withdrawMinAmount: 0.5 }), '最小数量为 0.5'],
+  ['has raised its fee', terms({ gateFee: 0.0015, gateFeeType: 2 }), '手续费现为 0.0015 BTC。'],
+  ['does not say its terms', { code: '0' }, '服务拒绝了此请求，请稍后重试。'],
+])('a confirmed withdrawal is not sent if the gateway %s', async (_, answer, reason) => {
+  reply('wallet/asset', answer)()
   const end = withdraw(1_000_000n)
   await vi.waitFor(() => expect(TransactionConfirmStore.getState().slot).toMatchObject({ phase: 'refused', reason }))
   TransactionConfirmActions.close()
