@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises'
 import type { Page } from '@playwright/test'
 import { chainId } from '../sandbox/chain/seed.ts'
+import { keyOfSeed } from '../sandbox/chain/signatures.ts'
 import { makeBackupFile, readBackupFile } from '../sandbox/wallet/backupFile.ts'
 import { storedWallet } from '../sandbox/wallet/storedWallet.ts'
 import { cutOff } from './cutOff'
@@ -8,6 +9,7 @@ import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
 import { inEveryLanguage } from './language'
 import { harbor, logIn } from './logIn'
+import { newAccount } from './newAccount'
 import { openScreen } from './openScreen'
 import { ShellFiles } from './shellFiles'
 import { storedRecords } from './storedRecords'
@@ -105,9 +107,31 @@ test('after a log-out the wallet brings its account back', async ({ page, world 
   for (const box of await page.getByRole('dialog').getByRole('checkbox').all()) await box.check()
   await page.getByRole('dialog').getByRole('button', { name: 'log out' }).click()
   await page.getByRole('link', { name: 'Wallets and backup' }).click()
-  await page.getByRole('button', { name: 'current wallet' }).click()
+  const wallets = page.getByRole('button', { name: 'current wallet' })
+  await expect(wallets).toContainText('default')
+  await wallets.click()
   await page.getByRole('menuitemradio', { name: 'default' }).click()
   await expect.poll(() => user(page)).toBe('zorb-registrar')
+})
+
+test('the user says which account is theirs if their key opens another one too', async ({ page, world }) => {
+  const keys = [`harbor-7active${harbor.password}`, 'thief'].map(keyOfSeed)
+  await world.control('chain.act', newAccount('a-harbor-7', keys))
+  await world.control('chain.makeBlock')
+
+  await makeWallet(page, await world.control('chain.privateKey', { account: 'harbor-7' }))
+  const question = page.getByRole('dialog', { name: 'Which account is yours?' })
+  await expect(question.getByRole('radio')).toHaveCount(2)
+  await expectAccessible(page)
+  expect(await user(page)).toBeNull()
+  await dismiss(page)
+  await page.goto('/#/settings/wallet-manage')
+  await page.getByRole('button', { name: 'current wallet' }).click()
+  await page.getByRole('menuitemradio', { name: 'default' }).click()
+  await question.getByRole('radio', { name: 'harbor-7', exact: true }).check()
+  await question.getByRole('button', { name: 'Confirm' }).click()
+  await expect(question).toHaveCount(0)
+  expect(await user(page)).toBe('harbor-7')
 })
 
 test('a backup of another maker opens under a name of its own, and a failed restore stores nothing', async ({

@@ -1,4 +1,6 @@
 import { useStore } from '@core/useStore'
+import { OwnAccountDialog } from '@domain/accounts/OwnAccountDialog'
+import { OwnAccountStore } from '@domain/accounts/OwnAccountStore'
 import { BlockchainStore } from '@domain/node/BlockchainStore'
 import { endLogin } from '@domain/services/session/login'
 import { UnlockWallet } from '@domain/services/session/UnlockWallet'
@@ -24,6 +26,9 @@ export default function ChainDialogs() {
       </DialogBoundary>
       <DialogBoundary onFailed={cancelUnlocking}>
         <UnlockWallet />
+      </DialogBoundary>
+      <DialogBoundary onFailed={() => OwnAccountStore.ask([])}>
+        <OwnAccountDialog />
       </DialogBoundary>
     </>
   )

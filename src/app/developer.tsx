@@ -132,7 +132,7 @@ function Fields() {
         label="Paying account"
         value={coin}
         data={coins.map(({ value, label }) => ({ text: label, value }))}
-        onChange={item => setCoin(item.value)}
+        onChoose={item => setCoin(item.value)}
       />
       <XNSelect
         label="Present wallet"

@@ -12,15 +12,15 @@ import { keyring } from '@domain/wallet/keys/keyring'
 import { restoreWallet, switchWallet } from '@domain/wallet/manageWallets'
 import { loadWalletData, openWallet } from '@domain/wallet/openWallet'
 import { drawText } from '@testing/drawText'
+import { createWithPassword } from '@testing/newAccount'
 import { openKeysOf } from '@testing/testLogin'
 import { joinWorld, leaveWorld } from '@testing/testWorld'
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { actAs } from '../../../sandbox/chain/actAs'
 import { placeOrder } from '../../../sandbox/chain/market/placeOrder'
 import { chainId } from '../../../sandbox/chain/seed'
-import { keyOfSeed } from '../../../sandbox/chain/signatures'
 import { storedWallet } from '../../../sandbox/wallet/storedWallet'
 import type { World } from '../../../sandbox/world'
+import { OwnAccountStore } from './OwnAccountStore'
 import { loginOut, walletChanged } from './userEvents'
 
 const page = vi.hoisted(() => {
@@ -103,17 +103,27 @@ test('the placed orders are those of the user, not of former users of the phone'
   drawing.remove()
 })
 
-test('a foreign account that a key of the user may sign for does not become theirs', async () => {
-  const [theirs, own] = [keyOfSeed('thief'), keyOfSeed('harbor-7activequiet-lantern-19')]
-  const keys = [theirs, own].sort().map(key => [key, 1])
-  const authority = { weight_threshold: 1, account_auths: [], key_auths: keys, address_auths: [] }
-  const { id, options } = (await FetchChain('getAccount', 'zorb-registrar')) ?? {}
-  const names = { name: 'a-harbor-7', registrar: id, referrer: id, referrer_percent: 0 }
-  const rights = { owner: authority, active: authority, options: { ...options, memo_key: theirs } }
-  actAs(world.chain, 'zorb-registrar', 'account_create', { ...names, ...rights })
-  world.chain.makeBlock()
-
+test('the user says which account is theirs if the keys open several: anyone can let a known key sign for theirs', async () => {
+  const harbor = await FetchChain('getAccount', 'harbor-7')
+  createWithPassword(world.chain, 'a-harbor-7', 'thief of accounts', ({ active }) => ({
+    active: { ...active, key_auths: [...active.key_auths, ...(harbor?.active.key_auths ?? [])].sort() },
+  }))
+  const choices = () => OwnAccountStore.getState().choices
   await restore('three', 'harbor-7activequiet-lantern-19')
-  expect([...AccountStore.getState().linkedAccounts].sort()).toEqual(['a-harbor-7', 'harbor-7'])
-  expect(user()).toBe('harbor-7')
+  expect([user(), choices()]).toEqual([undefined, ['a-harbor-7', 'harbor-7']])
+
+  // Closed, and asked again.
+  OwnAccountStore.ask([])
+  await switchWallet('three')
+  await walletChanged()
+  expect([user(), choices()]).toEqual([undefined, ['a-harbor-7', 'harbor-7']])
+  AccountActions.setCurrentAccount('harbor-7')
+  expect(choices()).toEqual([])
+  await walletChanged()
+  expect([user(), choices()]).toEqual(['harbor-7', []])
+
+  // After a log-out too.
+  loginOut()
+  await walletChanged()
+  expect([user(), choices()]).toEqual([undefined, ['a-harbor-7', 'harbor-7']])
 })

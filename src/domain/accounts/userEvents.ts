@@ -1,16 +1,15 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
-import type { Answer } from '@chainlib/chain/objects'
 import { queryClient } from '@core/queryClient'
 import { TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
 import { AccountActions } from '@domain/user/AccountActions'
 import { AccountStore } from '@domain/user/AccountStore'
 import { keyring, type OpenKeys } from '@domain/wallet/keys/keyring'
-import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
 import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
 import { loadWalletData, openWallet } from '@domain/wallet/openWallet'
 import { iDB } from '@domain/wallet/storage/database'
-import { likeliestOwn } from './likeliestOwn'
-import { forgetLink, isMyAccount, linkReferenced } from './myAccounts'
+import { AccountRefsStore } from './AccountRefsStore'
+import { forgetLink, getAccountsOfWallet, isMyAccount, linkReferenced } from './myAccounts'
+import { OwnAccountStore } from './OwnAccountStore'
 
 /*
  * Who the user is: what each event does to the current account, its session at the services and the open keys.
@@ -24,8 +23,9 @@ import { forgetLink, isMyAccount, linkReferenced } from './myAccounts'
  * | a login (`loginOut`)                         |                                 |              |                     |
  * | login or log-out in another page             | as in that page                 | as there     | locked              |
  * | another wallet picked or restored, the open  | stays with a login or a key in  | ends with    | locked, but open    |
- * | one deleted, keys imported (`walletChanged`) | the open wallet, else the       | its account  | after an import     |
- * |                                              | wallet's account, or none       |              |                     |
+ * | one deleted, keys imported (`walletChanged`) | the open wallet, else that of   | its account  | after an import     |
+ * |                                              | the wallet's keys; the user     |              |                     |
+ * |                                              | chooses if there are several    |              |                     |
  * | change of password (`passwordChanged`)       | stays, and has a login          | stays        | locked              |
  * | end of the session (`sessionEnded`)          | stays                           | ended        | locked              |
  * | ten minutes without a request of the user    | stays                           | stays        | locked              |
@@ -98,36 +98,39 @@ const TIMEOUT_MS = 3000
 let endSearch = () => {}
 
 /**
- * Settles once the current account belongs to the open wallet or has a login, or after a timeout. `imported`: accounts of
- * the imported keys, which go before the wallet's others.
+ * Looks for the user's account among those of the open wallet, unless the current one has a login or a key in it. If there are
+ * several, the user is asked, and there is no account before the answer. Settles when that is decided, or after a timeout.
  */
-export function walletChanged(imported: readonly string[] = []): Promise<void> {
+export function walletChanged(): Promise<void> {
   endSearch()
+  OwnAccountStore.ask([])
   return new Promise(resolve => {
     let expected = AccountStore.getState().currentAccount
     const choose = (name: string | undefined) => {
+      if (name === expected) return
       expected = name
       AccountActions.setCurrentAccount(name)
     }
     const look = () => {
       // A login or a log-out has decided otherwise.
       if (AccountStore.getState().currentAccount !== expected) return endSearch()
-      const found = accountOfWallet(imported)
-      if (found === undefined) return
-      endSearch()
-      if (found !== (expected ?? null)) choose(found ?? undefined)
+      const found = accountsToChooseFrom()
+      if (!found) return
+      // Without any, the search goes on: unlocking the wallet may find more of its keys.
+      if (found.length > 0) endSearch()
+      else resolve()
+      choose(found.length === 1 ? found[0] : undefined)
+      if (found.length > 1) OwnAccountStore.ask(found)
     }
-    // The search goes on: a slow node may still name the account.
+    // The search goes on: a slow node may still name the accounts.
     const timer = setTimeout(() => {
       if (expected !== undefined && isMine(expected) === false) choose(undefined)
       resolve()
     }, TIMEOUT_MS)
-    const stopChain = ChainStore.subscribe(look)
-    const stopAccounts = AccountStore.listen(look)
+    const stops = [ChainStore.subscribe(look), AccountStore.listen(look), AccountRefsStore.listen(look)]
     endSearch = () => {
       clearTimeout(timer)
-      stopChain()
-      stopAccounts()
+      for (const stop of stops) stop()
       endSearch = () => {}
       resolve()
     }
@@ -135,21 +138,14 @@ export function walletChanged(imported: readonly string[] = []): Promise<void> {
   })
 }
 
-/** Returns the account to work with while this wallet is open, null if there is none; undefined until that is known. */
-function accountOfWallet(imported: readonly string[]): Answer<string> {
-  const { currentAccount, passwordAccount, linkedAccounts } = AccountStore.getState()
+/** Returns the current account if it can stay, else the accounts of the open wallet; undefined until that is known. */
+function accountsToChooseFrom(): readonly string[] | undefined {
+  const { currentAccount, passwordAccount } = AccountStore.getState()
   if (currentAccount !== undefined) {
     const stays = currentAccount === passwordAccount || isMine(currentAccount)
-    if (stays !== false) return stays && currentAccount
+    if (stays !== false) return stays && [currentAccount]
   }
-  for (const names of [imported, [...linkedAccounts]]) {
-    // One that is still loading may be the right one.
-    if (names.some(name => isMine(name) === undefined)) return undefined
-    const accounts = names.filter(isMine).flatMap(name => ChainStore.getAccount(name) ?? [])
-    const found = likeliestOwn(accounts, PrivateKeyStore.hasKey)
-    if (found !== undefined) return found
-  }
-  return PrivateKeyStore.getState().keys.size === 0 ? null : undefined
+  return getAccountsOfWallet()
 }
 
 /** Whether the user has keys of the account; undefined while that is not known yet. */

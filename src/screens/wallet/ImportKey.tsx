@@ -51,7 +51,7 @@ function ImportKey() {
     const accounts = await accountsOfKeys([...keys.keys()])
     if (fresh.length > 0) NotificationActions.success(noticeOf(fresh.length, accounts))
     // Also for known keys: their account may have been logged out.
-    await walletChanged(accounts)
+    await walletChanged()
     setFound(undefined)
     setPending(none)
     if (fresh.length === 0) throw new UserError(text('wallet_importKey_imported'))

@@ -33,8 +33,6 @@ function WalletManage() {
   const navigate = useNavigate()
   const names = useStore(WalletManagerStore, state => state.wallet_names)
   const current = useStore(WalletManagerStore, state => state.current_wallet)
-  // After a log-out, picking the wallet brings its account back.
-  const isLeft = useStore(AccountStore, user => !user.currentAccount && user.linkedAccounts.size > 0)
   const account = useStore(AccountStore, user => user.currentAccount)
   const change = useTask((task: () => Promise<void>) => task())
   return (
@@ -43,10 +41,13 @@ function WalletManage() {
         {names.length > 0 ? (
           <XNSelect
             label={text('settings_currentWallet')}
-            value={isLeft ? '--' : (current ?? '')}
+            value={current ?? ''}
             data={names.map(name => ({ text: name, value: name }))}
             busy={change.busy}
-            onChange={({ value }) => change.run(() => switchTo(value))}
+            onChoose={({ value }) => {
+              // After a log-out, picking the open wallet brings its account back.
+              if (value !== current || !account) change.run(() => switchTo(value))
+            }}
             isDelete
             onDeleteItem={({ value }) => change.run(() => remove(value))}
           />

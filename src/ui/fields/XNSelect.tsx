@@ -16,7 +16,8 @@ interface XNSelectProps {
   /** The chosen value. Shows the text of its item, or the value itself if no item has it. */
   value: string
   data: readonly Item[]
-  onChange?(item: Item): void
+  /** Also called for the chosen item. */
+  onChoose?(item: Item): void
   /** The last choice is being applied: nothing else can be chosen. */
   busy?: boolean
   /** Each item has a button to delete it. The list stays open, and its owner removes the item from `data`. */
@@ -29,7 +30,7 @@ export function XNSelect({
   label,
   value,
   data,
-  onChange,
+  onChoose,
   busy = false,
   isDelete = false,
   onDeleteItem,
@@ -62,7 +63,7 @@ export function XNSelect({
                       value={item.value}
                       className={styles['item']}
                       closeOnClick
-                      onClick={() => item.value !== value && onChange?.(item)}
+                      onClick={() => onChoose?.(item)}
                     >
                       <span>{item.text}</span>
                       <Menu.RadioItemIndicator render={<Check className="icon" />} />

@@ -1,0 +1,47 @@
+import { account } from '@core/i18n/texts/account'
+import { textsOf } from '@core/i18n/textsOf'
+import { useStore } from '@core/useStore'
+import { AccountActions } from '@domain/user/AccountActions'
+import { Dialog } from '@ui/dialogs/Dialog'
+import { Checkbox } from '@ui/fields/Checkbox'
+import { Submit } from '@ui/fields/Submit'
+import { useId, useState } from 'react'
+import { OwnAccountStore } from './OwnAccountStore'
+
+const { useText } = textsOf(account)
+
+/** The question of `OwnAccountStore`. Rendered once, by the frame. */
+export function OwnAccountDialog() {
+  const choices = useStore(OwnAccountStore, state => state.choices)
+  return choices.length > 0 && <Question key={choices.join()} choices={choices} />
+}
+
+function Question({ choices }: { choices: readonly string[] }) {
+  const text = useText()
+  const name = useId()
+  const [chosen, setChosen] = useState<string>()
+  return (
+    <Dialog
+      open
+      title={text('webapp.account.which_is_yours')}
+      onClose={() => OwnAccountStore.ask([])}
+      onSubmit={() => chosen && AccountActions.setCurrentAccount(chosen)}
+    >
+      <p>{text('webapp.account.others_can_make')}</p>
+      <div>
+        {choices.map(account => (
+          <Checkbox
+            key={account}
+            type="radio"
+            {...{ name }}
+            checked={account === chosen}
+            onChange={() => setChosen(account)}
+          >
+            {account}
+          </Checkbox>
+        ))}
+      </div>
+      <Submit disabled={!chosen}>{text('btn_ok')}</Submit>
+    </Dialog>
+  )
+}

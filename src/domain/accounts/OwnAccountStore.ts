@@ -1,0 +1,28 @@
+import { BaseStore } from '@core/BaseStore'
+import { AccountStore } from '@domain/user/AccountStore'
+
+interface State {
+  /** Accounts of the wallet's keys, of which the user has to name their own. The question shows while there are any. */
+  readonly choices: readonly string[]
+}
+
+/**
+ * Asks which account is the user's, where the keys of a wallet open several. Nothing on the chain tells: anyone can let a known
+ * public key sign for an account of theirs, and gets what is paid to it.
+ */
+class Store extends BaseStore<State> {
+  constructor() {
+    super({ choices: [] })
+    // Also after a login.
+    AccountStore.listen(({ currentAccount }) => {
+      if (currentAccount !== undefined) this.ask([])
+    })
+  }
+
+  /** Replaces the question. Without choices it closes. */
+  readonly ask = (choices: readonly string[]): void => {
+    if (choices !== this.getState().choices) this.setState({ choices })
+  }
+}
+
+export const OwnAccountStore = new Store()
