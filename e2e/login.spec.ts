@@ -1,9 +1,11 @@
 import type { Page } from '@playwright/test'
+import { keyOfSeed } from '../sandbox/chain/signatures.ts'
 import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
 import { inEveryLanguage, speak } from './language'
 import { harbor, logIn, marble, pebble, sendLogin } from './logIn'
+import { newAccount } from './newAccount'
 import { openScreen } from './openScreen'
 
 test.beforeEach(({ page }) => speak(page, 'en'))
@@ -178,6 +180,28 @@ test.describe('registration', () => {
     await page.goto('/#/transfer')
     await expect(page.getByText('There are no coins in this account yet')).toBeVisible()
     expect(await user(page)).toBe(newcomer.account)
+  })
+
+  test('the user is warned of a service that keeps a key to the new account, and not led to the login', async ({
+    page,
+    world,
+  }) => {
+    await page.clock.install()
+    await world.control('endpoint.disturb', { path: '/create-acount', do: 'answer', body: { code: '1', data: 'Done' } })
+    await page.goto('/#/register')
+    await fillIn(page, 'abcd')
+    await page.getByLabel('confirm password').fill(newcomer.password)
+    await send(page)
+    await expect(page.getByText('Done')).toBeVisible()
+    const keys = ['active', 'owner'].map(role => keyOfSeed(newcomer.account + role + newcomer.password))
+    await world.control('chain.act', newAccount(newcomer.account, [...keys, keyOfSeed('thief')]))
+    await world.control('chain.makeBlock')
+    const warning = page.getByRole('alertdialog', { name: newcomer.account })
+    await expect(warning).toContainText('This account can be opened by somebody else. Do not use it.')
+    await page.clock.fastForward(10_000)
+    await warning.getByRole('button').click()
+    await expect(page.getByRole('button', { name: 'Create account' })).toBeEnabled()
+    await expect(page).toHaveURL(/register/)
   })
 
   test('a refused registration changes nothing, and the form stays', async ({ page, world }) => {

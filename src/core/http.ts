@@ -52,12 +52,14 @@ export async function sendForm(url: string, form: FormData): Promise<unknown> {
   })
 }
 
+/** The server may have executed the request, but its answer was lost. */
+export class AnswerLostError extends UserError {}
+
 /**
- * Rethrows the failure of a request that changes something, with a message that says so: the server may have executed
- * the request although its answer was lost, and a second one could pay twice.
+ * Rethrows the failure of a request that changes something, with a message that says so: a second request could pay twice.
  */
 export function answerLost(cause: unknown): never {
-  throw new UserError(text('app.answer_lost'), { cause })
+  throw new AnswerLostError(text('app.answer_lost'), { cause })
 }
 
 /** A timeout aborts the signal too. */

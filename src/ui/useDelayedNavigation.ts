@@ -3,9 +3,9 @@ import { type NavigateOptions, useNavigate, useNavigation } from 'react-router'
 
 /**
  * Returns a function that opens `path` after `ms`, unless the user has started another navigation by then. A timeout alone is
- * not enough: a page stays mounted while the next one loads.
+ * not enough: a page stays mounted while the next one loads. That function returns another one, which cancels it.
  */
-export function useDelayedNavigation(): (path: string, ms: number, options?: NavigateOptions) => void {
+export function useDelayedNavigation(): (path: string, ms: number, options?: NavigateOptions) => () => void {
   const navigate = useNavigate()
   const isLeaving = useNavigation().state !== 'idle'
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
@@ -21,6 +21,7 @@ export function useDelayedNavigation(): (path: string, ms: number, options?: Nav
   return useCallback(
     (path, ms, options) => {
       if (!isOver.current) timer.current = setTimeout(() => navigate(path, options), ms)
+      return () => clearTimeout(timer.current)
     },
     [navigate],
   )

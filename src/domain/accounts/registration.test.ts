@@ -3,14 +3,17 @@ import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import { Apis } from '@chainlib-ws'
 import { TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
 import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirmStore'
+import { AccountActions } from '@domain/user/AccountActions'
 import { AccountStore } from '@domain/user/AccountStore'
 import { matchKeys } from '@domain/wallet/keys/accountKeys'
 import { keyring } from '@domain/wallet/keys/keyring'
 import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
 import { WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/keys/unlock'
 import { openWallet } from '@domain/wallet/openWallet'
+import { createWithPassword, withStranger } from '@testing/newAccount'
 import { openKeysOf, unlockWalletWith } from '@testing/testLogin'
 import { joinWorld, leaveWorld } from '@testing/testWorld'
+import { ConfirmStore } from '@ui/dialogs/askUser'
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import { localFetch } from '../../../sandbox/localFetch'
 import { storedWallet, writeStoredWallet } from '../../../sandbox/wallet/storedWallet'
@@ -34,6 +37,9 @@ beforeEach(() => {
   vi.stubGlobal('fetch', sent)
 })
 
+/** Reads the chain only once for a registration whose answer is lost. */
+const searchOnce = () => vi.spyOn(AbortSignal, 'timeout').mockReturnValue(AbortSignal.abort())
+
 const found = (name: string) => FetchChain('getAccount', name, 15_000)
 
 describe('with a password', () => {
@@ -46,7 +52,8 @@ describe('with a password', () => {
   }
 
   test('the account answers to the password, which never leaves the phone', async () => {
-    expect(await registerAccount({ ...registration('fern-5'), referrer: 'harbor-7' })).toBe('fern-5 is registered.')
+    const { answer, isSafe } = await registerAccount({ ...registration('fern-5'), referrer: 'harbor-7' })
+    expect([answer, await isSafe]).toEqual(['fern-5 is registered.', true])
     const account = await found('fern-5')
     expect(account && matchKeys(account, password).size).toBe(2)
     expect(account).toMatchObject({ referrer_name: 'harbor-7' })
@@ -65,8 +72,34 @@ describe('with a password', () => {
     [{ data: null }, '是否已经生效'],
     [null, '是否已经生效'],
   ])('%o is no success', async (body, reason) => {
+    searchOnce()
     world.disturbances.add({ path: '/create-acount', do: 'answer', body })
     await expect(registerAccount(registration('fern-7'))).rejects.toThrow(reason)
+  })
+
+  test('a registration whose answer is lost has succeeded if the account has the keys of the password', async () => {
+    world.disturbances.add({ path: '/create-acount', do: 'cut' })
+    createWithPassword(world.chain, 'fern-8', password)
+    const { isSafe } = await registerAccount(registration('fern-8'))
+    expect(await isSafe).toBe(true)
+    await expect(registerAccount({ ...registration('fern-8'), password: 'another-window-82' })).rejects.toThrow(
+      '已被他人',
+    )
+  })
+
+  test('the user is warned of a new account that others can open too, and does not stay logged in to it', async () => {
+    world.disturbances.add({ path: '/create-acount', do: 'answer', body: { code: '1', data: 'fern-9 is registered.' } })
+    const { isSafe } = await registerAccount(registration('fern-9'))
+    // No block has the account yet.
+    await vi.waitFor(() =>
+      expect(world.chain.calls.recorded('get_full_accounts').at(-1)).toMatchObject({ params: [['fern-9'], false] }),
+    )
+    expect(ConfirmStore.getState().show).toBe(false)
+    AccountActions.linkAccount('fern-9')
+    createWithPassword(world.chain, 'fern-9', password, ({ owner }) => ({ owner: withStranger(owner) }))
+    expect(await isSafe).toBe(false)
+    expect(ConfirmStore.getState()).toMatchObject({ show: true, msg: expect.stringContaining('他人') })
+    expect(AccountStore.getState().currentAccount).toBeUndefined()
   })
 })
 
@@ -103,6 +136,7 @@ describe('with keys of the local wallet', () => {
     await expect(createAccount('harbor-7')).rejects.toThrow('is taken')
     world.disturbances.add({ path: '/api/v1/accounts', do: 'refuse', text: 'One account a day.' })
     await expect(createAccount('reed-2')).rejects.toThrow('One account a day.')
+    searchOnce()
     world.disturbances.add({ path: '/api/v1/accounts', do: 'cut' })
     await expect(createAccount('reed-2')).rejects.toThrow('是否已经生效')
     expect(AccountStore.getState().linkedAccounts).toEqual(new Set())

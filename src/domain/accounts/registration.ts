@@ -1,6 +1,7 @@
 import { apiConfig, faucet, gatewayAccount } from '@core/config'
-import { answerLost, requestJson, serviceUrl } from '@core/http'
-import { text } from '@core/i18n/text'
+import { AnswerLostError, answerLost, requestJson, serviceUrl } from '@core/http'
+import { account } from '@core/i18n/texts/account'
+import { textsOf } from '@core/i18n/textsOf'
 import { checked, matching, type Schema, textual } from '@core/schema'
 import { UserError } from '@core/UserError'
 import { findAccount } from '@domain/transactions/findOnChain'
@@ -9,8 +10,14 @@ import { sendOperations } from '@domain/transactions/sendOperations'
 import { AccountActions } from '@domain/user/AccountActions'
 import { generateKeyFromPassword, type Role, soleKey } from '@domain/wallet/keys/accountKeys'
 import { takeNextKeys } from '@domain/wallet/keys/brainKeys'
+import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
 import { requestUnlock } from '@domain/wallet/keys/unlock'
+import { tellUser } from '@ui/dialogs/askUser'
 import * as v from 'valibot'
+import { findOwners, type IsOwn, readOwners } from './owners'
+import { sharedAccountFound } from './userEvents'
+
+const { text } = textsOf(account)
 
 export interface Registration {
   readonly name: string
@@ -25,19 +32,70 @@ export interface Registration {
 const anything = v.optional(v.unknown())
 const serviceReply = v.object({ code: textual, error: anything, data: anything, msg: anything })
 
-/** Registers an account with the keys of its password; only public keys are sent. Returns the service's text, throws its refusal. */
-export async function registerAccount(registration: Registration): Promise<string> {
+export interface Registered {
+  /** What the service says. */
+  readonly answer: string
+  /** Whether the account has these keys alone. Settles when a block has the account, some seconds later. */
+  readonly isSafe: Promise<boolean>
+}
+
+/** Registers an account with the keys of its password; only public keys are sent. Throws the service's refusal. */
+export async function registerAccount(registration: Registration): Promise<Registered> {
   const { name, password, validCode = null, shareCode = null, referrer } = registration
   const keyOf = (role: Role) => generateKeyFromPassword(name, role, password).pubKey
-  const { code, error, data, msg } = await post(serviceReply, serviceUrl(apiConfig.BASE, apiConfig.REGISTERACCOUNT), {
-    accountDto: newAccount(name, keyOf('owner'), keyOf('active'), referrer),
-    btsAccount: name,
-    shareCode,
-    validCode,
-    regType: 'webapp',
-  })
-  if (code !== '1' || error) throw new UserError(firstText(error, data, msg) ?? text('app.service_refused'))
-  return firstText(data, msg) ?? ''
+  const [owner, active] = [keyOf('owner'), keyOf('active')]
+  const register = async () => {
+    const { code, error, data, msg } = await post(serviceReply, serviceUrl(apiConfig.BASE, apiConfig.REGISTERACCOUNT), {
+      accountDto: newAccount(name, owner, active, referrer),
+      btsAccount: name,
+      shareCode,
+      validCode,
+      regType: 'webapp',
+    })
+    if (code !== '1' || error) throw new UserError(firstText(error, data, msg) ?? text('app.service_refused'))
+    return firstText(data, msg)
+  }
+  const isOwn = (key: string) => key === owner || key === active
+  const answer = await orFound(register, name, isOwn)
+  return { answer: answer ?? text('wallet.account_created', { name }), isSafe: isSafe(name, isOwn) }
+}
+
+/** How long a registration whose answer is lost is looked for on the chain. */
+const SEARCH_MS = 10_000
+
+/** Requests an account. Returns undefined if the answer was lost, now or earlier, and the account is there with the user's keys. */
+async function orFound<Answer>(
+  request: () => Promise<Answer>,
+  name: string,
+  isOwn: IsOwn,
+): Promise<Answer | undefined> {
+  try {
+    return await request()
+  } catch (error) {
+    const isLost = error instanceof AnswerLostError
+    const owners = isLost
+      ? await findOwners(name, isOwn, AbortSignal.timeout(SEARCH_MS))
+      : await readOwners(name, isOwn).catch(() => undefined)
+    if (owners === 'user') return undefined
+    // The refused name can be that of an old account, which may rightly have other owners.
+    if (!owners || !isLost) throw error
+    throw owners === 'shared' ? warnOfOthers(name) : new UserError(text('wallet_nameExist'), { cause: error })
+  }
+}
+
+/** Whether the user alone can open the new account. If not, warns of it, and logs it out. */
+async function isSafe(name: string, isOwn: IsOwn): Promise<boolean> {
+  const isAlone = (await findOwners(name, isOwn)) === 'user'
+  if (!isAlone) warnOfOthers(name)
+  return isAlone
+}
+
+/** Opens a dialog, and returns its text as an error. */
+function warnOfOthers(name: string): UserError {
+  const warning = text('webapp.account.shared')
+  tellUser(`${text('account_name')} ${name}`, warning)
+  sharedAccountFound(name)
+  return new UserError(warning)
 }
 
 /** The `voting_account` of accounts that vote for themselves. */
@@ -51,11 +109,18 @@ export async function createAccount(name: string, registrar?: string): Promise<O
   if (!(await requestUnlock('wallet'))) return 'cancelled'
   const [owner, active] = (await takeNextKeys(2)).map(({ private_key }) => private_key.toPublicKey().toString())
   if (!owner || !active) throw new UserError(text('wallet.missing_brainkey'))
-  const outcome = await (registrar
-    ? createOnChain(name, owner, active, registrar)
-    : askFaucet(newAccount(name, owner, active, gatewayAccount.name)))
-  if (outcome === 'included') AccountActions.addAccount(name)
-  return outcome
+  if (registrar) {
+    const outcome = await createOnChain(name, owner, active, registrar)
+    if (outcome === 'included') AccountActions.addAccount(name)
+    return outcome
+  }
+  // An earlier request, whose answer was lost, had other keys of the wallet.
+  const { keys } = PrivateKeyStore.getState()
+  const isOwn = (key: string) => keys.has(key)
+  await orFound(() => askFaucet(newAccount(name, owner, active, gatewayAccount.name)), name, isOwn)
+  AccountActions.addAccount(name)
+  void isSafe(name, isOwn)
+  return 'included'
 }
 
 async function createOnChain(name: string, owner: string, active: string, payer: string): Promise<Outcome> {
@@ -69,11 +134,11 @@ async function createOnChain(name: string, owner: string, active: string, payer:
 const faucetReply = v.object({ error: anything })
 const faucetLimits = v.object({ remote_ip: anything, base: anything })
 
-async function askFaucet(account: ReturnType<typeof newAccount>): Promise<Outcome> {
+async function askFaucet(account: ReturnType<typeof newAccount>): Promise<void> {
   // A page that was loaded over HTTPS can only call HTTPS addresses.
   const root = globalThis.location?.protocol === 'https:' ? faucet.replace('http://', 'https://') : faucet
   const { error } = await post(faucetReply, serviceUrl(root, '/api/v1/accounts'), { account })
-  if (!error) return 'included'
+  if (!error) return
   const [limits] = matching(faucetLimits, error)
   throw new UserError(firstText(limits?.remote_ip, limits?.base, error) ?? text('app.service_refused'))
 }

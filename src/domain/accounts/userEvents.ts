@@ -21,6 +21,8 @@ import { OwnAccountStore } from './OwnAccountStore'
  * | (`passwordRefused`)                          |                                 |              |                     |
  * | log-out, also by closing the code dialog of  | none                            | ended        | locked              |
  * | a login (`loginOut`)                         |                                 |              |                     |
+ * | others can open a new account                | none                            | ended        | locked              |
+ * | (`sharedAccountFound`)                       |                                 |              |                     |
  * | login or log-out in another page             | as in that page                 | as there     | locked              |
  * | another wallet picked or restored, the open  | stays with a login or a key in  | ends with    | locked, but open    |
  * | one deleted, keys imported (`walletChanged`) | the open wallet, else that of   | its account  | after an import     |
@@ -84,6 +86,11 @@ export function passwordChanged(account: string): void {
   if (account !== AccountStore.getState().currentAccount) return
   AccountActions.setPasswordAccount(account)
   WalletUnlockActions.lock()
+}
+
+/** Others can open this account, which was just created for the user. */
+export function sharedAccountFound(account: string): void {
+  if (account === AccountStore.getState().currentAccount) loginOut()
 }
 
 export function sessionEnded(): void {

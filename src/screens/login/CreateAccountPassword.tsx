@@ -3,6 +3,7 @@ import { useText } from '@core/i18n/useText'
 import { isOpening } from '@core/openings'
 import { AccountNameInput } from '@domain/accounts/name/AccountNameInput'
 import { passwordNameRules } from '@domain/accounts/name/nameRules'
+import { useIsOwnName } from '@domain/accounts/name/useIsOwnName'
 import { useNewName } from '@domain/accounts/name/useNewName'
 import { checkPassword } from '@domain/accounts/password/checkPassword'
 import { PasswordField } from '@domain/accounts/password/PasswordField'
@@ -64,22 +65,31 @@ export default function CreateAccountPassword() {
   const myAccounts = useMyAccounts()
   const newName = useNewName(name, passwordNameRules, myAccounts.length === 0)
   const check = checkPassword(password, confirmation, name)
+  const isTaken = newName.remark === 'wallet_nameExist'
+  const isOwn = useIsOwnName(isTaken ? name : '', check.valid ? password : '')
+  const remark = isOwn ? undefined : newName.remark
   const isAllPromised = promised.length === promises.length
   const missed = isConfirmationMissed && confirmation === '' ? text('wallet_createErrMsg5') : undefined
 
   const registration = useTask(async () => {
     const { referralAccount: referrer } = AccountStore.getState()
-    const answer = await registerAccount({ name, password, validCode, shareCode, referrer })
+    const { answer, isSafe } = await registerAccount({ name, password, validCode, shareCode, referrer })
     setRegistered(true)
     invitationCode.keep(undefined)
     NotificationActions.success({ message: answer, autoDismiss: ANSWER })
-    navigateLater('/accountLogin', TO_LOGIN, { state: { target, account: name } })
+    const stay = navigateLater('/accountLogin', TO_LOGIN, { state: { target, account: name } })
+    // Not awaited: the login may come before the block with the account.
+    void isSafe.then(isSafe => {
+      if (isSafe) return
+      stay()
+      setRegistered(false)
+    })
   })
   const submit = (form: HTMLFormElement) => {
     setConfirmationMissed(password !== '' && confirmation === '')
     setPromiseMissed(!isAllPromised)
     // The rules only warn of a premium name, but the services register none for free.
-    if (newName.valid && !newName.remark && check.valid && isAllPromised) return registration.run()
+    if (name && !remark && check.valid && isAllPromised) return registration.run()
     focusMissing(form)
   }
 
@@ -105,7 +115,7 @@ export default function CreateAccountPassword() {
           autoComplete="username"
           value={name}
           onValue={setName}
-          error={newName.remark && text(newName.remark)}
+          error={remark && text(remark)}
           hint={newName.freeExample && text('account.name_input.free_example', { name: newName.freeExample })}
         />
         <div className={styles['password']}>

@@ -1,0 +1,45 @@
+import { createWithPassword, ofStranger, withStranger } from '@testing/newAccount'
+import { joinWorld, leaveWorld } from '@testing/testWorld'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { accountBy } from '../../../sandbox/chain/lookups'
+import { registrar } from '../../../sandbox/chain/seed'
+import type { World } from '../../../sandbox/world'
+import { readOwners } from './owners'
+
+let world: World
+beforeAll(async () => {
+  world = await joinWorld('new accounts')
+})
+afterAll(() => leaveWorld(world))
+
+let accounts = 0
+type Change = Parameters<typeof createWithPassword>[3]
+
+test.each<[string, Change, owners: string]>([
+  ['the keys that were sent', undefined, 'user'],
+  ['another owner key beside', ({ owner }) => ({ owner: withStranger(owner) }), 'shared'],
+  ['another active key beside', ({ active }) => ({ active: withStranger(active) }), 'shared'],
+  [
+    'an account that may sign too',
+    ({ active }) => ({ active: { ...active, account_auths: [[registrar, 1]] } }),
+    'shared',
+  ],
+  ['another owner key', () => ({ owner: ofStranger }), 'shared'],
+  ['another memo key', () => ({ memo_key: ofStranger.key_auths[0]?.[0] ?? '' }), 'shared'],
+  ['only other keys', () => ({ owner: ofStranger, active: ofStranger }), 'others'],
+])('a new account with %s', async (_, change, owners) => {
+  accounts += 1
+  const name = `fern-${accounts}`
+  const { owner, active } = createWithPassword(world.chain, name, 'amber-window-81', change)
+  const sent = [owner, active].flatMap(({ key_auths }) => key_auths.map(([key]) => key))
+  const isSent = (key: string) => sent.includes(key)
+  expect(await readOwners(name, isSent)).toBe(owners)
+  // What its maker could do before the keys were replaced stays in force.
+  const account = accountBy(world.chain.objects, name)
+  world.chain.change(objects => objects.putAny({ ...objects.need('1.2', account?.id ?? ''), owner, active }))
+  expect(await readOwners(name, isSent)).toBe(owners === 'user' ? 'user' : 'shared')
+})
+
+test('nothing is said of an account that no block has yet', async () => {
+  expect(await readOwners('fern-99', () => true)).toBeUndefined()
+})

@@ -1,0 +1,79 @@
+import { type ChainNode, nodeAnswer, requireNode } from '@chainlib/chain/ChainNode'
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import type { HistoryEntry } from '@chainlib/chain/objects'
+import * as v from 'valibot'
+
+/** Whose keys an account has: those of its user alone, others beside them, or only others. */
+export type Owners = 'user' | 'shared' | 'others'
+
+/** Whether the user has this key. */
+export type IsOwn = (publicKey: string) => boolean
+
+const authority = v.object({
+  weight_threshold: v.number(),
+  key_auths: v.array(v.tuple([v.string(), v.number()])),
+  account_auths: v.array(v.unknown()),
+  address_auths: v.array(v.unknown()),
+})
+/** What an account and the operation that has created it have in common. */
+const rightsSchema = v.object({ owner: authority, active: authority, options: v.object({ memo_key: v.string() }) })
+type Rights = v.InferOutput<typeof rightsSchema>
+
+/** The time between two blocks. */
+const INTERVAL_MS = 3000
+
+/**
+ * Resolves to whose keys a new account has, once a block has the account. Without it or a node, repeats that until the signal
+ * aborts, and resolves to undefined.
+ */
+export async function findOwners(name: string, isOwn: IsOwn, signal?: AbortSignal): Promise<Owners | undefined> {
+  while (true) {
+    const owners = await readOwners(name, isOwn).catch(error => console.warn('Not known whose account it is', error))
+    if (owners || signal?.aborted) return owners ?? undefined
+    await new Promise(resolve => setTimeout(resolve, INTERVAL_MS))
+  }
+}
+
+/** Returns whose keys an account has; undefined if there is none. */
+export async function readOwners(name: string, isOwn: IsOwn): Promise<Owners | undefined> {
+  const node = requireNode()
+  const [found] = await nodeAnswer(node.db_api().exec('get_full_accounts', [[name], false]))
+  if (!found) return undefined
+  const [, { account }] = found
+  // The cache may still have that there is no such account.
+  ChainStore._updateObject(account, true)
+  const rights = v.parse(rightsSchema, account)
+  // Whoever has replaced the keys since may have kept a right from before, such as a withdraw permission.
+  const first = v.parse(rightsSchema, await creationOf(node, account.id, name))
+  if ([rights, first].every(record => isOwnAlone(record, isOwn))) return 'user'
+  return [rights.owner, rights.active].some(({ key_auths }) => key_auths.some(([key]) => isOwn(key)))
+    ? 'shared'
+    : 'others'
+}
+
+function isOwnAlone({ owner, active, options }: Rights, isOwn: IsOwn): boolean {
+  const isSole = ({ weight_threshold, key_auths, account_auths, address_auths }: Rights['owner']) =>
+    key_auths.length === 1 &&
+    key_auths.every(([key, weight]) => isOwn(key) && weight >= weight_threshold) &&
+    account_auths.length + address_auths.length === 0
+  return isSole(owner) && isSole(active) && isOwn(options.memo_key)
+}
+
+const ACCOUNT_CREATE = 5
+const ANY_ENTRY = '1.11.0'
+/** The most entries that a node returns at once. */
+const PAGE = 100
+
+/** Returns the fields of the operation that created the account: the oldest of its history. */
+async function creationOf(node: ChainNode, id: string, name: string): Promise<HistoryEntry['op'][1]> {
+  let start = ANY_ENTRY
+  while (true) {
+    const page = await nodeAnswer(node.history_api().exec('get_account_history', [id, ANY_ENTRY, PAGE, start]))
+    const creation = page.find(({ op: [type, fields] }) => type === ACCOUNT_CREATE && fields['name'] === name)
+    if (creation) return creation.op[1]
+    const last = page.at(-1)
+    if (!last || page.length < PAGE || last.id === start)
+      throw new Error('The node does not know how the account was created')
+    start = last.id
+  }
+}
