@@ -99,6 +99,56 @@ test('a wallet saved on one phone opens on another, with its keys and accounts',
   await otherPhone.close()
 })
 
+test('after a change of the password a new backup opens the account, and an old one says that it opens none', async ({
+  page,
+  world,
+  browser,
+}) => {
+  await logIn(page)
+  await makeWallet(page, await world.control('chain.privateKey', { account: 'harbor-7' }))
+  await page.goto('/#/settings/backup')
+  await expect(page.getByText('Accounts it opens: harbor-7')).toBeVisible()
+  await button(page, 'backup wallet').click()
+  const before = await download(page)
+
+  await page.reload()
+  await page.goto('/#/settings/change-password')
+  for (const field of ['New password', 'confirm password']) await page.getByLabel(field).fill('louder-lantern-20')
+  await button(page, 'confirm').click()
+  await page.getByRole('button', { name: 'Get code' }).click()
+  await expect.poll(() => world.control('services.inbox')).toHaveLength(1)
+  const [message] = await world.control('services.inbox')
+  await page.getByRole('textbox').fill(message?.code ?? '')
+  await page.locator('main [type=submit]').click()
+  await unlock(page)
+  const dialog = page.getByRole('dialog')
+  await dialog.getByLabel('Password of harbor-7').fill(harbor.password)
+  await page.keyboard.press('Enter')
+  await dialog.getByRole('button', { name: 'confirm' }).click()
+  const notice = page.getByRole('alertdialog')
+  await notice.getByRole('button', { name: 'confirm' }).click()
+  await expect(notice).toContainText('earlier backups no longer open harbor-7')
+  await notice.getByRole('button', { name: 'confirm' }).click()
+  await expect(page.getByText('Accounts it opens: harbor-7')).toBeVisible()
+  await button(page, 'backup wallet').click()
+  const after = await download(page)
+
+  for (const [{ name, content }, account, words] of [
+    [before, null, 'No key in this backup opens an account now.'],
+    [after, 'harbor-7', 'Accounts it opens: harbor-7'],
+  ] as const) {
+    const phone = await browser.newContext({ locale: 'en-US' })
+    await world.enter(phone)
+    const other = await phone.newPage()
+    await other.goto(`${new URL(page.url()).origin}/#/settings/import-backup`)
+    await pick(other, name, content)
+    await openFile(other)
+    await expect(other.getByText(words)).toBeVisible()
+    expect(await user(other)).toBe(account)
+    await phone.close()
+  }
+})
+
 test('after a log-out the wallet brings its account back', async ({ page, world }) => {
   await makeWallet(page, await world.control('chain.privateKey', { account: 'zorb-registrar' }))
   await expect.poll(() => user(page)).toBe('zorb-registrar')

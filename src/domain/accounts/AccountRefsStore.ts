@@ -4,6 +4,7 @@ import { BaseStore } from '@core/BaseStore'
 import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
 import { onWalletOpened } from '@domain/wallet/openWallet'
 import { iDB, type SavedProperty, savedProperty } from '@domain/wallet/storage/database'
+import { PASSWORD_KEY } from '@domain/wallet/storage/records'
 
 interface State {
   /** Ids of the accounts that name a key of the open wallet. */
@@ -54,13 +55,14 @@ class Store extends BaseStore<State> {
     const found = new Set<string>()
     const nowUnused = new Set(unused)
     let isComplete = true
-    for (const [pubkey, { brainkey_sequence }] of keys) {
-      if (unused.has(pubkey)) continue
+    for (const [pubkey, { brainkey_sequence, label }] of keys) {
+      // An account may still get the next key of the brain key, or that of its new password.
+      const isNew = typeof brainkey_sequence === 'number' || label === PASSWORD_KEY
+      if (!isNew && unused.has(pubkey)) continue
       const accounts = ChainStore.getAccountRefsOfKey(pubkey)
       if (!accounts) isComplete = false
       for (const id of accounts ?? []) found.add(id)
-      // The account of a key from the brain key may still be registered.
-      if (accounts?.size === 0 && typeof brainkey_sequence !== 'number') nowUnused.add(pubkey)
+      if (accounts?.size === 0 && !isNew) nowUnused.add(pubkey)
     }
     const held = this.getState()
     const next = reuse(held, { account_refs: found, isComplete })

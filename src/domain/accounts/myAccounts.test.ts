@@ -6,6 +6,7 @@ import { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuild
 import { PrivateKey } from '@chainlib/ecc'
 import { Apis } from '@chainlib-ws'
 import { queryClient } from '@core/queryClient'
+import { changePassword } from '@domain/transactions/changePassword'
 import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirmStore'
 import { AccountActions } from '@domain/user/AccountActions'
 import { AccountStore } from '@domain/user/AccountStore'
@@ -14,7 +15,7 @@ import { keyring } from '@domain/wallet/keys/keyring'
 import { requestUnlock } from '@domain/wallet/keys/unlock'
 import { loadWalletData, openWallet } from '@domain/wallet/openWallet'
 import { iDB, savedProperty } from '@domain/wallet/storage/database'
-import { openKeysOf } from '@testing/testLogin'
+import { openKeysOf, unlockWalletWith } from '@testing/testLogin'
 import { joinWorld, leaveWorld } from '@testing/testWorld'
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { keyOfSeed } from '../../../sandbox/chain/signatures'
@@ -22,6 +23,7 @@ import { storedWallet, writeStoredWallet } from '../../../sandbox/wallet/storedW
 import type { World } from '../../../sandbox/world'
 import { AccountRefsStore } from './AccountRefsStore'
 import { getAccountsOfWallet, getMyAccounts, getUsableAccounts, isMyAccount } from './myAccounts'
+import { isInWallet, keepInWallet } from './password/keepInWallet'
 import { loginOut } from './userEvents'
 
 const stored = new Map<string, string>()
@@ -90,6 +92,28 @@ test('a key that no account names is asked about once, in this run and later one
   await vi.waitFor(() => expect(AccountRefsStore.getState().account_refs.size).toBe(1))
   const asked = world.chain.calls.recorded('get_key_references').map(({ params }) => JSON.stringify(params))
   expect(asked.filter(keys => keys.includes(unused))).toHaveLength(1)
+})
+
+test('the wallet keeps the keys of a new password that no account has yet, and knows the account once it has them', async () => {
+  unlockWalletWith('wallet password')
+  const [harbor, pebble] = await FetchChain('getAccount', ['harbor-7', 'pebble-3'])
+  expect([harbor, pebble].map(account => account && isInWallet(account))).toEqual([false, true])
+  if (!pebble) return
+  const restart = async () => {
+    await ChainStore.resetCache()
+    await AccountRefsStore.loadDbData()
+    await vi.waitFor(() => expect(getAccountsOfWallet()).toBeDefined())
+  }
+  // Also after a return to the first password.
+  for (const password of ['wider-bridge-28', 'narrow-bridge-27']) {
+    await keepInWallet(pebble, password)
+    await restart()
+    const { owner, active, new_options: options } = await changePassword(pebble, password)
+    world.chain.change(objects => objects.putAny({ ...objects.need('1.2', pebble.id), owner, active, options }))
+    await restart()
+    expect(AccountRefsStore.getState().account_refs).toEqual(new Set([pebble.id]))
+    expect(getAccountsOfWallet()).toEqual(['pebble-3'])
+  }
 })
 
 test('a login makes one account the user, which the wallet remembers', async () => {

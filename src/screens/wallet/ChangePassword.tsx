@@ -1,20 +1,26 @@
-import { text } from '@core/i18n/text'
-import { useText } from '@core/i18n/useText'
+import { useStore } from '@core/useStore'
 import { checkPassword } from '@domain/accounts/password/checkPassword'
+import { isInWallet, keepInWallet } from '@domain/accounts/password/keepInWallet'
 import { type NewPassword, noPassword, PasswordInput } from '@domain/accounts/password/PasswordInput'
 import { passwordChanged } from '@domain/accounts/userEvents'
+import { useAccount } from '@domain/live/useChainObject'
 import { WithdrawCertification } from '@domain/services/verification/WithdrawCertification'
 import { changePassword } from '@domain/transactions/changePassword'
 import { findAccount } from '@domain/transactions/findOnChain'
 import { sendOperations } from '@domain/transactions/sendOperations'
+import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
 import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
-import { tellUser } from '@ui/dialogs/askUser'
+import { openWalletName } from '@domain/wallet/WalletDb'
+import { askUser, tellUser } from '@ui/dialogs/askUser'
 import { Form } from '@ui/fields/Form'
 import { Submit } from '@ui/fields/Submit'
+import { Banner } from '@ui/messages/Banner'
 import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
 import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { useState } from 'react'
+import { useNavigate } from 'react-router'
+import { text, useText } from './text'
 
 /** The keys of the old password are locked this long after the confirm dialog has opened. */
 const LOCK_AFTER = 3000
@@ -23,9 +29,10 @@ function lock() {
   WalletUnlockActions.lock()
 }
 
-async function giveNewKeys(name: string, password: string, signal: AbortSignal): Promise<void> {
+async function giveNewKeys(name: string, password: string, signal: AbortSignal, openBackup: () => void): Promise<void> {
   try {
     const account = await findAccount(name)
+    const isKept = isInWallet(account) && (await keepInWallet(account, password))
     const outcome = await sendOperations([['account_update', changePassword(account, password)]], {
       onConfirming: () => void setTimeout(lock, LOCK_AFTER),
       keepsKeys: true,
@@ -35,9 +42,12 @@ async function giveNewKeys(name: string, password: string, signal: AbortSignal):
     })
     if (outcome !== 'included') return
     passwordChanged(name)
-    tell(text('wallet.lock_notice'), text('wallet.write_down'), () =>
-      tell(text('wallet.unlock_notice'), text('wallet.old_password_void')),
-    )
+    tell(text('wallet.lock_notice'), text('wallet.write_down'), async () => {
+      const title = text('wallet.unlock_notice')
+      const change = text('keys.old_void', { account: name })
+      if (!isKept) tell(title, change)
+      else if (await askUser(title, `${change} ${text('keys.new_backup')}`)) openBackup()
+    })
   } catch (error) {
     lock()
     throw error
@@ -55,11 +65,14 @@ export default function ChangePassword({ account }: { account: string }) {
   const [isProving, setProving] = useState(false)
   const unmountSignal = useUnmountSignal()
   const changing = useTask(giveNewKeys)
+  const navigate = useNavigate()
+  const chainAccount = useAccount(account)
+  const wallet = useStore(PrivateKeyStore, () => chainAccount && isInWallet(chainAccount) && openWalletName())
 
   if (isProving) {
     const change = () => {
       setProving(false)
-      changing.run(account, typed.password, unmountSignal())
+      changing.run(account, typed.password, unmountSignal(), () => navigate('/settings/backup'))
     }
     return (
       <Screen>
@@ -82,6 +95,7 @@ export default function ChangePassword({ account }: { account: string }) {
         {/* Tells password managers whose password it is. */}
         <input type="hidden" autoComplete="username" value={account} />
         <PasswordInput value={typed} onValue={type} account={account} />
+        {wallet && <Banner>{text('keys.password_note', { wallet, account })}</Banner>}
         <Submit error={isRefused ? text('wallet_passworkErrMsg') : changing.error}>{text('btn_ok')}</Submit>
       </Form>
     </Screen>

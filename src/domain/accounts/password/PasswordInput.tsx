@@ -28,7 +28,7 @@ export function PasswordInput({ value, onValue, account, use }: PasswordInputPro
     <>
       <PasswordField
         label={text('wallet_newPassword')}
-        placeholder={text('wallet_password_ph')}
+        {...(!account && { placeholder: text('wallet_password_ph') })}
         autoComplete="new-password"
         value={password}
         onValue={typed => onValue({ ...value, password: typed })}

@@ -4,14 +4,20 @@ import { PrivateKey } from '@chainlib/ecc'
 const roles = ['active', 'owner', 'memo'] as const
 export type Role = (typeof roles)[number]
 
+interface AccountKey {
+  readonly privKey: PrivateKey
+  readonly pubKey: string
+}
+
 /** Returns the key of a role. Accounts that were registered with a password depend on this seed: three texts, joined as typed. */
-export function generateKeyFromPassword(
-  account: string,
-  role: Role,
-  password: string,
-): { privKey: PrivateKey; pubKey: string } {
+export function generateKeyFromPassword(account: string, role: Role, password: string): AccountKey {
   const privKey = PrivateKey.fromSeed(account + role + password)
   return { privKey, pubKey: privKey.toPublicKey().toString() }
+}
+
+/** Returns the keys of all roles. */
+export function keysOfPassword(account: string, password: string): readonly AccountKey[] {
+  return roles.map(role => generateKeyFromPassword(account, role, password))
 }
 
 /** Returns an authority that one key meets alone. */
@@ -40,7 +46,7 @@ export function matchKeys(account: ChainAccount, secret: string): ReadonlyMap<st
   return new Map(keys)
 }
 
-function fromWif(text: string): { privKey: PrivateKey; pubKey: string } | undefined {
+function fromWif(text: string): AccountKey | undefined {
   try {
     const privKey = PrivateKey.fromWif(text)
     return { privKey, pubKey: privKey.toPublicKey().toString() }

@@ -3,7 +3,7 @@ import { PrivateKey } from '@chainlib/ecc'
 import { text } from '@core/i18n/text'
 import { mapInSlices } from '@core/mapInSlices'
 import { UserError } from '@core/UserError'
-import type { PrivateKeyTcomb } from '../storage/records'
+import type { PASSWORD_KEY, PrivateKeyTcomb } from '../storage/records'
 import { keyring } from './keyring'
 
 export interface ImportEntry {
@@ -12,6 +12,7 @@ export interface ImportEntry {
   readonly import_account_names?: readonly string[] | null
   /** The public key. Derived if it is missing, which is slow. */
   readonly public_key_string?: string
+  readonly label?: typeof PASSWORD_KEY
 }
 
 /** Encrypts keys for the open wallet, each once. */
@@ -20,12 +21,17 @@ export async function sealKeys(entries: readonly ImportEntry[]): Promise<readonl
   return [...new Map(records.map(record => [record.pubkey, record])).values()]
 }
 
-function sealKey({ private_plainhex, import_account_names = null, public_key_string }: ImportEntry): PrivateKeyTcomb {
+function sealKey({
+  private_plainhex,
+  import_account_names = null,
+  public_key_string,
+  ...label
+}: ImportEntry): PrivateKeyTcomb {
   const key = privateKey(private_plainhex)
   const prefix = ChainConfig.address_prefix
   const pubkey = public_key_string ?? key.toPublicKey().toString()
   if (!pubkey.startsWith(prefix)) throw new UserError(text('wallet.public_key_prefix', { prefix }))
-  return { import_account_names, encrypted_key: keyring.seal(key.toBuffer()), pubkey }
+  return { import_account_names, encrypted_key: keyring.seal(key.toBuffer()), pubkey, ...label }
 }
 
 function privateKey(hex: string): PrivateKey {

@@ -28,11 +28,15 @@ export function withDates(wallet: WalletTcomb): WalletTcomb {
   }
 }
 
+/** Marks a key that is made from a new password: its account gets it later, or never. */
+export const PASSWORD_KEY = 'password'
+
 /** A key of the wallet, as stored in `private_keys`. */
 export interface PrivateKeyTcomb {
   /** Set by IndexedDB. */
   readonly id?: number | null
   readonly pubkey: string
+  /** `PASSWORD_KEY`, or none. */
   readonly label?: string | null
   readonly import_account_names?: readonly string[] | null
   /** Null for an imported key, which only a backup file can restore. */

@@ -140,7 +140,6 @@ export const wallet = {
   'wallet.none_yet':
     'There is no wallet on this phone yet. An account that you log in to by password needs none: its name and password are the backup. Write them down and keep them in a safe place. To add a wallet, import a private key or restore a backup.',
   'wallet.not_open': 'The wallet’s storage is closed. Please restart the app.',
-  'wallet.old_password_void': 'The old password no longer works.',
   'wallet.other_chain': 'This wallet was intended for a different block-chain; expecting {expected}, but got {present}',
   'wallet.other_key': 'This is the account’s password, but it does not open the key that is needed here.',
   'wallet.pass_length': 'Use at least {minLength} characters for the password',

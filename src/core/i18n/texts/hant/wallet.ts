@@ -133,7 +133,6 @@ export const wallet = {
   'wallet.none_yet':
     '這支手機上還沒有本地錢包。用密碼登入的帳戶不需要它：帳戶名稱和密碼就是備份，請抄寫並保存在安全的地方。匯入私鑰或恢復備份即可新增。',
   'wallet.not_open': '錢包儲存未開啟，請重新啟動應用。',
-  'wallet.old_password_void': '舊密碼已失效。',
   'wallet.other_chain': '這個錢包屬於另一條區塊鏈：應為 {expected}，目前是 {present}',
   'wallet.other_key': '這是帳戶的密碼，但它打不開這裡需要的密鑰。',
   'wallet.pass_length': '密碼至少需要 {minLength} 個字元',

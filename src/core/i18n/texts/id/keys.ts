@@ -3,9 +3,13 @@ import type { keys as chinese } from '../zh/keys'
 export const keys = {
   'keys.lack_account':
     'Cadangan ini tidak dapat membuka {account}: kunci akun itu yang sekarang tidak ada di dompet. Simpan juga kata sandi akun itu dengan aman.',
+  'keys.new_backup': 'Buat cadangan baru sekarang?',
+  'keys.old_void': 'Kata sandi lama dan cadangan sebelumnya tidak lagi membuka {account}.',
   'keys.open_none':
     'Saat ini tidak ada akun yang dapat dibuka dengan kunci di cadangan ini. Jika kata sandi akun diubah setelah cadangan dibuat, masuk dengan kata sandi baru.',
   'keys.opens': 'Akun yang dapat dibuka: {accounts}',
+  'keys.password_note':
+    'Dompet {wallet} berisi kunci {account}. Agar kunci barunya ikut tersimpan, masukkan kata sandi dompet saat diminta.',
   'keys.waiting':
     'Belum ada yang diimpor. Untuk mengimpor semuanya, sisakan satu kunci saja di sini, lalu konfirmasi lagi.',
   wallet_backupDescription:

@@ -139,7 +139,6 @@ export const wallet = {
   'wallet.none_yet':
     'Belum ada dompet di ponsel ini. Akun yang dibuka dengan kata sandi tidak memerlukannya: nama akun dan kata sandi adalah cadangannya. Catat dan simpan di tempat yang aman. Untuk menambahkan dompet, impor kunci privat atau pulihkan cadangan.',
   'wallet.not_open': 'Penyimpanan dompet tertutup. Silakan buka ulang aplikasi.',
-  'wallet.old_password_void': 'Kata sandi lama tidak berlaku lagi.',
   'wallet.other_chain': 'Dompet ini untuk blockchain lain: seharusnya {expected}, tetapi terhubung ke {present}',
   'wallet.other_key': 'Ini kata sandi akun, tetapi tidak membuka kunci yang diperlukan di sini.',
   'wallet.pass_length': 'Kata sandi minimal {minLength} karakter',

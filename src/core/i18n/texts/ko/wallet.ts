@@ -139,7 +139,6 @@ export const wallet = {
   'wallet.none_yet':
     '이 휴대폰에는 아직 지갑이 없습니다. 비밀번호로 로그인하는 계정에는 필요하지 않습니다. 계정 이름과 비밀번호가 곧 백업이니 적어서 안전한 곳에 보관하세요. 지갑은 개인 키를 가져오거나 백업을 복원해 추가할 수 있습니다.',
   'wallet.not_open': '지갑 저장소가 닫혀 있습니다. 앱을 다시 시작해 주세요.',
-  'wallet.old_password_void': '이전 비밀번호는 더 이상 쓸 수 없습니다.',
   'wallet.other_chain': '이 지갑은 다른 블록체인용입니다. 필요한 체인은 {expected}, 현재 체인은 {present}입니다',
   'wallet.other_key': '계정 비밀번호는 맞지만, 여기에 필요한 키를 열 수 없습니다.',
   'wallet.pass_length': '비밀번호는 {minLength}자 이상이어야 합니다',

@@ -140,7 +140,6 @@ export const wallet = {
   'wallet.none_yet':
     'Điện thoại này chưa có ví. Tài khoản đăng nhập bằng mật khẩu không cần ví: tên tài khoản và mật khẩu chính là bản sao lưu. Hãy ghi lại và cất ở nơi an toàn. Để thêm ví, hãy nhập khóa riêng hoặc khôi phục bản sao lưu.',
   'wallet.not_open': 'Bộ nhớ ví chưa mở. Vui lòng khởi động lại ứng dụng.',
-  'wallet.old_password_void': 'Mật khẩu cũ không còn dùng được.',
   'wallet.other_chain': 'Ví này thuộc một blockchain khác: cần {expected}, nhưng đang kết nối {present}',
   'wallet.other_key': 'Đây là mật khẩu của tài khoản, nhưng không mở được khóa cần ở đây.',
   'wallet.pass_length': 'Mật khẩu cần ít nhất {minLength} ký tự',

@@ -131,7 +131,6 @@ export const wallet = {
   'wallet.none_yet':
     '这部手机上还没有本地钱包。用密码登录的账户不需要它：账户名和密码就是备份，请抄写并保存在安全的地方。导入私钥或恢复备份即可添加。',
   'wallet.not_open': '钱包存储未打开，请重启应用。',
-  'wallet.old_password_void': '旧密码已失效。',
   'wallet.other_chain': '此钱包属于另一条区块链：应为 {expected}，实际是 {present}',
   'wallet.other_key': '这是账户的密码，但它打不开这里需要的密钥。',
   'wallet.pass_length': '密码至少需要 {minLength} 个字符',
