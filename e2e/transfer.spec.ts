@@ -73,7 +73,8 @@ test('nothing can be sent while the payee is looked up, or does not exist', asyn
   await expect(send).toBeEnabled()
 
   for (const [nothing, remarks] of [
-    ['0.0', []],
+    ['0.0', ['Pay at least 0.000001 USDT']],
+    ['0.0000001', ['Pay at least 0.000001 USDT']],
     ['1,5', ['“1,5” is not an amount']],
     ['12abc', ['“12abc” is not an amount']],
     ['', []],

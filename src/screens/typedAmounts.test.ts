@@ -24,7 +24,7 @@ const period = {
 const missing = 'missing'
 
 const forms: Readonly<Record<string, AmountChecks>> = {
-  transfer: transferRules({ isFeeCovered: () => true, isFixed: true }),
+  transfer: transferRules({ smallest: '0.00001 ZTK', isFeeCovered: () => true, isFixed: true }),
   product: { rules: productRules({ missing }) },
   dividend: { rules: productRules({ missing }), spelling: plainDecimal() },
   game: { rules: productRules({ missing, rules: gameDepositRules() }) },

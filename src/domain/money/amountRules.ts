@@ -12,6 +12,8 @@ interface Entered {
   readonly balance: Big | undefined
   /** Until the form is sent, a field without an amount is no mistake. */
   readonly isSending: boolean
+  /** Whether the user may type on: "0" may become "0.5". */
+  readonly isTyping: boolean
 }
 
 /** Returns an error text for the user, or undefined if the amount passes or cannot be checked yet. */
@@ -37,7 +39,7 @@ export interface AmountChecks {
 export function amountError(
   text: string | undefined,
   checks: AmountChecks,
-  { isSending = true }: { readonly isSending?: boolean } = {},
+  { isSending = true, isTyping = false }: Partial<Pick<Entered, 'isSending' | 'isTyping'>> = {},
 ): string | undefined {
   const { precision, balance, spelling, limits = [], rules = [] } = checks
   if (text !== undefined && spelling && !spelling.pattern.test(text)) return spelling.error
@@ -47,6 +49,7 @@ export function amountError(
     amount: amount === undefined ? undefined : new Big(amount),
     balance: balance === undefined || balance === null ? undefined : new Big(balance),
     isSending,
+    isTyping,
   }
   for (const rule of [...limits, ...rules]) {
     const error = rule(entered)

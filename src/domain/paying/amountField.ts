@@ -1,9 +1,12 @@
 import { formatCommaAmount } from '@domain/money/amountText'
 import { parseAmount } from '@domain/money/parseAmount'
 
-/** Returns an amount with its thousands grouped, and any other text unchanged. */
+/**
+ * Returns an amount with its thousands grouped, and any other text unchanged. So are the digits that "1,000" leaves when its
+ * first one is replaced: "000" must not become "0" before the next key.
+ */
 export function shownAmount(amount: string): string {
-  return parseAmount(amount) === undefined ? amount : formatCommaAmount(amount)
+  return /^0\d/.test(amount) || parseAmount(amount) === undefined ? amount : formatCommaAmount(amount)
 }
 
 /** Whether the text is not an amount. False for "" and ".", which the user may go on with. */

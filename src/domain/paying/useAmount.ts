@@ -47,7 +47,7 @@ export function useAmount(checks: AmountChecks, initial?: string): AmountEntry {
     if (stage === 'accepted' || (text === undefined && stage !== 'refused')) return undefined
     // "12." may become "12.5".
     const typed = stage === 'typing' ? text?.replace(/\.$/, '') : text
-    return amountError(typed, checks, { isSending: stage === 'refused' })
+    return amountError(typed, checks, { isSending: stage === 'refused', isTyping: stage === 'typing' })
   }
   const error = lost ?? currentError()
   return {

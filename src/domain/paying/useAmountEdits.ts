@@ -1,4 +1,4 @@
-import { type InputEvent, useLayoutEffect, useReducer, useRef } from 'react'
+import { type CompositionEvent, type InputEvent, useLayoutEffect, useReducer, useRef, useState } from 'react'
 import { cursorBefore, editedAmount, shownAmount } from './amountField'
 
 /** Returns the props of an input that groups the thousands of `amount`. The cursor stays behind its digit when commas move. */
@@ -8,6 +8,8 @@ export function useAmountEdits(amount: string, onAmount: (text: string) => void)
   const inserted = useRef('')
   const rest = useRef<string>(undefined)
   const [, redraw] = useReducer((count: number) => count + 1, 0)
+  /** The text while an input method composes a part of it. A comma would end up in that part, which the next key sends again. */
+  const [composed, setComposed] = useState<string>()
 
   useLayoutEffect(() => {
     if (rest.current === undefined) return
@@ -18,7 +20,12 @@ export function useAmountEdits(amount: string, onAmount: (text: string) => void)
 
   return {
     ref,
-    value: shown,
+    value: composed ?? shown,
+    onCompositionStart: () => setComposed(composed ?? shown),
+    onCompositionEnd({ currentTarget: { value, selectionStart } }: CompositionEvent<HTMLInputElement>) {
+      rest.current = value.slice(selectionStart ?? value.length)
+      setComposed(undefined)
+    },
     /** Runs before `onValue`. */
     onInput({ nativeEvent, currentTarget }: InputEvent<HTMLInputElement>) {
       const isDeletion = nativeEvent.inputType?.startsWith('delete')
@@ -26,6 +33,11 @@ export function useAmountEdits(amount: string, onAmount: (text: string) => void)
     },
     onValue(edited: string) {
       const text = editedAmount(shown, edited, inserted.current)
+      if (composed !== undefined) {
+        setComposed(edited)
+        onAmount(text)
+        return
+      }
       const cursor = ref.current?.selectionStart ?? edited.length
       if (shownAmount(text) !== edited) rest.current = edited.slice(cursor)
       // Without a render the cursor would jump if the amount is the same as before.

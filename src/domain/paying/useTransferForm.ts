@@ -5,6 +5,7 @@ import { useStore } from '@core/useStore'
 import { isMyAccount } from '@domain/accounts/myAccounts'
 import { type Holdings, useHoldings } from '@domain/accounts/useHoldings'
 import { useAsset, useChain, useChainObjects } from '@domain/live/useChainObject'
+import { getAssetName } from '@domain/money/assetName'
 import { fromChainAmount, toChainAmount } from '@domain/money/decimal'
 import { paymentText } from '@domain/transactions/paymentText'
 import { type PlannedOperation, plannedFee } from '@domain/transactions/plannedFee'
@@ -108,6 +109,7 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
       precision: asset?.precision,
       balance: asset && balance !== undefined ? fromChainAmount(balance, asset.precision) : undefined,
       ...transferRules({
+        smallest: asset ? `${fromChainAmount(1n, asset.precision)} ${getAssetName(asset)}` : undefined,
         isFeeCovered: amount => plannedFee('transfer', paymentOf(toUnits(amount)))?.isCovered !== false,
         isFixed: fixed !== undefined,
       }),

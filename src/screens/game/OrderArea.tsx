@@ -2,11 +2,11 @@ import { Segmented } from '@ui/fields/Segmented'
 import { ArrowDown, ArrowUp } from 'lucide-react'
 import { useState } from 'react'
 import { Countdown, CountdownBar } from './Countdown'
+import { editedStake, type Stake } from './editedStake'
 import { ratesOf } from './gameEndpoints'
 import { FALLS } from './gameOrder'
 import styles from './OrderArea.module.css'
 import { rateText } from './positions'
-import { stakeFrom } from './stakeFrom'
 import { useText } from './text'
 import type { Game } from './useGame'
 
@@ -16,7 +16,8 @@ const stakes = [10, 50, 100, 200].map(value => ({ value, label: String(value) })
 export function OrderArea({ game }: { game: Game }) {
   const text = useText()
   const { clock, minutes, isClosed } = game
-  const [stake, setStake] = useState(10)
+  const [entry, setEntry] = useState<Stake>({ stake: 10 })
+  const { stake } = entry
   const isOwn = !stakes.some(({ value }) => value === stake)
   return (
     <section className={styles['area']}>
@@ -37,15 +38,18 @@ export function OrderArea({ game }: { game: Game }) {
         </div>
         <div className={styles['stake']}>
           <h2>{`${text('account.qty')} (USDT):`}</h2>
-          <Segmented label={text('account.qty')} options={stakes} value={stake} onChoose={setStake}>
+          <Segmented label={text('account.qty')} options={stakes} value={stake} onChoose={stake => setEntry({ stake })}>
             <input
               inputMode="numeric"
               autoComplete="off"
               aria-label={text('webapp.game.inputAmount')}
               data-chosen={isOwn}
               value={stake}
-              onFocus={event => event.target.select()}
-              onChange={event => setStake(stakeFrom(event.target.value, game.account.data?.balance ?? Infinity))}
+              onFocus={event => {
+                setEntry({ stake })
+                event.target.select()
+              }}
+              onChange={event => setEntry(editedStake(entry, event.target.value, game.account.data?.balance ?? 0))}
             />
           </Segmented>
         </div>

@@ -1,0 +1,74 @@
+import type { Locator } from '@playwright/test'
+import { expect, test } from './fixtures'
+import { logIn } from './logIn'
+
+test.use({ locale: 'en-US' })
+
+/** Empties the field, then presses one key after the other: "1000 Home Delete 2". */
+async function press(field: Locator, keys: string): Promise<void> {
+  await field.fill('')
+  for (const key of keys.split(' ')) {
+    if (/^[A-Z]/.test(key)) await field.press(key)
+    else await field.pressSequentially(key)
+  }
+}
+
+test('what stands in the field of an amount is what is sent', async ({ page }) => {
+  await logIn(page)
+  await page.goto('/#/transfer?asset=ZORB.ZTK&to=marble-21')
+  const amount = page.getByLabel('amount:', { exact: true })
+  const dialog = page.getByRole('dialog')
+  for (const [keys, shown, sent] of [
+    ['12345.5', '12,345.5', '12,345.5'],
+    ['12,345', '12,345', '12,345'],
+    ['12345 ArrowLeft Backspace 9', '12,395', '12,395'],
+    ['1000 Home Delete 2', '2,000', '2,000'],
+    ['200 Home Delete 5', '500', '500'],
+    ['1050 Home Delete', '050', '50'],
+    ['0.500 Home ArrowRight Delete', '0500', '500'],
+    ['.5', '0.5', '0.5'],
+  ] as const) {
+    await press(amount, keys)
+    await expect(amount, keys).toHaveValue(shown)
+    await page.getByRole('button', { name: 'send' }).click()
+    await expect(dialog.locator('.hero'), keys).toHaveText(new RegExp(`^${sent}\\sZORB.ZTK$`))
+    await dialog.getByRole('button', { name: 'cancel' }).click()
+  }
+})
+
+test('digits that an input method composes are grouped when it has ended', async ({ page }) => {
+  await logIn(page)
+  await page.goto('/#/transfer?asset=ZORB.ZTK&to=marble-21')
+  const amount = page.getByLabel('amount:', { exact: true })
+  await amount.focus()
+  const keyboard = await page.context().newCDPSession(page)
+  for (const text of ['1', '12', '123', '1234', '12345']) {
+    const end = text.length
+    await keyboard.send('Input.imeSetComposition', { text, selectionStart: end, selectionEnd: end })
+    await expect(amount).toHaveValue(text)
+  }
+  await keyboard.send('Input.insertText', { text: '12345' })
+  await expect(amount).toHaveValue('12,345')
+  await amount.pressSequentially('6')
+  await expect(amount).toHaveValue('123,456')
+})
+
+test('what stands in the field of a stake is what is placed', async ({ page }) => {
+  await logIn(page)
+  await page.goto('/#/game')
+  await expect(page.getByRole('main').locator('.amount').first()).toHaveText('1204.58')
+  const stake = page.getByLabel('Your stake')
+  for (const [keys, placed] of [
+    ['12.5', '12'],
+    ['12,5', '12'],
+    ['50.00', '50'],
+    ['12.5 Backspace 7', '17'],
+    ['25x', '25'],
+    ['6000', '1088'],
+  ] as const) {
+    await press(stake, keys)
+    await expect(stake, keys).toHaveValue(placed)
+    await page.getByRole('button', { name: /^Up/ }).click()
+    await expect(page.getByText(`Up · ${placed} USDT`)).toBeVisible()
+  }
+})
