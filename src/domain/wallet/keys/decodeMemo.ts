@@ -25,10 +25,13 @@ export function decodeMemo(memo: MemoData): DecodedMemo {
   return locked.length > 0 ? { locked } : 'foreign'
 }
 
+/** Keeps a U+FEFF at the beginning: the payee's system gets it too. */
+const utf8 = new TextDecoder('utf-8', { ignoreBOM: true })
+
 export function readMemo(key: PrivateKey, other: string, { nonce, message }: MemoData): DecodedMemo {
   for (const isLegacy of [false, true]) {
     try {
-      return { text: new TextDecoder().decode(Aes.decrypt_with_checksum(key, other, nonce, message, isLegacy)) }
+      return { text: utf8.decode(Aes.decrypt_with_checksum(key, other, nonce, message, isLegacy)) }
     } catch {
       // Old wallets used another encryption.
     }

@@ -238,7 +238,7 @@ describe('a memo', () => {
   const saved = PrivateKey.fromSeed('saved key')
   const stranger = PrivateKey.fromSeed('stranger')
   const text = (key: PrivateKey) => key.toPublicKey().toString()
-  const memo = (from: PrivateKey, to: string, message = '谢谢') => ({
+  const memo = (from: PrivateKey, to: string, message = '\ufeff谢谢') => ({
     from: text(from),
     to,
     nonce: '7',
@@ -249,11 +249,11 @@ describe('a memo', () => {
     const received = memo(stranger, alice.options.memo_key)
     expect(decodeMemo(received)).toEqual({ locked: [alice.options.memo_key] })
     openWith('alice password')
-    expect(decodeMemo(received)).toEqual({ text: '谢谢' })
+    expect(decodeMemo(received)).toEqual({ text: '\ufeff谢谢' })
     const sent = memo(saved, text(stranger))
     expect(decodeMemo(sent)).toEqual({ locked: stored })
     openWith('wallet password', 'wallet')
-    expect(decodeMemo(sent)).toEqual({ text: '谢谢' })
+    expect(decodeMemo(sent)).toEqual({ text: '\ufeff谢谢' })
   })
 
   it('may be of others, or damaged', () => {
