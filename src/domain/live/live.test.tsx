@@ -181,6 +181,7 @@ test.each([
   [{ ...usdt, base_amount: 10000 }, '0.50 USDT/BTS'],
   [{ ...usdt, quote_amount: 0 }, '暂无'],
   [{ ...usdt, base_amount: 14, quote_amount: 100_000_000_000 }, '0.0000000014 USDT/BTS'],
+  [{ ...usdt, base_amount: 7, quote_amount: '30000000000000000000' }, '0.00000000000000000233 USDT/BTS'],
   [{ ...usdt, base_asset: 'WHOLE', base_amount: 7, quote_asset: 'WHOLE', quote_amount: 2 }, '3.5 WHOLE/WHOLE'],
 ])('the price of %j is %s', async (props, text) => expect(await shown(<FormattedPrice {...props} />)).toBe(text))
 

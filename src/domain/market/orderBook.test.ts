@@ -80,6 +80,19 @@ describe('the book', () => {
     expect([book.highestBid.getPrice(), book.lowestAsk.getPrice()]).toEqual([1, 2])
   })
 
+  test('has a row for each tiny price, and one for prices that differ by rounding alone', () => {
+    const ask = (id: number, sold: number, wanted: number) => {
+      const sell_price = { base: { amount: sold, asset_id: quote }, quote: { amount: wanted, asset_id: base } }
+      const record = { id: `1.7.${id}`, seller: '1.2.5', for_sale: sold, sell_price, expiration }
+      return new LimitOrder(record, assets, quote)
+    }
+    const tiny = [ask(1, 10 ** 12, 872), ask(2, 10 ** 12, 891), ask(3, 10 ** 12 + 1, 872)]
+    expect(orderBook(tiny, []).combinedAsks.map(({ price, order }) => [price, order.amountForSale().amount])).toEqual([
+      [8.72e-11, 2 * 10 ** 12 + 1],
+      [8.91e-11, 10 ** 12],
+    ])
+  })
+
   test('has no best price on an empty side', () => {
     const { highestBid, lowestAsk } = orderBook([], [])
     expect([highestBid.getPrice(), lowestAsk.getPrice()]).toEqual([0, 0])

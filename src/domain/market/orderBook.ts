@@ -3,10 +3,13 @@ import type { BookOrder } from '@domain/money/orders/BookOrder'
 import type { CallOrder } from '@domain/money/orders/CallOrder'
 import type { LimitOrder } from '@domain/money/orders/LimitOrder'
 import type { Price } from '@domain/money/Price'
+import { priceToMeet } from './priceToMeet'
 
 /** One price of the book, with all that is offered at it and at better ones. */
 export interface BookRow {
   readonly order: BookOrder
+  /** The price that meets all of the row's orders. */
+  readonly price: number
   readonly totalForSale: Asset
   readonly totalToReceive: Asset
 }
@@ -39,10 +42,10 @@ export function orderBook(
   calls: Iterable<CallOrder>,
   previous: OrderBook = emptyBook,
 ): OrderBook {
-  const orders = [...levelsOf(limits), ...levelsOf(calls)].sort((a, b) => a.getPrice() - b.getPrice())
-  const combinedBids = toRows(orders.filter(order => order.isBid()).reverse(), previous.combinedBids)
+  const levels = [...levelsOf(limits), ...levelsOf(calls)].sort((a, b) => a.price - b.price)
+  const combinedBids = toRows(levels.filter(({ order }) => order.isBid()).reverse(), previous.combinedBids)
   const combinedAsks = toRows(
-    orders.filter(order => !order.isBid()),
+    levels.filter(({ order }) => !order.isBid()),
     previous.combinedAsks,
   )
   return {
@@ -53,14 +56,17 @@ export function orderBook(
   }
 }
 
+type Offer = Pick<BookRow, 'order' | 'price'>
+
 /** Returns one offer for each price of a side. All called positions have the same price. */
-function levelsOf(orders: Iterable<BookOrder>): BookOrder[] {
-  const levels = new Map<number, BookOrder>()
+function levelsOf(orders: Iterable<BookOrder>): Offer[] {
+  const levels = new Map<number, Offer>()
   for (const order of orders) {
+    const price = Number(priceToMeet(order))
     // Negative for bids, so that a bid and an ask at one price stay apart.
-    const price = order.isBid() ? -order.getPrice() : order.getPrice()
-    const level = levels.get(price)
-    levels.set(price, level ? new Level(level, order) : order)
+    const key = order.isBid() ? -price : price
+    const level = levels.get(key)
+    levels.set(key, { order: level ? new Level(level.order, order) : order, price })
   }
   return [...levels.values()]
 }
@@ -116,21 +122,16 @@ class Level implements BookOrder {
 
 function isSameOffer(a: BookOrder, b: BookOrder): boolean {
   if (a === b) return true
-  return (
-    a.id === b.id &&
-    a.getPrice() === b.getPrice() &&
-    a.amountForSale().equals(b.amountForSale()) &&
-    a.amountToReceive().equals(b.amountToReceive())
-  )
+  return a.id === b.id && a.amountForSale().equals(b.amountForSale()) && a.amountToReceive().equals(b.amountToReceive())
 }
 
-/** `orders`: the best one first. */
-function toRows(orders: readonly BookOrder[], previous: readonly BookRow[]): readonly BookRow[] {
+/** `offers`: the best one first. */
+function toRows(offers: readonly Offer[], previous: readonly BookRow[]): readonly BookRow[] {
   const held = new Map(previous.map(row => [row.order.id, row]))
   let above: BookRow | undefined
-  const rows = orders.map((next, index) => {
+  const rows = offers.map(({ order: next, price }, index) => {
     const row = held.get(next.id)
-    const order = row && isSameOffer(row.order, next) ? row.order : next
+    const order = row?.price === price && isSameOffer(row.order, next) ? row.order : next
     // With the same rows before it, its totals are the same.
     if (row?.order === order && row === previous[index] && above === previous[index - 1]) {
       above = row
@@ -140,7 +141,7 @@ function toRows(orders: readonly BookOrder[], previous: readonly BookRow[]): rea
     const totalToReceive = add(above?.totalToReceive, counterValue(order))
     const isSame =
       row?.order === order && row.totalForSale.equals(totalForSale) && row.totalToReceive.equals(totalToReceive)
-    above = isSame ? row : { order, totalForSale, totalToReceive }
+    above = isSame ? row : { order, price, totalForSale, totalToReceive }
     return above
   })
   return rows.length === previous.length && rows.every((row, index) => row === previous[index]) ? previous : rows

@@ -41,8 +41,8 @@ function Levels({ side, market, onPick }: DealBookProps & { side: 'asks' | 'bids
     if (!rows || decimals === undefined) return undefined
     const levels = dealLevels(rows, decimals)
     const largest = Math.max(...levels.map(({ amount }) => amount))
-    return levels.map(({ rank, order, amount }) => {
-      const price = format_number(order.getPrice(), decimals)
+    return levels.map(({ rank, order, price: best, amount }) => {
+      const price = format_number(best, decimals)
       return {
         key: price,
         order,

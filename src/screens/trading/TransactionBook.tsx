@@ -62,7 +62,7 @@ function Nearest({ side, market, upwards = false, onPick }: NearestProps) {
         const cells = [
           format_number(value, DECIMALS),
           format_number(amount, DECIMALS),
-          format_number(row.order.getPrice(), priceDecimals ?? DECIMALS),
+          format_number(row.price, priceDecimals ?? DECIMALS),
         ] as const
         return { key: row.order.id, order: row, cells }
       }),

@@ -1,8 +1,7 @@
 import { type BookRow, orderBook } from '@domain/market/orderBook'
 import { LimitOrder } from '@domain/money/orders/LimitOrder'
-import fc from 'fast-check'
 import { expect, test } from 'vitest'
-import { dealLevels, decimalsOf, nearestOrders, priceToMeet } from './bookLevels'
+import { dealLevels, decimalsOf, nearestOrders } from './bookLevels'
 
 const [base, quote] = ['1.3.4', '1.3.9']
 const assets = { [base]: { precision: 8 }, [quote]: { precision: 4 } }
@@ -41,6 +40,7 @@ test.each([
   [0.00999, 6],
   [0.000227, 7],
   [0.0000022, 8],
+  [0.0000000891, 10],
   [0, 5],
 ])('a best price of %d shows %d decimals', (price, decimals) => expect(decimalsOf(price)).toBe(decimals))
 
@@ -54,6 +54,8 @@ test('a level sums the orders that show the same price, and has the best one', (
     [2, 0.12344, 1],
   ])
   expect(shown(bids(0.00000222, 0.00000221), 8)).toHaveLength(2)
+  const tiny = [0.0000000891, 0.0000000872].map(price => order('ask', price, 10 ** 6))
+  expect(shown(orderBook(tiny, []).combinedAsks, 10)).toHaveLength(2)
   expect(shown([])).toEqual([])
 })
 
@@ -62,24 +64,4 @@ test('prices five times worse than the best are the last ones', () => {
   expect(shown(asks(1, 5, 5.00001)).map(([, price]) => price)).toEqual([1, 5])
   expect(nearestOrders(asks(1, 5, 5.00001)).map(({ order }) => order.getPrice())).toEqual([1, 5])
   expect(nearestOrders(bids(9, 8, 7, 6, 5, 4, 3)).map(({ order }) => order.getPrice())).toEqual([9, 8, 7, 6, 5, 4])
-})
-
-test('an order at the price of a row meets it: buyers pay no less than an ask, sellers want no more than a bid', () => {
-  expect(priceToMeet(order('ask', 0.21431))).toBe('0.21431')
-  const amounts = fc.tuple(fc.integer({ min: 1, max: 10 ** 15 }), fc.integer({ min: 1, max: 10 ** 15 }))
-  fc.assert(
-    fc.property(amounts, fc.constantFrom('bid', 'ask'), ([paidUnits, tradedUnits], side) => {
-      const paid = { amount: paidUnits, asset_id: base }
-      const traded = { amount: tradedUnits, asset_id: quote }
-      const sell_price = side === 'bid' ? { base: paid, quote: traded } : { base: traded, quote: paid }
-      const record = { id: '1.7.1', seller: '', expiration: '', for_sale: 1, sell_price }
-      const price = priceToMeet(new LimitOrder(record, assets, quote))
-      const [whole = '', fraction = ''] = price.split('.')
-      // Both prices times the traded amount, with all decimals of the typed one.
-      const typed = BigInt(whole + fraction) * BigInt(tradedUnits) * 10n ** 4n
-      const own = BigInt(paidUnits) * 10n ** BigInt(fraction.length)
-      const loss = side === 'ask' ? typed - own : own - typed
-      expect(loss >= 0n && loss * 1000n <= own).toBe(true)
-    }),
-  )
 })

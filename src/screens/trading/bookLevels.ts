@@ -1,11 +1,12 @@
 import type { BookRow, OrderBook } from '@domain/market/orderBook'
 import type { Asset } from '@domain/money/Asset'
-import { fromChainAmount, powerOfTen } from '@domain/money/decimal'
 import type { BookOrder } from '@domain/money/orders/BookOrder'
 
-/** Maximum decimals of the prices in the book. */
+/** Maximum decimals of the prices in the book, unless they would show fewer than three significant digits. */
 const PRICE_DECIMALS = 8
 const SIGNIFICANT_DIGITS = 4
+/** Older web views format no more decimals. */
+const FORMAT_LIMIT = 20
 /** Orders are not shown if their price is worse than the best one by this factor. */
 const WORST_RATIO = 5
 const NEAREST = 6
@@ -16,56 +17,42 @@ export interface BookLevel {
   readonly rank: number
   /** Best order of the level. */
   readonly order: BookOrder
+  readonly price: number
   /** Sum of the level's orders, in whole quote units. */
   readonly amount: number
 }
 
-/** Returns the decimals that show four significant digits of the price: at least `minimum`, at most 8. */
+/** Returns the decimals that show four significant digits of the price, or three if that takes more than 8. At least `minimum`. */
 export function decimalsOf(price: number, minimum = 5): number {
-  const exponent = Number(price.toExponential().split('e')[1])
-  return Math.min(Math.max(SIGNIFICANT_DIGITS - 1 - exponent, minimum), PRICE_DECIMALS)
+  const zeros = -1 - Number(price.toExponential().split('e')[1])
+  const decimals = Math.max(Math.min(zeros + SIGNIFICANT_DIGITS, PRICE_DECIMALS), zeros + SIGNIFICANT_DIGITS - 1)
+  return Math.min(Math.max(decimals, minimum), FORMAT_LIMIT)
 }
 
 /** Returns the decimals of all prices of a book. The best one decides. */
-export function bookDecimals({ highestBid, lowestAsk }: OrderBook, minimum?: number): number {
-  return decimalsOf(highestBid.getPrice() || lowestAsk.getPrice(), minimum)
+export function bookDecimals({ combinedBids: [bid], combinedAsks: [ask] }: OrderBook, minimum?: number): number {
+  return decimalsOf((bid ?? ask)?.price ?? 0, minimum)
 }
 
 /** Returns one side of the newer book, the best level first. */
 export function dealLevels(rows: readonly BookRow[], decimals: number): readonly BookLevel[] {
-  const levels = new Map<number, { order: BookOrder; amount: Asset }>()
-  for (const { order } of rows) {
-    const price = roundedPrice(order, decimals)
-    const level = levels.get(price)
+  const levels = new Map<number, { order: BookOrder; price: number; amount: Asset }>()
+  for (const { order, price } of rows) {
+    const shown = roundedPrice(price, decimals)
+    const level = levels.get(shown)
     const amount = quoteAmount(order)
-    levels.set(price, level ? { order: level.order, amount: level.amount.plus(amount) } : { order, amount })
+    levels.set(shown, level ? { ...level, amount: level.amount.plus(amount) } : { order, price, amount })
   }
   const [best = 0] = levels.keys()
   return [...levels]
-    .filter(([price]) => isNear(price, best))
-    .map(([, { order, amount }], index) => ({ rank: index + 1, order, amount: amount.getAmount({ real: true }) }))
+    .filter(([shown]) => isNear(shown, best))
+    .map(([, { amount, ...level }], index) => ({ rank: index + 1, ...level, amount: amount.getAmount({ real: true }) }))
 }
 
 /** Returns the rows of a side that the older book shows, the best one first. */
 export function nearestOrders(rows: readonly BookRow[]): readonly BookRow[] {
-  const best = rows[0]?.order.getPrice() ?? 0
-  return rows.filter(({ order }) => isNear(order.getPrice(), best)).slice(0, NEAREST)
-}
-
-/**
- * Returns the price at which a new order matches this one: an ask's price is rounded up, a bid's down. Tiny prices have as
- * many decimals as four significant digits need.
- */
-export function priceToMeet(order: BookOrder): string {
-  const { base: sold, quote: wanted } = order.sellPrice()
-  const [paid, traded] = order.isBid() ? [sold, wanted] : [wanted, sold]
-  const whole = BigInt(paid.amount) * powerOfTen(traded.precision)
-  const divisor = BigInt(traded.amount) * powerOfTen(paid.precision)
-  const zeros = String(divisor).length - String(whole).length
-  const decimals = Math.max(PRICE_DECIMALS, zeros + SIGNIFICANT_DIGITS)
-  const dividend = whole * powerOfTen(decimals)
-  const roundsUp = !order.isBid() && dividend % divisor > 0n
-  return fromChainAmount(dividend / divisor + (roundsUp ? 1n : 0n), decimals)
+  const best = rows[0]?.price ?? 0
+  return rows.filter(({ price }) => isNear(price, best)).slice(0, NEAREST)
 }
 
 /** Returns what is offered or wanted in the market's quote asset. */
@@ -74,9 +61,10 @@ function quoteAmount(order: BookOrder): Asset {
 }
 
 /** Returns the price in units of the last decimal, so that equal prices are equal numbers. Halves are rounded up. */
-function roundedPrice(order: BookOrder, decimals: number): number {
-  const step = 10 ** (PRICE_DECIMALS - decimals)
-  return Math.floor((Math.round(order.getPrice() * 10 ** PRICE_DECIMALS) + step / 2) / step)
+function roundedPrice(price: number, decimals: number): number {
+  const places = Math.max(PRICE_DECIMALS, decimals)
+  const step = 10 ** (places - decimals)
+  return Math.floor((Math.round(price * 10 ** places) + step / 2) / step)
 }
 
 function isNear(price: number, best: number): boolean {
