@@ -2,10 +2,12 @@ import { ChainConfig } from '@chainlib/ChainConfig'
 import {
   type BroadcastMethods,
   type ChainNode,
+  CONNECTING_MS,
   chainNode,
   type DatabaseMethods,
   type HistoryMethods,
   type NodeApi,
+  nodeAnswer,
   setChainNode,
   UnsentError,
 } from '@chainlib/chain/ChainNode'
@@ -90,12 +92,14 @@ export class ApisInstance implements ChainNode {
   }
 
   async #init(ws_rpc: ChainWebSocket, statusCb: StatusCallback): Promise<Connected> {
+    const read = <Result>(api: number, method: string) =>
+      nodeAnswer(ws_rpc.call<Result>([api, method, []]), CONNECTING_MS)
     const readId = async (api: ApiName) => {
-      this.#ids[api] = await ws_rpc.call<number>([1, api, []])
+      this.#ids[api] = await read<number>(1, api)
     }
     const readChain = async () => {
       await readId('database')
-      const chain_id = await ws_rpc.call<string>([this.#ids.database, 'get_chain_id', []])
+      const chain_id = await read<string>(this.#ids.database, 'get_chain_id')
       if (!isExpectedChain(chain_id, this.url)) throw new Error(`The node serves another chain: ${chain_id}`)
       this.chain_id = chain_id
       return ChainConfig.setChainId(chain_id)
@@ -136,7 +140,7 @@ export interface Attempt {
  * Closes the current connection and opens a new one. Calls the status callback in a microtask, because it may call
  * `connect` itself.
  */
-export function connect(url: string, connectTimeout = 4000): Attempt {
+export function connect(url: string, connectTimeout = CONNECTING_MS): Attempt {
   checkAddress(url)
   current?.close()
   const instance = new ApisInstance(url)

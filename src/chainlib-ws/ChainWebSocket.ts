@@ -1,4 +1,4 @@
-import { ConnectionError, NodeError, UnsentError } from '@chainlib/chain/ChainNode'
+import { CONNECTING_MS, ConnectionError, NodeError, nodeAnswer, UnsentError } from '@chainlib/chain/ChainNode'
 
 const keep_alive_interval = 5000
 /** Both limits are numbers of intervals. */
@@ -105,7 +105,7 @@ export class ChainWebSocket {
 
   async login(user: string, password: string): Promise<unknown> {
     await this.#opened
-    return this.call([1, 'login', [user, password]])
+    return nodeAnswer(this.call([1, 'login', [user, password]]), CONNECTING_MS)
   }
 
   /**

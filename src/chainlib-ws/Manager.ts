@@ -17,12 +17,6 @@ interface ManagerOptions {
   readonly autoFallback?: boolean
 }
 
-/**
- * Timeout in ms for a login in the latency check, and for connecting. Some nodes accept the socket and never answer.
- */
-const latencyLimit = 5000
-const connectLimit = 15_000
-
 /** Connects to the preferred node, or to the first other one that answers if this fails. */
 export class Manager {
   /** Tried first. Replaced by the node of each successful connection. */
@@ -125,8 +119,7 @@ export class Manager {
   }
 
   async #follow({ instance, ready }: Attempt): Promise<Connected> {
-    const limit = setTimeout(() => instance.close(), connectLimit)
-    const connected = await ready.finally(() => clearTimeout(limit))
+    const connected = await ready
     this.url = instance.url
     this.#connected = instance
     instance.on_lost = () => {
@@ -140,13 +133,11 @@ export class Manager {
 async function measureLogin(url: string, user: string, password: string): Promise<number> {
   checkAddress(url)
   const start = performance.now()
-  const socket = new ChainWebSocket(url, undefined, latencyLimit)
-  const limit = setTimeout(() => socket.close(), latencyLimit)
+  const socket = new ChainWebSocket(url)
   try {
     await socket.login(user, password)
     return Math.ceil(performance.now() - start)
   } finally {
-    clearTimeout(limit)
     socket.close()
   }
 }

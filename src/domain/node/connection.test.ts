@@ -148,6 +148,24 @@ test('a preferred node that opens its socket and is silent costs 4 s', async () 
   expect(page.settings().activeNode).toBe(address(2))
 })
 
+test.each([
+  [1400, 7000],
+  [2000, 10_000],
+])('a line on which each answer takes %i ms connects in %i ms, also after a lost connection', async (ms, total) => {
+  measure()
+  world.chain.calls.disturb({ method: '*', do: 'delay', ms })
+  const page = await loadPage()
+  page.willTransitionTo()
+  for (const act of ['start', 'loss']) {
+    if (act === 'loss') world.sockets.cut()
+    await vi.advanceTimersByTimeAsync(total - 100)
+    expect(page.phase()).toBe('connecting')
+    await vi.advanceTimersByTimeAsync(200)
+    expect(page.phase()).toBe('ready')
+  }
+  expect(page.attempts()).toEqual(['/ws/1', '/ws/1'])
+})
+
 test('a node that keeps back an answer gives way to the next, and a silent one delays no start', async () => {
   world.disturbances.add({ path: '/ws/3', do: 'hang' })
   const page = await loadPage()

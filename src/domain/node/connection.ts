@@ -27,10 +27,6 @@ let told: Phase | undefined
 const CALM_MS = 6000
 let lostAt = Number.NEGATIVE_INFINITY
 
-/** How long a node may take to open the socket, then to log in, then for the first reads. */
-const TIMEOUT_MS = 4000
-let silence: ReturnType<typeof setTimeout> | undefined
-
 /** Starts the first connection of this page. Settles when the app can be used, with or without a node. */
 export function willTransitionTo(): Promise<void> {
   if (!started) {
@@ -78,7 +74,6 @@ function isReady(): Promise<void> {
 
 function followStatus(status: ConnectionStatus): void {
   if (status === 'reconnect') return
-  if (status === 'open' && underWay) restartTimeout()
   BlockchainActions.updateRpcConnectionStatus(status)
   const { phase } = BlockchainStore.getState()
   const wasInUse = phase === 'ready' || phase === 'clock'
@@ -141,26 +136,18 @@ async function connectToOneOf(urls: readonly string[]): Promise<Found> {
   throw new Error('No chain node has answered')
 }
 
-/** Connects to a node and loads the app's data from it. Resolves to undefined if it fails or is silent for too long. */
+/** Connects to a node and loads the app's data from it. Resolves to undefined if it fails or leaves a call unanswered. */
 async function tryNode(url: string): Promise<Found | undefined> {
   try {
-    restartTimeout()
-    const instance = Apis.open(url, TIMEOUT_MS)
+    const instance = Apis.open(url)
     await instance.init_promise
-    restartTimeout()
     const lead = await loadFromNode()
     return instance === chainNode() ? { instance, lead } : undefined
   } catch {
     // Logged by the connection or the cache.
+    Apis.close()
     return undefined
-  } finally {
-    clearTimeout(silence)
   }
-}
-
-function restartTimeout(): void {
-  clearTimeout(silence)
-  silence = setTimeout(() => Apis.close(), TIMEOUT_MS)
 }
 
 function remember({ url, chain_id }: ApisInstance): void {
