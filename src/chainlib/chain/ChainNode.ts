@@ -165,7 +165,7 @@ export function requireNode(): ChainNode {
 }
 
 /** Usual timeout of a call to the node. */
-const ANSWER_MS = 10_000
+export const ANSWER_MS = 10_000
 /** Timeout of each call while the app connects to a node: the next one may answer. */
 export const CONNECTING_MS = 4000
 

@@ -1,3 +1,4 @@
+import { ANSWER_MS } from '@chainlib/chain/ChainNode'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import { reuse } from '@chainlib/chain/cache/reuse'
@@ -78,8 +79,8 @@ export function getAccountsOfWallet(): readonly string[] | undefined {
 /** Returns the names of the accounts that these public keys belong to; none if the chain does not answer in time. */
 export async function accountsOfKeys(publicKeys: readonly string[]): Promise<readonly string[]> {
   try {
-    const refs = await FetchChain('getAccountRefsOfKey', publicKeys)
-    const names = await FetchChain('getAccountName', [...new Set(refs.flatMap(ids => [...(ids ?? [])]))])
+    const refs = await FetchChain('getAccountRefsOfKey', publicKeys, ANSWER_MS)
+    const names = await FetchChain('getAccountName', [...new Set(refs.flatMap(ids => [...(ids ?? [])]))], ANSWER_MS)
     return names.filter(name => name !== null).sort()
   } catch (error) {
     console.warn('The accounts of the keys are not known yet', error)

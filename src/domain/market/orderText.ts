@@ -1,9 +1,8 @@
-import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import type { AssetAmount } from '@chainlib/chain/objects'
 import { priceOfAmounts } from '@domain/live/priceOfAmounts'
 import { getAssetName } from '@domain/money/assetName'
 import { trimmedAmount } from '@domain/money/formatNumber'
-import { findAsset } from '@domain/transactions/findOnChain'
+import { findAsset, findObject } from '@domain/transactions/findOnChain'
 import { openOrders, tradedAssets } from './openOrders'
 import { text } from './placing/text'
 
@@ -15,7 +14,7 @@ export function orderText(side: 'buy' | 'sell' | undefined, sold: AssetAmount, r
 /** Returns this text for the unfilled rest of an open order, or undefined if the order cannot be read. */
 export async function openOrderText(id: string): Promise<string | undefined> {
   try {
-    const object = await FetchChain('getObject', id)
+    const object = await findObject(id)
     const assets = await Promise.all(tradedAssets([object]).map(findAsset))
     const order = openOrders([object], assets)?.[0]?.order
     if (!order) return undefined

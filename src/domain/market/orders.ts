@@ -1,7 +1,7 @@
-import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import { defaultFeeAsset } from '@core/config'
 import type { Asset } from '@domain/money/Asset'
 import { inFiveYears, type LimitOrderCreate } from '@domain/money/orders/LimitOrderCreate'
+import { findObject } from '@domain/transactions/findOnChain'
 import { FinalError, type Leaving, type NewOperation, type Outcome } from '@domain/transactions/operations'
 import { type SendOptions, sendOperations } from '@domain/transactions/sendOperations'
 import { openOrderText, orderText } from './orderText'
@@ -49,7 +49,7 @@ export async function cancelLimitOrder(accountID: string, orderID: string, signa
     appendParams: { type: 'summary', text: text('transaction.cancel_order', { order }) },
     result: text('transaction.order_cancelled'),
     beforeSending: async () => {
-      if (!(await FetchChain('getObject', orderID))) throw new FinalError(text('transaction.order_ended'))
+      if (!(await findObject(orderID))) throw new FinalError(text('transaction.order_ended'))
     },
   })
 }

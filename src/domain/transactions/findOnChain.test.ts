@@ -1,7 +1,25 @@
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
+import { text } from '@core/i18n/text'
 import { joinWorld, leaveWorld } from '@testing/testWorld'
-import { expect, test, vi } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { findAccount, lookUpAccount } from './findOnChain'
+
+afterEach(() => {
+  vi.useRealTimers()
+})
+
+test('an account is found on a slow line; without a connection the user reads so after 3 s', async () => {
+  vi.useFakeTimers()
+  const world = await joinWorld('slow')
+  world.chain.calls.disturb({ method: '*', do: 'delay', ms: 6000 })
+  const slow = findAccount('marble-21')
+  await vi.advanceTimersByTimeAsync(6100)
+  expect(await slow).toMatchObject({ name: 'marble-21' })
+  await leaveWorld(world)
+  const refused = expect(findAccount('harbor-7')).rejects.toThrow(text('app.chain_unreachable'))
+  await vi.advanceTimersByTimeAsync(3100)
+  await refused
+})
 
 test('an account that the node has renamed is not returned for its old name', async () => {
   const world = await joinWorld('renamed')

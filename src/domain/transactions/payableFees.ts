@@ -1,5 +1,4 @@
 import { type ChainAmount, requireNode, type WireOperation } from '@chainlib/chain/ChainNode'
-import { whenKnown } from '@chainlib/chain/cache/FetchChain'
 import { proposedIn } from '@chainlib/chain/transaction/proposals'
 import { toWire } from '@chainlib/chain/transaction/toWire'
 import { type OperationName, operationNames } from '@chainlib/serializer/ChainTypes'
@@ -10,6 +9,7 @@ import { toBigInt } from '@chainlib/serializer/toBigInt'
 import { CHAIN_ASSET_ID } from '@core/config'
 import { UserError } from '@core/UserError'
 import { chooseFees, type DueFee } from './chooseFees'
+import { findKnown } from './findOnChain'
 import { text } from './text'
 
 /** Reads what the operations of a transaction cost. Each is followed by the operations that it proposes. */
@@ -29,7 +29,7 @@ export async function withPayableFees(
   operations: readonly OperationPair[],
   due: readonly DueFee[],
 ): Promise<readonly OperationPair[]> {
-  const fees = await whenKnown(() => chooseFees(due))
+  const fees = await findKnown(() => chooseFees(due))
   const isProposal = due.length > operations.length
   // Other operations may add to a balance before the chain takes the fee, and a proposal is carried out later.
   if (!isProposal && fees.some(({ isCovered }, index) => !isCovered && due[index]?.spent)) {

@@ -1,9 +1,8 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
-import { whenKnown } from '@chainlib/chain/cache/FetchChain'
 import type { OperationName } from '@chainlib/serializer/ChainTypes'
 import { estimateFee } from '@domain/money/fees'
 import { type ChosenFee, chooseFees, type DueFee } from './chooseFees'
-import { noAnswer } from './findOnChain'
+import { findKnown } from './findOnChain'
 
 /** What a form knows of the operation that it will send. */
 export interface PlannedOperation extends Omit<DueFee, 'coreFee' | 'payer'> {
@@ -20,5 +19,5 @@ export function plannedFee(name: OperationName, { payer = '', memo, ...due }: Pl
 
 /** Like `plannedFee`, but waits until the chain cache knows enough. */
 export function findPlannedFee(name: OperationName, planned: PlannedOperation): Promise<ChosenFee> {
-  return whenKnown(() => plannedFee(name, planned)).catch(noAnswer)
+  return findKnown(() => plannedFee(name, planned))
 }

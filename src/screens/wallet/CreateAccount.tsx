@@ -1,5 +1,4 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
-import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import { text } from '@core/i18n/text'
 import { useText } from '@core/i18n/useText'
 import { messageOf, UserError } from '@core/UserError'
@@ -43,7 +42,7 @@ function CreateAccount() {
     await firstWallet.provide()
     if ((await create(name, isFirst ? undefined : registrar)) === 'cancelled') return
     // The new keys are in the wallet, whether or not the chain knows the name yet.
-    await FetchChain('getAccount', name).catch(() => undefined)
+    await findAccount(name).catch(() => undefined)
     navigateLater('/settings/backup', 0)
   })
   const submit = (form: HTMLFormElement) => {

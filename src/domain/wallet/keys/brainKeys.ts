@@ -1,3 +1,4 @@
+import { ANSWER_MS } from '@chainlib/chain/ChainNode'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import { key, type PrivateKey } from '@chainlib/ecc'
@@ -93,7 +94,7 @@ async function passUsed(unused: number): Promise<number> {
   if (!wallet) throw new UserError(text('wallet.missing'))
   for (let passed = 0; passed < MAX_USED; passed += unused) {
     const keys = sequenceKeys(wallet, wallet.brainkey_sequence + passed, unused).map(({ pubkey }) => pubkey)
-    const accounts = await FetchChain('getAccountRefsOfKey', keys).catch(() => [])
+    const accounts = await FetchChain('getAccountRefsOfKey', keys, ANSWER_MS).catch(() => [])
     if (!accounts.some(ids => ids && ids.size > 0)) return passed + unused
   }
   throw new UserError(text('wallet.keys_in_use', { count: MAX_USED }))
