@@ -22,7 +22,7 @@ import { keyOfSeed } from '../../../sandbox/chain/signatures'
 import { storedWallet, writeStoredWallet } from '../../../sandbox/wallet/storedWallet'
 import type { World } from '../../../sandbox/world'
 import { AccountRefsStore } from './AccountRefsStore'
-import { getAccountsOfWallet, getMyAccounts, getUsableAccounts, isMyAccount } from './myAccounts'
+import { followWallets, getAccountsOfWallet, getMyAccounts, getUsableAccounts, isMyAccount } from './myAccounts'
 import { isInWallet, keepInWallet } from './password/keepInWallet'
 import { loginOut } from './userEvents'
 
@@ -37,6 +37,7 @@ beforeAll(async () => {
   const keys = { 'pebble-3activenarrow-bridge-27': [], 'an unused key': ['marble-21'] }
   const wishes = { chainId, version: 2, password: 'wallet password', brainKey: 'anchor bottle candle', keys } as const
   await writeStoredWallet(storedWallet(wishes))
+  followWallets()
   await openWallet(chainId)
   await loadWalletData()
 })

@@ -88,13 +88,17 @@ export async function accountsOfKeys(publicKeys: readonly string[]): Promise<rea
   }
 }
 
-// The open wallet's database stores the linked accounts, except those that are found by its keys.
-
-onWalletOpened(loadLinkedAccounts)
-AccountRefsStore.listen(() => void linkReferenced())
-AccountActions.linkAccount.handlers.add(rememberLink)
-AccountActions.addAccount.handlers.add(rememberLink)
-AccountActions.unlinkAccount.handlers.add(forgetLink)
+/**
+ * Links the accounts of each wallet that opens from now on: those that its database stores and those that its keys sign for.
+ * Stores there what is linked later. A repeated call changes nothing.
+ */
+export function followWallets(): void {
+  onWalletOpened(loadLinkedAccounts)
+  AccountRefsStore.listen(linkReferenced)
+  AccountActions.linkAccount.handlers.add(rememberLink)
+  AccountActions.addAccount.handlers.add(rememberLink)
+  AccountActions.unlinkAccount.handlers.add(forgetLink)
+}
 
 async function loadLinkedAccounts(): Promise<void> {
   const records = await iDB.load_data('linked_accounts')

@@ -20,6 +20,7 @@ import { placeOrder } from '../../../sandbox/chain/market/placeOrder'
 import { chainId } from '../../../sandbox/chain/seed'
 import { storedWallet } from '../../../sandbox/wallet/storedWallet'
 import type { World } from '../../../sandbox/world'
+import { followWallets } from './myAccounts'
 import { OwnAccountStore } from './OwnAccountStore'
 import { loginOut, walletChanged } from './userEvents'
 
@@ -34,6 +35,7 @@ vi.stubGlobal('localStorage', memoryStorage(stored))
 let world: World
 beforeAll(async () => {
   world = await joinWorld('user events')
+  followWallets()
   await openWallet(chainId)
   await loadWalletData()
 })

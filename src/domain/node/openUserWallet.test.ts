@@ -2,6 +2,7 @@ import { memoryStorage } from '@testing/memoryStorage'
 import { unlockWalletWith } from '@testing/testLogin'
 import 'fake-indexeddb/auto'
 import { Apis } from '@chainlib-ws'
+import { AccountStore } from '@domain/user/AccountStore'
 import { keyring } from '@domain/wallet/keys/keyring'
 import { WalletDb } from '@domain/wallet/WalletDb'
 import { joinWorld, leaveWorld } from '@testing/testWorld'
@@ -22,13 +23,20 @@ afterEach(() => {
   vi.unstubAllGlobals()
 })
 
-test('the wallet of the last chain opens with its password before a node answers, and stays open then', async () => {
-  const wishes = { chainId, version: 2, password: 'wallet password', brainKey: 'words', keys: {} } as const
+test('the last wallet opens with its password and its accounts before a node answers, and stays open then', async () => {
+  const wishes = {
+    chainId,
+    version: 2,
+    password: 'wallet password',
+    brainKey: 'words',
+    keys: { 'a key': ['pebble-3'] },
+  } as const
   await writeStoredWallet(storedWallet(wishes))
   startAfter(chainId)
   expect(Apis.chainId()).toBeUndefined()
   await openLastWallet()
   expect(unlockWalletWith('wallet password')).toBe(true)
+  expect([...AccountStore.getState().linkedAccounts]).toEqual(['pebble-3'])
 
   const world = await joinWorld('wallet')
   await openWalletOfNode(Promise.resolve())

@@ -104,16 +104,16 @@ async function keepStorage(): Promise<void> {
   if (storage?.persist && !(await storage.persisted())) await storage.persist()
 }
 
-const loads: (() => Promise<void>)[] = []
+const loads = new Set<() => Promise<void>>()
 
 /** `load` runs when another wallet has been opened, and after each new connection. It must not wait for another switch. */
 export function onWalletOpened(load: () => Promise<void>): void {
-  loads.push(load)
+  loads.add(load)
 }
 
 /** Like `loadWalletData`, for tasks that are in the queue already. */
 export async function loadWalletDataNow(): Promise<void> {
-  const results = await Promise.allSettled(loads.map(load => load()))
+  const results = await Promise.allSettled([...loads].map(load => load()))
   for (const result of results) if (result.status === 'rejected') console.error('After opening a wallet', result.reason)
 }
 
