@@ -23,8 +23,8 @@ export function updateObject(cache: ChainCache, record: ChainObject, emit = true
   const stored = kind.merged && prior ? merge(prior, complete, kind.whole) : reuse(prior, complete)
   cache.objects.set(id, stored)
 
-  // A new object of an account is read once more, so that the node sends notices for it.
   if (emit && stored !== prior) kind.announce?.(record)
+  // Reads a new object of an account once more, so that the node sends notices for it.
   if (kind.listedIn) addToAccount(cache, kind.listedIn, ownerOf(kind, record), id)
   kind.after?.(cache, stored, prior)
   return cache.objects.held(id) ?? stored
