@@ -60,7 +60,7 @@ test('a late success leaves the user on the page that they have opened since', a
   await page.goto('/#/transfer')
   await page.getByLabel('to:').fill('marble-21')
   await world.control('endpoint.calm')
-  await expect(page.getByText('Your withdrawal is on its way')).toBeVisible()
+  await expect(page.getByText('Withdrawal of 20 RMC sent')).toBeVisible()
   await expect(page).toHaveURL(/transfer$/)
   await expect(page.getByLabel('to:')).toHaveValue('marble-21')
 })

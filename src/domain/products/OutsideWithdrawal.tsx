@@ -13,6 +13,7 @@ import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { readNow } from '@domain/services/requests/readNow'
 import { useFinalWrite } from '@domain/services/requests/useFinalWrite'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
+import { withdrawalText } from '@domain/transactions/paymentText'
 import { requireTerms, withdrawalTerms } from '@domain/transactions/requireTerms'
 import { Digits } from '@ui/Digits'
 import { AlertDialog } from '@ui/dialogs/AlertDialog'
@@ -78,8 +79,7 @@ export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
       requireTerms(withdrawalTerms(paid, shown, unit), withdrawalTerms(paid, current, unit))
     })
     if (outcome.kind !== 'done') return
-    const detail = `${coinAmount(paid, unit)}\n${address}`
-    NotificationActions.success({ message: text('webapp.account.flash.success'), detail })
+    NotificationActions.success(withdrawalText(coinAmount(paid, unit), address))
   }
   const feeRow = fee && (
     <div className="row">

@@ -19,6 +19,8 @@ const TOLERATED = 0.01
  * those that the form showed at the tap. The error says what has changed.
  */
 export function requireTerms(shown: Terms, now: Terms): void {
+  // A fee that cannot be read any more can be any fee.
+  if (now.sentences.length < shown.sentences.length) throw new FinalError(text('app.service_unreadable'))
   const loss = shown.arrives.minus(now.arrives)
   if (loss.lte(0) || loss.lte(shown.arrives.times(TOLERATED))) return
   throw new FinalError(now.sentences.filter(sentence => !shown.sentences.includes(sentence)).join(' '))

@@ -30,7 +30,6 @@ export const flash = {
   'webapp.account.flash.pay': 'Pay',
   'webapp.account.flash.periodOver': 'This period is over. Please start again.',
   'webapp.account.flash.rateChanged': 'The rate has changed. Please start again.',
-  'webapp.account.flash.success': 'Your withdrawal is on its way',
   'webapp.account.flash.symbol': 'Coin',
   'webapp.account.flash.tip4s': 'There is no deposit address yet',
   'webapp.account.flash.tip5': 'No exchange is open now',

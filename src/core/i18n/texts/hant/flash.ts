@@ -29,7 +29,6 @@ export const flash = {
   'webapp.account.flash.pay': '支付',
   'webapp.account.flash.periodOver': '本期閃兌已結束，請重新兌換',
   'webapp.account.flash.rateChanged': '匯率已變動，請重新兌換',
-  'webapp.account.flash.success': '提現申請已提交',
   'webapp.account.flash.symbol': '幣種',
   'webapp.account.flash.tip4s': '暫無充值地址',
   'webapp.account.flash.tip5': '目前沒有開放的閃兌',

@@ -30,7 +30,6 @@ export const flash = {
   'webapp.account.flash.pay': 'Bayar',
   'webapp.account.flash.periodOver': 'Periode ini sudah berakhir. Silakan ulangi dari awal.',
   'webapp.account.flash.rateChanged': 'Kursnya sudah berubah. Silakan ulangi dari awal.',
-  'webapp.account.flash.success': 'Penarikan sudah diajukan',
   'webapp.account.flash.symbol': 'Koin',
   'webapp.account.flash.tip4s': 'Belum ada alamat deposit',
   'webapp.account.flash.tip5': 'Belum ada penukaran yang dibuka',

@@ -30,7 +30,6 @@ export const flash = {
   'webapp.account.flash.pay': '支払い',
   'webapp.account.flash.periodOver': '今回の交換期間は終了しました。最初からやり直してください。',
   'webapp.account.flash.rateChanged': 'レートが変わりました。最初からやり直してください。',
-  'webapp.account.flash.success': '出金を申請しました',
   'webapp.account.flash.symbol': 'コイン',
   'webapp.account.flash.tip4s': '入金先アドレスはまだありません',
   'webapp.account.flash.tip5': '現在交換できる期間はありません',

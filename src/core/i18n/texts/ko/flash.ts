@@ -30,7 +30,6 @@ export const flash = {
   'webapp.account.flash.pay': '지불',
   'webapp.account.flash.periodOver': '이번 교환 기간이 종료되었습니다. 처음부터 다시 진행해 주세요.',
   'webapp.account.flash.rateChanged': '환율이 변경되었습니다. 처음부터 다시 진행해 주세요.',
-  'webapp.account.flash.success': '출금을 신청했습니다',
   'webapp.account.flash.symbol': '코인',
   'webapp.account.flash.tip4s': '아직 입금 주소가 없습니다',
   'webapp.account.flash.tip5': '현재 열린 교환이 없습니다',

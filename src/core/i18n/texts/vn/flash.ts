@@ -30,7 +30,6 @@ export const flash = {
   'webapp.account.flash.pay': 'Trả',
   'webapp.account.flash.periodOver': 'Kỳ này đã kết thúc. Vui lòng thực hiện lại từ đầu.',
   'webapp.account.flash.rateChanged': 'Tỷ giá đã thay đổi. Vui lòng thực hiện lại từ đầu.',
-  'webapp.account.flash.success': 'Đã gửi yêu cầu rút',
   'webapp.account.flash.symbol': 'Coin',
   'webapp.account.flash.tip4s': 'Chưa có địa chỉ nạp',
   'webapp.account.flash.tip5': 'Hiện không có kỳ đổi nào mở',

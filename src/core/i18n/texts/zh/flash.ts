@@ -27,7 +27,6 @@ export const flash = {
   'webapp.account.flash.pay': '支付',
   'webapp.account.flash.periodOver': '本期闪兑已结束，请重新兑换',
   'webapp.account.flash.rateChanged': '汇率已变动，请重新兑换',
-  'webapp.account.flash.success': '提现申请已提交',
   'webapp.account.flash.symbol': '币种',
   'webapp.account.flash.tip4s': '暂无充值地址',
   'webapp.account.flash.tip5': '当前没有开放的闪兑',
