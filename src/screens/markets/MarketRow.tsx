@@ -37,15 +37,17 @@ export const MarketRow = memo(function MarketRow({ market, look }: MarketRowProp
   return (
     <li ref={ref}>
       <Link className={styles['market']} to={look.path(marketKey(market))}>
-        <span className={styles['pair']}>
-          <CoinIcon symbol={market.leftCoin} logo={market.quoteCoinLogo} />
-          {look.name(market)}
-        </span>
-        <span className="amount">
-          <Pending when={stats === undefined} className={styles['waiting']}>
-            {pair && priceFigure(price ?? Number.NaN, look.decimals(pair))}
-          </Pending>{' '}
-          <small>{look.unit?.(market)}</small>
+        <span className={styles['quote']}>
+          <span className={styles['pair']}>
+            <CoinIcon symbol={market.leftCoin} logo={market.quoteCoinLogo} />
+            {look.name(market)}
+          </span>
+          <span className={`amount ${styles['price']}`}>
+            <Pending when={stats === undefined} className={styles['waiting']}>
+              {pair && priceFigure(price ?? Number.NaN, look.decimals(pair))}
+            </Pending>{' '}
+            <small>{look.unit?.(market)}</small>
+          </span>
         </span>
         <Change stats={stats} plus={look.plus} />
       </Link>
