@@ -68,12 +68,14 @@ export function OpenOrderRow({ order, market, figures, labelEnd = '', swipe = fa
         {text('transaction.limit_order_cancel')}
         {cancelling.busy && <LoadingMark />}
       </button>
-      {figures.map(({ label, value }) => (
-        <p key={label}>
-          <small>{label + labelEnd}</small>
-          <span className="amount">{value}</span>
-        </p>
-      ))}
+      <div className={styles['figures']}>
+        {figures.map(({ label, value }) => (
+          <p key={label}>
+            <small>{label + labelEnd}</small>
+            <span className="amount">{value}</span>
+          </p>
+        ))}
+      </div>
     </li>
   )
 }
