@@ -1,6 +1,5 @@
 import { isAsset } from '@chainlib/chain/cache/kinds'
 import type { ChainAccount } from '@chainlib/chain/objects'
-import { defaultFeeAsset } from '@core/config'
 import { useStore } from '@core/useStore'
 import { isMyAccount } from '@domain/accounts/myAccounts'
 import { type Holdings, useHoldings } from '@domain/accounts/useHoldings'
@@ -8,7 +7,7 @@ import { useAsset, useChain, useChainObjects } from '@domain/live/useChainObject
 import { getAssetName } from '@domain/money/assetName'
 import { fromChainAmount, toChainAmount } from '@domain/money/decimal'
 import { paymentText } from '@domain/transactions/paymentText'
-import { type PlannedOperation, plannedFee } from '@domain/transactions/plannedFee'
+import { type PlannedOperation, plannedFee, sendable } from '@domain/transactions/plannedFee'
 import { sendTransfer, type TransferRequest } from '@domain/transactions/sendTransfer'
 import { useFee } from '@domain/transactions/useFee'
 import { AccountStore } from '@domain/user/AccountStore'
@@ -98,7 +97,6 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
   /** Returns the payment of an amount in smallest units, for the estimate of its fee. */
   const paymentOf = (amount = 0n): PlannedOperation => ({
     payer: payer?.id,
-    wish: defaultFeeAsset[0],
     memo,
     spent: asset ? [{ asset_id: asset.id, amount }] : [],
   })
@@ -117,10 +115,9 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
     prefill.amount,
   )
   const fillBalance = () => {
-    const fee = plannedFee('transfer', paymentOf())
-    if (!asset || balance === undefined || !fee) return
-    const cost = fee.asset_id === asset.id ? fee.amount : 0n
-    amount.setText(fromChainAmount(balance > cost ? balance - cost : 0n, asset.precision))
+    if (!asset || balance === undefined) return
+    const rest = sendable(balance, asset.id, { payer: payer?.id, memo })
+    if (rest !== undefined) amount.setText(fromChainAmount(rest, asset.precision))
   }
 
   const units = toUnits(amount.amount)

@@ -1,12 +1,14 @@
 import { gatewayAccount } from '@core/config'
 import { UserError } from '@core/UserError'
+import { useStore } from '@core/useStore'
 import { useBalance } from '@domain/live/useBalance'
-import { useAsset } from '@domain/live/useChainObject'
+import { useAccount, useAsset, useChain } from '@domain/live/useChainObject'
 import { withinBalance } from '@domain/money/amountRules'
-import { toChainAmount } from '@domain/money/decimal'
+import { fromChainAmount, toChainAmount } from '@domain/money/decimal'
 import { refetchReads } from '@domain/services/requests/refetchReads'
 import { findAsset } from '@domain/transactions/findOnChain'
 import type { AppendParams } from '@domain/transactions/operations'
+import { sendable } from '@domain/transactions/plannedFee'
 import { sendTransfer } from '@domain/transactions/sendTransfer'
 import { useIsSending } from '@domain/transactions/useIsSending'
 import { AccountStore } from '@domain/user/AccountStore'
@@ -36,10 +38,13 @@ export function useDeposit({
   ...options
 }: DepositOptions): AmountForm & { readonly balance: string | undefined } {
   const balance = useBalance(asset)
+  const payer = useAccount(useStore(AccountStore, state => state.currentAccount))
+  const coin = useAsset(asset)
+  const memoOf = (amount: string) => (typeof memo === 'string' ? memo : memo(amount))
   const missing = text('webapp.home.newComer.fundDeposit3')
   const form = useAmountForm(options, {
     balance,
-    precision: useAsset(asset)?.precision,
+    precision: coin?.precision,
     missing,
     remarks: [withinBalance(text('webapp.home.newComer.fundDeposit1'))],
     busy: useIsSending(),
@@ -54,7 +59,7 @@ export function useDeposit({
           to_account: gatewayAccount.id,
           amount: units,
           asset: id,
-          memo: typeof memo === 'string' ? memo : memo(amount),
+          memo: memoOf(amount),
           appendParams: typeof appendParams === 'function' ? appendParams(amount) : appendParams,
           beforeSending: async () => beforeSending?.(amount),
           signal: opening,
@@ -64,5 +69,11 @@ export function useDeposit({
       if (outcome === 'included') void refetchReads()
     },
   })
-  return { ...form, balance }
+  const all = useChain(() => {
+    if (!coin || !payer || balance === undefined) return undefined
+    const held = toChainAmount(balance, coin.precision) ?? 0n
+    return sendable(held, coin.id, { payer: payer.id, memo: memoOf(balance) })
+  })
+  const fillAll = () => coin && all !== undefined && form.amount.setText(fromChainAmount(all, coin.precision))
+  return { ...form, fillAll, balance }
 }

@@ -1,20 +1,41 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import type { OperationName } from '@chainlib/serializer/ChainTypes'
+import { defaultFeeAsset } from '@core/config'
 import { estimateFee } from '@domain/money/fees'
 import { type ChosenFee, chooseFees, type DueFee } from './chooseFees'
 import { findKnown } from './findOnChain'
 
 /** What a form knows of the operation that it will send. */
-export interface PlannedOperation extends Omit<DueFee, 'coreFee' | 'payer'> {
+export interface PlannedOperation extends Pick<DueFee, 'spent'> {
   /** Id of the account that pays. Undefined until it is known. */
   readonly payer: string | undefined
+  /** Id of the asset to pay in, if the account can. Default: that of payments. */
+  readonly wish?: string
   readonly memo?: string | undefined
 }
 
 /** Estimates the fee of an operation, in the asset that will pay it. Undefined while the chain cache does not know enough. */
-export function plannedFee(name: OperationName, { payer = '', memo, ...due }: PlannedOperation): ChosenFee | undefined {
+export function plannedFee(
+  name: OperationName,
+  { payer = '', wish = defaultFeeAsset[0], memo, spent }: PlannedOperation,
+): ChosenFee | undefined {
   const globals = ChainStore.getObject('2.0.0')
-  return globals ? chooseFees([{ ...due, payer, coreFee: estimateFee(name, globals, memo) }])?.[0] : undefined
+  return globals ? chooseFees([{ payer, wish, spent, coreFee: estimateFee(name, globals, memo) }])?.[0] : undefined
+}
+
+/**
+ * Returns what a payment can take of a balance: all of it, or what a fee in the same asset leaves. Undefined while the chain
+ * cache does not know enough.
+ */
+export function sendable(
+  balance: bigint,
+  asset_id: string,
+  planned: Omit<PlannedOperation, 'spent'>,
+): bigint | undefined {
+  const fee = plannedFee('transfer', planned)
+  if (!fee) return undefined
+  const cost = fee.asset_id === asset_id ? fee.amount : 0n
+  return balance > cost ? balance - cost : 0n
 }
 
 /** Like `plannedFee`, but waits until the chain cache knows enough. */

@@ -1,4 +1,5 @@
 import type { OperationName } from '@chainlib/serializer/ChainTypes'
+import { defaultFeeAsset } from '@core/config'
 import { useAnswer, useAsset, useChainObject } from '@domain/live/useChainObject'
 import { fromChainAmount } from '@domain/money/decimal'
 import { estimateFee, feeIn } from '@domain/money/fees'
@@ -13,7 +14,7 @@ export interface ShownFee {
 
 /** Estimates the fee of an operation, in the asset that will pay it or in `wanted`, the id of another one. */
 export function useFee(name: OperationName, planned: PlannedOperation, wanted?: string): ShownFee {
-  const { payer, wish, memo, spent = [] } = planned
+  const { payer, wish = defaultFeeAsset[0], memo, spent = [] } = planned
   const question = [name, payer, wish, memo, ...spent.flatMap(({ asset_id, amount }) => [asset_id, amount])].join()
   const paidIn = useAnswer(question, () => plannedFee(name, planned)?.asset_id) ?? wish
   const asset = useAsset(wanted ?? paidIn)

@@ -82,7 +82,7 @@ export function plannedOrder(order: Order, balance: bigint, wish: string): Plann
  */
 export function keptForFees(asset_id: string, payer: string, wish: string): bigint | undefined {
   const placing = plannedFee('limit_order_create', { payer, wish })
-  const cancelling = plannedFee('limit_order_cancel', { payer, wish: defaultFeeAsset[0] })
+  const cancelling = plannedFee('limit_order_cancel', { payer })
   if (!placing || !cancelling) return undefined
   return [placing, cancelling].reduce((sum, fee) => (fee.asset_id === asset_id ? sum + fee.amount : sum), 0n)
 }

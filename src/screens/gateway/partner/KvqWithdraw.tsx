@@ -1,4 +1,3 @@
-import { defaultFeeAsset } from '@core/config'
 import { queryClient } from '@core/queryClient'
 import { AssetName } from '@domain/live/AssetName'
 import { useAccount } from '@domain/live/useChainObject'
@@ -82,7 +81,7 @@ function KvqForm({ account, asset, balance, last, onSent }: KvqFormProps) {
   const rates = useQuery(ratesQuery, queryClient)
   const gate = useQuery(gateQuery(coin), queryClient)
   const { valid, check } = useAddressCheck(address, coin, partnerGateway.isAddress)
-  const { fee, feeAsset } = useFee('transfer', { payer: useAccount(account)?.id, wish: defaultFeeAsset[0] })
+  const { fee, feeAsset } = useFee('transfer', { payer: useAccount(account)?.id })
 
   const rate = rates.data?.get(coin)
   const amount = useAmount({ precision: asset.precision, balance, ...kvqRules(rate) })
