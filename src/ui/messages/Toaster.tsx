@@ -26,6 +26,11 @@ function isBrief({ autoDismiss = 10, until }: Notification): boolean {
   return !until && autoDismiss > 0 && autoDismiss <= BRIEF_SECONDS
 }
 
+/** Whether a notice stays until something has ended or the user closes it. It then takes room instead of covering the page. */
+function isLasting({ autoDismiss, until }: Notification): boolean {
+  return !!until || autoDismiss === 0
+}
+
 const wordsOf = ({ message, detail }: Notification) => JSON.stringify([message, detail])
 
 /**
@@ -72,38 +77,41 @@ export function Toaster() {
     return () => document.removeEventListener('pointerdown', MessageStore.hide)
   }, [message])
 
+  const toast = ({ id, arrived, ...notice }: Box) => (
+    <div
+      key={id}
+      className={`${styles['toast']} ${styles[notice.level]} ${arrived ? styles['arrived'] : ''}`}
+      style={isBrief(notice) ? { pointerEvents: 'none' } : undefined}
+      onAnimationEnd={() => settle(id)}
+    >
+      <LevelIcon level={notice.level} />
+      <div>
+        {typeof notice.message === 'string' ? notice.message : <SafeHtml html={notice.message.html} />}
+        {notice.detail && <p className={styles['detail']}>{notice.detail}</p>}
+      </div>
+      {!isBrief(notice) && (
+        <button
+          type="button"
+          className={`icon-button ${styles['close']}`}
+          aria-label={text('app.close')}
+          onClick={() => close(id)}
+        >
+          <X className="icon" />
+        </button>
+      )}
+    </div>
+  )
   return (
     <>
       <div ref={page} className={styles['page-region']} aria-live="polite" />
       {region &&
         createPortal(
           <>
-            <div className={styles['toasts']}>
-              {boxes.map(({ id, arrived, ...notice }) => (
-                <div
-                  key={id}
-                  className={`${styles['toast']} ${styles[notice.level]} ${arrived ? styles['arrived'] : ''}`}
-                  style={isBrief(notice) ? { pointerEvents: 'none' } : undefined}
-                  onAnimationEnd={() => settle(id)}
-                >
-                  <LevelIcon level={notice.level} />
-                  <div>
-                    {typeof notice.message === 'string' ? notice.message : <SafeHtml html={notice.message.html} />}
-                    {notice.detail && <p className={styles['detail']}>{notice.detail}</p>}
-                  </div>
-                  {!isBrief(notice) && (
-                    <button
-                      type="button"
-                      className={`icon-button ${styles['close']}`}
-                      aria-label={text('app.close')}
-                      onClick={() => close(id)}
-                    >
-                      <X className="icon" />
-                    </button>
-                  )}
-                </div>
-              ))}
+            {/* The strip of the page continues its bar. */}
+            <div className={styles['lasting']} data-ground={dialogRegion ? undefined : 'ink'}>
+              {boxes.filter(isLasting).map(toast)}
             </div>
+            <div className={styles['toasts']}>{boxes.filter(box => !isLasting(box)).map(toast)}</div>
             {message && <p className={`snackbar-layout ${styles['snackbar']}`}>{message}</p>}
           </>,
           region,
