@@ -189,6 +189,39 @@ test('neither hasty fingers nor a lost answer pay twice', async ({ page, world }
   expect(await sent()).toBe(2)
 })
 
+test('after a restart nothing can be paid until the result of the last payment is known, in any page', async ({
+  page,
+  world,
+  context,
+}) => {
+  const payment = '?asset=ZORB.USDT&amount=100&to=marble-21'
+  const { send } = await open(page, payment)
+  await send.click()
+  await world.control('chain.disturb', { method: 'broadcast_transaction_with_callback', do: 'cut', times: 1 })
+  await world.control('chain.holdBlocks')
+  await dialog(page).getByRole('button', { name: 'confirm' }).click()
+  const searching = 'Looking for it on the chain'
+  await expect(page.getByText(searching)).toBeVisible()
+
+  await page.reload()
+  const other = await context.newPage()
+  await other.goto(`/#/transfer${payment}`)
+  for (const each of [page, other]) {
+    await expect(each.getByText(searching)).toBeVisible()
+    await expect(form(each).send).toHaveAttribute('aria-busy', 'true')
+  }
+  // The notice covers nothing.
+  await other.goto('/#/deal/ZORB.ZTK_ZORB.USDT')
+  await other.getByRole('tab', { name: 'sell' }).click()
+  await expect(other.getByRole('tab', { name: 'sell' })).toHaveAttribute('aria-selected', 'true')
+  await expect(other.getByText(searching)).toBeVisible()
+
+  await world.control('chain.holdBlocks', { held: false })
+  for (const each of [page, other]) await expect(each.getByText('100 ZORB.USDT sent to marble-21')).toBeVisible()
+  await expect(form(page).balance).toHaveText(/12,380.3521\sUSDT/)
+  await expect(form(page).send).toHaveAttribute('aria-busy', 'false')
+})
+
 test('a key that is held down, and taps meant for the form, confirm no payment', async ({ page, world }) => {
   await page.clock.install()
   const { send } = await open(page, '?asset=ZORB.USDT&amount=100&to=marble-21')

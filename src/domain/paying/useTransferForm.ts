@@ -10,6 +10,7 @@ import { paymentText } from '@domain/transactions/paymentText'
 import { type PlannedOperation, plannedFee, sendable } from '@domain/transactions/plannedFee'
 import { sendTransfer, type TransferRequest } from '@domain/transactions/sendTransfer'
 import { useFee } from '@domain/transactions/useFee'
+import { useIsSending } from '@domain/transactions/useIsSending'
 import { AccountStore } from '@domain/user/AccountStore'
 import { WalletUnlockStore } from '@domain/wallet/keys/unlock'
 import { useTask } from '@ui/useTask'
@@ -68,6 +69,7 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
   const [memo, setMemo] = useState(prefill.memo ?? '')
   const [sent, setSent] = useState<string>()
   const unmountSignal = useUnmountSignal()
+  const isSending = useIsSending()
   const sending = useTask(async (payment: Omit<TransferRequest, 'to_account'>) => {
     const payee = await to.find()
     const { amount, asset: asset_id } = payment
@@ -156,7 +158,7 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
     setMemo: asEdit(setMemo),
     isReady: !!payment && !!to.account,
     send: () => payment && amount.check() !== undefined && sending.run(payment),
-    busy: sending.busy,
+    busy: sending.busy || isSending,
     error: sending.error,
     sent,
   }

@@ -1,4 +1,5 @@
 import type { GatewayTradePair } from '@domain/services/ZorbDexMethod'
+import { useIsSending } from '@domain/transactions/useIsSending'
 import { Form } from '@ui/fields/Form'
 import { Submit } from '@ui/fields/Submit'
 import { Screen } from '@ui/Screen'
@@ -31,6 +32,7 @@ interface WithdrawFormProps extends Pick<WithdrawalProps, 'pair' | 'available' |
 export function WithdrawForm({ pair, available, lastResult, task, children }: WithdrawFormProps) {
   const text = useText()
   const [isTyped, setTyped] = useState(false)
+  const isSending = useIsSending()
   const edit = () => {
     task.clear()
     setTyped(true)
@@ -39,7 +41,12 @@ export function WithdrawForm({ pair, available, lastResult, task, children }: Wi
     <Screen flush>
       <AvailableHead {...available} />
       {/* Typing clears the error, which is about the values that were sent. */}
-      <Form className={`form ${styles['fields']}`} busy={task.busy} onSubmit={() => task.run()} onInput={edit}>
+      <Form
+        className={`form ${styles['fields']}`}
+        busy={task.busy || isSending}
+        onSubmit={() => task.run()}
+        onInput={edit}
+      >
         {children}
         <Submit error={task.error} done={isTyped ? undefined : lastResult}>
           {text('webapp.wallet.confirm')}

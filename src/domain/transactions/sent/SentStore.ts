@@ -7,7 +7,7 @@ import { bytesToHex } from '@noble/hashes/utils.js'
 import type { Outcome } from '../operations'
 import { findInclusion } from './findInclusion'
 import { isSame, type SentTransaction, sentTransactions } from './sentTransactions'
-import { tellResult } from './tellResult'
+import { closeResults, tellResult } from './tellResult'
 
 /** Two blocks are made in this time. Then the answer may be lost. */
 const LATE_MS = 6000
@@ -69,6 +69,7 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
       result,
     }
     sentTransactions.add(sent)
+    closeResults()
     const answer = transaction.broadcast().then(
       ([{ block_num }]) => block_num,
       error => {
@@ -96,6 +97,7 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     for (const sent of stored) {
       if (!isHere(sent) || this.#phaseOf(sent)) continue
       this.#set(sent, 'heard')
+      closeResults()
       setTimeout(() => this.#phaseOf(sent) === 'heard' && this.#follow(sent, LOST), LATE_MS)
     }
   }

@@ -2,14 +2,26 @@ import { NotificationActions } from '@ui/messages/NotificationActions'
 import { text } from '../text'
 import type { SentTransaction } from './sentTransactions'
 
-/** Shows what has become of a transaction. `block` is undefined if none has included it. */
+/** Closes the notices of each late result. */
+const closing = new Set<() => void>()
+
+/**
+ * Shows what has become of a transaction. `block` is undefined if none has included it. A late result stays: the user may look
+ * elsewhere.
+ */
 export function tellResult({ result }: SentTransaction, block: number | undefined, isLate: boolean): void {
+  const until = new Promise<void>(resolve => closing.add(resolve))
   if (block === undefined) {
     const message = result ? text('transaction.not_happened', { result }) : text('transaction.not_included')
-    NotificationActions.error({ message, autoDismiss: 0 })
+    NotificationActions.error({ message, until })
   } else {
     const message = result ?? text('transaction.transaction_confirmed', { block })
-    // After a search the user may look elsewhere.
-    NotificationActions.success({ message, autoDismiss: isLate ? 0 : 3 })
+    NotificationActions.success({ message, ...(isLate ? { until } : { autoDismiss: 3 }) })
   }
+}
+
+/** Called when another transaction is sent. Beside its result, those of earlier ones would mislead: both may name the same payment. */
+export function closeResults(): void {
+  for (const close of closing) close()
+  closing.clear()
 }

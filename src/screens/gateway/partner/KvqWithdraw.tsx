@@ -11,6 +11,7 @@ import { AmountField } from '@domain/paying/AmountField'
 import { useAmount } from '@domain/paying/useAmount'
 import { withdrawalText } from '@domain/transactions/paymentText'
 import { useFee } from '@domain/transactions/useFee'
+import { useIsSending } from '@domain/transactions/useIsSending'
 import { useQuery } from '@tanstack/react-query'
 import { Digits } from '@ui/Digits'
 import { Empty } from '@ui/Empty'
@@ -90,6 +91,7 @@ function KvqForm({ account, asset, balance, last, onSent }: KvqFormProps) {
   const hasFailed = rates.isLoadingError || gate.isLoadingError || (rates.data && !rate)
 
   const unmountSignal = useUnmountSignal()
+  const isSending = useIsSending()
   const withdrawing = useTask(async () => {
     const signal = unmountSignal()
     const units = toChainAmount(amount.check() ?? '', asset.precision)
@@ -110,7 +112,7 @@ function KvqForm({ account, asset, balance, last, onSent }: KvqFormProps) {
   return (
     <Form
       className={`form ${styles['view']}`}
-      busy={withdrawing.busy}
+      busy={withdrawing.busy || isSending}
       onSubmit={() => withdrawing.run()}
       onInput={edit}
     >
