@@ -19,7 +19,9 @@ const BEGINNINGS: Readonly<Record<string, string>> = {
   about: 'webapp.login.aboutWallet webapp.account.aboutUs. webapp.home.digInfo.',
   reports: 'webapp.home.banner. webapp.home.broadcasts. zorbHome.officialAnnounce',
   riskTip: 'zorbFunds.fundsAgreement',
-  keys: 'keys. wallet_backupDescription wallet_importBackup_ wallet_importBackupDes wallet_selectFile',
+  keys:
+    'keys. wallet_accountPrivateKey wallet_backup_ wallet_backupDescription wallet_confirmDelete wallet_createCatch ' +
+    'wallet_importBackup_ wallet_importBackupDes wallet_importKey_ wallet_mustBeLTM wallet_select',
   trade:
     'transaction_ transaction. operation_ lastOperation_ proposal_ proposal. block_ assets_ explorer_ explorer. index_ ' +
     'markets_ zorb_markets. exchange. tooltip. webapp.exchanging. webapp.deal. webapp.order.',

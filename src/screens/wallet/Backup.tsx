@@ -46,7 +46,7 @@ function Backup() {
             {text('wallet_backup_download')}
           </Button>
         )}
-        {file && file === downloaded && <p role="status">{text('wallet.in_downloads')}</p>}
+        {file && file === downloaded && <p role="status">{text('keys.in_downloads')}</p>}
         {hasWallet && !file && (
           <Button look="primary" wide busy={making.busy} onClick={making.run}>
             {text('wallet_backup')}
@@ -88,6 +88,6 @@ function OpenedAccounts() {
 async function save({ name, contents, source }: BackupFile): Promise<string | undefined> {
   const url = await saveFile(name, contents)
   if (source) await setBackupDate(source)
-  if (url) NotificationActions.success(text('wallet.backup_saved', { url }))
+  if (url) NotificationActions.success(text('keys.backup_saved', { url }))
   return url
 }

@@ -36,14 +36,14 @@ async function giveNewKeys(name: string, password: string, signal: AbortSignal, 
     const outcome = await sendOperations([['account_update', changePassword(account, password)]], {
       onConfirming: () => void setTimeout(lock, LOCK_AFTER),
       keepsKeys: true,
-      appendParams: { type: 'summary', text: text('wallet.new_password_for', { account: name }) },
-      result: text('wallet.password_changed', { account: name }),
+      appendParams: { type: 'summary', text: text('keys.new_password_for', { account: name }) },
+      result: text('keys.password_changed', { account: name }),
       signal,
     })
     if (outcome !== 'included') return
     passwordChanged(name)
-    tell(text('wallet.lock_notice'), text('wallet.write_down'), async () => {
-      const title = text('wallet.unlock_notice')
+    tell(text('keys.lock_notice'), text('keys.write_down'), async () => {
+      const title = text('keys.unlock_notice')
       const change = text('keys.old_void', { account: name })
       if (!isKept) tell(title, change)
       else if (await askUser(title, `${change} ${text('keys.new_backup')}`)) openBackup()

@@ -1,6 +1,4 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
-import { text } from '@core/i18n/text'
-import { useText } from '@core/i18n/useText'
 import { messageOf, UserError } from '@core/UserError'
 import { AccountNameInput } from '@domain/accounts/name/AccountNameInput'
 import { walletNameRules } from '@domain/accounts/name/nameRules'
@@ -18,6 +16,7 @@ import { useTask } from '@ui/useTask'
 import { useState } from 'react'
 import { needsWallet } from './needsWallet'
 import { RegistrarSelect } from './RegistrarSelect'
+import { text, useText } from './text'
 import { useFirstWallet } from './useFirstWallet'
 
 export default needsWallet(CreateAccount)

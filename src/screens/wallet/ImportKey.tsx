@@ -85,8 +85,8 @@ function ImportKey() {
 }
 
 function noticeOf(count: number, accounts: readonly string[]): string {
-  const imported = text('wallet.keys_imported', { count })
-  return accounts.length > 0 ? `${imported} ${text('wallet.keys_of', { accounts: accounts.join(', ') })}` : imported
+  const imported = text('keys.imported', { count })
+  return accounts.length > 0 ? `${imported} ${text('keys.now_of', { accounts: accounts.join(', ') })}` : imported
 }
 
 async function store(keys: readonly FoundKey[]): Promise<void> {
@@ -94,6 +94,6 @@ async function store(keys: readonly FoundKey[]): Promise<void> {
     await importKeys(keys)
   } catch (cause) {
     if (cause instanceof UserError) throw cause
-    throw new UserError(text('wallet.import_failed', { reason: asError(cause).message }), { cause })
+    throw new UserError(text('keys.import_failed', { reason: asError(cause).message }), { cause })
   }
 }

@@ -1,7 +1,7 @@
-import { useText } from '@core/i18n/useText'
 import { FieldFrame } from '@ui/fields/FieldFrame'
 import { Select } from '@ui/fields/Select'
 import { useId } from 'react'
+import { useText } from './text'
 
 interface RegistrarSelectProps {
   accounts: readonly string[]

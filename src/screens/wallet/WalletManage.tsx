@@ -1,5 +1,3 @@
-import { text } from '@core/i18n/text'
-import { useText } from '@core/i18n/useText'
 import { useStore } from '@core/useStore'
 import { wayBackTo } from '@core/wayBack'
 import { walletChanged } from '@domain/accounts/userEvents'
@@ -17,6 +15,7 @@ import { XNFullButton } from '@ui/XNFullButton'
 import { FileDown, FileUp, KeyRound, LockKeyhole } from 'lucide-react'
 import { useNavigate } from 'react-router'
 import { needsWallet } from './needsWallet'
+import { text, useText } from './text'
 import styles from './WalletManage.module.css'
 
 const actions = [
@@ -74,22 +73,22 @@ function WalletManage() {
 
 async function switchTo(name: string): Promise<void> {
   await switchWallet(name)
-  NotificationActions.success(text('wallet.switched', { name }))
+  NotificationActions.success(text('keys.switched', { name }))
   await walletChanged()
 }
 
 async function remove(name: string): Promise<void> {
   const { wallet_names, current_wallet } = WalletManagerStore.getState()
   if (!(await requestUnlock('wallet'))) return
-  const question = `${text('wallet_confirmDelete')} ${text('wallet.delete_loss')}`
+  const question = `${text('wallet_confirmDelete')} ${text('keys.delete_loss')}`
   if (!(await askUser(text('message_title'), question, name))) return
   const isGone = await deleteWallet(name)
   const next = wallet_names.filter(other => other !== name).at(-1)
   const isLast = next === undefined
   if (name === current_wallet && !isLast) await switchTo(next)
-  if (isGone) NotificationActions.success(text('wallet.deleted', { name }))
+  if (isGone) NotificationActions.success(text('keys.deleted', { name }))
   else {
-    const message = text('wallet.keys_held', { name })
+    const message = text('keys.held_elsewhere', { name })
     tellUser(text('message_title'), message, { onOK: isLast ? reload : undefined })
   }
   if (!isLast) return

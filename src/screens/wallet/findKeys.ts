@@ -1,7 +1,7 @@
 import { PrivateKey } from '@chainlib/ecc'
-import { text } from '@core/i18n/text'
 import { mapInSlices } from '@core/mapInSlices'
 import type { ImportEntry } from '@domain/wallet/keys/PrivateKeyStore'
+import { text } from './text'
 
 export type FoundKey = ImportEntry & { readonly public_key_string: string }
 
@@ -31,8 +31,8 @@ function readKey(wif: string): readonly FoundKey[] {
 /** "Found 1 valid and 2 invalid keys." */
 export function describeKeys({ valid: { length: valid }, invalid }: FoundKeys): string {
   const isSingle = valid <= 1 && invalid <= 1
-  if (valid && invalid) return text(isSingle ? 'wallet.found_both_one' : 'wallet.found_both', { valid, invalid })
-  if (valid) return text(isSingle ? 'wallet.found_valid_one' : 'wallet.found_valid', { valid })
-  if (invalid) return text(isSingle ? 'wallet.found_invalid_one' : 'wallet.found_invalid', { invalid })
-  return text('wallet.found_none')
+  if (valid && invalid) return text(isSingle ? 'keys.found_both_one' : 'keys.found_both', { valid, invalid })
+  if (valid) return text(isSingle ? 'keys.found_valid_one' : 'keys.found_valid', { valid })
+  if (invalid) return text(isSingle ? 'keys.found_invalid_one' : 'keys.found_invalid', { invalid })
+  return text('keys.found_none')
 }

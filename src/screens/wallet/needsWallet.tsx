@@ -1,4 +1,3 @@
-import { useText } from '@core/i18n/useText'
 import { useStore } from '@core/useStore'
 import { openLastWallet } from '@domain/node/openUserWallet'
 import { WalletDb } from '@domain/wallet/WalletDb'
@@ -9,6 +8,7 @@ import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
 import { useTimeout } from '@ui/useTimeout'
 import { type ComponentType, useEffect, useState } from 'react'
+import { useText } from './text'
 
 const TIMEOUT_MS = 10_000
 

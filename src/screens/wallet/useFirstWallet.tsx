@@ -1,4 +1,3 @@
-import { text } from '@core/i18n/text'
 import { messageOf, UserError } from '@core/UserError'
 import { useStore } from '@core/useStore'
 import { checkPassword } from '@domain/accounts/password/checkPassword'
@@ -6,6 +5,7 @@ import { noPassword, PasswordInput } from '@domain/accounts/password/PasswordInp
 import { createWallet } from '@domain/wallet/manageWallets'
 import { WalletDb } from '@domain/wallet/WalletDb'
 import { useState } from 'react'
+import { text } from './text'
 
 /** For forms that need a wallet. If there is none, they create one, with a password that is typed in the same form. */
 export function useFirstWallet() {
@@ -13,7 +13,7 @@ export function useFirstWallet() {
   const [typed, setTyped] = useState(noPassword)
   return {
     /** Fields to show in the form of the task. */
-    fields: !isThere && <PasswordInput value={typed} onValue={setTyped} use={text('wallet.password_use')} />,
+    fields: !isThere && <PasswordInput value={typed} onValue={setTyped} use={text('keys.password_use')} />,
     ready: isThere || checkPassword(typed.password, typed.confirmation).valid,
     async provide(): Promise<void> {
       if (isThere) return

@@ -1,18 +1,48 @@
 import type { keys as chinese } from '../zh/keys'
 
 export const keys = {
+  'keys.backup_saved': 'Successfully saved file to {url}',
+  'keys.backup_sha1': 'SHA1:{sha1}',
+  'keys.backup_size': '({size} bytes)',
+  'keys.delete_loss': 'Its private keys are deleted from this phone. Without a backup, the money behind them is lost.',
+  'keys.deleted': 'Wallet {name} is deleted',
+  'keys.found_both': 'Found {valid} valid and {invalid} invalid keys.',
+  'keys.found_both_one': 'Found {valid} valid and {invalid} invalid key.',
+  'keys.found_invalid': 'Found  and {invalid} invalid keys.',
+  'keys.found_invalid_one': 'Found  and {invalid} invalid key.',
+  'keys.found_none': 'Found  key.',
+  'keys.found_valid': 'Found {valid} valid keys.',
+  'keys.found_valid_one': 'Found {valid} valid key.',
+  'keys.held_elsewhere':
+    'Wallet {name} is deleted, but another open page of this app still holds its keys. Close that page to delete them too.',
+  'keys.import_failed': 'Key import error: {reason}',
+  'keys.imported': 'Successfully imported {count} keys.',
+  'keys.in_downloads': 'Look in your downloads.',
   'keys.lack_account':
     'This backup does not open {account}: the wallet lacks its current keys. Keep that account’s password safe too.',
+  'keys.lock_notice': 'lock wallet',
   'keys.new_backup': 'Make a new backup now?',
+  'keys.new_password_for': 'New password for {account}',
+  'keys.now_of': 'This phone now has keys of {accounts}.',
   'keys.old_void': 'The old password and earlier backups no longer open {account}.',
   'keys.open_none':
     'No key in this backup opens an account now. If an account’s password was changed after the backup was made, log in with the new password.',
   'keys.opens': 'Accounts it opens: {accounts}',
+  'keys.password_changed': 'Password of {account} changed',
   'keys.password_note':
     'The wallet {wallet} has keys of {account}. To give it the new ones too, enter the wallet’s password when asked.',
+  'keys.password_use': 'Protects the private keys on this phone',
+  'keys.switched': 'Wallet {name} is open',
+  'keys.unlock_notice': 'lock wallet 2',
   'keys.waiting': 'Nothing is imported yet. To import them all, leave only one key here and confirm again.',
+  'keys.write_down': 'Your password is changed. Write the new one down: nobody can recover it.',
+  wallet_accountPrivateKey: 'account private key',
+  wallet_accountPrivateKey_ph: 'Please enter the private key of the account',
+  wallet_backup_download: 'download',
   wallet_backupDescription:
     'Click the button below to generate a backup file with the extension. Bin. This file is encrypted with your wallet password and contains all the private keys in this wallet. It can be used to restore your wallet or move it to a different computer / browser.',
+  wallet_confirmDelete: 'are you sure you want to delete this wallet?',
+  wallet_createCatch: 'failed to create wallet :{err}',
   wallet_importBackup_invalidFormat: 'file content format does not match',
   wallet_importBackup_name: 'Wallet name',
   wallet_importBackup_name_ph: 'Please enter a new wallet name',
@@ -20,5 +50,9 @@ export const keys = {
   wallet_importBackup_reset: 'reset',
   wallet_importBackup_success: 'successfully imported wallet {name}',
   wallet_importBackupDes: 'restore the wallet by selecting the. Bin file that was previously backed up. ',
+  wallet_importKey_imported: 'this private key has been imported into the wallet',
+  wallet_mustBeLTM: 'the payment account for the fee must be a lifetime membership account.',
+  wallet_selectAccount: 'Select payment account',
+  wallet_selectAccount_ph: 'Select account',
   wallet_selectFile: 'Select wallet file',
 } satisfies Record<keyof typeof chinese, string>

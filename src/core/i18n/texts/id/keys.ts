@@ -1,19 +1,49 @@
 import type { keys as chinese } from '../zh/keys'
 
 export const keys = {
+  'keys.backup_saved': 'Berkas tersimpan di {url}',
+  'keys.backup_sha1': 'SHA1:{sha1}',
+  'keys.backup_size': '({size} byte)',
+  'keys.delete_loss': 'Kunci privatnya dihapus dari ponsel ini. Tanpa cadangan, aset di dalamnya hilang.',
+  'keys.deleted': 'Dompet {name} dihapus',
+  'keys.found_both': 'Ditemukan {valid} kunci valid dan {invalid} tidak valid.',
+  'keys.found_both_one': 'Ditemukan {valid} kunci valid dan {invalid} tidak valid.',
+  'keys.found_invalid': 'Ditemukan {invalid} kunci tidak valid.',
+  'keys.found_invalid_one': 'Ditemukan {invalid} kunci tidak valid.',
+  'keys.found_none': 'Tidak ada kunci privat yang ditemukan.',
+  'keys.found_valid': 'Ditemukan {valid} kunci valid.',
+  'keys.found_valid_one': 'Ditemukan {valid} kunci valid.',
+  'keys.held_elsewhere':
+    'Dompet {name} telah dihapus, tetapi halaman lain yang masih terbuka masih menyimpan kuncinya. Tutup halaman itu agar kuncinya ikut terhapus.',
+  'keys.import_failed': 'Gagal mengimpor kunci: {reason}',
+  'keys.imported': '{count} kunci berhasil diimpor.',
+  'keys.in_downloads': 'Lihat di folder unduhan Anda.',
   'keys.lack_account':
     'Cadangan ini tidak dapat membuka {account}: kunci akun itu yang sekarang tidak ada di dompet. Simpan juga kata sandi akun itu dengan aman.',
+  'keys.lock_notice': 'Kata sandi telah diubah. Dompet akan dikunci.',
   'keys.new_backup': 'Buat cadangan baru sekarang?',
+  'keys.new_password_for': 'Kata sandi baru untuk {account}',
+  'keys.now_of': 'Ponsel ini sekarang memiliki kunci {accounts}.',
   'keys.old_void': 'Kata sandi lama dan cadangan sebelumnya tidak lagi membuka {account}.',
   'keys.open_none':
     'Saat ini tidak ada akun yang dapat dibuka dengan kunci di cadangan ini. Jika kata sandi akun diubah setelah cadangan dibuat, masuk dengan kata sandi baru.',
   'keys.opens': 'Akun yang dapat dibuka: {accounts}',
+  'keys.password_changed': 'Kata sandi {account} diubah',
   'keys.password_note':
     'Dompet {wallet} berisi kunci {account}. Agar kunci barunya ikut tersimpan, masukkan kata sandi dompet saat diminta.',
+  'keys.password_use': 'Melindungi kunci privat di ponsel ini',
+  'keys.switched': 'Beralih ke dompet {name}',
+  'keys.unlock_notice': 'Buka kembali dengan kata sandi baru.',
   'keys.waiting':
     'Belum ada yang diimpor. Untuk mengimpor semuanya, sisakan satu kunci saja di sini, lalu konfirmasi lagi.',
+  'keys.write_down': 'Catat kata sandi baru: tidak ada yang bisa memulihkannya.',
+  wallet_accountPrivateKey: 'Kunci privat akun',
+  wallet_accountPrivateKey_ph: 'Masukkan kunci privat akun',
+  wallet_backup_download: 'Unduh',
   wallet_backupDescription:
     'Ketuk tombol di bawah untuk membuat berkas cadangan berakhiran .bin. Berkas ini dienkripsi dengan kata sandi dompet Anda dan berisi semua kunci privat di dompet ini. Gunakan untuk memulihkan dompet atau memindahkannya ke komputer atau browser lain.',
+  wallet_confirmDelete: 'Hapus dompet ini?',
+  wallet_createCatch: 'Gagal membuat dompet: {err}',
   wallet_importBackup_invalidFormat: 'Format isi berkas tidak cocok',
   wallet_importBackup_name: 'Nama dompet',
   wallet_importBackup_name_ph: 'Masukkan nama dompet baru',
@@ -21,5 +51,9 @@ export const keys = {
   wallet_importBackup_reset: 'Atur ulang',
   wallet_importBackup_success: 'Dompet {name} telah berhasil diimpor',
   wallet_importBackupDes: 'Pilih berkas .bin yang pernah Anda cadangkan untuk memulihkan dompet.',
+  wallet_importKey_imported: 'Kunci privat ini sudah ada di dompet',
+  wallet_mustBeLTM: 'Akun pembayar biaya harus anggota seumur hidup.',
+  wallet_selectAccount: 'Akun pembayar',
+  wallet_selectAccount_ph: 'Pilih akun',
   wallet_selectFile: 'Pilih berkas dompet',
 } satisfies Record<keyof typeof chinese, string>

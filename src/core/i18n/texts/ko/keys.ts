@@ -1,18 +1,48 @@
 import type { keys as chinese } from '../zh/keys'
 
 export const keys = {
+  'keys.backup_saved': '파일을 저장했습니다: {url}',
+  'keys.backup_sha1': 'SHA1:{sha1}',
+  'keys.backup_size': '({size}바이트)',
+  'keys.delete_loss': '개인 키가 이 휴대폰에서 삭제됩니다. 백업이 없으면 자산을 되찾을 수 없습니다.',
+  'keys.deleted': '{name} 지갑을 삭제했습니다',
+  'keys.found_both': '개인 키를 찾았습니다: 유효 {valid}개, 무효 {invalid}개.',
+  'keys.found_both_one': '개인 키를 찾았습니다: 유효 {valid}개, 무효 {invalid}개.',
+  'keys.found_invalid': '유효하지 않은 개인 키 {invalid}개를 찾았습니다.',
+  'keys.found_invalid_one': '유효하지 않은 개인 키 {invalid}개를 찾았습니다.',
+  'keys.found_none': '개인 키를 찾지 못했습니다.',
+  'keys.found_valid': '유효한 개인 키 {valid}개를 찾았습니다.',
+  'keys.found_valid_one': '유효한 개인 키 {valid}개를 찾았습니다.',
+  'keys.held_elsewhere':
+    '지갑 {name}을(를) 삭제했지만, 열려 있는 다른 페이지가 아직 개인 키를 가지고 있습니다. 그 페이지를 닫으면 키도 삭제됩니다.',
+  'keys.import_failed': '개인 키를 가져오지 못했습니다: {reason}',
+  'keys.imported': '개인 키 {count}개를 가져왔습니다.',
+  'keys.in_downloads': '다운로드한 항목에서 확인하세요.',
   'keys.lack_account':
     '이 백업으로는 {account} 계정을 열 수 없습니다. 지갑에 현재 개인 키가 없습니다. 이 계정의 비밀번호도 따로 안전하게 보관하세요.',
+  'keys.lock_notice': '비밀번호를 변경했습니다. 지갑이 잠깁니다.',
   'keys.new_backup': '지금 새로 백업할까요?',
+  'keys.new_password_for': '{account}의 새 비밀번호',
+  'keys.now_of': '이제 이 기기에 {accounts}의 개인 키가 있습니다.',
   'keys.old_void': '이전 비밀번호와 이전 백업으로는 더 이상 {account} 계정을 열 수 없습니다.',
   'keys.open_none':
     '이 백업의 개인 키로 지금 열 수 있는 계정이 없습니다. 백업한 뒤 계정 비밀번호를 바꿨다면 새 비밀번호로 로그인하세요.',
   'keys.opens': '열 수 있는 계정: {accounts}',
+  'keys.password_changed': '{account}의 비밀번호가 변경되었습니다',
   'keys.password_note':
     '지갑 {wallet}에 {account}의 개인 키가 있습니다. 새 개인 키도 저장하려면 요청이 나올 때 지갑 비밀번호를 입력하세요.',
+  'keys.password_use': '이 휴대폰에 있는 개인 키를 보호합니다',
+  'keys.switched': '{name} 지갑으로 전환했습니다',
+  'keys.unlock_notice': '새 비밀번호로 잠금을 해제하세요.',
   'keys.waiting': '아직 가져오지 않았습니다. 모두 가져오려면 개인 키를 하나만 남기고 다시 확인하세요.',
+  'keys.write_down': '새 비밀번호를 적어 두세요. 아무도 복구할 수 없습니다.',
+  wallet_accountPrivateKey: '계정 개인 키',
+  wallet_accountPrivateKey_ph: '계정 개인 키를 입력하세요',
+  wallet_backup_download: '다운로드',
   wallet_backupDescription:
     '아래 버튼을 누르면 확장자가 .bin인 백업 파일이 만들어집니다. 이 파일은 지갑 비밀번호로 암호화되며 이 지갑의 모든 개인 키가 들어 있습니다. 지갑을 복원하거나 다른 컴퓨터나 브라우저로 옮길 때 사용할 수 있습니다.',
+  wallet_confirmDelete: '이 지갑을 삭제할까요?',
+  wallet_createCatch: '지갑 작성 실패:{err}',
   wallet_importBackup_invalidFormat: '백업 파일 형식이 아닙니다',
   wallet_importBackup_name: '지갑 이름',
   wallet_importBackup_name_ph: '새 지갑 이름을 입력하세요',
@@ -20,5 +50,9 @@ export const keys = {
   wallet_importBackup_reset: '초기화',
   wallet_importBackup_success: '지갑을 성공적으로 가져왔습니다.{name}',
   wallet_importBackupDes: '이전에 백업한 .bin 파일을 선택해 지갑을 복원하세요.',
+  wallet_importKey_imported: '이미 지갑에 있는 개인 키입니다',
+  wallet_mustBeLTM: '수수료를 내는 계정은 평생 회원이어야 합니다.',
+  wallet_selectAccount: '결제 계정',
+  wallet_selectAccount_ph: '계정 선택',
   wallet_selectFile: '지갑 파일 선택',
 } satisfies Record<keyof typeof chinese, string>

@@ -1,18 +1,49 @@
 import type { keys as chinese } from '../zh/keys'
 
 export const keys = {
+  'keys.backup_saved': 'Đã lưu tệp vào {url}',
+  'keys.backup_sha1': 'SHA1:{sha1}',
+  'keys.backup_size': '({size} byte)',
+  'keys.delete_loss':
+    'Các khóa riêng của ví sẽ bị xóa khỏi điện thoại này. Không có bản sao lưu, tài sản trong ví sẽ mất.',
+  'keys.deleted': 'Đã xóa ví {name}',
+  'keys.found_both': 'Tìm thấy {valid} khóa hợp lệ và {invalid} khóa không hợp lệ.',
+  'keys.found_both_one': 'Tìm thấy {valid} khóa hợp lệ và {invalid} khóa không hợp lệ.',
+  'keys.found_invalid': 'Tìm thấy {invalid} khóa không hợp lệ.',
+  'keys.found_invalid_one': 'Tìm thấy {invalid} khóa không hợp lệ.',
+  'keys.found_none': 'Không tìm thấy khóa riêng.',
+  'keys.found_valid': 'Tìm thấy {valid} khóa hợp lệ.',
+  'keys.found_valid_one': 'Tìm thấy {valid} khóa hợp lệ.',
+  'keys.held_elsewhere':
+    'Đã xóa ví {name}, nhưng một trang khác đang mở vẫn giữ khóa của ví. Hãy đóng trang đó để xóa cả khóa.',
+  'keys.import_failed': 'Lỗi nhập khóa: {reason}',
+  'keys.imported': 'Đã nhập {count} khóa.',
+  'keys.in_downloads': 'Hãy xem trong mục tải xuống.',
   'keys.lack_account':
     'Bản sao lưu này không mở được {account}: ví không có khóa hiện tại của tài khoản đó. Hãy cất giữ cả mật khẩu của tài khoản.',
+  'keys.lock_notice': 'Đã đổi mật khẩu. Ví sẽ được khóa.',
   'keys.new_backup': 'Tạo bản sao lưu mới ngay bây giờ?',
+  'keys.new_password_for': 'Mật khẩu mới cho {account}',
+  'keys.now_of': 'Điện thoại này hiện có khóa của {accounts}.',
   'keys.old_void': 'Mật khẩu cũ và các bản sao lưu trước đây không còn mở được {account}.',
   'keys.open_none':
     'Hiện không có tài khoản nào mở được bằng khóa trong bản sao lưu này. Nếu mật khẩu tài khoản đã được đổi sau khi sao lưu, hãy đăng nhập bằng mật khẩu mới.',
   'keys.opens': 'Tài khoản mở được: {accounts}',
+  'keys.password_changed': 'Đã đổi mật khẩu của {account}',
   'keys.password_note':
     'Ví {wallet} có khóa của {account}. Để lưu cả khóa mới vào ví, hãy nhập mật khẩu ví khi được hỏi.',
+  'keys.password_use': 'Bảo vệ khóa riêng trên điện thoại này',
+  'keys.switched': 'Đã chuyển sang ví {name}',
+  'keys.unlock_notice': 'Hãy mở khóa bằng mật khẩu mới.',
   'keys.waiting': 'Chưa nhập khóa nào. Để nhập tất cả, hãy chỉ để lại một khóa ở đây rồi xác nhận lại.',
+  'keys.write_down': 'Hãy ghi lại mật khẩu mới: không ai có thể khôi phục.',
+  wallet_accountPrivateKey: 'Khóa riêng của tài khoản',
+  wallet_accountPrivateKey_ph: 'Nhập khóa riêng của tài khoản',
+  wallet_backup_download: 'Tải xuống',
   wallet_backupDescription:
     'Nhấn nút bên dưới để tạo tệp sao lưu có đuôi .bin. Tệp được mã hóa bằng mật khẩu ví và chứa mọi khóa riêng trong ví này. Bạn có thể dùng tệp để khôi phục ví hoặc chuyển ví sang máy tính hay trình duyệt khác.',
+  wallet_confirmDelete: 'Bạn có chắc muốn xóa ví này không?',
+  wallet_createCatch: 'không thể tạo ví :{err}',
   wallet_importBackup_invalidFormat: 'Nội dung tệp không đúng định dạng',
   wallet_importBackup_name: 'Tên ví',
   wallet_importBackup_name_ph: 'Nhập tên ví mới',
@@ -20,5 +51,9 @@ export const keys = {
   wallet_importBackup_reset: 'Đặt lại',
   wallet_importBackup_success: 'nhập khẩu thành công {name}',
   wallet_importBackupDes: 'Chọn tệp .bin đã sao lưu trước đó để khôi phục ví.',
+  wallet_importKey_imported: 'Khóa riêng này đã có trong ví',
+  wallet_mustBeLTM: 'Tài khoản trả phí phải là thành viên trọn đời.',
+  wallet_selectAccount: 'Tài khoản trả phí',
+  wallet_selectAccount_ph: 'Chọn tài khoản',
   wallet_selectFile: 'Chọn tệp ví',
 } satisfies Record<keyof typeof chinese, string>
