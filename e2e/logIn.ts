@@ -24,3 +24,13 @@ export async function logIn(page: Page, person: Person = harbor): Promise<void> 
   await sendLogin(page, person)
   await expect(page).not.toHaveURL(/accountLogin/)
 }
+
+/** Logs out as a user does, on a page in English. */
+export async function logOut(page: Page): Promise<void> {
+  await page.goto('/#/accountInfo')
+  await page.getByRole('main').getByRole('button', { name: 'log out' }).click()
+  const dialog = page.getByRole('dialog')
+  for (const box of await dialog.getByRole('checkbox').all()) await box.check()
+  await dialog.getByRole('button', { name: 'log out' }).click()
+  await expect(page).toHaveURL(/accountLogin/)
+}

@@ -4,7 +4,7 @@ import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
 import { inEveryLanguage, speak } from './language'
-import { harbor, logIn, marble, pebble, sendLogin } from './logIn'
+import { harbor, logIn, logOut, marble, pebble, sendLogin } from './logIn'
 import { newAccount } from './newAccount'
 import { openScreen } from './openScreen'
 
@@ -297,4 +297,10 @@ test('a login in another page gives the open ones the data of that user, in the 
     await expect(main).not.toContainText(its)
     await expect(page.getByRole('dialog')).toHaveCount(0)
   }
+
+  // A log-out there leads to the login here, and the next login back.
+  await logOut(other)
+  await expect(page).toHaveURL(/accountLogin/)
+  await logIn(other)
+  await expect(page).toHaveURL(/drv_withdraw/)
 })

@@ -8,7 +8,7 @@ import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
 import { inEveryLanguage } from './language'
-import { harbor, logIn } from './logIn'
+import { harbor, logIn, logOut } from './logIn'
 import { newAccount } from './newAccount'
 import { openScreen } from './openScreen'
 import { ShellFiles } from './shellFiles'
@@ -152,10 +152,7 @@ test('after a change of the password a new backup opens the account, and an old 
 test('after a log-out the wallet brings its account back', async ({ page, world }) => {
   await makeWallet(page, await world.control('chain.privateKey', { account: 'zorb-registrar' }))
   await expect.poll(() => user(page)).toBe('zorb-registrar')
-  await page.goto('/#/accountInfo')
-  await page.getByRole('main').getByRole('button', { name: 'log out' }).click()
-  for (const box of await page.getByRole('dialog').getByRole('checkbox').all()) await box.check()
-  await page.getByRole('dialog').getByRole('button', { name: 'log out' }).click()
+  await logOut(page)
   await page.getByRole('link', { name: 'Wallets and backup' }).click()
   const wallets = page.getByRole('button', { name: 'current wallet' })
   await expect(wallets).toContainText('default')

@@ -41,7 +41,7 @@ const USER = 'user'
 /** Owns the current account and its session, also for the other pages of the app. Loads neither the wallet nor the chain cache. */
 class Store extends BaseStore<State> {
   #isAnnouncing = false
-  readonly #onSwitchedElsewhere: (() => void)[] = []
+  readonly #onSwitchedElsewhere = new Set<() => void>()
 
   constructor() {
     super({
@@ -82,9 +82,13 @@ class Store extends BaseStore<State> {
     })
   }
 
-  /** `react` runs after another page has changed the current account, before anything is rendered for it. */
-  onSwitchedElsewhere(react: () => void): void {
-    this.#onSwitchedElsewhere.push(react)
+  /**
+   * Calls back after another page has changed the current account, before anything is rendered for it, until the returned function
+   * is called.
+   */
+  onSwitchedElsewhere(react: () => void): () => void {
+    this.#onSwitchedElsewhere.add(react)
+    return () => this.#onSwitchedElsewhere.delete(react)
   }
 
   /** Changes and stores the user. Another account ends the session. */

@@ -7,6 +7,7 @@ import { checkPassword } from '@domain/accounts/password/checkPassword'
 import { PasswordField } from '@domain/accounts/password/PasswordField'
 import { readAhead } from '@domain/accounts/readAhead'
 import { signIn } from '@domain/services/session/signIn'
+import { AccountStore } from '@domain/user/AccountStore'
 import { WalletDb } from '@domain/wallet/WalletDb'
 import { Form } from '@ui/fields/Form'
 import { focusMissing } from '@ui/fields/focusMissing'
@@ -18,7 +19,7 @@ import { useDelayedNavigation } from '@ui/useDelayedNavigation'
 import { useTask } from '@ui/useTask'
 import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { X } from 'lucide-react'
-import { useEffect, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { Link, useLocation } from 'react-router'
 import styles from './AccountLogin.module.css'
 import { readLoginState } from './loginState'
@@ -36,6 +37,11 @@ export default function AccountLogin() {
   const [isWrong, setWrong] = useState(false)
   const walletChain = useStore(WalletDb, ({ wallet }) => wallet?.chain_id)
   useEffect(() => warnOfOtherChain(walletChain), [walletChain])
+  // A log-out in another page leads here, and the next login there leads back.
+  const goOn = useEffectEvent(() => {
+    if (AccountStore.getState().currentAccount) navigateLater(target, 0, { replace: true })
+  })
+  useEffect(() => AccountStore.onSwitchedElsewhere(goOn), [])
 
   const login = useTask(async (account: string, password: string) => {
     const end = account ? await signIn(account, password, unmountSignal()) : 'wrongPassword'
