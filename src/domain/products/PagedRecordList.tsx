@@ -4,38 +4,38 @@ import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { Empty } from '@ui/Empty'
 import { LoadingMark } from '@ui/LoadingMark'
 import { SkeletonRows } from '@ui/SkeletonRows'
-import { Children, type ReactNode, useMemo } from 'react'
-import type { RecordPage } from './recordPage'
+import { Fragment, type ReactNode, useMemo } from 'react'
+import { type RecordPage, rowsOf } from './recordPage'
 import { useText } from './text'
 import { useRecords } from './useRecords'
 
-interface RowsProps<Row> {
-  list: readonly Row[]
-  /** Returns an `<li>`, or null to hide the record. */
-  row(record: Row): ReactNode
-}
-
-interface PagedRecordListProps<Row> extends Pick<RowsProps<Row>, 'row'> {
+interface PagedRecordListProps<Row> {
   endpoint: Endpoint<RecordPage<Row>>
   /** Returns the query for a page: `{ btsAccount, pageNum: page, pageSize: PAGE_SIZE }`. */
   query(page: number): Query
+  /** Returns an `<li>`, or null to hide the record. */
+  row(record: Row): ReactNode
+  /** Returns the number of a record, or '' if it has none. Each number is listed once. */
+  numberOf?: ((record: Row) => string) | undefined
   /** Says that there are none. Default: a general line; null: an empty list shows nothing. */
   emptyText?: string | null
 }
 
 /** A ledger of the services, ten records at a time. */
-export function PagedRecordList<Row>({ endpoint, query, row, emptyText }: PagedRecordListProps<Row>) {
+export function PagedRecordList<Row>({ endpoint, query, row, numberOf, emptyText }: PagedRecordListProps<Row>) {
   const text = useText()
   const { pages, total, hasMore, loading, failed, outcome, loadMore } = useRecords(endpoint, query)
+  // Rendered again for a new page only, not when its request starts.
+  const rows = useMemo(
+    () =>
+      pages &&
+      // biome-ignore lint/suspicious/noArrayIndexKey: most records have no number, and new ones are added at the end
+      rowsOf(pages, numberOf).map((record, index) => <Fragment key={index}>{row(record)}</Fragment>),
+    [pages, numberOf, row],
+  )
   return (
     <>
-      {pages && (
-        <ul>
-          {pages.map(({ pageNum, list }) => (
-            <Rows key={pageNum} list={list} row={row} />
-          ))}
-        </ul>
-      )}
+      {rows && <ul>{rows}</ul>}
       {total === 0 && emptyText !== null && <Empty>{emptyText}</Empty>}
       {failed && <ReadAgain outcome={outcome} reload={loadMore} />}
       {loading && !pages && <SkeletonRows row="record" />}
@@ -47,10 +47,4 @@ export function PagedRecordList<Row>({ endpoint, query, row, emptyText }: PagedR
       )}
     </>
   )
-}
-
-/** The rows of one page. They stay as they are while others load. */
-function Rows<Row>({ list, row }: RowsProps<Row>) {
-  // Gives them their places as keys.
-  return useMemo(() => Children.toArray(list.map(record => row(record))), [list, row])
 }

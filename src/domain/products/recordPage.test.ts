@@ -1,6 +1,6 @@
 import * as v from 'valibot'
 import { expect, test } from 'vitest'
-import { nextPage, recordPage } from './recordPage'
+import { nextPage, recordPage, rowsOf } from './recordPage'
 
 test.each([
   [0, 1, undefined],
@@ -19,4 +19,13 @@ test('a page keeps the rows that match', () => {
     pageNum: 1,
   })
   expect(page).toEqual({ list: [{ amount: 1 }, { amount: 2 }], total: 25, pageNum: 1 })
+})
+
+test('a record that has moved to the next page meanwhile is listed once', () => {
+  const pages = [
+    ['c', 'b', ''],
+    ['b', 'a', ''],
+  ].map((list, index) => ({ list, total: 6, pageNum: index + 1 }))
+  expect(rowsOf(pages, number => number)).toEqual(['c', 'b', '', 'a', ''])
+  expect(rowsOf(pages)).toEqual(['c', 'b', '', 'b', 'a', ''])
 })

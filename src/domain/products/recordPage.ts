@@ -22,3 +22,22 @@ export function recordPage<Row>(row: Schema<Row>): Schema<RecordPage<Row>> {
 export function nextPage({ total, pageNum }: RecordPage<unknown>): number | undefined {
   return pageNum < Math.ceil(total / PAGE_SIZE) ? pageNum + 1 : undefined
 }
+
+/**
+ * Returns the rows of all pages. New records move others to the next page: of rows with the same number the first one stays.
+ * Rows with the number '' are all different.
+ */
+export function rowsOf<Row>(
+  pages: readonly RecordPage<Row>[],
+  numberOf: (row: Row) => string = () => '',
+): readonly Row[] {
+  const seen = new Set<string>()
+  return pages
+    .flatMap(({ list }) => list)
+    .filter(row => {
+      const number = numberOf(row)
+      const isRepeated = seen.has(number)
+      if (number) seen.add(number)
+      return !isRepeated
+    })
+}

@@ -25,6 +25,7 @@ export default function TradeHistory({ account: btsAccount }: { account: string 
       <PagedRecordList
         endpoint={history}
         query={pageNum => ({ btsAccount, pageNum, pageSize: PAGE_SIZE })}
+        numberOf={order => order.orderNo}
         row={order => (
           <OrderCard
             label={<GuessBadge guess={order.guessType} />}
