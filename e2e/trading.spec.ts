@@ -110,7 +110,11 @@ test('only data of the market in the title shows, and nothing is ordered before'
 
 test('a refused order says why, and the form keeps its values', async ({ page, world }) => {
   const { price, amount, send, row, dialog } = await open(page)
-  const showsError = (text: string) => expect(page.getByText(text).last()).toBeVisible()
+  const notices = page.getByRole('button', { name: 'Close' })
+  const showsError = async (text: string) => {
+    await expect(page.getByText(text)).toBeVisible()
+    await expect(notices).toHaveCount(1)
+  }
   await row('Sell1').click()
   await send.click()
   await showsError('Please enter a valid amount and price')
@@ -142,6 +146,12 @@ test('a refused order says why, and the form keeps its values', async ({ page, w
   await expect(dialog).toHaveCount(0)
   await expect(send).toBeEnabled()
   await expect(amount).toHaveValue('7')
+
+  await amount.fill('1000000')
+  await send.click()
+  await showsError('Not enough USDT')
+  await page.getByRole('link', { name: 'Chart' }).click()
+  await expect(notices).toHaveCount(0)
 })
 
 test('a sale does not wait for a purchase, and both are confirmed one after the other', async ({ page, world }) => {

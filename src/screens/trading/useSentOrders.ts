@@ -4,7 +4,7 @@ import type { OrderRules } from '@domain/market/placing/orderRules'
 import { placeOrder } from '@domain/market/placing/placeOrder'
 import type { MarketPair } from '@domain/money/market'
 import { SessionStore } from '@domain/services/session/SessionStore'
-import { notifyError } from '@ui/messages/notifyError'
+import { useErrorNotice } from '@ui/messages/useErrorNotice'
 import { useTask } from '@ui/useTask'
 import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { useEffect, useRef, useState } from 'react'
@@ -28,13 +28,18 @@ export function useSentOrders({ market, entries, rules, account }: Placing) {
     try {
       const form = toOrderEntryForm(entries[side], side, market)
       await placeOrder({ account, pair: market, side, form }, rules, unmountSignal())
-    } catch (error) {
-      notifyError(error)
+    } finally {
+      if (!SessionStore.getState().isLoginWanted) sent.current = undefined
     }
-    if (!SessionStore.getState().isLoginWanted) sent.current = undefined
   }
   const tasks = { buy: useTask(place), sell: useTask(place) }
-  const send = (side: Side) => account && tasks[side].run(side, account)
+  useErrorNotice(tasks.buy.error)
+  useErrorNotice(tasks.sell.error)
+  const send = (side: Side) => {
+    if (!account) return
+    tasks[side === 'buy' ? 'sell' : 'buy'].clear()
+    tasks[side].run(side, account)
+  }
 
   useEffect(() => () => keepForms(market, entries, sent.current), [market, entries])
   const [resumed, setResumed] = useState<Side>()

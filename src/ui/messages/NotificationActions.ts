@@ -8,9 +8,9 @@ export interface Notification {
   /** A second line, such as the amount that the message is about. */
   detail?: string
   level: Level
-  /** Seconds until the notice disappears; 0 keeps it until the user closes it. Default: 10. */
+  /** Seconds until the notice disappears; 0 keeps it until the user closes it. Default: 10, or 0 with `until`. */
   autoDismiss?: number
-  /** Keeps it until this settles or the user closes it. */
+  /** Removes the notice when it settles. */
   until?: Promise<unknown>
 }
 

@@ -21,15 +21,14 @@ let lastId = 0
 
 const BRIEF_SECONDS = 3
 
+/** Returns the time until a notice disappears by itself; 0 if it does not. */
+const secondsOf = ({ until, autoDismiss = until ? 0 : 10 }: Notification) => autoDismiss
+
 /** Whether a notice disappears too soon to need a close button. Taps then reach what it covers, such as tabs. */
-function isBrief({ autoDismiss = 10, until }: Notification): boolean {
-  return !until && autoDismiss > 0 && autoDismiss <= BRIEF_SECONDS
-}
+const isBrief = (notice: Notification) => secondsOf(notice) > 0 && secondsOf(notice) <= BRIEF_SECONDS
 
 /** Whether a notice stays until something has ended or the user closes it. It then takes room instead of covering the page. */
-function isLasting({ autoDismiss, until }: Notification): boolean {
-  return !!until || autoDismiss === 0
-}
+const isLasting = (notice: Notification) => secondsOf(notice) === 0
 
 const wordsOf = ({ message, detail }: Notification) => JSON.stringify([message, detail])
 
@@ -58,15 +57,15 @@ export function Toaster() {
     () =>
       NotificationStore.listen(({ notification }) => {
         if (!notification) return
-        const { autoDismiss = 10, until } = notification
+        const seconds = secondsOf(notification)
         const id = ++lastId
         const remove = () => setBoxes(others => others.filter(box => box.id !== id))
         // A success takes the place of earlier ones, and so does a repeated message: they would cover what the user does next.
         const isReplaced = (box: Box) =>
           (box.level === 'success' && notification.level === 'success') || wordsOf(box) === wordsOf(notification)
         setBoxes(others => [...others.filter(box => !isReplaced(box)), { ...notification, id }])
-        if (until) until.then(remove, remove)
-        else if (autoDismiss > 0) later(autoDismiss * 1000, remove)
+        notification.until?.then(remove, remove)
+        if (seconds > 0) later(seconds * 1000, remove)
       }),
     [later],
   )
