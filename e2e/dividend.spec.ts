@@ -74,7 +74,7 @@ test('a product is bought once, runs for a quarter and is then settled', async (
   await page.getByRole('link', { name: 'Buy' }).first().click()
   const paid = page.getByRole('textbox', { name: 'Amount' })
   const submit = page.getByRole('button', { name: 'Submit' })
-  await expect(paid).toHaveAttribute('placeholder', '1640.5')
+  await expect(paid).toHaveAttribute('placeholder', '1,640.5')
   await page.getByRole('checkbox').check()
   await paid.fill('150')
   await submit.click()

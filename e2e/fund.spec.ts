@@ -171,7 +171,7 @@ test('a product is bought once, for a multiple of 100, and the balance is read a
   await page.getByRole('link', { name: 'Buy funds' }).click()
   await page.locator('main li', { hasText: '3.2%' }).getByRole('link', { name: 'Buy' }).click()
   const [paid, submit] = [page.getByRole('textbox', { name: 'Amount' }), page.getByRole('button', { name: 'Submit' })]
-  await expect(paid).toHaveAttribute('placeholder', 'Balance 12480.5')
+  await expect(paid).toHaveAttribute('placeholder', 'Balance 12,480.5')
   await submit.click()
   await expect(page.getByText('Please tick the box')).toBeVisible()
   await page.getByRole('checkbox').check()
@@ -189,7 +189,7 @@ test('a product is bought once, for a multiple of 100, and the balance is read a
   await expect(page.getByText('Your purchase is complete.')).toBeVisible()
   await expect(page.getByText('Balance 11480.5')).toBeVisible()
   await paid.fill('')
-  await expect(paid).toHaveAttribute('placeholder', 'Balance 11480.5')
+  await expect(paid).toHaveAttribute('placeholder', 'Balance 11,480.5')
 })
 
 test('nothing is bought for a lower return than the form has shown', async ({ page, world }) => {
@@ -228,7 +228,7 @@ test('the asset that a purchase has spent stays chosen: the next tap pays with n
   await page.getByRole('link', { name: 'Buy funds' }).click()
   await page.locator('main li', { hasText: '3.2%' }).getByRole('link', { name: 'Buy' }).click()
   const paid = page.getByRole('textbox', { name: 'Amount' })
-  await expect(paid).toHaveAttribute('placeholder', 'Balance 12480.5')
+  await expect(paid).toHaveAttribute('placeholder', 'Balance 12,480.5')
   await page.getByRole('checkbox').check()
   await paid.fill('1000')
   const rest = { id: 1, btsAccount: 'harbor-7', balance: 0, lockAccountBalance: 5000, lock2AccountBalance: 0 }

@@ -3,8 +3,8 @@ import styles from './Digits.module.css'
 import { digitGroups } from './digitGroups'
 
 /**
- * The numbers of a text in groups of three digits, with narrow gaps. The gaps are no part of the text, which is copied and
- * read aloud as it is. For amounts: years and order numbers have no groups.
+ * The numbers of a text in groups of three digits: "12480.5" shows as 12,480.5. The commas are no part of the text, which is
+ * copied as it is. For amounts: years and order numbers have no groups.
  */
 export function Digits({ children: text }: { children: string }): ReactNode {
   const [first, ...groups] = digitGroups(text)

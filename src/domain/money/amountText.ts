@@ -13,10 +13,15 @@ export function formatCommaAmount(value: string | number): string {
   return groupDigits(/^[-+]?(\d+\.?\d*|\.\d+)(e[-+]?\d+)?/i.exec(text)?.[0] ?? '')
 }
 
-/** Returns an amount of the services with the name of its coin: "1,012.8 ZTK". null could not be read. */
-export function coinAmount(amount: string | number | null, symbol: string): string {
+/** Returns an amount of the services for a text: "1,012.8". null, which could not be read, is "--". */
+export function serviceAmountText(amount: string | number | null): string {
   const units = plainNumber(amount)
-  return `${formatCommaAmount(units) || units} ${replaceName(symbol).name}`
+  return formatCommaAmount(units) || units
+}
+
+/** Returns an amount of the services with the name of its coin: "1,012.8 ZTK". */
+export function coinAmount(amount: string | number | null, symbol: string): string {
+  return `${serviceAmountText(amount)} ${replaceName(symbol).name}`
 }
 
 /** "1234567.891" → "1,234,567.891". */

@@ -14,7 +14,7 @@ interface Props {
   size?: 'large' | 'hero'
 }
 
-/** An amount in the digits that the services have sent, "12480.5 ZTK", with gaps between its thousands. */
+/** An amount in the digits that the services have sent, with its coin: 12,480.5 ZTK. */
 export function ServiceAmount({ amount, asset, size }: Props) {
   useText() // Some names contain a translated word.
   const Text = size ? Figure : Digits

@@ -1,6 +1,6 @@
 import { apiConfig, productAssets } from '@core/config'
 import { matching } from '@core/schema'
-import { plainNumber } from '@domain/money/plainNumber'
+import { serviceAmountText } from '@domain/money/amountText'
 import { PurchaseForm } from '@domain/products/PurchaseForm'
 import { ServiceAmount } from '@domain/products/ServiceAmount'
 import { useFundAccounts } from '@domain/products/useFundAccounts'
@@ -68,7 +68,9 @@ function Purchase({ product: chosen, btsAccount }: { product: FundProduct; btsAc
         onAsset={choose}
         balance={balance}
         placeholder={
-          balance === undefined ? undefined : text('webapp.home.newComer.balance', { balance: plainNumber(balance) })
+          balance === undefined
+            ? undefined
+            : text('webapp.home.newComer.balance', { balance: serviceAmountText(balance) })
         }
         links={[
           { label: text('webapp.home.newComer.fundsAgreement'), to: '/riskTip' },

@@ -1,6 +1,6 @@
 import { apiConfig } from '@core/config'
 import { matching } from '@core/schema'
-import { plainNumber } from '@domain/money/plainNumber'
+import { serviceAmountText } from '@domain/money/amountText'
 import { PurchaseForm } from '@domain/products/PurchaseForm'
 import { ServiceAmount } from '@domain/products/ServiceAmount'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
@@ -46,7 +46,7 @@ function Purchase({ product, accountName }: { product: DividendProduct; accountN
         asset="ZDV"
         onAsset={() => {}}
         balance={wallet?.balance}
-        placeholder={wallet && plainNumber(wallet.balance)}
+        placeholder={wallet && serviceAmountText(wallet.balance)}
         links={[
           { label: text('webapp.zdvDividend.fundsAgreement'), to: '/account/zdvRiskTip' },
           { label: text('zorbFunds.assetsAgreement'), to: '/account/zdvAgreement' },

@@ -1,11 +1,10 @@
 import { queryClient } from '@core/queryClient'
 import { AssetName } from '@domain/live/AssetName'
 import { useAccount } from '@domain/live/useChainObject'
-import { formatCommaAmount } from '@domain/money/amountText'
+import { formatCommaAmount, serviceAmountText } from '@domain/money/amountText'
 import { toChainAmount } from '@domain/money/decimal'
 import { format_asset } from '@domain/money/formatNumber'
 import { partnerFee } from '@domain/money/gatewayFee'
-import { plainNumber } from '@domain/money/plainNumber'
 import { AddressField } from '@domain/paying/AddressField'
 import { AmountField } from '@domain/paying/AmountField'
 import { useAmount } from '@domain/paying/useAmount'
@@ -149,7 +148,7 @@ function KvqForm({ account, asset, balance, last, onSent }: KvqFormProps) {
             autoFocus={last.result === undefined}
             placeholder={
               rate?.lowerLimit
-                ? text('gateway.minimum_out', { minimum: `${plainNumber(rate.lowerLimit)} ${coin}` })
+                ? text('gateway.minimum_out', { minimum: `${serviceAmountText(rate.lowerLimit)} ${coin}` })
                 : undefined
             }
             entry={amount}
