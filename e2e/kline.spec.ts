@@ -10,6 +10,11 @@ const chart = (page: Page) => page.getByRole('img', { name: 'Chart' })
 const lastPrice = (page: Page) => page.getByText(/^C [\d,.]+$/)
 
 test('a market without trades says so, and its chart follows each trade', async ({ page, world }) => {
+  // The web views of iPhones cannot show an element on the full screen.
+  await page.addInitScript(() => {
+    for (const name of ['fullscreenEnabled', 'fullscreenElement', 'exitFullscreen'])
+      Reflect.deleteProperty(Document.prototype, name)
+  })
   await page.goto('/#/exchanging/NORATE_ZORB.USDT/kline')
   await expect(page.getByText('No chart data yet')).toBeVisible()
   const trade = async (norate: number, usdt: number) => {
@@ -25,6 +30,7 @@ test('a market without trades says so, and its chart follows each trade', async 
   await expect(page.getByText(/^L /)).toHaveText('L 2.00')
   await page.getByRole('link', { name: 'Sell' }).click()
   await expect(page).toHaveURL(/\/deal\/NORATE_ZORB.USDT\/sell$/)
+  await expect(page.getByRole('tab', { name: 'Sell', selected: true })).toBeVisible()
 })
 
 test('each width has its bars, and drawings can be removed', async ({ page }) => {

@@ -7,7 +7,8 @@ function follow(listener: () => void) {
   return () => document.removeEventListener('fullscreenchange', listener)
 }
 
-const isFullScreen = () => document.fullscreenElement !== null
+// iPhones have none of this API.
+const isFullScreen = () => Boolean(document.fullscreenElement)
 const endFullScreen = () => void (isFullScreen() && document.exitFullscreen())
 
 /**
