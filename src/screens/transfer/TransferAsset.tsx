@@ -8,7 +8,6 @@ import { Loading } from '@ui/Loading'
 import { openMessage } from '@ui/messages/openMessage'
 import { Navigate, useLocation, useParams } from 'react-router'
 import { PaymentForm } from './PaymentForm'
-import styles from './TransferAsset.module.css'
 
 const { useText } = textsOf(gateway)
 
@@ -34,13 +33,7 @@ function Payment({ asset: id, link }: { asset: string; link: Record<string, stri
   }
   return (
     <PaymentForm form={form} isPayerFixed disabled={!form.from.account || form.notYours || !asset} onSubmit={submit}>
-      <LongField
-        className={styles['memo']}
-        label={text('transfer_memo')}
-        value={form.memo}
-        onValue={form.setMemo}
-        spellCheck
-      />
+      <LongField prose label={text('transfer_memo')} value={form.memo} onValue={form.setMemo} spellCheck />
     </PaymentForm>
   )
 }

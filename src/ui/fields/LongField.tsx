@@ -1,18 +1,27 @@
 import type { ComponentProps } from 'react'
 import { FieldFrame, type FieldLook } from './FieldFrame'
+import styles from './LongField.module.css'
 import { type TextEntry, useTextControl } from './useTextControl'
 
 interface LongFieldProps
   extends Omit<FieldLook, 'look'>,
     TextEntry,
-    Omit<ComponentProps<'textarea'>, 'id' | 'value' | 'onChange'> {}
+    Omit<ComponentProps<'textarea'>, 'id' | 'value' | 'onChange' | 'className'> {
+  /** The text has words, between which its lines end. */
+  prose?: boolean
+}
 
-/** For addresses and keys, which are checked letter by letter: all of them show. */
-export function LongField(props: LongFieldProps) {
+/** A text of several lines, all of which show: addresses and keys are checked letter by letter. */
+export function LongField({ prose = false, ...props }: LongFieldProps) {
   const { frame, control } = useTextControl(props)
   return (
     <FieldFrame {...frame}>
-      <textarea rows={2} autoComplete="off" spellCheck={false} {...control} />
+      <span
+        className={`${styles['text']} ${prose ? styles['prose'] : ''}`}
+        data-text={control.value || control.placeholder}
+      >
+        <textarea autoComplete="off" spellCheck={false} {...control} />
+      </span>
     </FieldFrame>
   )
 }

@@ -28,8 +28,9 @@ export function Select<T extends string>({
   required,
 }: SelectProps<T>) {
   const isBusy = useContext(FormBusy)
+  const looks = [styles['select'], wide && styles['wide'], !value && styles['open']].filter(Boolean)
   return (
-    <span className={`${styles['select']} ${wide ? styles['wide'] : ''} ${value ? '' : styles['open']}`}>
+    <span className={looks.join(' ')} data-choice={options.find(option => option.value === value)?.label}>
       <select
         id={id}
         aria-label={label}
