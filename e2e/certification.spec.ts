@@ -134,7 +134,6 @@ test('a user binds a mobile number and an email address', async ({ page, world }
   await submit.click()
   const success = page.getByText('Linked to your account.')
   await expect(success).toBeVisible()
-  await page.getByRole('button', { name: 'Close' }).click()
   await expect(success).toHaveCount(0)
   await expect(page).toHaveURL(/certification$/)
   await expect(page.getByRole('button', { name: 'Mobile number' })).toContainText(/Verified.*Change/)
