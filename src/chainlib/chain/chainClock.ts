@@ -64,11 +64,11 @@ export const chainClock = {
   },
 
   /**
-   * Whether no block can include a transaction any more, given its expiration in seconds and the time of the head block. Does not
+   * Whether no block after this one can include a transaction, given its expiration in seconds and the time of the block. Does not
    * believe a time that is too late: the node could still include the transaction.
    */
-  isExpired(expiration: number, headTime: string): boolean {
-    const chain = Math.min(timeStringToDate(headTime).getTime() / 1000, chainClock.baseSeconds())
+  isExpired(expiration: number, blockTime: string): boolean {
+    const chain = Math.min(timeStringToDate(blockTime).getTime() / 1000, chainClock.baseSeconds())
     // `headSeen` has accepted blocks that are a little ahead.
     const latest = Math.max(Date.now() / 1000, chain - MAX_JUMP_MS / 1000)
     return Math.min(chain, latest) > expiration

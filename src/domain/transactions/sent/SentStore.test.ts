@@ -35,10 +35,15 @@ async function openPage() {
   const { connect } = await import('@testing/testWorld')
   await connect()
   const told: string[] = []
-  NotificationStore.listen(({ notification }) => told.push(String(notification?.message)))
+  const closed = vi.fn()
+  NotificationStore.listen(({ notification }) => {
+    told.push(String(notification?.message))
+    void notification?.until?.then(closed)
+  })
   SentStore.resume()
   return {
     told,
+    closed,
     isBusy: () => SentStore.isBusy(),
     logInAs: AccountActions.setCurrentAccount,
     /** Another page has changed the storage. */
@@ -99,7 +104,7 @@ test('all open pages wait for the result; they tell it if they had to look for i
   expect(stored()).toBeUndefined()
 })
 
-test('a result waits for the account that has sent, also beyond a log-out', async () => {
+test('a result shows to the account that has sent, also beyond a log-out', async () => {
   const page = await openPage()
   const { outcome } = await page.pay()
   page.logInAs('marble-21')
@@ -109,4 +114,7 @@ test('a result waits for the account that has sent, also beyond a log-out', asyn
   expect(page.told).toEqual([])
   page.logInAs('harbor-7')
   await vi.waitFor(() => expect(page.told).toEqual([result]))
+  expect(page.closed).not.toHaveBeenCalled()
+  page.logInAs('marble-21')
+  await vi.waitFor(() => expect(page.closed).toHaveBeenCalled())
 })

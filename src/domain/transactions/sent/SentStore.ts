@@ -11,17 +11,17 @@ import { closeResults, tellResult } from './tellResult'
 
 /** Two blocks are made in this time. Then the answer may be lost. */
 const LATE_MS = 6000
-/** A search keeps the user from paying for this long. */
+/** Forms and confirm dialog are free again after this time. */
 const OVERDUE_MS = 120_000
 
 /**
- * - heard: another page has sent it, and may still tell its result.
+ * - remote: another page has sent it, and may still get the answer.
  * - sent: this page has sent it, and waits for the answer of the node.
  * - searching: the answer is late or lost.
  * - overdue: the search has taken too long, and goes on.
- * - untold: its account is not the current one. The search starts again when it is.
+ * - deferred: its account is not the current one. The search starts again when it is.
  */
-type Phase = 'heard' | 'sent' | 'searching' | 'overdue' | 'untold'
+type Phase = 'remote' | 'sent' | 'searching' | 'overdue' | 'deferred'
 
 interface Followed {
   readonly sent: SentTransaction
@@ -35,8 +35,14 @@ const LOST: Promise<undefined> = Promise.resolve(undefined)
 class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
   constructor() {
     super({ followed: [] })
-    AccountStore.listen(() => this.resume())
-    sentTransactions.follow(() => this.#hear())
+    let user = AccountStore.getState().currentAccount
+    AccountStore.listen(({ currentAccount }) => {
+      if (currentAccount === user) return
+      user = currentAccount
+      closeResults()
+      this.resume()
+    })
+    sentTransactions.follow(() => this.#readChanges())
   }
 
   /** Whether an account should not pay now: the result of its previous transaction is still to come. */
@@ -80,25 +86,25 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     return this.#follow(sent, answer)
   }
 
-  /** Looks for what earlier pages have left behind, and what has not been told yet. Does nothing without a node. */
+  /** Looks for what earlier pages have left behind, and what was deferred. Does nothing without a node. */
   readonly resume = (): void => {
-    const untold = this.getState().followed.flatMap(({ sent, phase }) => (phase === 'untold' ? sent : []))
-    for (const sent of [...untold, ...sentTransactions.read()]) {
-      if (isHere(sent) && [undefined, 'untold'].includes(this.#phaseOf(sent))) void this.#follow(sent, LOST)
+    const deferred = this.getState().followed.flatMap(({ sent, phase }) => (phase === 'deferred' ? sent : []))
+    for (const sent of [...deferred, ...sentTransactions.read()]) {
+      if (isHere(sent) && [undefined, 'deferred'].includes(this.#phaseOf(sent))) void this.#follow(sent, LOST)
     }
   }
 
   /** Another page has sent a transaction, or knows the fate of one. */
-  #hear(): void {
+  #readChanges(): void {
     const stored = sentTransactions.read()
     for (const { sent, phase } of this.getState().followed) {
-      if (phase === 'heard' && !stored.some(other => isSame(other, sent))) this.#set(sent, undefined)
+      if (phase === 'remote' && !stored.some(other => isSame(other, sent))) this.#set(sent, undefined)
     }
     for (const sent of stored) {
       if (!isHere(sent) || this.#phaseOf(sent)) continue
-      this.#set(sent, 'heard')
+      this.#set(sent, 'remote')
       closeResults()
-      setTimeout(() => this.#phaseOf(sent) === 'heard' && this.#follow(sent, LOST), LATE_MS)
+      setTimeout(() => this.#phaseOf(sent) === 'remote' && this.#follow(sent, LOST), LATE_MS)
     }
   }
 
@@ -119,7 +125,7 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
   async #end(sent: SentTransaction, answer: Promise<number | undefined>): Promise<Outcome> {
     const fate = await this.#fateOf(sent, answer).catch((error: Error) => error)
     if (!isOfUser(sent)) {
-      this.#set(sent, 'untold')
+      this.#set(sent, 'deferred')
       return 'unconfirmed'
     }
     const phase = this.#phaseOf(sent)

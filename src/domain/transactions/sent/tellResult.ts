@@ -20,7 +20,10 @@ export function tellResult({ result }: SentTransaction, block: number | undefine
   }
 }
 
-/** Called when another transaction is sent. Beside its result, those of earlier ones would mislead: both may name the same payment. */
+/**
+ * Called when another transaction is sent, beside whose result those of earlier ones would mislead: both may name the same payment.
+ * Also called when the account changes, because they are only for the one that has sent.
+ */
 export function closeResults(): void {
   for (const close of closing) close()
   closing.clear()
