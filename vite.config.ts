@@ -36,13 +36,22 @@ export default defineConfig(({ mode, isPreview }) => {
       target: ['chrome108', 'safari16.1'],
       manifest: true,
       license: { fileName: notices },
+      modulePreload: {
+        // The dialogs of payments load after the first screen. A preload of their files would delay its amounts.
+        resolveDependencies: (file, imports) => (file.includes('ChainDialogs') ? [] : imports),
+      },
       rolldownOptions: {
         output: {
-          // Two files for the start: the libraries stay in the browser's cache when the app changes.
+          // Many small files take longer than a few, also from the browser's cache.
           codeSplitting: {
             groups: [
-              { name: 'libraries', tags: ['$initial'], test: /node_modules/, priority: 1 },
+              // Two files for the start: the libraries stay in the browser's cache when the app changes.
+              { name: 'libraries', tags: ['$initial'], test: /node_modules/ },
               { name: 'start', tags: ['$initial'] },
+              // What each start with an account needs next, with all that it imports.
+              { name: 'wallet', test: /domain.(wallet.(openWallet|keys.unlock)|accounts.myAccounts)\.ts$/ },
+              { name: 'amounts', test: /domain.(live.(?!CoinHead)|market.value.|accounts.(balanceRows|useHoldings))/ },
+              { name: 'fields', test: /ui.(fields.(Field|Submit|Checkbox)|useTask)\.tsx?$/ },
             ],
           },
         },

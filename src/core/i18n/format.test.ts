@@ -1,3 +1,4 @@
+import fc from 'fast-check'
 import { expect, test } from 'vitest'
 import { numberText } from './format'
 import { IntlActions } from './IntlActions'
@@ -12,6 +13,26 @@ test.each([
   ['1000000000000000.00000001', 0, 8, '1,000,000,000,000,000.00000001'],
 ] as const)('%s with %i to %i decimals reads %4$s', (value, minimum, maximum, expected) => {
   expect(numberText(value, minimum, maximum)).toBe(expected)
+})
+
+test("every digit is that of the platform's own formatter", () => {
+  const decimals = fc.stringMatching(/^-?\d{1,24}(\.\d{1,24})?(e-?\d{1,2})?$/)
+  const numbers = fc.double({ noNaN: true, noDefaultInfinity: true }).filter(value => !Object.is(value, -0))
+  const figures = fc.oneof(
+    decimals,
+    numbers,
+    fc.integer(),
+    fc.integer({ max: 99_999 }).map(cents => cents / 100),
+  )
+  const places = fc.tuple(fc.nat({ max: 10 }), fc.nat({ max: 10 }))
+  fc.assert(
+    fc.property(figures, places, (value, [minimum, more]) => {
+      const digits = { minimumFractionDigits: minimum, maximumFractionDigits: minimum + more }
+      const expected = new Intl.NumberFormat('en-US', digits).format(value as number)
+      expect(numberText(value, minimum, minimum + more)).toBe(expected)
+    }),
+    { numRuns: 3000 },
+  )
 })
 
 test('digits read the same in every language', async () => {

@@ -1,12 +1,6 @@
 import { IntlStore } from './IntlStore'
 import { locales } from './locales'
 
-/** The platform keeps every digit of a decimal text; its types do not say so yet. */
-interface DecimalFormat {
-  format(value: number | bigint | string): string
-}
-
-const numberFormats = new Map<string, DecimalFormat>()
 const dateFormats = new Map<string, Intl.DateTimeFormat>()
 
 function kept<Format>(formats: Map<string, Format>, form: string, make: () => Format): Format {
@@ -17,13 +11,26 @@ function kept<Format>(formats: Map<string, Format>, form: string, make: () => Fo
   return made
 }
 
-/** Digits read 1,234.5 in every language. Exact halves round away from zero. */
+const DECIMAL = /^(-?)(\d*)\.?(\d*)(?:e([+-]?\d+))?$/i
+
+/**
+ * Digits read 1,234.5 in every language. Exact halves round away from zero. `Intl.NumberFormat` returns the same, but its
+ * first use is slow, and each start shows amounts.
+ */
 export function numberText(value: number | string, minimum: number, maximum: number): string {
-  return kept(
-    numberFormats,
-    `${minimum} ${maximum}`,
-    () => new Intl.NumberFormat('en-US', { minimumFractionDigits: minimum, maximumFractionDigits: maximum }),
-  ).format(value)
+  const parts = DECIMAL.exec(String(value))
+  if (!parts) return String(Number(value))
+  const [, sign = '', whole = '', fraction = '', exponent = 0] = parts
+  const digits = whole + fraction
+  /** How many of the digits stand before the end of the shown decimals. */
+  const count = whole.length + Number(exponent) + maximum
+  const shown = BigInt(digits.slice(0, Math.max(count, 0)).padEnd(count, '0'))
+  const rounded = String(Number(digits[count]) >= 5 ? shown + 1n : shown).padStart(maximum + 1, '0')
+  const point = rounded.length - maximum
+  let end = rounded.length
+  while (end > point + minimum && rounded[end - 1] === '0') end -= 1
+  const thousands = rounded.slice(0, point).replace(/\B(?=(\d{3})+$)/g, ',')
+  return sign + thousands + (end > point ? `.${rounded.slice(point, end)}` : '')
 }
 
 const DATE_FORMS = {
