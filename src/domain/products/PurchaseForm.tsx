@@ -7,6 +7,7 @@ import { AmountField } from '@domain/paying/AmountField'
 import { useAmount } from '@domain/paying/useAmount'
 import type { Params } from '@domain/services/requests/direct'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { missingReason } from '@domain/services/requests/missingReason'
 import type { ServiceRead } from '@domain/services/requests/useServiceRead'
 import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
 import { Button } from '@ui/Button'
@@ -143,7 +144,7 @@ export function PurchaseForm(props: PurchaseFormProps) {
         </div>
         {!payer.data && !payer.loading && (
           <Banner level="error">
-            <p>{text('app.load_failed')}</p>
+            <p>{missingReason(payer.outcome)}</p>
             <button type="button" className="text-button" onClick={payer.reload}>
               {text('app.load_again')}
             </button>

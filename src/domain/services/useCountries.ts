@@ -4,7 +4,7 @@ import { storage } from '@core/storage'
 import { useEffect, useState } from 'react'
 import * as v from 'valibot'
 import type { Endpoint } from './requests/Endpoint'
-import { useServiceRead } from './requests/useServiceRead'
+import { type ServiceRead, useServiceRead } from './requests/useServiceRead'
 
 const countryEntry = v.object({
   id: textual,
@@ -18,19 +18,17 @@ export type CountryEntry = Readonly<v.InferOutput<typeof countryEntry>>
 const countryList = v.pipe(listOf(countryEntry), v.minLength(1))
 const endpoint: Endpoint<readonly CountryEntry[]> = { path: apiConfig.country, data: countryList, code1Only: true }
 
-interface Countries {
+interface Countries extends Pick<ServiceRead<unknown>, 'loading' | 'outcome' | 'reload'> {
   /** In the order of the services. */
   readonly countries: readonly CountryEntry[] | undefined
-  readonly loading: boolean
-  reload(): void
 }
 
 /** Reads the countries from the services once, and from then on from storage, until the log-out. */
 export function useCountries(): Countries {
   const [stored] = useState(() => storage.get('countryData', countryList, undefined))
-  const { data, loading, reload } = useServiceRead(endpoint, {}, { enabled: !stored })
+  const { data, ...read } = useServiceRead(endpoint, {}, { enabled: !stored })
   useEffect(() => {
     if (data) storage.remember('countryData', data)
   }, [data])
-  return { countries: stored ?? data, loading, reload }
+  return { ...read, countries: stored ?? data }
 }

@@ -1,3 +1,4 @@
+import { missingReason } from '@domain/services/requests/missingReason'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { Button } from '@ui/Button'
 import { ButtonLink } from '@ui/ButtonLink'
@@ -64,7 +65,7 @@ export default function InviteToRebate({ account: btsAccount }: { account: strin
         <Field
           label={text('webapp.account.invite.copy1')}
           value={code}
-          error={isMissing ? text(outcome?.kind === 'session' ? 'app.session_ended' : 'app.load_failed') : undefined}
+          error={isMissing ? missingReason(outcome) : undefined}
           after={
             isMissing ? (
               <button type="button" className="text-button" onClick={reload}>

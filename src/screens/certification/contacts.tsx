@@ -2,10 +2,10 @@ import { apiConfig } from '@core/config'
 import { IntlStore } from '@core/i18n/IntlStore'
 import { isEmailAddress } from '@core/isEmailAddress'
 import { useStore } from '@core/useStore'
+import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { sentence } from '@domain/services/requests/sentence'
 import { useCountries } from '@domain/services/useCountries'
 import { Select } from '@ui/fields/Select'
-import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
 import { Mail, Smartphone } from 'lucide-react'
 import { useState } from 'react'
@@ -44,11 +44,11 @@ const email: ContactKind = {
 export function MobileCertification({ account }: { account: string }) {
   const text = useText()
   const isEnglish = useStore(IntlStore, state => state.currentLocale === 'en')
-  const { countries, loading, reload } = useCountries()
+  const { countries, loading, ...list } = useCountries()
   const [chosen, choose] = useState<string>()
   if (loading) return <Loading />
   const country = countries?.find(({ id }) => id === chosen) ?? countries?.[0]
-  if (!countries || !country) return <LoadAgain onRetry={reload} />
+  if (!countries || !country) return <ReadAgain {...list} />
   return (
     <ContactBinding
       account={account}

@@ -1,8 +1,8 @@
-import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
 import { Screen } from '@ui/Screen'
 import { type ComponentType, type ReactNode, useState } from 'react'
 import type { Params } from '../requests/direct'
+import { ReadAgain } from '../requests/ReadAgain'
 import type { ServiceRead } from '../requests/useServiceRead'
 import { type CountryEntry, useCountries } from '../useCountries'
 import { type Photo, PhotoStep } from './PhotoStep'
@@ -23,7 +23,7 @@ export interface FormStepProps<Form> {
 interface ApplicationProps<Field extends string, Form extends Readonly<Record<Field, string>>>
   extends Omit<ApplicationOptions, 'isComplete'> {
   /** Tells `hasApplied`. The form waits for it. */
-  earlier: Pick<ServiceRead<unknown>, 'data' | 'loading' | 'reload'>
+  earlier: ServiceRead<unknown>
   emptyForm: Form
   FormStep: ComponentType<FormStepProps<Form>>
   isComplete(form: Form, countries: Countries | undefined): boolean
@@ -52,8 +52,8 @@ export function Application<Field extends string, Form extends Readonly<Record<F
     isComplete: isComplete(form, countries),
   })
   if (list.loading || earlier.loading || isOver) return <Loading />
-  if (!countries) return <LoadAgain onRetry={list.reload} />
-  if (earlier.data === undefined) return <LoadAgain onRetry={earlier.reload} />
+  if (!countries) return <ReadAgain {...list} />
+  if (earlier.data === undefined) return <ReadAgain {...earlier} />
 
   const change = (changes: Partial<Form>) => setForm(current => ({ ...current, ...changes }))
   return (
