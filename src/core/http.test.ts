@@ -1,7 +1,10 @@
 import { createServer, type RequestListener } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import { expect, onTestFinished, test } from 'vitest'
+import { memoryStorage } from '@testing/memoryStorage'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { requestJson, sendForm, serviceUrl } from './http'
+import { textsLoaded } from './i18n/IntlStore'
+import { storage } from './storage'
 
 test.each([
   ['a constant path', serviceUrl('/gateway', '/api/fund/list'), '/gateway/api/fund/list'],
@@ -66,4 +69,16 @@ test('posts a form and returns the JSON reply, or throws with the error status',
   })
   expect(await sendForm(`${url}/up`, form)).toEqual({ id: 7 })
   await expect(sendForm(`${url}/too-large`, form)).rejects.toThrow('413')
+})
+
+test("asks for texts in the chosen language, else in that of the screen, else in the browser's", async () => {
+  vi.stubGlobal('localStorage', memoryStorage(new Map()))
+  const url = await serve(({ headers }, response) => response.end(JSON.stringify(headers['accept-language'])))
+  // What the platform sends by itself.
+  expect(await requestJson(url)).toBe('*')
+  textsLoaded({ code: 'ko', texts: new Map(), tables: 1 })
+  expect(await requestJson(url)).toBe('ko-KR')
+  storage.set('lang', 'en_US')
+  expect(await requestJson(url)).toBe('en-US')
+  expect(await sendForm(url, new FormData())).toBe('en-US')
 })

@@ -1,4 +1,8 @@
+import * as v from 'valibot'
+import { IntlStore } from './i18n/IntlStore'
+import { locales } from './i18n/locales'
 import { text } from './i18n/text'
+import { storage } from './storage'
 import { UserError } from './UserError'
 
 /** Fields that are undefined are left out. */
@@ -31,7 +35,7 @@ const UPLOAD_TIMEOUT_MS = 120_000
 export async function requestJson(url: string, init: RequestInit = {}): Promise<unknown> {
   const { signal = AbortSignal.timeout(TIMEOUT_MS) } = init
   try {
-    const response = await fetch(url, { ...init, signal })
+    const response = await send(url, { ...init, signal })
     return await response.json()
   } catch (cause) {
     if (isAbortedByCaller(signal)) throw cause
@@ -43,13 +47,29 @@ export async function requestJson(url: string, init: RequestInit = {}): Promise<
 /** Posts a form and returns the answer as JSON. Throws at an error status. */
 export async function sendForm(url: string, form: FormData): Promise<unknown> {
   const signal = AbortSignal.timeout(UPLOAD_TIMEOUT_MS)
-  const response = await fetch(url, { method: 'POST', body: form, signal }).catch(cause => {
+  const response = await send(url, { method: 'POST', body: form, signal }).catch(cause => {
     throw new UserError(text('app.service_unreachable'), { cause })
   })
   if (!response.ok) throw new UserError(text('app.service_failed', { status: response.status }))
   return response.json().catch(cause => {
     throw new UserError(text('app.service_unreadable'), { cause })
   })
+}
+
+/** Sends a request for texts in the app's language. A browser alone names its own. */
+function send(url: string, init: RequestInit): Promise<Response> {
+  const headers = new Headers(init.headers)
+  const language = languageTag()
+  if (language) headers.set('Accept-Language', language)
+  return fetch(url, { ...init, headers })
+}
+
+/** Returns the language that the user has chosen, else the one on the screen. Undefined while the app has none yet. */
+function languageTag(): string | undefined {
+  const chosen = storage.get('lang', v.string(), '')
+  const { code, tables } = IntlStore.getState().loaded
+  const shown = tables > 0 ? locales[code] : undefined
+  return (Object.values(locales).find(({ serviceTag }) => serviceTag === chosen) ?? shown)?.tag
 }
 
 /** The server may have executed the request, but its answer was lost. */
