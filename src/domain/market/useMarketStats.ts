@@ -22,7 +22,7 @@ interface Reading {
 
 const statsOf = ({ stats }: Reading) => stats
 
-/** `everyMs`: the interval of requests while a component shows the statistics. */
+/** `everyMs`: the interval of requests while a component shows the statistics. Without it they end with the first answer. */
 export function marketStatsQuery(pair: MarketPair | undefined, everyMs?: number) {
   const queryKey = ['marketStats', pair?.base.id, pair?.quote.id]
   return queryOptions({
@@ -30,7 +30,7 @@ export function marketStatsQuery(pair: MarketPair | undefined, everyMs?: number)
     queryFn: pair ? () => readMarket(pair, queryClient.getQueryData<Reading>(queryKey)) : skipToken,
     select: statsOf,
     staleTime: FRESH_MS,
-    refetchInterval: everyMs !== undefined && Math.max(everyMs, FRESH_MS),
+    refetchInterval: ({ state }) => (everyMs !== undefined || !state.data) && Math.max(everyMs ?? 0, FRESH_MS),
   })
 }
 

@@ -7,7 +7,6 @@ import { exchangingDecimals, marketPrice, priceFigure, referencePrice } from './
 import { marketKey, useListedMarket } from './useListedMarket'
 
 const PAGE = 3
-const REFRESH_MS = 7_000
 
 /** The markets that the services recommend, in pages that the user swipes through. */
 export function HotMarkets({ markets }: { markets: readonly ExchangeMarketEntry[] }) {
@@ -28,7 +27,7 @@ export function HotMarkets({ markets }: { markets: readonly ExchangeMarketEntry[
 }
 
 function HotMarket({ market }: { market: ExchangeMarketEntry }) {
-  const { ref, pair, stats } = useListedMarket(market, REFRESH_MS)
+  const { ref, pair, stats } = useListedMarket(market)
   if (pair === null) return null
   const price = pair && (marketPrice(stats, pair) ?? referencePrice(pair))
   return (

@@ -14,7 +14,7 @@ export function marketKey({ leftCoin, rightCoin }: ExchangeMarketEntry): string 
  * Returns the assets of a listed market and its last day, which is requested only while the element with `ref` is visible.
  * `pair` is undefined until both assets are known, and null if the chain lacks one. `stats` is null while requests fail.
  */
-export function useListedMarket({ leftCoin, rightCoin }: ExchangeMarketEntry, everyMs: number) {
+export function useListedMarket({ leftCoin, rightCoin }: ExchangeMarketEntry, everyMs?: number) {
   const { ref, isVisible } = useIsVisible()
   const quote = useAsset(leftCoin)
   const base = useAsset(rightCoin)

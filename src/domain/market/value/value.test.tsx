@@ -110,7 +110,7 @@ test('the total adds what is held, on order and pledged, less what is owed', asy
 })
 
 const pair = { base: assets.usdt, quote: assets.btc }
-const Change = ({ every }: { every: number }) => useMarketStats(pair, every)?.change
+const Change = ({ every }: { every?: number }) => useMarketStats(pair, every)?.change
 
 test('a market is read once a period for all rows, then only from its newest bucket on, and not after they are gone', async () => {
   const drawing = drawText(
@@ -129,6 +129,17 @@ test('a market is read once a period for all rows, then only from its newest buc
   drawing.remove()
   await vi.advanceTimersByTimeAsync(30_000)
   expect(node.asked('get_market_history')).toHaveLength(6)
+})
+
+test('without an interval a market is read until there is an answer', async () => {
+  setChainNode(undefined)
+  const drawing = drawText(<Change />)
+  await vi.advanceTimersByTimeAsync(100)
+  setChainNode(node)
+  await vi.advanceTimersByTimeAsync(30_000)
+  expect(drawing.text()).toBe('12.50')
+  expect(node.asked('get_market_history')).toHaveLength(1)
+  drawing.remove()
 })
 
 const Latest = () => useMarketStats(pair, 6_000)?.latestPrice
