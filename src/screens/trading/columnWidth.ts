@@ -2,7 +2,7 @@
 const widths: readonly (readonly [signs: RegExp, width: number])[] = [
   [/[.,]/, 0.5],
   [/[\u3000-\uffff]/, 1.8],
-  [/\D/, 1.1],
+  [/\D/, 1.2],
 ]
 
 /** Returns the width of the longest text, for a column that must not size itself: it would lay out every row at each change. */
