@@ -1,0 +1,42 @@
+import type { Locator, Page } from '@playwright/test'
+import { expect, test } from './fixtures'
+import { logIn } from './logIn'
+
+test.use({ locale: 'en-US', viewport: { width: 320, height: 568 } })
+
+/** Phones can enlarge the letters of web views, but no other length. */
+async function enlarge(page: Page): Promise<void> {
+  await page.addInitScript(() =>
+    addEventListener('DOMContentLoaded', () => {
+      const style = document.createElement('style')
+      style.textContent = 'html, body { text-size-adjust: 150% !important }'
+      document.head.append(style)
+    }),
+  )
+}
+
+const linesOf = (text: Locator) =>
+  text.evaluate(element => {
+    const range = document.createRange()
+    range.selectNodeContents(element)
+    return new Set([...range.getClientRects()].map(({ top }) => top)).size
+  })
+
+test('letters of 150 % leave names, prices and buttons whole on a phone 320 px wide', async ({ page }) => {
+  await enlarge(page)
+  await logIn(page)
+  await page.goto('/#/markets')
+  const name = page.getByText('HARBORGOLD')
+  await expect(name).toBeVisible()
+  expect(await name.evaluate(element => getComputedStyle(element).fontSize)).toBe('24px')
+  expect(await linesOf(name)).toBe(1)
+
+  await page.goto('/#/account/orderManage')
+  await expect(page.getByRole('button', { name: 'Cancel' }).first()).toBeInViewport({ ratio: 1 })
+  await expect(page.getByText('282.000000')).toBeInViewport({ ratio: 1 })
+
+  await page.goto('/#/deal/ZORB.ZTK_ZORB.USDT/buy')
+  const price = page.getByLabel('Price', { exact: true })
+  await price.fill('0.21345678')
+  expect(await price.evaluate(field => field.scrollWidth - field.clientWidth)).toBeLessThanOrEqual(0)
+})
