@@ -36,7 +36,7 @@ export function MarketGroups({ first = '', head, children }: MarketGroupsProps) 
   const group = names[open]
   if (isEmpty && isFetching) return <Loading />
   return (
-    <main className={styles['page']}>
+    <main className={`tab-page ${styles['page']}`}>
       <h1 className="for-screen-readers">{text('webapp.navigation.trade')}</h1>
       {group === undefined ? (
         <LoadAgain onRetry={() => void refetch()} />

@@ -30,7 +30,7 @@ function Trading({ market }: { market: MarketPair }) {
   const { fill } = forms
   const pick = useCallback((order: BookOrder) => fill(priceToMeet(order)), [fill])
   return (
-    <main className={styles['page']}>
+    <main className="tab-page">
       <SwipeTabs
         tabs={[text('transaction_pay'), text('transaction_sell'), text('transaction_orders')]}
         open={open}

@@ -12,7 +12,6 @@ import { MarketHead } from './MarketHead'
 import { MarketPage } from './MarketPage'
 import { OrderForm } from './OrderForm'
 import { OwnOrders } from './OwnOrders'
-import styles from './Transaction.module.css'
 import { TransactionBook } from './TransactionBook'
 import { TransactionHistory } from './TransactionHistory'
 import { useText } from './text'
@@ -46,7 +45,7 @@ function Views({ market }: { market: MarketPair }) {
     forms.fill(priceToMeet(order), fromChainAmount(amount, precision))
   }
   return (
-    <main className={styles['page']}>
+    <main className="tab-page">
       <h1 className="for-screen-readers">{text('webapp.navigation.trade')}</h1>
       <MarketHead market={market} />
       <SwipeTabs
