@@ -93,5 +93,6 @@ for (const [wallet, path, coin, limits, terms, fee] of [
     await withdraw.click()
     await confirm.click()
     await expect.poll(() => world.control('desk.payouts')).toHaveLength(1)
+    await expect(page.getByText('The fee is now')).toHaveCount(0)
   })
 }

@@ -1,10 +1,11 @@
 import { text } from '@core/i18n/text'
-import { UserError } from '@core/UserError'
+import { messageOf } from '@core/UserError'
 import { useStore } from '@core/useStore'
 import { type BeforeSending, FinalError } from '@domain/transactions/operations'
 import { AccountStore } from '@domain/user/AccountStore'
+import { errorNotice } from '@ui/messages/errorNotice'
 import { NotificationActions } from '@ui/messages/NotificationActions'
-import { notifyError } from '@ui/messages/notifyError'
+import { useRef } from 'react'
 import type { Params, ServiceCall } from './direct'
 import type { Endpoint } from './Endpoint'
 import type { ServiceOutcome } from './judgeReply'
@@ -41,11 +42,14 @@ export function useServiceWrite<Data>(
   const account = useStore(AccountStore, state => state.currentAccount)
   const key = `${account} ${endpoint.path} ${subject}`
   const busy = useStore(WritesStore, ({ running }) => running.has(key))
+  /** Removes the notice about the last failure, which would stand beside the next success. */
+  const endNotice = useRef(() => {})
   return {
     busy,
     async send(params, beforeSending) {
       const end = WritesStore.begin(key)
       if (!end) return { kind: 'cancelled' }
+      endNotice.current()
       let settled: Promise<unknown> = Promise.resolve()
       try {
         const outcome = await call(endpoint, params, beforeSending)
@@ -56,7 +60,7 @@ export function useServiceWrite<Data>(
         if (outcome.kind === 'failed') {
           if (outcome.wasSent || outcome.error instanceof FinalError) settled = refetchReads()
           // Some services change things by a GET, whose own error does not say that it may have taken effect.
-          notifyError(outcome.wasSent ? new UserError(text('app.answer_lost')) : outcome.error)
+          endNotice.current = errorNotice(outcome.wasSent ? text('app.answer_lost') : messageOf(outcome.error))
         }
         return outcome
       } finally {
