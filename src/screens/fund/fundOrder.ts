@@ -1,9 +1,9 @@
 import { apiConfig } from '@core/config'
-import { dateText } from '@core/i18n/format'
 import { amount, listOf, textual } from '@core/schema'
 import { coinAmount } from '@domain/money/amountText'
 import { plainSum } from '@domain/money/plainNumber'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { serviceDay } from '@domain/services/serviceTime'
 import * as v from 'valibot'
 import { settleType } from './settleType'
 import { type Label, text } from './text'
@@ -44,15 +44,14 @@ export function worthOf({ fundUnit, sumEarn }: Pick<FundOrder, 'fundUnit' | 'sum
   return plainSum(fundUnit, sumEarn)
 }
 
-/** Names an order in a question: "1,012.8 ZTK, type A, bought Dec 8, 2026". The day is that of the service, as in the lists. */
+/** Names an order in a question: "1,012.8 ZTK, type A, bought Dec 8, 2026". */
 export function orderName(order: Omit<FundOrder, 'buyId'>): string {
-  const day = new Date(`${order.startDate.slice(0, 10)}T00:00`)
   return text('webapp.home.newComer.miningOrder.named', {
     amount: coinAmount(worthOf(order), order.assetName),
     // A capital begins a label, not a word within a sentence.
     product: text(settleType(order.settleType).name).replace(/^\p{Lu}(?=\p{Ll})/u, letter => letter.toLowerCase()),
     // The date stays on one line.
-    date: Number.isNaN(day.getTime()) ? order.startDate : dateText(day, 'day').replaceAll(' ', '\u00a0'),
+    date: serviceDay(order.startDate).replaceAll(' ', '\u00a0'),
   })
 }
 

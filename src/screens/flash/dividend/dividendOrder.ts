@@ -1,8 +1,8 @@
 import { apiConfig } from '@core/config'
-import { dateText } from '@core/i18n/format'
 import { amount, listOf, textual } from '@core/schema'
 import { plainNumber, plainSum } from '@domain/money/plainNumber'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { serviceDay } from '@domain/services/serviceTime'
 import * as v from 'valibot'
 import { text } from '../text'
 import { earningsName } from './earningsName'
@@ -89,11 +89,5 @@ function quarterName({ productAlias }: DividendOrder): string {
 }
 
 function termOf({ begMarketDate, endMarketDate }: DividendOrder): string {
-  return [begMarketDate, endMarketDate].map(dayText).join(' – ')
-}
-
-/** Returns the day of "2026-01-01 00:00:00". It is the same in every time zone. */
-function dayText(date: string): string {
-  const [, year, month, day] = /^(\d{4})-(\d\d?)-(\d\d?)/.exec(date) ?? []
-  return year ? dateText(new Date(Number(year), Number(month) - 1, Number(day)), 'day') : date
+  return [begMarketDate, endMarketDate].map(serviceDay).join(' – ')
 }
