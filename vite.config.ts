@@ -5,7 +5,7 @@ import { passwordsOf } from './sandbox/chain/actAs.ts'
 import { SandboxServer } from './sandbox/server.ts'
 import { contentPolicy } from './scripts/contentPolicy.ts'
 import { moreNotices } from './scripts/moreNotices.ts'
-import { type BuildSettings, readBuildSettings } from './src/core/buildSettings.ts'
+import { type BuildSettings, missingPeers, readBuildSettings } from './src/core/buildSettings.ts'
 
 /**
  * A page cannot set these itself: no site may frame the app, or keep a hold on the window in which it has opened it.
@@ -23,7 +23,7 @@ export default defineConfig(({ mode, isPreview }) => {
   const settings = isPreview ? {} : readBuildSettings(loadEnv(mode, import.meta.dirname))
   const values = Object.entries({ ...settings, VITE_VERSION: packageJson.version })
   return {
-    plugins: [react(), policy(settings), sandbox(), moreNotices(notices)],
+    plugins: [react(), policy(settings), peerNotice(settings), sandbox(), moreNotices(notices)],
     resolve: { tsconfigPaths: true },
     // Only workers import these. The development server finds them late, and would then reload the page.
     optimizeDeps: { include: ['@zxcvbn-ts/core', '@zxcvbn-ts/language-common', 'lzma1'] },
@@ -71,6 +71,18 @@ function policy(settings: BuildSettings): Plugin {
       const [before, charset, after] = html.split(/(<meta charset=[^>]+>)/)
       if (!after) throw new Error('The host page must name its charset.')
       return `${before}${charset}\n    <meta http-equiv="Content-Security-Policy" content="${content}" />${after}`
+    },
+  }
+}
+
+/** Names the peers that a build for real services would look for on its own origin. */
+function peerNotice(settings: BuildSettings): Plugin {
+  return {
+    name: 'peer-notice',
+    apply: 'build',
+    buildStart() {
+      const names = missingPeers(settings)
+      if (names.length > 0) this.warn(`Not set, so the app looks for them on its own origin: ${names.join(', ')}`)
     },
   }
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { readBuildSettings } from './buildSettings'
+import { missingPeers, readBuildSettings } from './buildSettings'
 
 const real = { VITE_SERVICE_ROOT: 'https://maker.example/gateway', VITE_SERVICE_MEMO_KEY: 'BTS5nfW' }
 
@@ -12,4 +12,14 @@ test.each(['VITE_SERVICE_ROOT', 'VITE_WEB_SITE'])('a build with %s needs the key
     'VITE_SERVICE_MEMO_KEY is missing',
   )
   expect(readBuildSettings({})).toEqual({})
+})
+
+test('only a build for real services lacks peers', () => {
+  expect(missingPeers({})).toEqual([])
+  expect(missingPeers({ ...real, VITE_NODES: 'wss://node.example', VITE_WEB_SITE: 'https://maker.example' })).toEqual([
+    'VITE_PARTNER_ROOT',
+    'VITE_FAUCET',
+    'VITE_PRICE_QUOTES',
+    'VITE_PRICE_STREAM',
+  ])
 })

@@ -64,6 +64,21 @@ export function isForSandbox({ VITE_SERVICE_ROOT, VITE_WEB_SITE }: BuildSettings
   return !(VITE_SERVICE_ROOT || VITE_WEB_SITE)
 }
 
+/** The addresses that lie on the page's own origin by default, where only the sandbox answers. */
+const peers = [
+  'VITE_NODES',
+  'VITE_WEB_SITE',
+  'VITE_PARTNER_ROOT',
+  'VITE_FAUCET',
+  'VITE_PRICE_QUOTES',
+  'VITE_PRICE_STREAM',
+] as const
+
+/** Returns the addresses that a build for real services lacks. */
+export function missingPeers(settings: BuildSettings): readonly string[] {
+  return isForSandbox(settings) ? [] : peers.filter(name => settings[name] === undefined)
+}
+
 /** Returns the settings in an environment, and nothing else of it. Throws if one is missing that a build needs. */
 export function readBuildSettings(environment: Readonly<Record<string, string>>): BuildSettings {
   const settings: BuildSettings = Object.fromEntries(Object.entries(environment).filter(([name]) => name in names))
