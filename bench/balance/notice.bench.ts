@@ -2,6 +2,7 @@ import { setChainNode } from '@chainlib/chain/ChainNode'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { useAccount } from '@domain/live/useChainObject'
 import { Balances } from '@screens/balance/Balances'
+import { aliceWithCoins } from '@testing/aliceWithCoins'
 import { drawText } from '@testing/drawText'
 import { noticeAtOnce } from '@testing/noticeAtOnce'
 import { ScriptedNode } from '@testing/ScriptedNode'
@@ -20,28 +21,12 @@ vi.mock(import('@domain/money/formatNumber'), async original => {
 
 const usdt = '1.3.4344'
 const now = new Date().toISOString().slice(0, 19)
-const places = Array.from({ length: 100 }, (_, place) => place + 1)
 const asset = (id: string, symbol: string) => {
   const core_exchange_rate = { base: { amount: 1, asset_id: '1.3.0' }, quote: { amount: 1, asset_id: id } }
   return { id, symbol, precision: 5, issuer: '1.2.3', options: { core_exchange_rate } }
 }
-const balances = places.map(place => ({
-  id: `2.5.${place}`,
-  owner: '1.2.5',
-  asset_type: `1.3.${place}`,
-  balance: 100_000,
-}))
-const account = {
-  account: { id: '1.2.5', name: 'alice' },
-  statistics: { id: '2.6.5' },
-  votes: [],
-  balances,
-  vesting_balances: [],
-  limit_orders: [],
-  call_orders: [],
-  proposals: [],
-  assets: [],
-}
+const places = Array.from({ length: 100 }, (_, index) => index + 1)
+const { balances, answers } = aliceWithCoins(places)
 const node = new ScriptedNode(
   [
     { id: '2.1.0', time: now, recent_slots_filled: '0' },
@@ -50,8 +35,7 @@ const node = new ScriptedNode(
     ...places.map(place => asset(`1.3.${place}`, `COIN${place}`)),
   ],
   {
-    get_full_accounts: () => [['alice', account]],
-    get_account_history: () => [],
+    ...answers,
     lookup_asset_symbols: () => [asset(usdt, 'ZORB.USDT')],
     get_fill_order_history: () => [],
     get_market_history: (base: string, quote: string) => [

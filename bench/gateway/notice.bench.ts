@@ -1,6 +1,7 @@
 import { setChainNode } from '@chainlib/chain/ChainNode'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { Coins } from '@screens/gateway/Coins'
+import { aliceWithCoins } from '@testing/aliceWithCoins'
 import { drawText } from '@testing/drawText'
 import { memoryStorage } from '@testing/memoryStorage'
 import { noticeAtOnce } from '@testing/noticeAtOnce'
@@ -29,24 +30,8 @@ vi.mock(import('@domain/money/assetName'), async original => {
   return { ...module, replaceName }
 })
 
-const places = Array.from({ length: 60 }, (_, place) => place + 1)
-const balances = places.map(place => ({
-  id: `2.5.${place}`,
-  owner: '1.2.5',
-  asset_type: `1.3.${place}`,
-  balance: 100_000,
-}))
-const account = {
-  account: { id: '1.2.5', name: 'alice' },
-  statistics: { id: '2.6.5' },
-  votes: [],
-  balances,
-  vesting_balances: [],
-  limit_orders: [],
-  call_orders: [],
-  proposals: [],
-  assets: [],
-}
+const places = Array.from({ length: 60 }, (_, index) => index + 1)
+const { balances, answers } = aliceWithCoins(places)
 const node = new ScriptedNode(
   [
     { id: '2.1.0', time: new Date().toISOString().slice(0, 19), recent_slots_filled: '0' },
@@ -59,7 +44,7 @@ const node = new ScriptedNode(
       options: {},
     })),
   ],
-  { get_full_accounts: () => [['alice', account]], get_account_history: () => [] },
+  answers,
 )
 const pairs = places.map(place => ({
   coinType: `coin${place}`,
