@@ -247,6 +247,7 @@ test('the password is changed on a slow line; then only the new one logs in', as
   await world.control('chain.disturb', { method: 'get_required_fees', do: 'delay', ms: 4000 })
   await page.locator('main [type=submit]').click()
   await expect(page.getByRole('dialog')).toContainText('New password for harbor-7')
+  await expect(page.getByRole('dialog')).toContainText('Keep the old one until the new one has opened your account')
   await page.getByRole('dialog').getByRole('button', { name: 'confirm' }).click()
   await expect(page.getByText('nobody can recover it')).toBeVisible()
   for (const notice of ['lock wallet', 'lock wallet 2']) {

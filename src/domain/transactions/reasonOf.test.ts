@@ -1,6 +1,6 @@
 import { NodeError } from '@chainlib/chain/ChainNode'
 import { expect, test } from 'vitest'
-import { reasonOf } from './reasonOf'
+import { isFinal, reasonOf } from './reasonOf'
 
 test.each([
   ['insufficient balance: marble-21 has 500 of BTS, needs 900000', '账户余额不足。'],
@@ -15,3 +15,9 @@ test.each([
   ['object 1.7.748 does not exist', '该订单已结束'],
   ['Closed', 'Closed'],
 ])('%j of the node reads %s', (message, reason) => expect(reasonOf(new NodeError(message))).toBe(reason))
+
+test.each([
+  ['the transaction has expired', true],
+  ['object 1.7.748 does not exist', true],
+  ['Closed', false],
+])('another try after %j cannot succeed: %s', (message, final) => expect(isFinal(new NodeError(message))).toBe(final))

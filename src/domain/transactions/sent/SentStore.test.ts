@@ -83,6 +83,19 @@ test.each([
   expect(stored()).toBeUndefined()
 })
 
+test('a payment is also found in a block that a fork has put in the place of another one', async () => {
+  const page = await openPage()
+  holdTime()
+  world.chain.holdNotices(true)
+  const other = { timestamp: new Date().toISOString().slice(0, 19), transactions: [] }
+  world.chain.calls.disturb({ method: 'get_block', do: 'answer', body: other, times: 1 })
+  const { outcome } = await page.pay()
+  await passTime(world, 15)
+  expect(page.told).toEqual([])
+  await passTime(world, 10)
+  expect(await outcome).toBe('included')
+})
+
 test('all open pages wait for the result; they tell it if they had to look for it', async () => {
   const [one, other] = [await openPage(), await openPage()]
   const quick = await one.pay()

@@ -10,6 +10,8 @@ const INTERVAL_MS = 3000
  */
 export async function findInclusion(sent: SentTransaction, signal: AbortSignal): Promise<number | undefined> {
   let number = sent.referenceBlock + 1
+  /** Whether blocks were read as soon as they were made. A fork may have replaced them since. */
+  let wereNew = false
   while (!signal.aborted) {
     try {
       const block = await nodeAnswer(requireNode().db_api().exec('get_block', [number]))
@@ -17,10 +19,15 @@ export async function findInclusion(sent: SentTransaction, signal: AbortSignal):
         const isIncluded = block.transactions.some(({ signatures }) => String(signatures) === String(sent.signatures))
         if (isIncluded) return number
         // The first block after the expiration could still include it.
-        if (chainClock.isExpired(sent.expiration, block.timestamp)) return undefined
+        if (chainClock.isExpired(sent.expiration, block.timestamp)) {
+          if (!wereNew) return undefined
+          wereNew = false
+          number = sent.referenceBlock
+        }
         number += 1
         continue
       }
+      wereNew = true
     } catch (error) {
       if (!signal.aborted) console.warn('It is not known yet whether the transaction is included', error)
     }
