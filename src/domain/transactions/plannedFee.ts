@@ -1,9 +1,11 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import type { OperationName } from '@chainlib/serializer/ChainTypes'
 import { defaultFeeAsset } from '@core/config'
+import { UserError } from '@core/UserError'
 import { estimateFee } from '@domain/money/fees'
 import { type ChosenFee, chooseFees, type DueFee } from './chooseFees'
 import { findKnown } from './findOnChain'
+import { text } from './text'
 
 /** What a form knows of the operation that it will send. */
 export interface PlannedOperation extends Pick<DueFee, 'spent'> {
@@ -41,4 +43,10 @@ export function sendable(
 /** Like `plannedFee`, but waits until the chain cache knows enough. */
 export function findPlannedFee(name: OperationName, planned: PlannedOperation): Promise<ChosenFee> {
   return findKnown(() => plannedFee(name, planned))
+}
+
+/** Throws a `UserError` if the payer cannot pay the fee of a payment besides its amount. */
+export async function requireFee(payment: PlannedOperation): Promise<void> {
+  const { isCovered } = await findPlannedFee('transfer', payment)
+  if (!isCovered) throw new UserError(text('exchange.fee_unpayable'))
 }

@@ -30,10 +30,8 @@ export async function process_transaction(
     return true
   }
   if (!(await unlock())) return undefined
-  await answerOf(async () => {
-    tr.operations = await withPayableFees(tr.operations, due)
-    await tr.set_required_fees()
-  })
+  tr.operations = await withPayableFees(tr.operations, due)
+  await answerOf(() => tr.set_required_fees())
   return async () => {
     // A second try after a refusal sends the same signed bytes.
     if (tr.signed || tr.signer_private_keys.length > 0) return true

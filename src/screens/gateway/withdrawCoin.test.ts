@@ -116,6 +116,15 @@ test.each([
   expect(world.chain.calls.recorded('broadcast_transaction_with_callback')).toEqual([])
 })
 
+test('an account whose whole balance would be paid out is told of the fee before it takes a code', async () => {
+  const asset = await findAsset('ZORB.USDT')
+  const shownFee = { gateFee: null, gateFeeType: null }
+  const all = { account: 'brook-8', asset, address, amount: 80_000_000n, shownFee }
+  verify.mockClear()
+  await expect(withdrawCoin(all, verify)).rejects.toThrow('余额不足以支付手续费')
+  expect(verify).not.toHaveBeenCalled()
+})
+
 test('after the user has left, no payment is asked about', async () => {
   const page = new AbortController()
   const leave = async (text: string) => {

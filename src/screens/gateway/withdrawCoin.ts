@@ -8,7 +8,9 @@ import { fromChainAmount } from '@domain/money/decimal'
 import type { GatewayFee } from '@domain/money/gatewayFee'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { tradePairsQuery } from '@domain/services/ZorbDexMethod'
+import { findAccount } from '@domain/transactions/findOnChain'
 import type { Outcome } from '@domain/transactions/operations'
+import { requireFee } from '@domain/transactions/plannedFee'
 import { requireTerms, withdrawalTerms } from '@domain/transactions/requireTerms'
 import { sendTransfer } from '@domain/transactions/sendTransfer'
 import * as v from 'valibot'
@@ -47,6 +49,9 @@ export async function withdrawCoin(
 ): Promise<Outcome> {
   const { account, asset, address, amount } = withdrawal
   const target = `${coinCode(asset.symbol)}|${address}`
+  const { id: payer } = await findAccount(account)
+  // Before the user requests a code.
+  await requireFee({ payer, memo: target, spent: [{ asset_id: asset.id, amount }] })
   const isKnown = await askGateway(isKnownAddress, { btsAccount: account, outAddress: address })
   if (isKnown === undefined) return 'cancelled'
   const memo = isKnown ? target : await askMemo(target)
