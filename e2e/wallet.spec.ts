@@ -6,7 +6,7 @@ import { makeBackupFile, readBackupFile } from '../sandbox/wallet/backupFile.ts'
 import { storedWallet } from '../sandbox/wallet/storedWallet.ts'
 import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
-import { expect, test } from './fixtures'
+import { expect, type TestWorld, test } from './fixtures'
 import { inEveryLanguage } from './language'
 import { harbor, logIn, logOut } from './logIn'
 import { newAccount } from './newAccount'
@@ -56,7 +56,23 @@ async function openFile(page: Page): Promise<void> {
   await button(page, 'confirm recovery').click()
 }
 
-test('a wallet saved on one phone opens on another, with its keys and accounts', async ({ page, world, browser }) => {
+/** Opens a backup on a phone that has nothing stored yet. */
+async function restoreElsewhere(
+  page: Page,
+  world: TestWorld,
+  file: Awaited<ReturnType<typeof download>>,
+): Promise<Page> {
+  const phone = await page.context().browser()?.newContext({ locale: 'en-US' })
+  if (!phone) throw new Error('The browser is closed')
+  await world.enter(phone)
+  const other = await phone.newPage()
+  await other.goto(`${new URL(page.url()).origin}/#/settings/import-backup`)
+  await pick(other, file.name, file.content)
+  await openFile(other)
+  return other
+}
+
+test('a wallet saved on one phone opens on another, with its keys and accounts', async ({ page, world }) => {
   const logged: string[] = []
   page.on('console', message => logged.push(message.text()))
   const key = await world.control('chain.privateKey', { account: 'zorb-registrar' })
@@ -88,21 +104,15 @@ test('a wallet saved on one phone opens on another, with its keys and accounts',
   ]
   for (const secret of secrets) expect(traces.filter(trace => trace.includes(secret))).toEqual([])
 
-  const otherPhone = await browser.newContext({ locale: 'en-US' })
-  await world.enter(otherPhone)
-  const other = await otherPhone.newPage()
-  await other.goto(`${new URL(page.url()).origin}/#/settings/import-backup`)
-  await pick(other, name, content)
-  await openFile(other)
+  const other = await restoreElsewhere(page, world, { name, content })
   await expect(other.getByText('successfully imported wallet default')).toBeVisible()
   expect(await user(other)).toBe('zorb-registrar')
-  await otherPhone.close()
+  await other.context().close()
 })
 
 test('after a change of the password a new backup opens the account, and an old one says that it opens none', async ({
   page,
   world,
-  browser,
 }) => {
   await logIn(page)
   await makeWallet(page, await world.control('chain.privateKey', { account: 'harbor-7' }))
@@ -133,19 +143,14 @@ test('after a change of the password a new backup opens the account, and an old 
   await button(page, 'backup wallet').click()
   const after = await download(page)
 
-  for (const [{ name, content }, account, words] of [
+  for (const [file, account, words] of [
     [before, null, 'No key in this backup opens an account now.'],
     [after, 'harbor-7', 'Accounts it opens: harbor-7'],
   ] as const) {
-    const phone = await browser.newContext({ locale: 'en-US' })
-    await world.enter(phone)
-    const other = await phone.newPage()
-    await other.goto(`${new URL(page.url()).origin}/#/settings/import-backup`)
-    await pick(other, name, content)
-    await openFile(other)
+    const other = await restoreElsewhere(page, world, file)
     await expect(other.getByText(words)).toBeVisible()
     expect(await user(other)).toBe(account)
-    await phone.close()
+    await other.context().close()
   }
 })
 
