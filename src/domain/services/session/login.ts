@@ -70,8 +70,8 @@ interface LoginOptions {
 
 /**
  * Logs an account in at the services: their check, a code if they want one, then the login itself. It reads the account's keys
- * by `find` and changes nothing: the caller puts keys, account and token in use once it is done. A new login ends the
- * previous one; so do a log-out and `dismissed`.
+ * by `find` and only drops a session that has ended: the caller puts keys, account and token in use once it is done. A new
+ * login ends the previous one; so do a log-out and `dismissed`.
  */
 export async function logIn(
   account: ChainAccount,
