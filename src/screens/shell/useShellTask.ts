@@ -1,8 +1,10 @@
 import { keyOfEntry } from '@core/openings'
 import { transactionClose } from '@core/shell/transactionClose'
+import { messageOf } from '@core/UserError'
 import { useStore } from '@core/useStore'
 import type { Outcome } from '@domain/transactions/operations'
 import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirmStore'
+import { NotificationActions } from '@ui/messages/NotificationActions'
 import { notifyError } from '@ui/messages/notifyError'
 import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { useEffect, useEffectEvent, useRef } from 'react'
@@ -31,9 +33,15 @@ export function useShellTask(task: ((signal: AbortSignal) => Promise<Outcome | u
       const isDeclined = outcome === 'cancelled' && TransactionConfirmStore.getState().question === question
       if (keyOfEntry() === key && (outcome === 'included' || isDeclined)) transactionClose()
     }
+    const tell = (error: unknown) => {
+      const signal = pageSignal()
+      if (signal.aborted) notifyError(error)
+      // The page has nothing else to say.
+      else NotificationActions.error({ message: messageOf(error), until: abortOf(signal) })
+    }
     Promise.resolve()
       .then(() => task(pageSignal()))
-      .then(report, notifyError)
+      .then(report, tell)
   })
 
   // Marked at once, because the answer may be lost, and the user may leave or reload the page before it comes.
@@ -47,4 +55,8 @@ export function useShellTask(task: ((signal: AbortSignal) => Promise<Outcome | u
     if (isSending && !wasSending.current) markSent()
     wasSending.current = isSending
   }, [isSending])
+}
+
+function abortOf(signal: AbortSignal): Promise<unknown> {
+  return new Promise(resolve => signal.addEventListener('abort', resolve))
 }
