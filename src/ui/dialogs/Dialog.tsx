@@ -192,8 +192,10 @@ function Layer({
 function showStart(layer: HTMLElement): void {
   const { activeElement } = document
   const box = layer.firstElementChild
-  if (!(box instanceof HTMLElement && activeElement instanceof HTMLButtonElement) || box.scrollTop === 0) return
+  if (!(box instanceof HTMLElement && activeElement instanceof HTMLButtonElement)) return
+  // Some browsers have scrolled to the button by now, others do so when they draw.
+  box.scrollTop = 0
+  if (activeElement.getBoundingClientRect().bottom <= box.getBoundingClientRect().bottom) return
   box.tabIndex = -1
   box.focus({ preventScroll: true })
-  box.scrollTop = 0
 }
