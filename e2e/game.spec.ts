@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expectAccessible } from './expectAccessible'
-import { expect, type TestWorld, test } from './fixtures'
+import { expect, test } from './fixtures'
+import { awaitCalm, pass } from './gameTime'
 import { logIn } from './logIn'
 
 test.use({ locale: 'en-US' })
@@ -12,18 +13,6 @@ async function openGame(page: Page): Promise<void> {
   await logIn(page)
   await page.goto('/#/game')
   await expect(balance(page)).toHaveText('1204.58')
-}
-
-/** Lets time pass for the services and for the phone. */
-async function pass(page: Page, world: TestWorld, seconds: number): Promise<void> {
-  await world.control('clock.advance', { ms: seconds * 1000 })
-  await page.clock.fastForward(seconds * 1000)
-}
-
-/** Waits until the next round of a minute is at least 20 s away, so that it does not begin within a step of the test. */
-async function awaitCalm(page: Page, world: TestWorld): Promise<void> {
-  const second = Math.floor(Date.now() / 1000) % 60
-  if (second > 35) await pass(page, world, 65 - second)
 }
 
 test.describe('on a phone with a wrong clock in another time zone', () => {

@@ -1,5 +1,6 @@
 import type { Locator } from '@playwright/test'
 import { expect, test } from './fixtures'
+import { awaitCalm } from './gameTime'
 import { logIn } from './logIn'
 
 test.use({ locale: 'en-US' })
@@ -53,10 +54,12 @@ test('digits that an input method composes are grouped when it has ended', async
   await expect(amount).toHaveValue('123,456')
 })
 
-test('what stands in the field of a stake is what is placed', async ({ page }) => {
+test('what stands in the field of a stake is what is placed', async ({ page, world }) => {
+  await page.clock.install()
   await logIn(page)
   await page.goto('/#/game')
   await expect(page.getByRole('main').locator('.amount').first()).toHaveText('1204.58')
+  await awaitCalm(page, world)
   const stake = page.getByLabel('Your stake')
   for (const [keys, placed] of [
     ['12.5', '12'],
