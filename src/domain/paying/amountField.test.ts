@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { cursorBefore, editedAmount, isNoAmount, shownAmount } from './amountField'
+import { cursorBefore, editedAmount, isNoAmount, pastComma, shownAmount } from './amountField'
 
 test.each([
   ['1234567.891', '1,234,567.891'],
@@ -28,6 +28,16 @@ test.each([
   ['a pasted amount', '', '12,500.25', '12,500.25', '12,500.25'],
 ])('%s: %s becomes %s', (_, shown, edited, inserted, amount) => {
   expect(editedAmount(shown, edited, inserted)).toBe(amount)
+})
+
+test.each([
+  ['1,234', '1234', 1, false, ['234', 0]],
+  ['1,234', '1234', 1, true, ['134', 1]],
+  ['1,234', '1,23', 4, false, ['1,23', 4]],
+  ['1,5', '15', 1, false, ['15', 1]],
+] as const)('%s, edited to %s at %i, is what remains without the next digit (forward: %s)', (...edit) => {
+  const [shown, edited, cursor, isForward, result] = edit
+  expect(pastComma(shown, edited, cursor, isForward)).toEqual(result)
 })
 
 test.each([

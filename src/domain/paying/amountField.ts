@@ -23,6 +23,17 @@ export function editedAmount(shown: string, edited: string, inserted: string): s
   return isGrouped && !inserted.includes(',') ? edited.replaceAll(',', '') : edited
 }
 
+/**
+ * Returns the text and the cursor after an edit of the shown text. A key that has deleted only a comma, which comes back, deletes
+ * the digit next to it.
+ */
+export function pastComma(shown: string, edited: string, cursor: number, isForward: boolean): [string, number] {
+  const isComma = edited.length === shown.length - 1 && countDigits(edited) === countDigits(shown)
+  if (!isComma || parseAmount(shown) === undefined) return [edited, cursor]
+  const digit = isForward ? cursor : cursor - 1
+  return [edited.slice(0, digit) + edited.slice(digit + 1), digit]
+}
+
 /** Returns the position of the cursor after commas have moved. `rest` is the text behind the cursor. */
 export function cursorBefore(rest: string, shown: string): number {
   let cursor = shown.length
