@@ -2,7 +2,7 @@ import type { ChainAccount, ChainAsset } from '@chainlib/chain/objects'
 import { Asset } from '@domain/money/Asset'
 import { describe, expect, test } from 'vitest'
 import type { Side } from './orderEntry'
-import { dealRules, type Means, type Order, orderError, transactionRules } from './orderRules'
+import { dealRules, type Means, type Order, orderError, plannedOrder, transactionRules } from './orderRules'
 
 const ztk = { id: '1.3.9', symbol: 'ZORB.ZTK', precision: 2 } as ChainAsset
 const usdt = { id: '1.3.4', symbol: 'ZORB.USDT', precision: 2 } as ChainAsset
@@ -73,6 +73,15 @@ describe('with the rules of "/transaction"', () => {
   ])('%s', (_, order, change, error) => {
     expect(orderError(order, transactionRules, means(order.side, change))).toBe(error)
   })
+})
+
+test.each([
+  ['all that is sold', order('sell'), 300n],
+  ['nothing beyond the balance, which is another error', order('sell', { amount: 301 }), 0n],
+  ['nothing of a text with hundreds of digits', order('buy', { turnover: Number.POSITIVE_INFINITY }), 0n],
+  ['nothing for a short', order('sell', { quote: ice }), 0n],
+])('the fee is chosen besides %s', (_, order, amount) => {
+  expect(plannedOrder(order, 300n, '1.3.0').spent).toMatchObject([{ amount }])
 })
 
 test('of several reasons the first one is told: fee, balance, amounts, price', () => {

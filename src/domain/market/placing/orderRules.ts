@@ -61,9 +61,9 @@ export function sidesOf({ pair, side, form }: Order): Sides {
 }
 
 /** Returns the units of the asset sold that leave the balance. Selling an asset of a prediction market issues it. */
-function spentBy(order: Order): bigint {
+function spentBy(order: Order): number {
   const { sold, soldAsset } = sidesOf(order)
-  return isPredictionMarket(soldAsset) ? 0n : BigInt(sold.amount)
+  return isPredictionMarket(soldAsset) ? 0 : sold.amount
 }
 
 /**
@@ -73,7 +73,8 @@ function spentBy(order: Order): bigint {
 export function plannedOrder(order: Order, balance: bigint, wish: string): PlannedOperation {
   const spent = spentBy(order)
   const { asset_id } = sidesOf(order).sold
-  return { payer: order.account.id, wish, spent: [{ asset_id, amount: spent > balance ? 0n : spent }] }
+  // A text of many digits is an infinite amount.
+  return { payer: order.account.id, wish, spent: [{ asset_id, amount: spent <= balance ? BigInt(spent) : 0n }] }
 }
 
 /**
