@@ -247,6 +247,28 @@ test('an account with a single coin spends all of it, and still can cancel the o
   await expect(orders).toHaveCount(0)
 })
 
+test('an account with a single coin can cancel an order after it has sent everything else', async ({ page }) => {
+  await logIn(page, brook)
+  await page.goto(`${market}/buy`)
+  const { price, amount, send, trades: orders, dialog, tab } = parts(page)
+  await price.fill('0.2')
+  await amount.fill('100')
+  await send.click()
+  await dialog.getByRole('button', { name: 'confirm' }).click()
+  await tab('current list').click()
+  await expect(orders).toHaveCount(1)
+  await page.goto('/#/transfer?to=marble-21')
+  await page.getByRole('button', { name: /^59.99/ }).click()
+  await page.getByRole('button', { name: 'send' }).click()
+  await dialog.getByRole('button', { name: 'confirm' }).click()
+  await expect(page.getByRole('button', { name: /^0.000404/ })).toBeVisible()
+  await page.goto(`${market}/buy`)
+  await tab('current list').click()
+  await orders.getByRole('button', { name: 'Cancel' }).click()
+  await dialog.getByRole('button', { name: 'confirm' }).click()
+  await expect(orders).toHaveCount(0)
+})
+
 test('a tap on an empty balance leaves the typed amount alone', async ({ page }) => {
   await logIn(page)
   await page.goto('/#/transaction/TIDETICKET_ZORB.USDT/sell')

@@ -26,8 +26,9 @@ export function plannedFee(
 }
 
 /**
- * Returns what a payment can take of a balance: all of it, or what a fee in the same asset leaves. Undefined while the chain
- * cache does not know enough.
+ * Returns what a payment can take of a balance: all of it, or what a fee in the same asset leaves. An account with open orders
+ * keeps what cancelling one of them costs, if it has nothing else to pay that with. Undefined while the chain cache does not
+ * know enough.
  */
 export function sendable(
   balance: bigint,
@@ -35,8 +36,14 @@ export function sendable(
   planned: Omit<PlannedOperation, 'spent'>,
 ): bigint | undefined {
   const fee = plannedFee('transfer', planned)
-  if (!fee) return undefined
-  const cost = fee.asset_id === asset_id ? fee.amount : 0n
+  const { payer } = planned
+  const cancelling = plannedFee('limit_order_cancel', { payer, spent: [{ asset_id, amount: balance }] })
+  if (!fee || !cancelling) return undefined
+  const keepsOrders = !cancelling.isCovered && !!ChainStore.getAccount(payer)?.orders.size
+  const cost = [fee, ...(keepsOrders ? [cancelling] : [])].reduce(
+    (sum, { asset_id: id, amount }) => (id === asset_id ? sum + amount : sum),
+    0n,
+  )
   return balance > cost ? balance - cost : 0n
 }
 

@@ -164,7 +164,10 @@ test.each([
 test('an account with a single coin trades, and what is sold and the fee come from one balance', async () => {
   account = await openKeysOf('brook-8', 'single-pebble-16')
   const pair = await marketOf('ZORB.ZTK', 'ZORB.USDT')
-  await expect(placeOrder(order(pair, 'buy', '0.2', '400'), dealRules)).rejects.toThrow('余额不足以支付手续费')
+  // The second one would leave nothing for its cancellation.
+  for (const amount of ['400', '399.979']) {
+    await expect(placeOrder(order(pair, 'buy', '0.2', amount), dealRules)).rejects.toThrow('余额不足以支付手续费')
+  }
   const placing = placeOrder(order(pair, 'buy', '0.2', '300'), dealRules)
   expect(await sentTransaction()).toMatchObject({ operations: [[1, { fee: { asset_id: usdt } }]] })
   expect(await placing).toBe('included')

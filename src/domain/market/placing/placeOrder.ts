@@ -58,8 +58,12 @@ async function checkAndSend(order: Order, rules: OrderRules, signal?: Leaving): 
 async function checkOrder(order: Order, rules: OrderRules, shown?: string): Promise<string> {
   const balance = await findBalance(await findAccount(order.account.id), sidesOf(order).sold.asset_id)
   const planned = plannedOrder(order, balance, shown ?? rules.feeAsset)
-  const { asset_id, isCovered } = await findPlannedFee('limit_order_create', planned)
-  const isFeeCovered = isCovered && (shown === undefined || asset_id === shown)
+  const placing = await findPlannedFee('limit_order_create', planned)
+  const { asset_id } = placing
+  // Without the fee for it the order could not be cancelled, and what it sells would be stuck.
+  const spent = [...(planned.spent ?? []), placing]
+  const cancelling = await findPlannedFee('limit_order_cancel', { payer: planned.payer, spent })
+  const isFeeCovered = placing.isCovered && cancelling.isCovered && (shown === undefined || asset_id === shown)
   const state = MarketsStore.getState()
   const latestPrice = isMarketReady(state, order.pair)
     ? latestTrade(state.activeMarketHistory, order.pair)?.rate
