@@ -3,7 +3,7 @@ import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
 import { inEveryLanguage } from './language'
-import { logIn } from './logIn'
+import { brook, logIn } from './logIn'
 
 test.use({ locale: 'en-US', hasTouch: true })
 
@@ -37,6 +37,14 @@ test('my assets follow the chain, and a pull at the top reads the accounts again
   await expect(page.getByText('Up to date')).toBeVisible()
   await expect(page.getByText('Up to date')).toHaveCount(0)
   await expect(coin).toContainText('21,501.00231')
+})
+
+test('an account whose only coin is not listed sees what it is worth', async ({ page }) => {
+  await page.addInitScript(() => localStorage.setItem('_vantrix_wallet__hiddenAssets', '["1.3.4344"]'))
+  await logIn(page, brook)
+  await page.goto('/#/account/myProperty')
+  await expect(page.getByText('coins not listed here')).toBeVisible()
+  await expect(page.locator('main .hero')).toHaveText(/^80\sUSDT$/)
 })
 
 test('my assets lead to receiving and to sending, and both lead back', async ({ page }) => {

@@ -4,7 +4,7 @@ import { useStore } from '@core/useStore'
 import { wayBackTo } from '@core/wayBack'
 import { AccountRefsStore } from '@domain/accounts/AccountRefsStore'
 import { type BalanceRow, balanceRows } from '@domain/accounts/balanceRows'
-import { type Holdings, useHoldings } from '@domain/accounts/useHoldings'
+import { useHoldings } from '@domain/accounts/useHoldings'
 import { AssetName } from '@domain/live/AssetName'
 import { BalanceComponent } from '@domain/live/BalanceComponent'
 import { CoinIcon } from '@domain/live/CoinIcon'
@@ -63,17 +63,21 @@ function Assets({ of: account }: { of: ChainAccount }) {
   const text = useText()
   const hiddenAssets = useStore(SettingsStore, state => state.hiddenAssets)
   const holdings = useHoldings(account)
+  const rows = holdings ? balanceRows(holdings, hiddenAssets) : []
+  const assets = useChainObjects(rows.map(({ asset }) => asset))
   if (!holdings) return <Total />
-  const rows = balanceRows(holdings, hiddenAssets)
+  const isBound = holdings.onOrder.size > 0 || holdings.collateral.size > 0
+  const isUnlisted = rows.some(({ isHidden }, index) => isHidden || (assets[index] && !isListed(assets[index])))
   return (
     <>
       <Total>
-        {rows.length > 1 && (
+        {/* The total of a single row would repeat it. */}
+        {(rows.length > 1 || isUnlisted) && (
           <>
             <div className="amount hero">
               <TotalBalanceValue holdings={holdings} noPrefix />
             </div>
-            <Unlisted holdings={holdings} rows={rows} />
+            {(isBound || isUnlisted) && <p>{text('webapp.account.myproperty.includes')}</p>}
           </>
         )}
       </Total>
@@ -85,15 +89,6 @@ function Assets({ of: account }: { of: ChainAccount }) {
       )}
     </>
   )
-}
-
-/** Says why the total is more than the rows below it, if it is. */
-function Unlisted({ holdings, rows }: { holdings: Holdings; rows: readonly BalanceRow[] }) {
-  const text = useText()
-  const assets = useChainObjects(rows.map(({ asset }) => asset))
-  const isBound = holdings.onOrder.size > 0 || holdings.collateral.size > 0
-  const isUnlisted = rows.some(({ isHidden }, index) => isHidden || (assets[index] && !isListed(assets[index])))
-  return (isBound || isUnlisted) && <p>{text('webapp.account.myproperty.includes')}</p>
 }
 
 function isListed({ symbol }: ChainObject): boolean {
