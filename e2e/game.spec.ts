@@ -100,6 +100,8 @@ test('money goes into the game and out of it', async ({ page, world }) => {
     await expect(dialog.getByRole('alert')).toContainText(error)
   }
   await expectAccessible(page)
+  await dialog.getByRole('button', { name: 'All' }).click()
+  await expect(amount).toHaveValue('12,480')
   await amount.fill('25')
   await deposit.click()
   await expect(dialog.locator('.hero')).toHaveText(/25\sZORB.USDT/)

@@ -19,6 +19,7 @@ import { useState } from 'react'
 import { listTransferAssets } from './listTransferAssets'
 import { transferRules } from './transferRules'
 import { type AmountEntry, useAmount } from './useAmount'
+import { useFillAll } from './useFillAll'
 import { type NamedAccount, useNamedAccount } from './useNamedAccount'
 
 export interface TransferForm {
@@ -116,11 +117,11 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
     },
     prefill.amount,
   )
-  const fillBalance = () => {
-    if (!asset || balance === undefined) return
-    const rest = sendable(balance, asset.id, { payer: payer?.id, memo })
-    if (rest !== undefined) amount.setText(fromChainAmount(rest, asset.precision))
-  }
+  const all = useChain(() => {
+    const units = asset && balance !== undefined ? sendable(balance, asset.id, { payer: payer?.id, memo }) : undefined
+    return asset && units !== undefined ? fromChainAmount(units, asset.precision) : undefined
+  })
+  const fillBalance = useFillAll(amount, all)
 
   const units = toUnits(amount.amount)
   const { fee, feeAsset } = useFee('transfer', paymentOf(units), feeChoice)

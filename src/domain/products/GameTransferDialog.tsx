@@ -42,6 +42,7 @@ export function GameTransferDialog(props: GameTransferDialogProps) {
     asset: asset.id,
     appendParams: { type: 'deposit', product },
     rules: [...gameDepositRules(), ...(props.deposit.rules ?? [])],
+    decimals: 0,
   })
   const withdrawal = useWithdrawal({
     ...{ open, onClose, spelling },

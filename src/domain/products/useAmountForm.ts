@@ -1,11 +1,11 @@
 import { UserError } from '@core/UserError'
 import type { AmountChecks } from '@domain/money/amountRules'
 import { type AmountEntry, useAmount } from '@domain/paying/useAmount'
+import { useFillAll } from '@domain/paying/useFillAll'
 import { AccountStore } from '@domain/user/AccountStore'
 import { notifyError } from '@ui/messages/notifyError'
 import { useTask } from '@ui/useTask'
 import { useUnmountSignal } from '@ui/useUnmountSignal'
-import Big from 'big.js'
 import { useState } from 'react'
 import { productRules } from './productRules'
 import { text } from './text'
@@ -36,6 +36,8 @@ export interface AmountForm {
 interface Sending {
   /** Balance in whole units. Undefined while it is not known. */
   readonly balance: string | number | undefined
+  /** What "All" fills in. Undefined while it is not known. */
+  readonly all: string | undefined
   readonly precision?: number | undefined
   /** Error text for an amount that is missing or 0. */
   readonly missing: string
@@ -49,7 +51,7 @@ interface Sending {
 /** The shared part of `useDeposit` and `useWithdrawal`: the amount, its checks, and sending it once. */
 export function useAmountForm(
   { open, onClose, closed, spelling, rules }: MoneyOptions,
-  { balance, precision, missing, remarks, busy, submit }: Sending,
+  { balance, all, precision, missing, remarks, busy, submit }: Sending,
 ): AmountForm {
   const amount = useAmount({ precision, balance, spelling, rules: productRules({ closed, missing, rules }), remarks })
   const openingSignal = useUnmountSignal(open)
@@ -78,9 +80,10 @@ export function useAmountForm(
     sending.clear()
     amount.setText(typed)
   }
+  const fillAll = useFillAll({ text: amount.text, setText }, all)
   return {
     amount: { ...amount, setText },
-    fillAll: () => balance !== undefined && setText(new Big(balance).toFixed()),
+    fillAll,
     error: sending.error,
     send: sending.run,
     busy: busy || sending.busy,

@@ -12,6 +12,7 @@ import { sendable } from '@domain/transactions/plannedFee'
 import { sendTransfer } from '@domain/transactions/sendTransfer'
 import { useIsSending } from '@domain/transactions/useIsSending'
 import { AccountStore } from '@domain/user/AccountStore'
+import Big from 'big.js'
 import { text } from './text'
 import { type AmountForm, type MoneyOptions, useAmountForm } from './useAmountForm'
 
@@ -22,6 +23,8 @@ export interface DepositOptions extends MoneyOptions {
   readonly memo: string | ((amount: string) => string)
   /** Names the product for the confirm dialog. A function gets the amount as a plain decimal. */
   readonly appendParams: AppendParams | ((amount: string) => AppendParams)
+  /** Decimals of the amount that "All" fills in. Default: those of the asset. */
+  readonly decimals?: number
   /** Called when the user has confirmed the payment. The confirm dialog shows what it throws, and nothing is paid. */
   beforeSending?(amount: string): Promise<void>
 }
@@ -34,6 +37,7 @@ export function useDeposit({
   asset,
   memo,
   appendParams,
+  decimals,
   beforeSending,
   ...options
 }: DepositOptions): AmountForm & { readonly balance: string | undefined } {
@@ -42,8 +46,17 @@ export function useDeposit({
   const coin = useAsset(asset)
   const memoOf = (amount: string) => (typeof memo === 'string' ? memo : memo(amount))
   const missing = text('webapp.home.newComer.fundDeposit3')
+  const all = useChain(() => {
+    if (!coin || !payer || balance === undefined) return undefined
+    const held = toChainAmount(balance, coin.precision) ?? 0n
+    const units = sendable(held, coin.id, { payer: payer.id, memo: memoOf(balance) })
+    if (units === undefined) return undefined
+    const rest = new Big(fromChainAmount(units, coin.precision))
+    return rest.round(decimals ?? coin.precision, Big.roundDown).toFixed()
+  })
   const form = useAmountForm(options, {
     balance,
+    all,
     precision: coin?.precision,
     missing,
     remarks: [withinBalance(text('webapp.home.newComer.fundDeposit1'))],
@@ -69,11 +82,5 @@ export function useDeposit({
       if (outcome === 'included') void refetchReads()
     },
   })
-  const all = useChain(() => {
-    if (!coin || !payer || balance === undefined) return undefined
-    const held = toChainAmount(balance, coin.precision) ?? 0n
-    return sendable(held, coin.id, { payer: payer.id, memo: memoOf(balance) })
-  })
-  const fillAll = () => coin && all !== undefined && form.amount.setText(fromChainAmount(all, coin.precision))
-  return { ...form, fillAll, balance }
+  return { ...form, balance }
 }

@@ -34,6 +34,7 @@ export function useWithdrawal({
   const withdrawal = useServiceWrite(endpoint, { declined: failure })
   const form = useAmountForm(options, {
     balance,
+    all: balance === undefined ? undefined : new Big(balance).toFixed(),
     missing: text('webapp.home.newComer.fundDeposit5'),
     busy: withdrawal.busy,
     async submit(amount, _, close) {
