@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { addressOf } from '../sandbox/desk/addresses.ts'
 import { expectAccessible } from './expectAccessible'
 import { expect, type TestWorld, test } from './fixtures'
-import { logIn } from './logIn'
+import { brook, harbor, logIn } from './logIn'
 
 test.use({ locale: 'en-US' })
 
@@ -17,8 +17,8 @@ function form(page: Page) {
   }
 }
 
-async function open(page: Page, coin = 'BTC') {
-  await logIn(page)
+async function open(page: Page, coin = 'BTC', person = harbor) {
+  await logIn(page, person)
   await page.goto('/#/account/recDraw')
   await page.getByRole('button', { name: `Withdraw ${coin}`, exact: true }).click()
   await expect(form(page).send).toBeVisible()
@@ -69,6 +69,19 @@ test('a new address takes a code, a known one none; both are paid out as typed',
   await page.getByRole('link', { name: 'Back' }).click()
   await page.getByRole('tab', { name: 'Withdrawals' }).click()
   await expect(page.getByRole('row')).toHaveCount(3)
+})
+
+test('an account with a single coin withdraws all of it with a tap on the balance', async ({ page, world }) => {
+  await world.control('services.setRealName', { account: brook.account, flag: 3 })
+  const { address, amount, send } = await open(page, 'USDT', brook)
+  await address.fill(addressOf('USDT', 'a friend'))
+  await page.getByRole('button', { name: '80 USDT' }).click()
+  await expect(amount).toHaveValue('79.959018')
+  await send.click()
+  await enterCode(page, world)
+  await agree(page)
+  await expect(page.getByRole('button', { name: /^0\sUSDT/ })).toBeVisible()
+  expect(await world.control('desk.payouts')).toMatchObject([{ coin: 'USDT', amount: '79.959018' }])
 })
 
 test('a result belongs to the address that stands in the field, however late it comes', async ({ page, world }) => {

@@ -13,12 +13,19 @@ interface CoinHeadProps {
   symbol: string
   /** The available amount as text. Undefined while it is loading. */
   balance: string | undefined
+  /** Called when the user taps the balance, to take all of it. */
+  onAll?: (() => void) | undefined
 }
 
 /** Names the coin of a withdrawal and how much of it there is. */
-export function CoinHead({ symbol, balance }: CoinHeadProps) {
+export function CoinHead({ symbol, balance, onAll }: CoinHeadProps) {
   const text = useText()
   const { name } = replaceName(symbol)
+  const amount = (
+    <>
+      {balance === undefined ? <TextLoading /> : <Digits>{balance}</Digits>} <small>{name}</small>
+    </>
+  )
   return (
     <Head className={`${styles['pair']} ${name.length > 8 ? styles['long'] : ''}`}>
       <div>
@@ -31,7 +38,13 @@ export function CoinHead({ symbol, balance }: CoinHeadProps) {
       <div>
         <p>{text('webapp.wallet.balance')}</p>
         <strong className="amount">
-          {balance === undefined ? <TextLoading /> : <Digits>{balance}</Digits>} <small>{name}</small>
+          {onAll ? (
+            <button type="button" onClick={onAll}>
+              {amount}
+            </button>
+          ) : (
+            amount
+          )}
         </strong>
       </div>
     </Head>

@@ -145,8 +145,7 @@ function Layer({
   const box = {
     id: title ? undefined : id,
     className: `modal-dialog ${look === 'sheet' ? styles['sheet'] : `popup-window ${styles['dialog']}`} ${className}`,
-    // Windows of phones held sideways are lower than some dialogs want to be.
-    style: { minHeight: height && `min(${height}rem, 50dvh)` },
+    style: { minHeight: height && `${height}rem` },
   }
   return (
     <dialog
