@@ -69,9 +69,12 @@ export function PriceChart(props: PriceChartProps) {
   const [drawings, setDrawings] = useState<readonly string[]>([])
   const { status, reload } = useBars(plot, bucketSize)
 
+  const onBar = useEffectEvent((bar: KLineData | undefined) => {
+    if (props.figures) setBar(bar)
+  })
   useEffect(() => {
     if (!element.current) return
-    const opened = openPlot(element.current, feed, setBar)
+    const opened = openPlot(element.current, feed, onBar)
     setOpened(opened)
     setDrawings([])
     const observer = new ResizeObserver(entries => {

@@ -19,15 +19,18 @@ export function useBars(plot: BarsPlot | undefined, bucketSize: number) {
   const load = useCallback(() => {
     if (!plot) return
     const tell = (status: Status) => setKnown({ plot, bucketSize, status })
+    // One object for all bars that follow: only another one renders the chart's component again.
+    const shown = { plot, bucketSize, status: 'shown' } as const
     tell('loading')
     end.current = followBars(plot.feed, bucketSize, {
       onBars: bars => {
         plot.show(bars, bucketSize)
-        tell(bars.length > 0 ? 'shown' : 'empty')
+        if (bars.length > 0) setKnown(shown)
+        else tell('empty')
       },
       onBar: bar => {
         plot.add(bar)
-        tell('shown')
+        setKnown(shown)
       },
       onError: error => {
         console.error('The bars of the chart could not be loaded.', error)
