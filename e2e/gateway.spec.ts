@@ -26,10 +26,10 @@ test('the wallet tab lists every coin of the gateway, and the balances follow th
     /^BTS/,
     /^ETH/,
     /^ZDV/,
-    /^ETC.*0\.00000000/,
-    /^HARBORGOLD/,
+    /^BCH.*0\.00000000/,
+    /^ETC/,
     /^LTC/,
-    /^BCH/,
+    /^HARBORGOLD/,
   ])
   await expectAccessible(page)
   for (const [button, message] of [

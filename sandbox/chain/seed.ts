@@ -1,78 +1,12 @@
+import { assets } from '../assets.ts'
+
 /** The objects that every chain starts with. Amounts are in whole units. */
 
 export const chainId = '4018d7844c78f6a6c41c6a552b898022310fc5dec06da467ee7905a8dad512c8'
 
-export interface SeedAsset {
-  readonly id: string
-  readonly symbol: string
-  readonly precision: number
-  /** The worth of one unit in the core asset. Without it, the asset cannot pay fees. */
-  readonly worth?: number
-  /** Amount of the core asset in its fee pool. */
-  readonly pool?: number
-  /** Its feed price, for an asset that is borrowed against the core asset. */
-  readonly peggedAt?: number
-  /** Borrowed against the same amount of the core asset. */
-  readonly isPrediction?: true
-  readonly about?: string
-}
-
-export const assets: readonly SeedAsset[] = [
-  { id: '1.3.0', symbol: 'BTS', precision: 5, worth: 1 },
-  { id: '1.3.113', symbol: 'CNY', precision: 4, worth: 17, pool: 60_000, peggedAt: 17 },
-  { id: '1.3.4344', symbol: 'ZORB.USDT', precision: 6, worth: 118.9, pool: 40_000 },
-  { id: '1.3.4346', symbol: 'ZORB.ZTK', precision: 5, worth: 25.5, pool: 25_000 },
-  { id: '1.3.4347', symbol: 'ZORB.ZTK1', precision: 5, worth: 25.5, pool: 2_000 },
-  { id: '1.3.4348', symbol: 'ZORB.ZTK2', precision: 5, worth: 25.5, pool: 2_000 },
-  { id: '1.3.4354', symbol: 'ZORB.ZDV', precision: 4, worth: 226, pool: 1_000_000 },
-  { id: '1.3.4360', symbol: 'ZORB.BTC', precision: 8, worth: 11_215_000, pool: 10_000 },
-  { id: '1.3.4361', symbol: 'ZORB.ETH', precision: 8, worth: 390_500, pool: 10_000 },
-  { id: '1.3.4362', symbol: 'ZORB.BCH', precision: 8, worth: 55_400, pool: 10_000 },
-  { id: '1.3.4363', symbol: 'ZORB.ETC', precision: 8, worth: 2_900, pool: 10_000 },
-  { id: '1.3.4365', symbol: 'ZORB.LTC', precision: 8, worth: 12_297, pool: 10_000 },
-  {
-    id: '1.3.4371',
-    symbol: 'SHALLOWPOOL',
-    precision: 5,
-    worth: 2,
-    pool: 0.00001,
-    about: 'Its fee pool is all but empty.',
-  },
-  { id: '1.3.4372', symbol: 'NORATE', precision: 5, about: 'Pays no fees.' },
-  { id: '1.3.4380', symbol: 'HARBORGOLD', precision: 8, worth: 323_218, pool: 500 },
-  { id: '1.3.4381', symbol: 'TIDETICKET', precision: 0, worth: 480, pool: 1_000, about: 'Sold in whole units only.' },
-  {
-    id: '1.3.4382',
-    symbol: 'HARBORICE',
-    precision: 5,
-    worth: 0.35,
-    isPrediction: true,
-    about: 'The harbour freezes over before 2030.',
-  },
-  { id: '1.3.4390', symbol: 'KVQ', precision: 4, worth: 17, pool: 5_000, about: 'Buys coins at the partner.' },
-  { id: '1.3.5386', symbol: 'ZORB.RMC', precision: 6, worth: 640, pool: 10_000 },
-]
-
 /** The traded assets by the asset that prices are in. NORATE has neither orders nor trades. */
 export const markets: Readonly<Record<string, readonly string[]>> = {
-  'ZORB.USDT': [
-    'BTS',
-    'CNY',
-    'ZORB.ZTK',
-    'ZORB.ZTK1',
-    'ZORB.ZTK2',
-    'ZORB.ZDV',
-    'ZORB.BTC',
-    'ZORB.ETH',
-    'ZORB.BCH',
-    'ZORB.ETC',
-    'ZORB.LTC',
-    'ZORB.RMC',
-    'SHALLOWPOOL',
-    'HARBORGOLD',
-    'TIDETICKET',
-    'HARBORICE',
-  ],
+  'ZORB.USDT': assets.flatMap(({ symbol, worth, isUntraded }) => (worth && !isUntraded ? symbol : [])),
   'ZORB.BTC': ['ZORB.ETH', 'ZORB.BCH', 'ZORB.ZTK'],
   'ZORB.ETH': ['ZORB.ETC', 'ZORB.ZTK'],
   BTS: ['CNY', 'ZORB.ZTK', 'HARBORICE'],

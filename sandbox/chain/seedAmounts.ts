@@ -1,6 +1,7 @@
 import type { AssetAmount, NodeAmount } from '@chainlib/chain/objects'
+import { assets, type SeedAsset } from '../assets.ts'
 import { nodeAmount } from './amounts.ts'
-import { accounts, assets, type SeedAsset, type Units } from './seed.ts'
+import { accounts, type Units } from './seed.ts'
 
 /** The amount of an asset that is worth `coreAmount`, at least its smallest unit. */
 export function worthOf(coreAmount: number, symbol: string): number {

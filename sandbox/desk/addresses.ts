@@ -1,22 +1,10 @@
+import { type AddressForm, assets, base58 } from '../assets.ts'
 import { hash } from '../chain/signatures.ts'
+import { coinOf } from '../services/gateway/tradePairs.ts'
 
-const hex = '0123456789abcdef'
-const base32 = '023456789acdefghjklmnpqrstuvwxyz'
-const base58 = '123456789ABCDEFGHJKLMNPQRSTUVWXYZabcdefghijkmnopqrstuvwxyz'
-
-/** How addresses of a coin are written: a fixed start, then characters of an alphabet. */
-const forms = new Map<string, readonly [start: string, alphabet: string, length: number]>([
-  ['BTC', ['1', base58, 33]],
-  ['BCH', ['q', base32, 41]],
-  ['ETH', ['0x', hex, 40]],
-  // Some addresses are valid for two coins.
-  ['ETC', ['0x', hex, 40]],
-  ['LTC', ['L', base58, 33]],
-  ['USDT', ['T', base58, 33]],
-  ['ZTK', ['zt', base32, 38]],
-  ['ZDV', ['zd', base32, 38]],
-  ['RMC', ['R', base58, 33]],
-  ['HARBORGOLD', ['H', base58, 33]],
+const forms = new Map<string, AddressForm | undefined>([
+  ...assets.map(({ symbol, address }) => [coinOf(symbol), address] as const),
+  // Only the partner has this coin.
   ['QC', ['Q', base58, 33]],
 ])
 
