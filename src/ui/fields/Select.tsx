@@ -10,6 +10,7 @@ interface SelectProps<T extends string> {
   options: readonly { value: T; label: string }[]
   value: T | undefined
   onChoose(value: T): void
+  /** Fills its field. */
   wide?: boolean
   disabled?: boolean
   /** The option '' is no choice. */
