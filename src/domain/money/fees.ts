@@ -22,9 +22,21 @@ function memoSize(text: string): number {
 /** Returns a core fee in smallest units of an asset, rounded up. Undefined if the asset has no usable rate. */
 export function feeIn(asset: ChainAsset, coreFee: number): number | undefined {
   if (asset.id === CHAIN_ASSET_ID) return Math.max(1, Math.ceil(coreFee))
-  const { base, quote } = asset.options.core_exchange_rate
-  const [own, core] = base.asset_id === asset.id ? [base, quote] : [quote, base]
-  if (own.asset_id !== asset.id || core.asset_id !== CHAIN_ASSET_ID) return undefined
-  const fee = convertValue({ from: BigInt(core.amount), to: BigInt(own.amount) }, new Big(coreFee))
+  const rate = coreRate(asset)
+  const fee = rate && convertValue({ from: rate.core, to: rate.own }, new Big(coreFee))
   return fee && Math.max(1, Number(fee.toFixed(0, Big.roundUp)))
+}
+
+/** Returns what units of an asset are worth in smallest units of the core asset, by the rate for fees. */
+export function coreWorth(asset: ChainAsset, units: number): number {
+  const rate = coreRate(asset)
+  const worth = rate && convertValue({ from: rate.own, to: rate.core }, new Big(units))
+  return worth ? Number(worth.toFixed(0, Big.roundDown)) : 0
+}
+
+function coreRate({ id, options }: ChainAsset): { own: bigint; core: bigint } | undefined {
+  const { base, quote } = options.core_exchange_rate
+  const [own, core] = base.asset_id === id ? [base, quote] : [quote, base]
+  if (own.asset_id !== id || core.asset_id !== CHAIN_ASSET_ID) return undefined
+  return { own: BigInt(own.amount), core: BigInt(core.amount) }
 }

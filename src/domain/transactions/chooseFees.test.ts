@@ -3,15 +3,17 @@ import { assetWithRate } from '@testing/feeObjects'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { chooseFees, type DueFee } from './chooseFees'
 
-const [core, zdv, usdt, empty, norate] = ['1.3.0', '1.3.1', '1.3.2', '1.3.3', '1.3.4'] as const
-/** In core units. The last asset has no rate. */
-const pools = { [core]: 0, [zdv]: 50, [usdt]: 1_000, [empty]: 9, [norate]: 1_000 }
+const [core, zdv, usdt, empty, norate, ticket] = ['1.3.0', '1.3.1', '1.3.2', '1.3.3', '1.3.4', '1.3.5'] as const
+/** In core units. */
+const pools = { [core]: 0, [zdv]: 50, [usdt]: 1_000, [empty]: 9, [norate]: 1_000, [ticket]: 400 }
+/** Units of an asset, and what they are worth in core units. Default: as many. */
+const rates: Readonly<Record<string, readonly [number, number]>> = { [norate]: [0, 0], [ticket]: [1, 480] }
 
-/** Puts an account with these balances into the chain cache. Every unit is worth one of the core asset. */
+/** Puts an account with these balances into the chain cache. */
 function hold(balances: Readonly<Record<string, number>>): void {
   const objects = new Map<string, unknown>()
   for (const [id, fee_pool] of Object.entries(pools)) {
-    const asset = id === norate ? assetWithRate(id, 0, 0) : assetWithRate(id, 1, 1)
+    const asset = assetWithRate(id, ...(rates[id] ?? [1, 1]))
     objects.set(id, asset).set(asset.dynamic_asset_data_id, { fee_pool })
   }
   const ids = Object.entries(balances).map(([asset_type, balance], index) => {
@@ -36,6 +38,7 @@ describe('a fee is paid', () => {
     ['in the wish', { [core]: 10, [zdv]: 10 }, [fee(zdv)], [zdv]],
     ["in the chain's own asset, if the wish is short", { [usdt]: 99, [zdv]: 9, [core]: 10 }, [fee(zdv)], [core]],
     ["or the wish's fee pool is", { [empty]: 99, [core]: 10 }, [fee(empty)], [core]],
+    ["or the pool cannot exchange the fee's smallest unit", { [ticket]: 9, [core]: 10 }, [fee(ticket)], [core]],
     ['or the wish has no rate', { [norate]: 99, [core]: 10 }, [fee(norate)], [core]],
     ['else in the first balance that covers it', { [norate]: 99, [empty]: 99, [usdt]: 10 }, [fee(zdv)], [usdt]],
     ['besides what the operation spends', { [core]: 10, [zdv]: 15 }, [fee(zdv, spending(zdv, 6))], [core]],

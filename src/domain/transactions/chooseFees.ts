@@ -2,7 +2,7 @@ import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { toBigInt } from '@chainlib/serializer/toBigInt'
 import { CHAIN_ASSET_ID } from '@core/config'
 import { isBalance } from '@domain/live/isBalance'
-import { feeIn } from '@domain/money/fees'
+import { coreWorth, feeIn } from '@domain/money/fees'
 
 interface Units {
   readonly asset_id: string
@@ -23,12 +23,14 @@ export interface DueFee {
 }
 
 export interface ChosenFee extends Units {
+  /** In smallest units of the chain's own asset. Rounded up to a coarse asset, a fee can be worth far more than it costs. */
+  readonly worth: number
   /** False if none of the payer's balances covers it. */
   readonly isCovered: boolean
 }
 
-/** An amount that the transaction takes from a balance, and for a fee its worth, which its asset's fee pool pays. */
-type Taken = Pick<DueFee, 'payer'> & Partial<Pick<DueFee, 'coreFee'>> & Units
+/** An amount that the transaction takes from a balance, and for a fee what it takes from the fee pool of its asset. */
+type Taken = Pick<DueFee, 'payer'> & Units & Partial<Pick<ChosenFee, 'worth'>>
 
 /**
  * Chooses the assets that the fees of one transaction are paid in: the wish, else the chain's own asset, else the first of the
@@ -48,7 +50,7 @@ export function chooseFees(due: readonly DueFee[]): readonly ChosenFee[] | undef
 }
 
 function chooseFee({ payer, wish, coreFee }: DueFee, taken: readonly Taken[]): ChosenFee | undefined {
-  if (coreFee === 0) return { asset_id: CHAIN_ASSET_ID, amount: 0n, isCovered: true }
+  if (coreFee === 0) return { asset_id: CHAIN_ASSET_ID, amount: 0n, worth: 0, isCovered: true }
   const account = ChainStore.getAccount(payer)
   if (account === undefined) return undefined
   const balances = account?.balances ?? {}
@@ -85,9 +87,10 @@ function feeFrom(
   const ofAsset = taken.filter(other => other.asset_id === asset_id)
   const spent = ofAsset.reduce((sum, other) => (other.payer === payer ? sum + other.amount : sum), 0n)
   const held = balance && isBalance(balance) ? toBigInt(balance.balance) : 0n
-  const drawn = ofAsset.reduce((sum, other) => sum + (other.coreFee ?? 0), coreFee)
   // The chain exchanges the fee into its own asset from the pool of the fee's asset.
+  const worth = coreWorth(asset, amount)
+  const drawn = ofAsset.reduce((sum, other) => sum + (other.worth ?? 0), worth)
   const hasPool = isCore || drawn <= Number(data?.['fee_pool'] ?? 0)
   const rest = held - (spent > 0n ? spent : 0n)
-  return { asset_id, amount: BigInt(amount), isCovered: hasPool && rest >= amount }
+  return { asset_id, amount: BigInt(amount), worth, isCovered: hasPool && rest >= amount }
 }
