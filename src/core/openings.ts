@@ -10,8 +10,9 @@ const OPENED = 'opened-'
  */
 export function keyOpenings(currentKey: () => string): void {
   const [load] = performance.getEntriesByType('navigation')
-  // A reload and a way back keep their entry.
-  if (!keyOfEntry() || (load && 'type' in load && load.type === 'navigate')) renew()
+  if (load && 'type' in load && load.type === 'navigate') renew()
+  // Reloads and ways back keep their state.
+  else if (!keyOfEntry()) renew(history.state)
   addEventListener('popstate', () => {
     const key = keyOfEntry()
     if (!key || key === currentKey()) renew()
@@ -28,6 +29,6 @@ export function keyOfEntry(): string | undefined {
   return history.state?.key
 }
 
-function renew(): void {
-  history.replaceState({ key: OPENED + Date.now() }, '')
+function renew(state?: object): void {
+  history.replaceState({ ...state, key: OPENED + Date.now() }, '')
 }

@@ -145,7 +145,8 @@ function Layer({
   const box = {
     id: title ? undefined : id,
     className: `modal-dialog ${look === 'sheet' ? styles['sheet'] : `popup-window ${styles['dialog']}`} ${className}`,
-    style: { minHeight: height && `${height}rem` },
+    // Windows of phones held sideways are lower than some dialogs want to be.
+    style: { minHeight: height && `min(${height}rem, 50dvh)` },
   }
   return (
     <dialog

@@ -1,6 +1,7 @@
 import { memoryStorage } from '@testing/memoryStorage'
 import { holdTime, joinWorld, leaveWorld, passTime } from '@testing/testWorld'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { chainId } from '../../../../sandbox/chain/seed'
 import type { World } from '../../../../sandbox/world'
 
 const broadcasting = 'broadcast_transaction_with_callback'
@@ -94,6 +95,18 @@ test('a payment is also found in a block that a fork has put in the place of ano
   expect(page.told).toEqual([])
   await passTime(world, 10)
   expect(await outcome).toBe('included')
+})
+
+test('an old payment whose blocks the node does not have keeps the user from paying at one start only', async () => {
+  const expiration = Date.now() / 1000 - 25 * 3600
+  const lost = { chain: chainId, account: 'harbor-7', signatures: ['1f'], referenceBlock: 10 ** 9, expiration }
+  records.set('_vantrix_wallet__sentTransactions', JSON.stringify([lost]))
+  holdTime()
+  const page = await openPage()
+  expect(page.isBusy()).toBe(true)
+  await passTime(world, 121)
+  expect(page.isBusy()).toBe(false)
+  expect(stored()).toBeUndefined()
 })
 
 test('all open pages wait for the result; they tell it if they had to look for it', async () => {

@@ -13,6 +13,8 @@ import { closeResults, tellResult } from './tellResult'
 const LATE_MS = 6000
 /** Forms and confirm dialog are free again after this time. */
 const OVERDUE_MS = 120_000
+/** A node that lacks the blocks this long after the expiration will not get them: the next start does not search again. */
+const LOST_SECONDS = 24 * 3600
 
 /**
  * - remote: another page has sent it, and may still get the answer.
@@ -114,6 +116,7 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     return new Promise((resolve, reject) => {
       const overdue = setTimeout(() => {
         this.#set(sent, 'overdue')
+        if (Date.now() / 1000 > sent.expiration + LOST_SECONDS) sentTransactions.remove(sent)
         resolve('unconfirmed')
       }, OVERDUE_MS)
       this.#end(sent, answer)
