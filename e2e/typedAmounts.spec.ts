@@ -39,6 +39,17 @@ test('what stands in the field of an amount is what is sent', async ({ page }) =
   }
 })
 
+test('a text that takes the place of another one stays whole', async ({ page }) => {
+  await logIn(page)
+  await page.goto('/#/transfer?asset=ZORB.ZTK&to=marble-21')
+  const amount = page.getByLabel('amount:', { exact: true })
+  for (const text of ['12,345', '80.29', '9,999', '1234', '0.05']) {
+    await amount.selectText()
+    await page.keyboard.insertText(text)
+    await expect(amount).toHaveValue(text === '1234' ? '1,234' : text)
+  }
+})
+
 test('digits that an input method composes are grouped when it has ended', async ({ page }) => {
   await logIn(page)
   await page.goto('/#/transfer?asset=ZORB.ZTK&to=marble-21')

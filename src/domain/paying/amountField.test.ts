@@ -35,6 +35,8 @@ test.each([
   ['1,234', '1234', 1, true, ['134', 1]],
   ['1,234', '1,23', 4, false, ['1,23', 4]],
   ['1,5', '15', 1, false, ['15', 1]],
+  ['99,999', '80.29', 5, false, ['80.29', 5]],
+  ['1,234', '5678', 4, false, ['5678', 4]],
 ] as const)('%s, edited to %s at %i, is what remains without the next digit (forward: %s)', (...edit) => {
   const [shown, edited, cursor, isForward, result] = edit
   expect(pastComma(shown, edited, cursor, isForward)).toEqual(result)

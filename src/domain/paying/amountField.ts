@@ -28,7 +28,7 @@ export function editedAmount(shown: string, edited: string, inserted: string): s
  * the digit next to it.
  */
 export function pastComma(shown: string, edited: string, cursor: number, isForward: boolean): [string, number] {
-  const isComma = edited.length === shown.length - 1 && countDigits(edited) === countDigits(shown)
+  const isComma = `${edited.slice(0, cursor)},${edited.slice(cursor)}` === shown
   if (!isComma || parseAmount(shown) === undefined) return [edited, cursor]
   const digit = isForward ? cursor : cursor - 1
   return [edited.slice(0, digit) + edited.slice(digit + 1), digit]

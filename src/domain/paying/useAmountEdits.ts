@@ -39,8 +39,9 @@ export function useAmountEdits(amount: string, onAmount: (text: string) => void)
         onAmount(editedAmount(shown, typed, inserted.current))
         return
       }
-      const typedTo = ref.current?.selectionStart ?? typed.length
-      const [edited, cursor] = pastComma(shown, typed, typedTo, deletesForward.current)
+      const place = ref.current?.selectionStart ?? typed.length
+      const [edited, cursor] =
+        inserted.current === '' ? pastComma(shown, typed, place, deletesForward.current) : [typed, place]
       const text = editedAmount(shown, edited, inserted.current)
       if (shownAmount(text) !== typed) rest.current = edited.slice(cursor)
       // Without a render the cursor would jump if the amount is the same as before.
