@@ -1,6 +1,7 @@
 import { useAccount } from '@domain/live/useChainObject'
 import { cancelLimitOrder } from '@domain/market/orders'
 import { Empty } from '@ui/Empty'
+import { Loading } from '@ui/Loading'
 import { Screen } from '@ui/Screen'
 import { useLocation, useParams } from 'react-router'
 import { useText } from './text'
@@ -16,8 +17,8 @@ function Cancellation({ name, orderID }: { name: string; orderID: string }) {
   const text = useText()
   const account = useAccount(name)
   const isOrder = /^1\.7\.\d+$/.test(orderID)
-  useShellTask(account && isOrder ? signal => cancelLimitOrder(account.id, orderID, signal) : undefined)
-  if (isOrder) return <Screen />
+  const isOver = useShellTask(account && isOrder ? signal => cancelLimitOrder(account.id, orderID, signal) : undefined)
+  if (isOrder) return isOver ? <Screen /> : <Loading />
   return (
     <Screen>
       <Empty tile="bad">

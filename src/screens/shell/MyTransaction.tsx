@@ -7,6 +7,7 @@ import { Button } from '@ui/Button'
 import { Dialog } from '@ui/dialogs/Dialog'
 import { DialogActions } from '@ui/dialogs/DialogActions'
 import { Empty } from '@ui/Empty'
+import { Loading } from '@ui/Loading'
 import { Screen } from '@ui/Screen'
 import { useState } from 'react'
 import { useLocation, useParams } from 'react-router'
@@ -40,8 +41,9 @@ function Purchase(props: Readonly<Record<'account' | 'quote' | 'base' | 'price' 
     const form = toOrderEntryForm(entry, 'buy', pair)
     return placeOrder({ account, pair, side: 'buy', form }, transactionRules, signal)
   }
-  useShellTask(account && pair ? buy : undefined)
+  const isOver = useShellTask(account && pair ? buy : undefined)
   const isComing = quote === undefined || base === undefined
+  if (!isOver && (pair || isComing)) return <Loading />
   return (
     <Screen>
       {!pair && !isComing && (

@@ -7,7 +7,7 @@ import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirm
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { notifyError } from '@ui/messages/notifyError'
 import { useUnmountSignal } from '@ui/useUnmountSignal'
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useLocation } from 'react-router'
 
 /**
@@ -17,11 +17,14 @@ import { useLocation } from 'react-router'
  * The phone's shell may close the page when the transaction is in a block, or when the user declines. It is not notified any more
  * once another address is open: it would close that one.
  *
+ * Returns whether the task has ended.
+ *
  * The component needs the key of the location.
  */
-export function useShellTask(task: ((signal: AbortSignal) => Promise<Outcome | undefined>) | undefined): void {
+export function useShellTask(task: ((signal: AbortSignal) => Promise<Outcome | undefined>) | undefined): boolean {
   const { key } = useLocation()
   const pageSignal = useUnmountSignal()
+  const [isOver, setOver] = useState(() => history.state?.isSent === true)
   // An effect alone may run twice for one visit.
   const isStarted = useRef(false)
   useEffect(() => {
@@ -42,6 +45,7 @@ export function useShellTask(task: ((signal: AbortSignal) => Promise<Outcome | u
     Promise.resolve()
       .then(() => task(pageSignal()))
       .then(report, tell)
+      .finally(() => setOver(true))
   })
 
   // Marked at once, because the answer may be lost, and the user may leave or reload the page before it comes.
@@ -55,6 +59,7 @@ export function useShellTask(task: ((signal: AbortSignal) => Promise<Outcome | u
     if (isSending && !wasSending.current) markSent()
     wasSending.current = isSending
   }, [isSending])
+  return isOver
 }
 
 function abortOf(signal: AbortSignal): Promise<unknown> {
