@@ -28,7 +28,9 @@ export function PictureView({ onCode }: { onCode(text: string): void }) {
   return (
     <Screen>
       <Empty>
-        <p role="status">{text(message)}</p>
+        <p role="status" className="words">
+          {text(message)}
+        </p>
       </Empty>
       <Button look="primary" wide busy={reading.busy} onClick={pick}>
         {text('scan_selectImg')}
