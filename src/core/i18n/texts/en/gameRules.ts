@@ -3,7 +3,7 @@ import type { gameRules as chinese } from '../zh/gameRules'
 export const gameRules = {
   'webapp.game.rule.p0':
     'Will the price of a bitcoin (BTC/USDT) be higher or lower at the end of a round than at its start? A round takes 1 or 5 minutes.',
-  'webapp.game.rule.p1': '1. Choose the length of the round and your stake: a whole number of USDT, up to 5000.',
+  'webapp.game.rule.p1': '1. Choose the length of the round and your stake: a whole number of USDT, up to 5,000.',
   'webapp.game.rule.p2':
     '2. Tap <strong>Up</strong> or <strong>Down</strong>. Your guess counts for the next round. It cannot be taken back.',
   'webapp.game.rule.p3':

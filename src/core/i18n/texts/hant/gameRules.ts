@@ -2,7 +2,7 @@ import type { gameRules as chinese } from '../zh/gameRules'
 
 export const gameRules = {
   'webapp.game.rule.p0': '預測比特幣（BTC/USDT）的價格在一輪結束時比開始時更高還是更低。每輪 1 分鐘或 5 分鐘。',
-  'webapp.game.rule.p1': '1. 選擇每輪的時長和投入金額。金額為整數，最多 5000 USDT。',
+  'webapp.game.rule.p1': '1. 選擇每輪的時長和投入金額。金額為整數，最多 5,000 USDT。',
   'webapp.game.rule.p2': '2. 點擊<strong>看漲</strong>或<strong>看跌</strong>。訂單參與下一輪，提交後不能撤銷。',
   'webapp.game.rule.p3': '3. 開盤價是該輪開始時的價格，收盤價是該輪結束時的價格。',
   'webapp.game.rule.p4':

@@ -3,7 +3,7 @@ import type { gameRules as chinese } from '../zh/gameRules'
 export const gameRules = {
   'webapp.game.rule.p0':
     'Tebak apakah harga bitcoin (BTC/USDT) di akhir ronde lebih tinggi atau lebih rendah daripada di awalnya. Satu ronde berlangsung 1 atau 5 menit.',
-  'webapp.game.rule.p1': '1. Pilih lama ronde dan taruhan Anda: bilangan bulat, paling banyak 5000 USDT.',
+  'webapp.game.rule.p1': '1. Pilih lama ronde dan taruhan Anda: bilangan bulat, paling banyak 5,000 USDT.',
   'webapp.game.rule.p2':
     '2. Ketuk <strong>Naik</strong> atau <strong>Turun</strong>. Tebakan berlaku untuk ronde berikutnya dan tidak bisa dibatalkan.',
   'webapp.game.rule.p3': '3. Harga buka adalah harga saat ronde mulai, harga tutup adalah harga saat ronde selesai.',

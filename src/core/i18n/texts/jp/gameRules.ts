@@ -3,7 +3,7 @@ import type { gameRules as chinese } from '../zh/gameRules'
 export const gameRules = {
   'webapp.game.rule.p0':
     'ラウンド終了時のビットコイン価格（BTC/USDT）が、開始時より上がるか下がるかを予想します。1ラウンドは1分または5分です。',
-  'webapp.game.rule.p1': '1. ラウンドの長さと賭け金を選びます。賭け金は整数で、最大5000 USDTです。',
+  'webapp.game.rule.p1': '1. ラウンドの長さと賭け金を選びます。賭け金は整数で、最大5,000 USDTです。',
   'webapp.game.rule.p2':
     '2. <strong>上がる</strong>か<strong>下がる</strong>をタップします。予想は次のラウンドに参加し、取り消せません。',
   'webapp.game.rule.p3': '3. 始値はラウンド開始時、終値はラウンド終了時の価格です。',

@@ -3,7 +3,7 @@ import type { gameRules as chinese } from '../zh/gameRules'
 export const gameRules = {
   'webapp.game.rule.p0':
     '라운드가 끝날 때 비트코인 가격(BTC/USDT)이 시작할 때보다 오를지 내릴지 예측합니다. 한 라운드는 1분 또는 5분입니다.',
-  'webapp.game.rule.p1': '1. 라운드 길이와 참여 금액을 선택합니다. 금액은 정수이며 최대 5000 USDT입니다.',
+  'webapp.game.rule.p1': '1. 라운드 길이와 참여 금액을 선택합니다. 금액은 정수이며 최대 5,000 USDT입니다.',
   'webapp.game.rule.p2':
     '2. <strong>상승</strong> 또는 <strong>하락</strong>을 누릅니다. 예측은 다음 라운드에 참여하며 취소할 수 없습니다.',
   'webapp.game.rule.p3': '3. 시작 가격은 라운드가 시작될 때, 종료 가격은 끝날 때의 가격입니다.',

@@ -3,7 +3,7 @@ import type { gameRules as chinese } from '../zh/gameRules'
 export const gameRules = {
   'webapp.game.rule.p0':
     'Đoán xem giá bitcoin (BTC/USDT) khi kết thúc vòng chơi cao hơn hay thấp hơn lúc bắt đầu. Mỗi vòng kéo dài 1 hoặc 5 phút.',
-  'webapp.game.rule.p1': '1. Chọn độ dài vòng chơi và tiền cược: số nguyên, nhiều nhất 5000 USDT.',
+  'webapp.game.rule.p1': '1. Chọn độ dài vòng chơi và tiền cược: số nguyên, nhiều nhất 5,000 USDT.',
   'webapp.game.rule.p2':
     '2. Chạm <strong>Tăng</strong> hoặc <strong>Giảm</strong>. Dự đoán được tính cho vòng tới và không thể hủy.',
   'webapp.game.rule.p3': '3. Giá mở là giá khi vòng bắt đầu, giá đóng là giá khi vòng kết thúc.',

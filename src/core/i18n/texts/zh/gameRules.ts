@@ -1,6 +1,6 @@
 export const gameRules = {
   'webapp.game.rule.p0': '预测比特币（BTC/USDT）的价格在一轮结束时比开始时更高还是更低。每轮 1 分钟或 5 分钟。',
-  'webapp.game.rule.p1': '1. 选择每轮的时长和投入金额。金额为整数，最多 5000 USDT。',
+  'webapp.game.rule.p1': '1. 选择每轮的时长和投入金额。金额为整数，最多 5,000 USDT。',
   'webapp.game.rule.p2': '2. 点击<strong>看涨</strong>或<strong>看跌</strong>。订单参与下一轮，提交后不能撤销。',
   'webapp.game.rule.p3': '3. 开盘价是该轮开始时的价格，收盘价是该轮结束时的价格。',
   'webapp.game.rule.p4':
