@@ -3,7 +3,7 @@ import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
 import { inEveryLanguage } from './language'
-import { brook, harbor, logIn } from './logIn'
+import { brook, harbor, logIn, sendLogin } from './logIn'
 
 test.use({ locale: 'en-US' })
 
@@ -94,6 +94,17 @@ test('a link that names an asset that does not exist says so, and another one ca
   await asset.selectOption('USDT')
   await expect(page.getByRole('alert')).toHaveCount(0)
   await expect(amount).toHaveValue('5')
+  await expect(send).toBeEnabled()
+})
+
+test('a visitor with a payment link logs in first, and finds the payment filled in', async ({ page }) => {
+  await page.goto('/#/transfer?asset=ZORB.USDT&amount=10&to=marble-21')
+  await page.getByRole('link', { name: 'Log in' }).click()
+  await sendLogin(page, harbor)
+  const { from, to, amount, send } = form(page)
+  await expect(from).toHaveValue('harbor-7')
+  await expect(to).toHaveValue('marble-21')
+  await expect(amount).toHaveValue('10')
   await expect(send).toBeEnabled()
 })
 

@@ -24,6 +24,8 @@ import { type NamedAccount, useNamedAccount } from './useNamedAccount'
 
 export interface TransferForm {
   from: NamedAccount
+  /** Whether the user has to log in first. */
+  needsLogin: boolean
   /** Whether the user has no keys of the payer. */
   notYours: boolean
   to: NamedAccount
@@ -141,7 +143,8 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
     }
   return {
     from: { ...from, setText: asEdit(from.setText) },
-    notYours: isYours === false,
+    needsLogin: !currentAccount && !isYours,
+    notYours: !!currentAccount && isYours === false,
     to: { ...to, setText: asEdit(to.setText) },
     amount: { ...amount, setText: asEdit(amount.setText), check: asEdit(amount.check) },
     asset: asset?.id ?? wanted,

@@ -6,10 +6,12 @@ import { FeeField } from '@domain/paying/FeeField'
 import { Parties } from '@domain/paying/Parties'
 import { useAssetChoice } from '@domain/paying/useAssetChoice'
 import type { TransferForm } from '@domain/paying/useTransferForm'
+import { ButtonLink } from '@ui/ButtonLink'
 import { Form } from '@ui/fields/Form'
 import { Submit } from '@ui/fields/Submit'
 import { Screen } from '@ui/Screen'
 import type { ReactNode } from 'react'
+import { useLocation } from 'react-router'
 import styles from './PaymentForm.module.css'
 
 interface PaymentFormProps {
@@ -27,6 +29,7 @@ interface PaymentFormProps {
 export function PaymentForm(props: PaymentFormProps) {
   const { form, isPayerFixed = false, disabled, onSubmit, children } = props
   const text = useText()
+  const { pathname, search } = useLocation()
   const label = text('transfer_amount')
   const asset = useAssetChoice({ label, asset: form.asset, assets: form.assets, onAsset: form.setAsset })
   return (
@@ -74,9 +77,15 @@ export function PaymentForm(props: PaymentFormProps) {
           )}
           {children}
           <FeeField form={form} />
-          <Submit error={form.error} done={form.sent} disabled={disabled}>
-            {text('transfer_send')}
-          </Submit>
+          {form.needsLogin ? (
+            <ButtonLink look="primary" wide to="/accountLogin" state={pathname + search}>
+              {text('webapp.login.click')}
+            </ButtonLink>
+          ) : (
+            <Submit error={form.error} done={form.sent} disabled={disabled}>
+              {text('transfer_send')}
+            </Submit>
+          )}
         </div>
       </Form>
     </Screen>
