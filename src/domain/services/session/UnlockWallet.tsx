@@ -1,5 +1,6 @@
 import { useStore } from '@core/useStore'
 import { PasswordField } from '@domain/accounts/password/PasswordField'
+import { useChain } from '@domain/live/useChainObject'
 import { findClosedWallet } from '@domain/wallet/findClosedWallet'
 import type { UnlockNeed } from '@domain/wallet/keys/keyring'
 import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
@@ -78,9 +79,14 @@ function useKeyElsewhere(need: UnlockNeed): string | undefined {
 function usePasswordLabel(need: UnlockNeed): string {
   const text = useText()
   useStore(PrivateKeyStore, state => state.keys) // The wallet may open while the dialog is open.
-  const { account, wallet } = openersOf(need)
-  if (account && wallet) return text('wallet.password_of_either', { account, wallet })
-  return wallet ? text('wallet.password_of_wallet', { wallet }) : text('wallet.password_of', { account: account ?? '' })
+  // The chain may name the account's keys only now.
+  return useChain(() => {
+    const { account, wallet } = openersOf(need)
+    if (account && wallet) return text('wallet.password_of_either', { account, wallet })
+    return wallet
+      ? text('wallet.password_of_wallet', { wallet })
+      : text('wallet.password_of', { account: account ?? '' })
+  })
 }
 
 /** Opens the login screen. Waiting requests are answered by the login, or when the user leaves that screen. */
