@@ -3,7 +3,7 @@ import { chainId } from '../sandbox/chain/seed.ts'
 import { hash, wifOfSeed } from '../sandbox/chain/signatures.ts'
 import { storedWallet, writeStoredWallet } from '../sandbox/wallet/storedWallet.ts'
 import { expect, type TestWorld, test } from './fixtures'
-import { harbor, logIn } from './logIn'
+import { harbor, logIn, marble } from './logIn'
 import { storedRecords } from './storedRecords'
 
 test.use({ locale: 'en-US' })
@@ -39,9 +39,9 @@ async function pass(page: Page, world: TestWorld, seconds: number): Promise<void
   await page.clock.fastForward(seconds * 1000)
 }
 
-/** Stores a wallet as a phone of that version has left it. */
-async function plantWallet(page: Page, version: 1 | 2): Promise<void> {
-  const owners = { [seedOf('active')]: ['harbor-7'], [seedOf('owner')]: ['harbor-7'] }
+/** Stores a wallet as a phone of that version has left it. `others`: accounts by the seed of their key. */
+async function plantWallet(page: Page, version: 1 | 2, others: Record<string, string[]> = {}): Promise<void> {
+  const owners = { [seedOf('active')]: ['harbor-7'], [seedOf('owner')]: ['harbor-7'], ...others }
   const stored = storedWallet({ chainId, version, password: walletPassword, brainKey: 'words', keys: owners })
   // A page of the same origin that does not run the app.
   await page.goto('/sandbox/')
@@ -91,6 +91,17 @@ test('a local wallet opens again after the auto-lock, with another node too', as
   await expect(unlockDialog(page)).toHaveCount(0)
   await askForKeys(page)
   await expectKeys(page)
+})
+
+test('a payment from another account of the wallet names it, and the password that opens its keys', async ({
+  page,
+}) => {
+  await plantWallet(page, 2, { [`marble-21active${marble.password}`]: ['marble-21'] })
+  await page.goto('/#/transfer?from=marble-21&to=brook-8&asset=ZORB.USDT&amount=2')
+  await page.getByRole('button', { name: 'send' }).click()
+  await expect(unlockDialog(page).getByLabel(/^Password of the wallet/)).toBeVisible()
+  await unlock(page, walletPassword)
+  await expect(page.getByRole('dialog').locator('.row', { hasText: 'from:' })).toContainText('marble-21')
 })
 
 test.describe('open keys', () => {

@@ -6,7 +6,9 @@ import { AccountName } from '@domain/live/AccountName'
 import { AssetSymbol } from '@domain/live/AssetSymbol'
 import { FormattedAsset } from '@domain/live/FormattedAsset'
 import { FormattedPrice } from '@domain/live/FormattedPrice'
+import { useAccount } from '@domain/live/useChainObject'
 import { formatCommaAmount } from '@domain/money/amountText'
+import { AccountStore } from '@domain/user/AccountStore'
 import { type DecodedMemo, decodeMemo } from '@domain/wallet/keys/decodeMemo'
 import { requestUnlock, WalletUnlockStore } from '@domain/wallet/keys/unlock'
 import { Banner } from '@ui/messages/Banner'
@@ -28,7 +30,8 @@ interface Props {
 export function Transaction({ operations, appendParams }: Props) {
   const text = useText()
   useStore(WalletUnlockStore, state => state) // The open keys decide which memos can be read.
-  const blocks = operations.map(operation => rowsOf(operation, { appendParams, decodeMemo }))
+  const user = useAccount(useStore(AccountStore, state => state.currentAccount))?.id
+  const blocks = operations.map(operation => rowsOf(operation, { user, appendParams, decodeMemo }))
   const [[first, ...others] = [], ...more] = blocks
   const isPayment = more.length === 0 && first?.shown !== undefined && 'amount' in first.shown
   const changed = changedAddress(blocks.flat())

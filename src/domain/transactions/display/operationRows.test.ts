@@ -20,13 +20,14 @@ function shown(name: OperationName, fields: object, context: Partial<RowContext>
 const transfer = { from: '1.2.5', to: '1.2.6', amount: amount(7), memo: { nonce: 1 } }
 const order = { amount_to_sell: amount(10), min_to_receive: amount(20, '1.3.2') }
 
-test('a payment names amount, payee and the whole memo', () => {
+test('a payment names amount, payee, the whole memo, and a payer who is not the current account', () => {
   expect(shown('transfer', transfer)).toEqual([
     'transfer_amount {"amount":7,"asset_id":"1.3.1"}',
     'transfer_to ["1.2.6"]',
     'transfer_memo {"text":"hello world"}',
   ])
-  expect(shown('transfer', { ...transfer, memo: undefined })).toHaveLength(2)
+  expect(shown('transfer', { ...transfer, memo: undefined }, { user: '1.2.5' })).toHaveLength(2)
+  expect(shown('transfer', transfer, { user: '1.2.9' })).toContain('transfer_from ["1.2.5"]')
 })
 
 test('a withdrawal shows where the coin goes, a flash payment what it buys', () => {

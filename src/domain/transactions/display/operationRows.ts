@@ -44,6 +44,8 @@ export interface OperationRow {
 }
 
 export interface RowContext {
+  /** Id of the current account. A payment from another one names it. */
+  readonly user?: string | undefined
   readonly appendParams: AppendParams | undefined
   readonly decodeMemo: (memo: MemoData) => DecodedMemo
 }
@@ -109,7 +111,7 @@ const assetUpdate = (fields: Fields<'asset_update'> | Fields<'asset_update_bitas
 
 /** The rows that the confirm dialog shows, by operation. */
 const operationRows: RowTable = {
-  transfer: (fields, { appendParams, decodeMemo }) => {
+  transfer: (fields, { user, appendParams, decodeMemo }) => {
     const decoded = fields.memo && decodeMemo(asMemo(fields.memo))
     const address = decoded && withdrawalAddress(decoded, appendParams)
     // A link can prefill a memo that names an address.
@@ -119,6 +121,7 @@ const operationRows: RowTable = {
     const code = (product || isTyped) && decoded && textOfMemo(decoded)
     return [
       amount('transfer_amount', fields.amount),
+      user !== undefined && fields.from !== user && account('transfer_from', fields.from),
       isWithdrawal && address,
       product ? { label: 'transfer_to', shown: { product, account: fields.to } } : account('transfer_to', fields.to),
       ...flashRows(appendParams),
