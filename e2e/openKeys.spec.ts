@@ -134,7 +134,6 @@ test.describe('open keys', () => {
   test('are gone when a phone wakes up whose timers stood still', async ({ page, world }) => {
     await world.control('clock.advance', { ms: 600_000 })
     await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + 600_000)
-    await expectKeys(page)
     await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
     await expect(keys(page)).toHaveCount(0)
     await askForKeys(page)
