@@ -70,6 +70,8 @@ test.each<[string, NewOperation[], object[]]>([
 
 test('a payment that leaves nothing for its fee is refused, but not an operation that may bring in what it costs', async () => {
   await expect(payable([['transfer', payment(80_000_000)]])).rejects.toThrow('余额不足以支付手续费')
+  const upgrade = { fee, account_to_upgrade: '1.2.5', upgrade_to_lifetime_member: true }
+  await expect(payable([['account_upgrade', upgrade]])).rejects.toThrow('余额不足以支付手续费')
   const cancelling = { fee, fee_paying_account: '1.2.5', order: '1.7.1' }
   expect(await payable([['limit_order_cancel', cancelling]])).toMatchObject([paidIn(zdv)])
 })

@@ -61,6 +61,9 @@ const spending: Spending = {
   call_order_update: ({ delta_collateral, delta_debt }) => [units(delta_collateral), units(delta_debt, -1n)],
   asset_reserve: ({ amount_to_reserve }) => [units(amount_to_reserve)],
   asset_fund_fee_pool: ({ amount }) => [units({ amount, asset_id: CHAIN_ASSET_ID })],
+  account_create: () => [],
+  account_update: () => [],
+  account_upgrade: () => [],
 }
 
 function dueFee([id, fields]: WireOperation): Omit<DueFee, 'coreFee'> {

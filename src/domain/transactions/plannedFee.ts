@@ -52,8 +52,8 @@ export function findPlannedFee(name: OperationName, planned: PlannedOperation): 
   return findKnown(() => plannedFee(name, planned))
 }
 
-/** Throws a `UserError` if the payer cannot pay the fee of a payment besides its amount. */
-export async function requireFee(payment: PlannedOperation): Promise<void> {
-  const { isCovered } = await findPlannedFee('transfer', payment)
+/** Throws a `UserError` if the payer cannot pay the fee of an operation besides what it spends. */
+export async function requireFee(name: OperationName, planned: PlannedOperation): Promise<void> {
+  const { isCovered } = await findPlannedFee(name, planned)
   if (!isCovered) throw new UserError(text('exchange.fee_unpayable'))
 }

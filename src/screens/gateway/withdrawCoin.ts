@@ -51,7 +51,7 @@ export async function withdrawCoin(
   const target = `${coinCode(asset.symbol)}|${address}`
   const { id: payer } = await findAccount(account)
   // Before the user requests a code.
-  await requireFee({ payer, memo: target, spent: [{ asset_id: asset.id, amount }] })
+  await requireFee('transfer', { payer, memo: target, spent: [{ asset_id: asset.id, amount }] })
   const isKnown = await askGateway(isKnownAddress, { btsAccount: account, outAddress: address })
   if (isKnown === undefined) return 'cancelled'
   const memo = isKnown ? target : await askMemo(target)

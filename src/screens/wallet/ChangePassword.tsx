@@ -1,3 +1,4 @@
+import { feeAsset } from '@core/config'
 import { useStore } from '@core/useStore'
 import { checkPassword } from '@domain/accounts/password/checkPassword'
 import { isInWallet, keepInWallet } from '@domain/accounts/password/keepInWallet'
@@ -7,6 +8,7 @@ import { useAccount } from '@domain/live/useChainObject'
 import { WithdrawCertification } from '@domain/services/verification/WithdrawCertification'
 import { changePassword } from '@domain/transactions/changePassword'
 import { findAccount } from '@domain/transactions/findOnChain'
+import { requireFee } from '@domain/transactions/plannedFee'
 import { sendOperations } from '@domain/transactions/sendOperations'
 import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
 import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
@@ -65,6 +67,12 @@ export default function ChangePassword({ account }: { account: string }) {
   const [isProving, setProving] = useState(false)
   const unmountSignal = useUnmountSignal()
   const changing = useTask(giveNewKeys)
+  // Before the user requests a code.
+  const checking = useTask(async () => {
+    const { id } = await findAccount(account)
+    await requireFee('account_update', { payer: id, wish: feeAsset[0] })
+    setProving(true)
+  })
   const navigate = useNavigate()
   const chainAccount = useAccount(account)
   const wallet = useStore(PrivateKeyStore, () => chainAccount && isInWallet(chainAccount) && openWalletName())
@@ -83,7 +91,8 @@ export default function ChangePassword({ account }: { account: string }) {
   const submit = () => {
     const { valid } = checkPassword(typed.password, typed.confirmation, account)
     setRefused(!valid)
-    setProving(valid)
+    changing.clear()
+    if (valid) checking.run()
   }
   const type = (password: NewPassword) => {
     setTyped(password)
@@ -91,12 +100,14 @@ export default function ChangePassword({ account }: { account: string }) {
   }
   return (
     <Screen>
-      <Form busy={changing.busy} onSubmit={submit}>
+      <Form busy={checking.busy || changing.busy} onSubmit={submit}>
         {/* Tells password managers whose password it is. */}
         <input type="hidden" autoComplete="username" value={account} />
         <PasswordInput value={typed} onValue={type} account={account} />
         {wallet && <Banner>{text('keys.password_note', { wallet, account })}</Banner>}
-        <Submit error={isRefused ? text('wallet_passworkErrMsg') : changing.error}>{text('btn_ok')}</Submit>
+        <Submit error={isRefused ? text('wallet_passworkErrMsg') : (checking.error ?? changing.error)}>
+          {text('btn_ok')}
+        </Submit>
       </Form>
     </Screen>
   )
