@@ -1,7 +1,7 @@
 import { isTallIPhone } from '@core/device'
 import { IntlStore } from '@core/i18n/IntlStore'
 import { locales } from '@core/i18n/locales'
-import { hideSplash } from '@core/shell/splash'
+import { hideSplash } from '@core/shell/hideSplash'
 import { useStore } from '@core/useStore'
 import { BlockchainStore } from '@domain/node/BlockchainStore'
 import GlobalSetting from '@screens/settings/GlobalSetting'

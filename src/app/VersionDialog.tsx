@@ -1,5 +1,5 @@
-import { copyText } from '@core/clipboard'
 import { appVersion } from '@core/config'
+import { copyText } from '@core/copyText'
 import { useText } from '@core/i18n/useText'
 import { useStore } from '@core/useStore'
 import { SettingsStore } from '@domain/settings/SettingsStore'

@@ -1,7 +1,7 @@
 import { type AmountChecks, amountError } from '@domain/money/amountRules'
 import { parseAmount } from '@domain/money/parseAmount'
 import { transferRules } from '@domain/paying/transferRules'
-import { gameDepositRules } from '@domain/products/gameRules'
+import { gameDepositRules } from '@domain/products/gameDepositRules'
 import { outsideRules } from '@domain/products/outsideRules'
 import { plainDecimal, productRules } from '@domain/products/productRules'
 import { purchaseRules } from '@domain/products/purchaseRules'

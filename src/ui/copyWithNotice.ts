@@ -1,4 +1,4 @@
-import { copyText } from '@core/clipboard'
+import { copyText } from '@core/copyText'
 import { account } from '@core/i18n/texts/account'
 import { gateway } from '@core/i18n/texts/gateway'
 import { textsOf } from '@core/i18n/textsOf'

@@ -11,9 +11,9 @@ import { chainClock } from '../chainClock'
 import type { ChainObject, DynamicGlobalProperties } from '../objects'
 import { BroadcastError, fateOf } from './BroadcastError'
 import { completeProposal, setCommitteeReview } from './proposals'
-import { withRequiredFees } from './requiredFees'
 import { addWalletSigners, type SigningWallet } from './signers'
 import { toWire } from './toWire'
+import { withRequiredFees } from './withRequiredFees'
 
 type ProposalOptions = Omit<OperationInput<'proposal_create'>, 'proposed_ops'>
 
