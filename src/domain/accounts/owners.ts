@@ -43,7 +43,7 @@ export async function readOwners(name: string, isOwn: IsOwn): Promise<Owners | u
   // The cache may still have that there is no such account.
   ChainStore._updateObject(account, true)
   const rights = v.parse(rightsSchema, account)
-  // Whoever has replaced the keys since may have kept a right from before, such as a withdraw permission.
+  // Replaced keys may have left a right behind, such as a withdraw permission.
   const first = v.parse(rightsSchema, await creationOf(node, account.id, name))
   if ([rights, first].every(record => isOwnAlone(record, isOwn))) return 'user'
   return [rights.owner, rights.active].some(({ key_auths }) => key_auths.some(([key]) => isOwn(key)))

@@ -3,8 +3,8 @@ import { matchKeys } from '@domain/wallet/keys/accountKeys'
 import { useMemo } from 'react'
 
 /**
- * Whether the password opens the account of this name. Then a registration whose answer was lost has taken effect, and the name
- * is not taken by somebody else.
+ * Whether the password opens the account of this name: an earlier registration whose answer was lost has taken effect then, and
+ * the form does not call the name taken.
  */
 export function useIsOwnName(name: string, password: string): boolean {
   const account = useAccount(name)
