@@ -25,6 +25,7 @@ test('what stands in the field of an amount is what is sent', async ({ page }) =
     ['12345 ArrowLeft Backspace 9', '12,395', '12,395'],
     ['12345 Home ArrowRight ArrowRight ArrowRight Backspace', '1,345', '1,345'],
     ['12345 Home ArrowRight ArrowRight Delete', '1,245', '1,245'],
+    ['15521 Home ArrowRight ArrowRight Delete 9', '15,921', '15,921'],
     ['1000 Home Delete 2', '2,000', '2,000'],
     ['200 Home Delete 5', '500', '500'],
     ['1050 Home Delete', '050', '50'],
