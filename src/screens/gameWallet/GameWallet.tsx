@@ -35,7 +35,7 @@ export default function GameWallet() {
           )}
         </p>
         <ServiceAmount size="hero" amount={loading ? undefined : (wallet?.balance ?? '--')} />
-        <div className={`actions ${styles['actions']}`}>
+        <div className={`actions even ${styles['actions']}`}>
           <Button look="primary" disabled={!wallet} busy={isSending} onClick={() => setMoving(true)}>
             {text('webapp.gameWallet.Transfer')}
           </Button>
