@@ -315,6 +315,22 @@ test.describe('on a phone that writes 1,5', () => {
   })
 })
 
+test('long entries show whole in web views whose fields do not grow by themselves', async ({ page }) => {
+  await page.route('**/*.css', async route => {
+    const response = await route.fetch()
+    await route.fulfill({ response, body: (await response.text()).replaceAll('field-sizing', 'unknown') })
+  })
+  const { amount, asset } = await open(page)
+  await expect(asset).toBeVisible()
+  await amount.fill('1121499.12345')
+  expect(await cutOff(page.locator('main input'))).toEqual([])
+
+  await page.goto('/#/settings/import-key')
+  const key = page.getByLabel('Account private key')
+  await key.fill('5'.repeat(150))
+  expect(await key.evaluate(field => field.scrollHeight - field.clientHeight)).toBeLessThan(2)
+})
+
 test('on a phone held sideways the user passes payee, memo and fee before the button that confirms', async ({
   page,
   world,
