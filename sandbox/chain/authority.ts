@@ -8,9 +8,15 @@ const maxDepth = 2
 
 type Actor = Pick<Operation, 'actor' | 'byOwner'>
 
-/** Whether these keys together meet the actor's authority. */
-export function isAllowed(objects: Objects, { actor, byOwner }: Actor, keys: readonly string[]): boolean {
+/** Returns the authorities of which one must be met. An owner can do whatever the active keys can. */
+function authoritiesOf(objects: Objects, { actor, byOwner }: Actor): readonly Authority[] {
   const account = objects.get('1.2', actor)
+  if (!account) return []
+  return byOwner ? [account.owner] : [account.active, account.owner]
+}
+
+/** Whether these keys together meet an authority of the actor. */
+export function isAllowed(objects: Objects, actor: Actor, keys: readonly string[]): boolean {
   const addresses = new Set(keys.flatMap(addressesOf))
   const meets = (authority: Authority, depth: number): boolean => {
     const weights = [
@@ -23,7 +29,7 @@ export function isAllowed(objects: Objects, { actor, byOwner }: Actor, keys: rea
     ]
     return weights.reduce((sum, [, weight]) => sum + weight, 0) >= authority.weight_threshold
   }
-  return account !== undefined && meets(byOwner ? account.owner : account.active, 0)
+  return authoritiesOf(objects, actor).some(authority => meets(authority, 0))
 }
 
 /** All keys and addresses that count towards the authorities. */
@@ -36,9 +42,9 @@ export function possibleSigners(objects: Objects, actors: readonly Actor[]) {
     if (depth === maxDepth) return
     for (const [name] of authority.account_auths) collect(objects.need('1.2', name).active, depth + 1)
   }
-  for (const { actor, byOwner } of actors) {
-    const account = objects.need('1.2', actor)
-    collect(byOwner ? account.owner : account.active, 0)
+  for (const actor of actors) {
+    objects.need('1.2', actor.actor)
+    for (const authority of authoritiesOf(objects, actor)) collect(authority, 0)
   }
   return { keys: [...keys], addresses: [...addresses] }
 }

@@ -134,13 +134,16 @@ test('a fee in another asset is exchanged from its pool', async () => {
   expect(pool()).toBe(poolBefore - 481_380)
 })
 
-test('an account signs for another one, and two keys sign together', async () => {
+test('an account signs for another one, an owner for the active keys, and two keys sign together', async () => {
+  await send(signed([transfer()], 'harbor-7ownerquiet-lantern-19'))
   await send(signed([transfer({ from: inCare })], harborKey))
   const together = transfer({ from: twoKeys })
   await expect(send(signed([together], ...bothKeys.slice(1)))).rejects.toThrow('missing active authority')
   await send(signed([together], ...bothKeys))
   const keys = bothKeys.map(keyOfSeed)
-  expect(await node.database('get_potential_signatures', [{ operations: [together] }])).toEqual(keys)
+  expect(await node.database('get_potential_signatures', [{ operations: [together] }])).toEqual(
+    expect.arrayContaining(keys),
+  )
   const offered = [keyOfSeed(harborKey), ...keys]
   expect(await node.database('get_required_signatures', [{ operations: [together] }, offered])).toEqual(keys)
 })

@@ -8,6 +8,7 @@ import { defaultFeeAsset } from '@core/config'
 import { UserError } from '@core/UserError'
 import { loginOut } from '@domain/accounts/userEvents'
 import { AccountActions } from '@domain/user/AccountActions'
+import { signersOf } from '@domain/wallet/keys/accountKeys'
 import { decodeMemo } from '@domain/wallet/keys/decodeMemo'
 import { keyring } from '@domain/wallet/keys/keyring'
 import { openersOf, validatePassword, WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/keys/unlock'
@@ -29,9 +30,6 @@ import { TransactionConfirmStore } from './TransactionConfirmStore'
 
 const core = '1.3.0'
 const payment: TransferRequest = { from_account: 'harbor-7', to_account: 'marble-21', amount: 12_345n, asset: core }
-
-/** The keys that can pay for an account. */
-const keysOf = ({ active }: ChainAccount) => active.key_auths.map(([key]) => key)
 
 let world: World
 let harbor: ChainAccount
@@ -334,7 +332,7 @@ function unlockWith(password: string): boolean {
 test('without open keys the user is asked for them first, and may decline', async () => {
   keyring.lock()
   const task = sendTransfer(payment)
-  await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toEqual(keysOf(harbor)))
+  await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toEqual(signersOf(harbor)))
   WalletUnlockActions.cancel()
   expect(await task).toBe('cancelled')
 })
@@ -343,7 +341,7 @@ test('a payment that waits at "confirm" while the keys lock asks for them again,
   const { task } = await begin()
   keyring.lock()
   TransactionConfirmActions.broadcast()
-  await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toEqual(keysOf(harbor)))
+  await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toEqual(signersOf(harbor)))
   WalletUnlockActions.cancel()
   await until('waiting')
   expect(world.chain.calls.recorded('broadcast_transaction_with_callback')).toEqual([])
@@ -360,7 +358,7 @@ test('a payment that was stopped by its last check does not keep the keys', asyn
   await until('refused')
   keyring.lock()
   TransactionConfirmActions.broadcast()
-  await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toEqual(keysOf(harbor)))
+  await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toEqual(signersOf(harbor)))
   expect(unlockWith('quiet-lantern-19')).toBe(true)
   expect(await task).toBe('included')
 })
@@ -381,7 +379,7 @@ test('a memo key alone cannot pay', async () => {
   const keys = new Map([[main.options.memo_key, PrivateKey.fromSeed('sandbox service memo key')]])
   keyring.open({ login: { account: 'zorb-main', keys } })
   const task = sendTransfer({ ...payment, from_account: 'zorb-main' })
-  await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toEqual(keysOf(main)))
+  await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toEqual(signersOf(main)))
   expect(unlockWith('open-counter-58')).toBe(true)
   await until('waiting')
   TransactionConfirmActions.broadcast()
