@@ -166,6 +166,18 @@ test.each([
   expect(page.attempts()).toEqual(['/ws/1', '/ws/1'])
 })
 
+test('sockets that open late get more time once no node has answered', async () => {
+  measure()
+  world.disturbances.add({ path: '/ws/*', do: 'delay', ms: 6000 })
+  const page = await loadPage()
+  page.willTransitionTo()
+  await vi.advanceTimersByTimeAsync(measured.length * 4000 + 100)
+  expect(page.phase()).toBe('offline')
+  page.reconnect()
+  await vi.advanceTimersByTimeAsync(6100)
+  expect(page.phase()).toBe('ready')
+})
+
 test('a node that keeps back an answer gives way to the next, and a silent one delays no start', async () => {
   world.disturbances.add({ path: '/ws/3', do: 'hang' })
   const page = await loadPage()

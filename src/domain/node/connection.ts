@@ -1,4 +1,4 @@
-import { chainNode } from '@chainlib/chain/ChainNode'
+import { CONNECTING_MS, chainNode } from '@chainlib/chain/ChainNode'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { Apis, type ApisInstance, type ConnectionStatus } from '@chainlib-ws'
 import { nodes } from '@core/config'
@@ -26,6 +26,9 @@ let told: Phase | undefined
  */
 const CALM_MS = 6000
 let lostAt = Number.NEGATIVE_INFINITY
+
+/** Timeout for opening a socket, which takes several round trips: longer after a search in which no node has answered. */
+let openingMs = CONNECTING_MS
 
 /** Starts the first connection of this page. Settles when the app can be used, with or without a node. */
 export function willTransitionTo(): Promise<void> {
@@ -94,6 +97,7 @@ function connect(): Promise<void> {
 async function findNode(): Promise<void> {
   const { phase } = BlockchainStore.getState()
   const frozenNode = phase === 'clock' ? SettingsStore.getState().settings.activeNode : undefined
+  openingMs = phase === 'offline' ? 2 * CONNECTING_MS : CONNECTING_MS
   BlockchainActions.updatePhase('connecting')
   try {
     // Without an `await` if they are known: the socket opens before the rest of the start runs.
@@ -139,7 +143,7 @@ async function connectToOneOf(urls: readonly string[]): Promise<Found> {
 /** Connects to a node and loads the app's data from it. Resolves to undefined if it fails or leaves a call unanswered. */
 async function tryNode(url: string): Promise<Found | undefined> {
   try {
-    const instance = Apis.open(url)
+    const instance = Apis.open(url, openingMs)
     await instance.init_promise
     const lead = await loadFromNode()
     return instance === chainNode() ? { instance, lead } : undefined
