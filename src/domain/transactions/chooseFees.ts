@@ -61,10 +61,12 @@ function chooseFee({ payer, wish, coreFee }: DueFee, taken: readonly Taken[]): C
   }
   const usual = feesIn([wish, CHAIN_ASSET_ID])
   const covered = usual?.find(fee => fee.isCovered)
-  if (!usual || covered) return covered
+  if (covered) return covered
+  // An account without a balance of either has to pay in another asset: on a slow line its fee is known seconds earlier.
+  if (!usual && (wish in balances || CHAIN_ASSET_ID in balances)) return undefined
   const others = feesIn(Object.keys(balances))
   const other = others?.find(fee => fee.isCovered)
-  if (!others || other) return other
+  if (!usual || !others || other) return other
   const alone = taken.length > 0 ? chooseFee({ payer, wish, coreFee }, []) : usual[0]
   return alone && { ...alone, isCovered: false }
 }
