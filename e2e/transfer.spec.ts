@@ -285,6 +285,18 @@ test('what is typed while a payment is prepared changes nothing', async ({ page,
   await expect(amount).toHaveValue('99')
 })
 
+test('a payment that is declined after an equal one does not pass for sent', async ({ page }) => {
+  const { send } = await open(page, '?asset=ZORB.USDT&amount=100&to=marble-21')
+  const result = page.getByRole('main').getByText('sent to marble-21')
+  await send.click()
+  await dialog(page).getByRole('button', { name: 'confirm' }).click()
+  await expect(result).toBeVisible()
+  await send.click()
+  await dialog(page).getByRole('button', { name: 'cancel' }).click()
+  await expect(send).toBeEnabled()
+  await expect(result).toHaveCount(0)
+})
+
 test('going back in the history declines the payment', async ({ page, world }) => {
   const { send } = await open(page, '?asset=ZORB.USDT&amount=100&to=marble-21')
   await send.click()

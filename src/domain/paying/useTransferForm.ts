@@ -55,7 +55,7 @@ export interface TransferForm {
   send(): void
   busy: boolean
   error: string | undefined
-  /** Text about the last payment, until the form changes. */
+  /** Text about the last payment, until the form changes or the next one begins. */
   sent: string | undefined
 }
 
@@ -74,6 +74,7 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
   const unmountSignal = useUnmountSignal()
   const isSending = useIsSending()
   const sending = useTask(async (payment: Omit<TransferRequest, 'to_account'>) => {
+    setSent(undefined)
     const payee = await to.find()
     const { amount, asset: asset_id } = payment
     // A connection that is lost meanwhile empties the cache, which has the names.
