@@ -406,6 +406,23 @@ test('a first account is free and ends with a backup; later ones are paid by a l
   expect(readBackupFile(content, password)).toMatchObject({ private_keys: { length: 9 } })
 })
 
+test('the backup page gives no false alarm before a block has a new account', async ({ page, world }) => {
+  await world.control('endpoint.disturb', { path: '/api/v1/accounts', do: 'answer', body: {} })
+  await page.goto('/#/create-account')
+  await page.getByLabel('account name').fill('lin-wei2019')
+  await page.getByLabel('New password').fill(password)
+  await page.getByLabel('confirm password').fill(password)
+  const request = page.waitForRequest(/api\/v1\/accounts/)
+  await button(page, 'confirm').click()
+  const { account } = (await request).postDataJSON()
+  await button(page, 'backup wallet').click()
+  await expect(button(page, 'download')).toBeVisible()
+  await expect(page.getByText('does not open lin-wei2019')).toHaveCount(0)
+  await world.control('chain.act', newAccount(account.name, [account.active_key]))
+  await world.control('chain.makeBlock')
+  await expect(page.getByText('Accounts it opens: lin-wei2019')).toBeVisible()
+})
+
 test('in the shell the file is in its folder, or the user reads why not', async ({ page, world }) => {
   const files = await ShellFiles.in(page)
   await makeWallet(page, await world.control('chain.privateKey', { account: 'zorb-registrar' }))

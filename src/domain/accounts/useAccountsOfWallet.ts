@@ -3,8 +3,13 @@ import { useChain } from '@domain/live/useChainObject'
 import { AccountRefsStore } from './AccountRefsStore'
 import { getAccountsOfWallet } from './myAccounts'
 
-/** `getAccountsOfWallet` for a component, which renders again when the wallet's keys or the chain change the result. */
+const read = () => getAccountsOfWallet('full')
+
+/**
+ * Returns the accounts that the keys of the open wallet can sign for without others; undefined until they are known. Renders again
+ * when the keys or the chain change the result.
+ */
 export function useAccountsOfWallet(): readonly string[] | undefined {
-  useStore(AccountRefsStore, getAccountsOfWallet)
-  return useChain(getAccountsOfWallet)
+  useStore(AccountRefsStore, read)
+  return useChain(read)
 }

@@ -152,7 +152,8 @@ function accountsToChooseFrom(): readonly string[] | undefined {
     const stays = currentAccount === passwordAccount || isMine(currentAccount)
     if (stays !== false) return stays && [currentAccount]
   }
-  return getAccountsOfWallet()
+  const own = getAccountsOfWallet('full')
+  return own?.length === 0 ? getAccountsOfWallet('partial') : own
 }
 
 /** Whether the user has keys of the account; undefined while that is not known yet. */

@@ -1,6 +1,7 @@
 import { saveFile } from '@core/files'
 import { useStore } from '@core/useStore'
 import { useAccountsOfWallet } from '@domain/accounts/useAccountsOfWallet'
+import { useAccount } from '@domain/live/useChainObject'
 import { AccountStore } from '@domain/user/AccountStore'
 import { type BackupFile, BackupStore } from '@domain/wallet/backup/BackupStore'
 import { makeBackup } from '@domain/wallet/backup/makeBackup'
@@ -73,7 +74,9 @@ function OpenedAccounts() {
   const text = useText()
   const accounts = useAccountsOfWallet()
   const current = useStore(AccountStore, state => state.currentAccount)
-  if (!accounts) return null
+  const account = useAccount(current)
+  // A new account is on the chain some seconds after its registration.
+  if (!accounts || (current && !account)) return null
   return (
     <>
       <p>{text('keys.opens', { accounts: accounts.join(', ') || '--' })}</p>
