@@ -1,6 +1,7 @@
 import { isTallIPhone } from '@core/device'
 import { IntlStore } from '@core/i18n/IntlStore'
 import { locales } from '@core/i18n/locales'
+import { useText } from '@core/i18n/useText'
 import { hideSplash } from '@core/shell/hideSplash'
 import { useStore } from '@core/useStore'
 import { BlockchainStore } from '@domain/node/BlockchainStore'
@@ -14,6 +15,7 @@ import { useComing } from './useComing'
 import { useReconnect } from './useReconnect'
 
 export function Root() {
+  const text = useText()
   const locale = useStore(IntlStore, state => state.currentLocale)
   const phase = useStore(BlockchainStore, state => state.phase)
   // Later phases must not remove the frame or the notice.
@@ -31,7 +33,11 @@ export function Root() {
       lang={locales[locale].tag}
       data-ground={page.ground}
     >
-      {start === 'clock' ? <GlobalSetting /> : <Frame page={page} isComing={coming !== undefined} />}
+      {start === 'clock' ? (
+        <GlobalSetting reason={text('settings.clock_error')} />
+      ) : (
+        <Frame page={page} isComing={coming !== undefined} />
+      )}
     </div>
   )
 }

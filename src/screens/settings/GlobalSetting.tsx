@@ -3,8 +3,8 @@ import { Empty } from '@ui/Empty'
 import { Screen } from '@ui/Screen'
 import styles from './GlobalSetting.module.css'
 
-/** Network error: says that the app cannot work in this network. */
-export default function GlobalSetting() {
+/** Network error: says why the app cannot work. Default: because of this network. */
+export default function GlobalSetting({ reason }: { reason?: string }) {
   const text = useText()
   return (
     <Screen className={`vertical-flex scroll ${styles['notice']}`}>
@@ -12,7 +12,7 @@ export default function GlobalSetting() {
         <div className="settings_content">
           <h1>{text('app.network_error')}</h1>
           <hr />
-          <p>{text('app.network_error_reason')}</p>
+          <p>{reason ?? text('app.network_error_reason')}</p>
         </div>
       </Empty>
     </Screen>
