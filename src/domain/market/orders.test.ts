@@ -64,7 +64,7 @@ test('an order stands for five years, until its owner cancels it, and both name 
   const cancelling = cancelLimitOrder(user.id, placed)
   expect(await confirmed()).toMatchObject({
     appendParams: { type: 'summary', text: `撤销订单：${terms}` },
-    result: '已撤单',
+    result: `已撤单：${terms}`,
   })
   expect(await cancelling).toBe('included')
   await vi.waitFor(() => expect(openOrders()).toEqual(before))

@@ -47,7 +47,7 @@ export async function cancelLimitOrder(accountID: string, orderID: string, signa
   return sendOperations([['limit_order_cancel', { fee, fee_paying_account: accountID, order: orderID }]], {
     signal,
     appendParams: { type: 'summary', text: text('transaction.cancel_order', { order }) },
-    result: text('transaction.order_cancelled'),
+    result: text('transaction.order_cancelled', { order }),
     beforeSending: async () => {
       if (!(await findObject(orderID))) throw new FinalError(text('transaction.order_ended'))
     },

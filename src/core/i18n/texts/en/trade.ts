@@ -144,7 +144,7 @@ export const trade = {
   'transaction.not_happened': 'Did not happen: {result}. Nothing has been paid or changed.',
   'transaction.not_included': 'The chain did not carry this out in time. Nothing has been paid or changed.',
   'transaction.order_buy': 'buy {amount} at {price}',
-  'transaction.order_cancelled': 'Order cancelled',
+  'transaction.order_cancelled': 'Order cancelled: {order}',
   'transaction.order_ended': 'This order has already ended',
   'transaction.order_placed': 'Order placed: {order}',
   'transaction.order_sell': 'sell {amount} at {price}',

@@ -25,7 +25,7 @@ export const keys = {
   'keys.old_void': '舊密碼和先前的備份已打不開帳戶 {account}。',
   'keys.open_none': '此備份中的私鑰目前打不開任何帳戶。如果備份之後修改過帳戶密碼，請用新密碼登入。',
   'keys.opens': '可打開的帳戶：{accounts}',
-  'keys.password_changed': '{account} 的密碼已修改',
+  'keys.password_changed': '{account} 的密碼已修改，先前的備份已打不開該帳戶',
   'keys.password_note': '錢包 {wallet} 裡有 {account} 的私鑰。要把新私鑰也存進去，請在提示時輸入該錢包的密碼。',
   'keys.password_use': '用來保護這支手機上的私鑰',
   'keys.switched': '已切換到錢包 {name}',

@@ -144,7 +144,7 @@ export const trade = {
   'transaction.not_happened': '未完成：「{result}」。沒有資金轉出，也沒有任何更改。',
   'transaction.not_included': '區塊鏈沒有及時處理，此交易已失效：沒有資金轉出，也沒有任何更改。',
   'transaction.order_buy': '以單價 {price} 買入 {amount}',
-  'transaction.order_cancelled': '已撤單',
+  'transaction.order_cancelled': '已撤單：{order}',
   'transaction.order_ended': '該訂單已結束',
   'transaction.order_placed': '已下單：{order}',
   'transaction.order_sell': '以單價 {price} 賣出 {amount}',

@@ -28,7 +28,7 @@ export const keys = {
   'keys.open_none':
     'Saat ini tidak ada akun yang dapat dibuka dengan kunci di cadangan ini. Jika kata sandi akun diubah setelah cadangan dibuat, masuk dengan kata sandi baru.',
   'keys.opens': 'Akun yang dapat dibuka: {accounts}',
-  'keys.password_changed': 'Kata sandi {account} diubah',
+  'keys.password_changed': 'Kata sandi {account} diubah; cadangan sebelumnya tidak lagi membukanya',
   'keys.password_note':
     'Dompet {wallet} berisi kunci {account}. Agar kunci barunya ikut tersimpan, masukkan kata sandi dompet saat diminta.',
   'keys.password_use': 'Melindungi kunci privat di ponsel ini',

@@ -145,7 +145,7 @@ export const trade = {
   'transaction.not_happened': 'Tidak terjadi: {result}. Tidak ada yang dibayarkan atau berubah.',
   'transaction.not_included': 'Blockchain tidak memprosesnya tepat waktu. Tidak ada yang dibayarkan atau berubah.',
   'transaction.order_buy': 'beli {amount} di harga {price}',
-  'transaction.order_cancelled': 'Order dibatalkan',
+  'transaction.order_cancelled': 'Order dibatalkan: {order}',
   'transaction.order_ended': 'Order ini sudah berakhir',
   'transaction.order_placed': 'Order dipasang: {order}',
   'transaction.order_sell': 'jual {amount} di harga {price}',

@@ -28,7 +28,7 @@ export const keys = {
   'keys.open_none':
     'このバックアップの秘密鍵で開けるアカウントは現在ありません。バックアップの後にアカウントのパスワードを変更した場合は、新しいパスワードでログインしてください。',
   'keys.opens': '開けるアカウント：{accounts}',
-  'keys.password_changed': '{account} のパスワードを変更しました',
+  'keys.password_changed': '{account} のパスワードを変更しました。以前のバックアップではもう開けません',
   'keys.password_note':
     'ウォレット {wallet} には {account} の秘密鍵があります。新しい秘密鍵も保存するには、求められたときにウォレットのパスワードを入力してください。',
   'keys.password_use': 'この端末の秘密鍵を保護します',

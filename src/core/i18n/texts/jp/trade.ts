@@ -145,7 +145,7 @@ export const trade = {
   'transaction.not_included':
     'ブロックチェーンで時間内に処理されず、取引は無効になりました。支払いも変更も行われていません。',
   'transaction.order_buy': '単価 {price} で {amount} を買い',
-  'transaction.order_cancelled': '注文を取り消しました',
+  'transaction.order_cancelled': '注文を取り消しました: {order}',
   'transaction.order_ended': 'この注文はすでに終了しています',
   'transaction.order_placed': '注文しました: {order}',
   'transaction.order_sell': '単価 {price} で {amount} を売り',

@@ -28,7 +28,7 @@ export const keys = {
   'keys.open_none':
     '이 백업의 개인 키로 지금 열 수 있는 계정이 없습니다. 백업한 뒤 계정 비밀번호를 바꿨다면 새 비밀번호로 로그인하세요.',
   'keys.opens': '열 수 있는 계정: {accounts}',
-  'keys.password_changed': '{account}의 비밀번호가 변경되었습니다',
+  'keys.password_changed': '{account}의 비밀번호가 변경되어, 이전 백업으로는 더 이상 이 계정을 열 수 없습니다',
   'keys.password_note':
     '지갑 {wallet}에 {account}의 개인 키가 있습니다. 새 개인 키도 저장하려면 요청이 나올 때 지갑 비밀번호를 입력하세요.',
   'keys.password_use': '이 휴대폰에 있는 개인 키를 보호합니다',

@@ -143,7 +143,7 @@ export const trade = {
   'transaction.not_happened': '이루어지지 않았습니다: “{result}”. 결제되거나 바뀐 것은 없습니다.',
   'transaction.not_included': '블록체인이 제때 처리하지 않아 거래가 무효가 되었습니다. 결제되거나 바뀐 것은 없습니다.',
   'transaction.order_buy': '단가 {price}에 {amount} 매수',
-  'transaction.order_cancelled': '주문을 취소했습니다',
+  'transaction.order_cancelled': '주문을 취소했습니다: {order}',
   'transaction.order_ended': '이미 종료된 주문입니다',
   'transaction.order_placed': '주문을 냈습니다: {order}',
   'transaction.order_sell': '단가 {price}에 {amount} 매도',

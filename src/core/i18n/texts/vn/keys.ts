@@ -29,7 +29,7 @@ export const keys = {
   'keys.open_none':
     'Hiện không có tài khoản nào mở được bằng khóa trong bản sao lưu này. Nếu mật khẩu tài khoản đã được đổi sau khi sao lưu, hãy đăng nhập bằng mật khẩu mới.',
   'keys.opens': 'Tài khoản mở được: {accounts}',
-  'keys.password_changed': 'Đã đổi mật khẩu của {account}',
+  'keys.password_changed': 'Đã đổi mật khẩu của {account}; các bản sao lưu trước đây không còn mở được tài khoản này',
   'keys.password_note':
     'Ví {wallet} có khóa của {account}. Để lưu cả khóa mới vào ví, hãy nhập mật khẩu ví khi được hỏi.',
   'keys.password_use': 'Bảo vệ khóa riêng trên điện thoại này',

@@ -145,7 +145,7 @@ export const trade = {
   'transaction.not_included':
     'Blockchain đã không xử lý kịp nên giao dịch không còn hiệu lực. Không có khoản nào được trả và không có gì thay đổi.',
   'transaction.order_buy': 'mua {amount} ở giá {price}',
-  'transaction.order_cancelled': 'Đã hủy lệnh',
+  'transaction.order_cancelled': 'Đã hủy lệnh: {order}',
   'transaction.order_ended': 'Lệnh này đã kết thúc',
   'transaction.order_placed': 'Đã đặt lệnh: {order}',
   'transaction.order_sell': 'bán {amount} ở giá {price}',

@@ -23,7 +23,7 @@ export const keys = {
   'keys.old_void': '旧密码和此前的备份已打不开账户 {account}。',
   'keys.open_none': '此备份中的私钥目前打不开任何账户。如果备份之后修改过账户密码，请用新密码登录。',
   'keys.opens': '可打开的账户：{accounts}',
-  'keys.password_changed': '{account} 的密码已修改',
+  'keys.password_changed': '{account} 的密码已修改，此前的备份已打不开该账户',
   'keys.password_note': '钱包 {wallet} 里有 {account} 的私钥。要把新私钥也存进去，请在提示时输入该钱包的密码。',
   'keys.password_use': '用来保护这部手机上的私钥',
   'keys.switched': '已切换到钱包 {name}',

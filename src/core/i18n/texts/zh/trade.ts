@@ -142,7 +142,7 @@ export const trade = {
   'transaction.not_happened': '未完成：“{result}”。没有资金转出，也没有任何更改。',
   'transaction.not_included': '区块链没有及时处理，此交易已失效：没有资金转出，也没有任何更改。',
   'transaction.order_buy': '以单价 {price} 买入 {amount}',
-  'transaction.order_cancelled': '已撤单',
+  'transaction.order_cancelled': '已撤单：{order}',
   'transaction.order_ended': '该订单已结束',
   'transaction.order_placed': '已下单：{order}',
   'transaction.order_sell': '以单价 {price} 卖出 {amount}',
