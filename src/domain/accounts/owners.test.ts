@@ -43,3 +43,10 @@ test.each<[string, Change, owners: string]>([
 test('nothing is said of an account that no block has yet', async () => {
   expect(await readOwners('fern-99', () => true)).toBeUndefined()
 })
+
+test("the history of another user's account, which can be long, is not read", async () => {
+  const reads = () => world.chain.calls.recorded('get_account_history').length
+  const before = reads()
+  expect(await readOwners('harbor-7', () => false)).toBe('others')
+  expect(reads()).toBe(before)
+})

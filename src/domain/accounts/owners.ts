@@ -43,12 +43,11 @@ export async function readOwners(name: string, isOwn: IsOwn): Promise<Owners | u
   // The cache may still have that there is no such account.
   ChainStore._updateObject(account, true)
   const rights = v.parse(rightsSchema, account)
+  if (![rights.owner, rights.active].some(({ key_auths }) => key_auths.some(([key]) => isOwn(key)))) return 'others'
+  if (!isOwnAlone(rights, isOwn)) return 'shared'
   // Replaced keys may have left a right behind, such as a withdraw permission.
   const first = v.parse(rightsSchema, await creationOf(node, account.id, name))
-  if ([rights, first].every(record => isOwnAlone(record, isOwn))) return 'user'
-  return [rights.owner, rights.active].some(({ key_auths }) => key_auths.some(([key]) => isOwn(key)))
-    ? 'shared'
-    : 'others'
+  return isOwnAlone(first, isOwn) ? 'user' : 'shared'
 }
 
 function isOwnAlone({ owner, active, options }: Rights, isOwn: IsOwn): boolean {

@@ -69,8 +69,8 @@ describe('with a password', () => {
     [{ code: '0', data: 'no more today' }, 'no more today'],
     [{ code: 1, error: 'half done', data: 'done' }, 'half done'],
     [{ code: '0', data: null }, '服务拒绝了此请求'],
-    [{ data: null }, '是否已经生效'],
-    [null, '是否已经生效'],
+    [{ data: null }, '仍可能创建成功'],
+    [null, '仍可能创建成功'],
   ])('%o is no success', async (body, reason) => {
     searchOnce()
     world.disturbances.add({ path: '/create-acount', do: 'answer', body })
@@ -138,7 +138,7 @@ describe('with keys of the local wallet', () => {
     await expect(createAccount('reed-2')).rejects.toThrow('One account a day.')
     searchOnce()
     world.disturbances.add({ path: '/api/v1/accounts', do: 'cut' })
-    await expect(createAccount('reed-2')).rejects.toThrow('是否已经生效')
+    await expect(createAccount('reed-2')).rejects.toThrow('仍可能创建成功')
     expect(AccountStore.getState().linkedAccounts).toEqual(new Set())
   })
 

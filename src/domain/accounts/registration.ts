@@ -78,7 +78,8 @@ async function orFound<Answer>(
       : await readOwners(name, isOwn).catch(() => undefined)
     if (owners === 'user') return undefined
     // The refused name can be that of an old account, which may rightly have other owners.
-    if (!owners || !isLost) throw error
+    if (!isLost) throw error
+    if (!owners) throw new UserError(text('webapp.account.may_come'), { cause: error })
     throw owners === 'shared' ? warnOfOthers(name) : new UserError(text('wallet_nameExist'), { cause: error })
   }
 }

@@ -90,6 +90,8 @@ export const account = {
   'webapp.account.language.ko': '한국어',
   'webapp.account.language.vn': 'Tiếng Việt',
   'webapp.account.loginOut': 'Log out',
+  'webapp.account.may_come':
+    'No answer came from the server. The account can still be created: try again in a minute, and change nothing in this form.',
   'webapp.account.myproperty.amount': 'Quantity',
   'webapp.account.myproperty.includes': 'Includes open orders and coins not listed here.',
   'webapp.account.myproperty.receive': 'Receive',

@@ -90,6 +90,8 @@ export const account = {
   'webapp.account.language.ko': '한국어',
   'webapp.account.language.vn': 'Tiếng Việt',
   'webapp.account.loginOut': 'Keluar',
+  'webapp.account.may_come':
+    'Tidak ada jawaban dari server. Akun masih bisa dibuat: coba lagi sebentar lagi tanpa mengubah isian Anda.',
   'webapp.account.myproperty.amount': 'Jumlah',
   'webapp.account.myproperty.includes': 'Termasuk order aktif dan koin yang tidak tercantum di sini.',
   'webapp.account.myproperty.receive': 'Terima',

@@ -90,6 +90,8 @@ export const account = {
   'webapp.account.language.ko': '한국어',
   'webapp.account.language.vn': 'Tiếng Việt',
   'webapp.account.loginOut': 'ログアウト',
+  'webapp.account.may_come':
+    'サーバーからの応答がありません。これからアカウントが作成される場合もあるため、入力内容を変えずに1分ほど待ってから再試行してください。',
   'webapp.account.myproperty.amount': '数量',
   'webapp.account.myproperty.includes': '注文中の分と、ここにないコインも含みます。',
   'webapp.account.myproperty.receive': '受け取る',
