@@ -71,17 +71,18 @@ test('a new address takes a code, a known one none; both are paid out as typed',
   await expect(page.getByRole('row')).toHaveCount(3)
 })
 
-test('an account with a single coin withdraws all of it with a tap on the balance', async ({ page, world }) => {
+test('an account with a single coin hears of the fee before it takes a code', async ({ page, world }) => {
   await world.control('services.setRealName', { account: brook.account, flag: 3 })
   const { address, amount, send } = await open(page, 'USDT', brook)
   await address.fill(addressOf('USDT', 'a friend'))
-  await page.getByRole('button', { name: '80 USDT' }).click()
-  await expect(amount).toHaveValue('79.959018')
+  await amount.fill('80')
+  await send.click()
+  await expect(page.getByText('Insufficient funds to pay fees')).toBeVisible()
+  await amount.fill('79.9')
   await send.click()
   await enterCode(page, world)
   await agree(page)
-  await expect(page.getByRole('button', { name: /^0\sUSDT/ })).toBeVisible()
-  expect(await world.control('desk.payouts')).toMatchObject([{ coin: 'USDT', amount: '79.959018' }])
+  await expect.poll(() => world.control('desk.payouts')).toMatchObject([{ coin: 'USDT', amount: '79.9' }])
 })
 
 test('a result belongs to the address that stands in the field, however late it comes', async ({ page, world }) => {

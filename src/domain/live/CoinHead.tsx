@@ -13,19 +13,12 @@ interface CoinHeadProps {
   symbol: string
   /** The available amount as text. Undefined while it is loading. */
   balance: string | undefined
-  /** Called when the user taps the balance, to take all of it. */
-  onAll?: (() => void) | undefined
 }
 
 /** Names the coin of a withdrawal and how much of it there is. */
-export function CoinHead({ symbol, balance, onAll }: CoinHeadProps) {
+export function CoinHead({ symbol, balance }: CoinHeadProps) {
   const text = useText()
   const { name } = replaceName(symbol)
-  const amount = (
-    <>
-      {balance === undefined ? <TextLoading /> : <Digits>{balance}</Digits>} <small>{name}</small>
-    </>
-  )
   return (
     <Head className={`${styles['pair']} ${name.length > 8 ? styles['long'] : ''}`}>
       <div>
@@ -38,13 +31,7 @@ export function CoinHead({ symbol, balance, onAll }: CoinHeadProps) {
       <div>
         <p>{text('webapp.wallet.balance')}</p>
         <strong className="amount">
-          {onAll ? (
-            <button type="button" onClick={onAll}>
-              {amount}
-            </button>
-          ) : (
-            amount
-          )}
+          {balance === undefined ? <TextLoading /> : <Digits>{balance}</Digits>} <small>{name}</small>
         </strong>
       </div>
     </Head>

@@ -9,7 +9,6 @@ import { AddressField } from '@domain/paying/AddressField'
 import { AmountField } from '@domain/paying/AmountField'
 import { addressError } from '@domain/paying/addressError'
 import { useAmount } from '@domain/paying/useAmount'
-import { useFillAll } from '@domain/paying/useFillAll'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { readNow } from '@domain/services/requests/readNow'
 import { useFinalWrite } from '@domain/services/requests/useFinalWrite'
@@ -22,7 +21,6 @@ import { Form } from '@ui/fields/Form'
 import { Submit } from '@ui/fields/Submit'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { Screen } from '@ui/Screen'
-import Big from 'big.js'
 import { type ReactNode, useState } from 'react'
 import styles from './OutsideWithdrawal.module.css'
 import { outsideRules } from './outsideRules'
@@ -61,8 +59,6 @@ export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
   const { data: shown = terms.atFirst } = useServiceRead(terms.endpoint, terms.query)
   const fee = gatewayFeeText(shown, unit)
   const amount = useAmount({ balance, rules: outsideRules(shown.withdrawMinAmount ?? 0) })
-  const isKnown = balance !== undefined && balance !== null
-  const fillAll = useFillAll(amount, isKnown ? new Big(balance).toFixed() : undefined)
   const [address, setAddress] = useState('')
   const [isAddressMissing, setAddressMissing] = useState(false)
   const [isAsking, setAsking] = useState(false)
@@ -96,11 +92,7 @@ export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
 
   return (
     <Screen flush>
-      <CoinHead
-        symbol={unit}
-        balance={balance === undefined ? undefined : plainNumber(balance)}
-        onAll={isKnown && !withdrawal.busy ? fillAll : undefined}
-      />
+      <CoinHead symbol={unit} balance={balance === undefined ? undefined : plainNumber(balance)} />
       <Form className={`form ${styles['fields']}`} busy={withdrawal.busy} onSubmit={ask}>
         <AddressField
           label={text('webapp.account.flash.to')}

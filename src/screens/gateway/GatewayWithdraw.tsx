@@ -1,18 +1,15 @@
 import { apiConfig } from '@core/config'
-import { useAccount, useChain } from '@domain/live/useChainObject'
 import { formatCommaAmount } from '@domain/money/amountText'
-import { coinCode, replaceName } from '@domain/money/assetName'
-import { fromChainAmount, toChainAmount } from '@domain/money/decimal'
+import { replaceName } from '@domain/money/assetName'
+import { toChainAmount } from '@domain/money/decimal'
 import { format_asset } from '@domain/money/formatNumber'
 import { gatewayFeeText } from '@domain/money/gatewayFee'
 import { AddressField } from '@domain/paying/AddressField'
 import { AmountField } from '@domain/paying/AmountField'
 import { useAmount } from '@domain/paying/useAmount'
-import { useFillAll } from '@domain/paying/useFillAll'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { WithdrawCertification } from '@domain/services/verification/WithdrawCertification'
 import { withdrawalText } from '@domain/transactions/paymentText'
-import { sendable } from '@domain/transactions/plannedFee'
 import { Digits } from '@ui/Digits'
 import { openMessage } from '@ui/messages/openMessage'
 import { Screen } from '@ui/Screen'
@@ -41,15 +38,7 @@ export function GatewayWithdraw({ pair, account, available, lastResult, onSent }
   const { asset, balance } = available
   const [address, setAddress] = useState('')
   const { valid, check } = useAddressCheck(address, String(pair.tradePairId), askValidity)
-  const payer = useAccount(account)
-  const all = useChain(() => {
-    const held = toChainAmount(balance.toFixed(), asset.precision) ?? 0n
-    // The longest memo that the payment can have.
-    const units = sendable(held, asset.id, { payer: payer?.id, memo: `03|${coinCode(asset.symbol)}|${address}` })
-    return units === undefined ? undefined : fromChainAmount(units, asset.precision)
-  })
   const amount = useAmount({ precision: asset.precision, balance, ...coinRules(pair.withdrawMinAmount) })
-  const fillAll = useFillAll(amount, all)
   const { step, askMemo } = useMemoStep()
   const unmountSignal = useUnmountSignal()
   const withdrawing = useTask(async () => {
@@ -92,7 +81,7 @@ export function GatewayWithdraw({ pair, account, available, lastResult, onSent }
     )
   }
   return (
-    <WithdrawForm {...{ pair, available, lastResult }} task={withdrawing} onAll={fillAll}>
+    <WithdrawForm pair={pair} available={available} lastResult={lastResult} task={withdrawing}>
       <AddressField
         label={text('webapp.wallet.address')}
         value={address}

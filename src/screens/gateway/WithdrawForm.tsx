@@ -25,25 +25,28 @@ export interface WithdrawalProps {
 interface WithdrawFormProps extends Pick<WithdrawalProps, 'pair' | 'available' | 'lastResult'> {
   /** Sends the payment that the fields describe. */
   task: ReturnType<typeof useTask<[]>>
-  /** Fills in the whole balance, less a fee in the same coin. */
-  onAll?: () => void
   /** The fields. */
   children: ReactNode
 }
 
-export function WithdrawForm({ pair, available, lastResult, task, onAll, children }: WithdrawFormProps) {
+export function WithdrawForm({ pair, available, lastResult, task, children }: WithdrawFormProps) {
   const text = useText()
   const [isTyped, setTyped] = useState(false)
-  const busy = useIsSending() || task.busy
+  const isSending = useIsSending()
   const edit = () => {
     task.clear()
     setTyped(true)
   }
   return (
     <Screen flush>
-      <AvailableHead {...available} onAll={onAll && (() => !busy && [edit(), onAll()])} />
+      <AvailableHead {...available} />
       {/* Typing clears the error, which is about the values that were sent. */}
-      <Form className={`form ${styles['fields']}`} busy={busy} onSubmit={() => task.run()} onInput={edit}>
+      <Form
+        className={`form ${styles['fields']}`}
+        busy={task.busy || isSending}
+        onSubmit={() => task.run()}
+        onInput={edit}
+      >
         {children}
         <Submit error={task.error} done={isTyped ? undefined : lastResult}>
           {text('webapp.wallet.confirm')}
