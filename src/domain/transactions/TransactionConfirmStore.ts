@@ -5,6 +5,7 @@ import { UserError } from '@core/UserError'
 import { isFinal, reasonOf } from './reasonOf'
 import { SentStore } from './sent/SentStore'
 import { type PendingTransaction, TransactionConfirmActions } from './TransactionConfirmActions'
+import { text } from './text'
 
 /** What the dialog shows. */
 type Question =
@@ -67,6 +68,7 @@ class Store extends BaseStore<State> {
    */
   async #send(question: Question): Promise<void> {
     const { task } = question
+    const { sentElsewhere } = SentStore
     try {
       if (!(await task.addSigners())) {
         if (this.#holds(task)) this.#ask(question)
@@ -74,10 +76,15 @@ class Store extends BaseStore<State> {
       }
       await task.beforeSending?.()
       if (!this.#holds(task)) return
-      // Another page may have sent one meanwhile.
-      if (SentStore.isBusy()) return this.#ask(question)
       await finalize(task)
       if (!this.#holds(task)) return
+      if (SentStore.isBusy() || SentStore.sentElsewhere !== sentElsewhere) {
+        // The expiry counts from the next confirmation.
+        if (!task.transaction.signed) task.transaction.tr_buffer = undefined
+        if (SentStore.sentElsewhere === sentElsewhere) return this.#ask(question)
+        // The user has not seen it: it can be the same payment.
+        throw new UserError(text('transaction.sent_elsewhere'))
+      }
       this.setState({ slot: { phase: 'sending', task } })
       task.settle(await SentStore.send(task.transaction, task.result))
       if (this.#holds(task)) this.setState({ slot: empty })

@@ -230,6 +230,21 @@ test('a lost payment is not called over because the node names a time far ahead'
   expect(await task).toBe('cancelled')
 })
 
+test('a payment asks again if another page has sent one since the tap', async () => {
+  const task = sendTransfer(payment)
+  await until('waiting')
+  const sentElsewhere = vi.spyOn(SentStore, 'sentElsewhere', 'get')
+  world.chain.calls.disturb({ method: 'get_objects', do: 'hang' })
+  TransactionConfirmActions.broadcast()
+  await until('checking')
+  sentElsewhere.mockReturnValue(1)
+  world.chain.calls.calm({})
+  await until('refused')
+  expect(world.chain.calls.recorded('broadcast_transaction_with_callback')).toEqual([])
+  TransactionConfirmActions.broadcast()
+  expect(await task).toBe('included')
+})
+
 test('without news the task ends after two minutes as unconfirmed, never failed; a late block still counts', async () => {
   const transfer = { from: '1.2.1124470', to: '1.2.1124512', amount: { amount: 5n, asset_id: core } }
   const task = sendOperations([['transfer', transfer]], { expiresIn: 900 })

@@ -35,6 +35,8 @@ const LOST: Promise<undefined> = Promise.resolve(undefined)
 
 /** Follows each transaction of the user until its fate is known, whichever page of the app has sent it. */
 class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
+  #sentElsewhere = 0
+
   constructor() {
     super({ followed: [] })
     let user = AccountStore.getState().currentAccount
@@ -45,6 +47,11 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
       this.resume()
     })
     sentTransactions.follow(() => this.#readChanges())
+  }
+
+  /** Counts the transactions that other open pages have sent. */
+  get sentElsewhere(): number {
+    return this.#sentElsewhere
   }
 
   /** Whether an account should not pay now: the result of its previous transaction is still to come. */
@@ -105,6 +112,7 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     for (const sent of stored) {
       if (!isHere(sent) || this.#phaseOf(sent)) continue
       this.#set(sent, 'remote')
+      this.#sentElsewhere += 1
       closeResults()
       setTimeout(() => this.#phaseOf(sent) === 'remote' && this.#follow(sent, LOST), LATE_MS)
     }
