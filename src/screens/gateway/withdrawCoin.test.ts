@@ -38,12 +38,14 @@ const verify = vi.fn(async (text: string): Promise<string | undefined> => {
   return memo
 })
 
+/** That of the gateway for BTC. */
+const shownFee = { gateFee: 0.0005, gateFeeType: 2 }
+
 const phase = () => TransactionConfirmStore.getState().slot.phase
 
-async function withdraw(amount: bigint, askMemo = verify) {
+async function withdraw(amount: bigint, askMemo: (text: string) => Promise<string | undefined> = verify) {
   verify.mockClear()
   const asset = await findAsset('ZORB.BTC')
-  const shownFee = { gateFee: 0.0005, gateFeeType: 2 }
   const end = withdrawCoin({ account: 'harbor-7', asset, address, amount, shownFee }, askMemo).catch(
     error => error.message,
   )
@@ -107,12 +109,16 @@ test.each([
   ['has raised its minimum', terms({ withdrawMinAmount: 0.5 }), '最小数量为 0.5'],
   ['has raised its fee', terms({ gateFee: 0.0015, gateFeeType: 2 }), '手续费现为 0.0015 BTC。'],
   ['does not say its terms', { code: '0' }, '服务拒绝了此请求，请稍后重试。'],
-])('a confirmed withdrawal is not sent if the gateway %s', async (_, answer, reason) => {
-  reply('wallet/asset', answer)()
-  const end = withdraw(1_000_000n)
+])('no withdrawal is sent if the gateway %s, and the next one takes no code', async (_, answer, reason) => {
+  const end = withdraw(1_000_000n, async text => {
+    reply('wallet/asset', answer)()
+    return verify(text)
+  })
   await vi.waitFor(() => expect(TransactionConfirmStore.getState().slot).toMatchObject({ phase: 'refused', reason }))
   TransactionConfirmActions.close()
   expect(await end).toBe('cancelled')
+  expect(await withdraw(1_000_000n)).toBe(reason)
+  expect(verify).not.toHaveBeenCalled()
   expect(world.chain.calls.recorded('broadcast_transaction_with_callback')).toEqual([])
 })
 
@@ -132,7 +138,6 @@ test('after the user has left, no payment is asked about', async () => {
     return verify(text)
   }
   const asset = await findAsset('ZORB.BTC')
-  const shownFee = { gateFee: null, gateFeeType: null }
   const order = { account: 'harbor-7', asset, address, amount: 1_000_000n, shownFee }
   expect(await withdrawCoin(order, leave, page.signal)).toBe('cancelled')
   expect(phase()).toBe('empty')

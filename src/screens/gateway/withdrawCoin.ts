@@ -50,8 +50,9 @@ export async function withdrawCoin(
   const { account, asset, address, amount } = withdrawal
   const target = `${coinCode(asset.symbol)}|${address}`
   const { id: payer } = await findAccount(account)
-  // Before the user requests a code.
+  // Before the user requests a code. The form may have been open for long.
   await requireFee('transfer', { payer, memo: target, spent: [{ asset_id: asset.id, amount }] })
+  await requirePayout(withdrawal)
   const isKnown = await askGateway(isKnownAddress, { btsAccount: account, outAddress: address })
   if (isKnown === undefined) return 'cancelled'
   const memo = isKnown ? target : await askMemo(target)
