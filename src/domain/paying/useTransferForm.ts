@@ -124,7 +124,7 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
     const units = asset && balance !== undefined ? sendable(balance, asset.id, { payer: payer?.id, memo }) : undefined
     return asset && units !== undefined ? fromChainAmount(units, asset.precision) : undefined
   })
-  const fillBalance = useFillAll(amount, all)
+  const fillBalance = useFillAll(amount, all, asset?.id)
 
   const units = toUnits(amount.amount)
   const { fee, feeAsset } = useFee('transfer', paymentOf(units), feeChoice)

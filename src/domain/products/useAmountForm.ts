@@ -34,6 +34,8 @@ export interface AmountForm {
 }
 
 interface Sending {
+  /** Id or symbol of the asset that is paid. */
+  readonly asset: string | undefined
   /** Balance in whole units. Undefined while it is not known. */
   readonly balance: string | number | undefined
   /** What "All" fills in. Undefined while it is not known. */
@@ -51,7 +53,7 @@ interface Sending {
 /** The shared part of `useDeposit` and `useWithdrawal`: the amount, its checks, and sending it once. */
 export function useAmountForm(
   { open, onClose, closed, spelling, rules }: MoneyOptions,
-  { balance, all, precision, missing, remarks, busy, submit }: Sending,
+  { asset, balance, all, precision, missing, remarks, busy, submit }: Sending,
 ): AmountForm {
   const amount = useAmount({ precision, balance, spelling, rules: productRules({ closed, missing, rules }), remarks })
   const openingSignal = useUnmountSignal(open)
@@ -80,7 +82,7 @@ export function useAmountForm(
     sending.clear()
     amount.setText(typed)
   }
-  const fillAll = useFillAll({ text: amount.text, setText }, all)
+  const fillAll = useFillAll({ text: amount.text, setText }, all, asset)
   return {
     amount: { ...amount, setText },
     fillAll,

@@ -55,6 +55,7 @@ export function useDeposit({
     return rest.round(decimals ?? coin.precision, Big.roundDown).toFixed()
   })
   const form = useAmountForm(options, {
+    asset,
     balance,
     all,
     precision: coin?.precision,

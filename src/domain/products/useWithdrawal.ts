@@ -33,6 +33,7 @@ export function useWithdrawal({
 }: WithdrawalOptions): AmountForm {
   const withdrawal = useServiceWrite(endpoint, { declined: failure })
   const form = useAmountForm(options, {
+    asset,
     balance,
     all: balance === undefined ? undefined : new Big(balance).toFixed(),
     missing: text('webapp.home.newComer.fundDeposit5'),
