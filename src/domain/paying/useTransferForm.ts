@@ -7,7 +7,7 @@ import { useAsset, useChain, useChainObjects } from '@domain/live/useChainObject
 import { getAssetName } from '@domain/money/assetName'
 import { fromChainAmount, toChainAmount } from '@domain/money/decimal'
 import { paymentText } from '@domain/transactions/paymentText'
-import { type PlannedOperation, plannedFee, sendable } from '@domain/transactions/plannedFee'
+import { type PlannedOperation, plannedFee, spendable } from '@domain/transactions/plannedFee'
 import { sendTransfer, type TransferRequest } from '@domain/transactions/sendTransfer'
 import { useFee } from '@domain/transactions/useFee'
 import { useIsSending } from '@domain/transactions/useIsSending'
@@ -121,8 +121,9 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
     prefill.amount,
   )
   const all = useChain(() => {
-    const units = asset && balance !== undefined ? sendable(balance, asset.id, { payer: payer?.id, memo }) : undefined
-    return asset && units !== undefined ? fromChainAmount(units, asset.precision) : undefined
+    if (!asset || balance === undefined) return undefined
+    const units = spendable('transfer', balance, asset.id, { payer: payer?.id, memo })
+    return units === undefined ? undefined : fromChainAmount(units, asset.precision)
   })
   const fillBalance = useFillAll(amount, all, asset?.id)
 

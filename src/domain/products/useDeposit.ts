@@ -8,7 +8,7 @@ import { fromChainAmount, toChainAmount } from '@domain/money/decimal'
 import { refetchReads } from '@domain/services/requests/refetchReads'
 import { findAsset } from '@domain/transactions/findOnChain'
 import type { AppendParams } from '@domain/transactions/operations'
-import { sendable } from '@domain/transactions/plannedFee'
+import { spendable } from '@domain/transactions/plannedFee'
 import { sendTransfer } from '@domain/transactions/sendTransfer'
 import { useIsSending } from '@domain/transactions/useIsSending'
 import { AccountStore } from '@domain/user/AccountStore'
@@ -49,7 +49,7 @@ export function useDeposit({
   const all = useChain(() => {
     if (!coin || !payer || balance === undefined) return undefined
     const held = toChainAmount(balance, coin.precision) ?? 0n
-    const units = sendable(held, coin.id, { payer: payer.id, memo: memoOf(balance) })
+    const units = spendable('transfer', held, coin.id, { payer: payer.id, memo: memoOf(balance) })
     if (units === undefined) return undefined
     const rest = new Big(fromChainAmount(units, coin.precision))
     return rest.round(decimals ?? coin.precision, Big.roundDown).toFixed()

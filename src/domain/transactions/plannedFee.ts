@@ -26,21 +26,22 @@ export function plannedFee(
 }
 
 /**
- * Returns what a payment can take of a balance: all of it, or what a fee in the same asset leaves. An account with open orders
- * keeps what cancelling one of them costs, if it has nothing else to pay that with. Undefined while the chain cache does not
- * know enough.
+ * Returns what a payment or an order can take of a balance: all of it, or what its fee leaves. An account with open orders, also
+ * this one, keeps what cancelling one of them costs, if it has nothing else to pay that with. Undefined while the chain cache does
+ * not know enough.
  */
-export function sendable(
+export function spendable(
+  name: 'transfer' | 'limit_order_create',
   balance: bigint,
   asset_id: string,
   planned: Omit<PlannedOperation, 'spent'>,
 ): bigint | undefined {
-  const fee = plannedFee('transfer', planned)
+  const fee = plannedFee(name, planned)
   const { payer } = planned
-  const cancelling = plannedFee('limit_order_cancel', { payer, spent: [{ asset_id, amount: balance }] })
-  if (!fee || !cancelling) return undefined
-  const keepsOrders = !cancelling.isCovered && !!ChainStore.getAccount(payer)?.orders.size
-  const cost = [fee, ...(keepsOrders ? [cancelling] : [])].reduce(
+  const cancelling = fee && plannedFee('limit_order_cancel', { payer, spent: [{ asset_id, amount: balance }, fee] })
+  if (!cancelling) return undefined
+  const hasOrders = name === 'limit_order_create' || !!ChainStore.getAccount(payer)?.orders.size
+  const cost = [fee, ...(hasOrders && !cancelling.isCovered ? [cancelling] : [])].reduce(
     (sum, { asset_id: id, amount }) => (id === asset_id ? sum + amount : sum),
     0n,
   )

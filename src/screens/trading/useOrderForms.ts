@@ -10,9 +10,10 @@ import {
   spendAll,
   toOrderEntryForm,
 } from '@domain/market/placing/orderEntry'
-import { keptForFees, type OrderRules, plannedOrder } from '@domain/market/placing/orderRules'
+import { type OrderRules, plannedOrder } from '@domain/market/placing/orderRules'
 import { toChainAmount } from '@domain/money/decimal'
 import type { MarketPair } from '@domain/money/market'
+import { spendable } from '@domain/transactions/plannedFee'
 import { type ShownFee, useFee } from '@domain/transactions/useFee'
 import { AccountStore } from '@domain/user/AccountStore'
 import { useCallback, useEffect, useState } from 'react'
@@ -73,13 +74,15 @@ export function useOrderForms(market: MarketPair, side: Side, rules: OrderRules)
   )
   const balance = useBalance(soldAsset.id)
   const held = toChainAmount(balance ?? '', soldAsset.precision)
-  const kept = useChain(() => (account ? keptForFees(soldAsset.id, account.id, rules.feeAsset) : undefined))
-  const spendable = held === undefined || kept === undefined ? undefined : held > kept ? held - kept : 0n
+  const all = useChain(() => {
+    const planned = { payer: account?.id, wish: rules.feeAsset }
+    return held === undefined ? undefined : spendable('limit_order_create', held, soldAsset.id, planned)
+  })
   const spendBalance = () =>
     change(({ awaitsBalance, ...entry }) => {
       // An empty balance leaves a typed amount alone.
       if (held === 0n) return entry
-      return spendable === undefined ? { ...entry, awaitsBalance: true } : spendAll(entry, spendable, side, market)
+      return all === undefined ? { ...entry, awaitsBalance: true } : spendAll(entry, all, side, market)
     })
   const order = account && { account, pair: market, side, form: toOrderEntryForm(entry, side, market) }
   const fee = useFee(
@@ -87,7 +90,7 @@ export function useOrderForms(market: MarketPair, side: Side, rules: OrderRules)
     order ? plannedOrder(order, held ?? 0n, rules.feeAsset) : { payer: undefined, wish: rules.feeAsset },
   )
   useEffect(() => {
-    if (entry.awaitsBalance && spendable !== undefined) spendBalance()
+    if (entry.awaitsBalance && all !== undefined) spendBalance()
   })
   return {
     currentAccount,

@@ -5,7 +5,7 @@ import { shortAssetName } from '@domain/money/assetName'
 import { trimmedAmount } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
 import { percentText } from '@domain/money/percentText'
-import { type PlannedOperation, plannedFee } from '@domain/transactions/plannedFee'
+import type { PlannedOperation } from '@domain/transactions/plannedFee'
 import Big from 'big.js'
 import { type OrderEntryForm, type Rate, rateOf, type Side } from './orderEntry'
 import { text } from './text'
@@ -75,17 +75,6 @@ export function plannedOrder(order: Order, balance: bigint, wish: string): Plann
   const { asset_id } = sidesOf(order).sold
   // A text of many digits is an infinite amount.
   return { payer: order.account.id, wish, spent: [{ asset_id, amount: spent <= balance ? BigInt(spent) : 0n }] }
-}
-
-/**
- * Returns what an order has to leave of a balance for its fee and for that of a cancellation: an account with a single coin
- * could not take the order back otherwise. Undefined while the fees are not known.
- */
-export function keptForFees(asset_id: string, payer: string, wish: string): bigint | undefined {
-  const placing = plannedFee('limit_order_create', { payer, wish })
-  const cancelling = plannedFee('limit_order_cancel', { payer })
-  if (!placing || !cancelling) return undefined
-  return [placing, cancelling].reduce((sum, fee) => (fee.asset_id === asset_id ? sum + fee.amount : sum), 0n)
 }
 
 /** Whether the order is a short: selling an asset of a prediction market issues it against collateral. */
