@@ -304,6 +304,16 @@ test('going back in the history declines the payment', async ({ page, world }) =
   await page.goBack()
   await expect(dialog(page)).toHaveCount(0)
   await expect(page).not.toHaveURL(/transfer/)
+  await expect(page.getByText('Did not happen')).toHaveCount(0)
+
+  await page.goForward()
+  await send.click()
+  await world.control('chain.disturb', { method: 'get_objects', do: 'hang' })
+  await dialog(page).getByRole('button', { name: 'confirm' }).click()
+  await expect(dialog(page).getByRole('button', { name: 'confirm' })).toHaveAttribute('aria-busy', 'true')
+  await page.goBack()
+  await expect(page.getByText(/Did not happen: 100\sZORB.USDT sent to marble-21/)).toBeVisible()
+  await world.control('chain.calm')
   expect(await world.control('chain.calls', { method: 'broadcast_transaction_with_callback' })).toHaveLength(0)
 })
 

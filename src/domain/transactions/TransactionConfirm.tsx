@@ -8,6 +8,7 @@ import { DialogActions } from '@ui/dialogs/DialogActions'
 import { Banner } from '@ui/messages/Banner'
 import { Transaction } from './display/Transaction'
 import { tipsOf } from './display/tipsOf'
+import { tellResult } from './sent/tellResult'
 import styles from './TransactionConfirm.module.css'
 import { TransactionConfirmActions } from './TransactionConfirmActions'
 import { isQuestion, TransactionConfirmStore } from './TransactionConfirmStore'
@@ -30,8 +31,13 @@ export function TransactionConfirm() {
   const busy = slot.phase === 'checking' || isSending
   const operations = transaction.operations.map(toWire)
   const tips = isRefused ? [] : tipsOf(operations, appendParams)
-  const decline = () => {
+  const close = () => {
     TransactionConfirmActions.close()
+    // The user has confirmed it, and would take it for sent.
+    if (slot.phase === 'checking' && slot.task.result) tellResult(slot.task, undefined, false)
+  }
+  const decline = () => {
+    close()
     transactionClose()
   }
   return (
@@ -43,7 +49,7 @@ export function TransactionConfirm() {
       title={isFinal ? slot.reason : text(isRefused ? 'transaction_broadcast_fail' : 'transaction_confirm')}
       onClose={decline}
       // The shell would close the page that has been opened.
-      onLeave={() => TransactionConfirmActions.close()}
+      onLeave={close}
       showCloseButton={false}
       busy={busy}
       onSubmit={isFinal ? undefined : () => TransactionConfirmActions.broadcast()}

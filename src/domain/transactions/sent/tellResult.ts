@@ -9,7 +9,11 @@ const closing = new Set<() => void>()
  * Shows what has become of a transaction. `block` is undefined if none has included it. A late result stays: the user may look
  * elsewhere.
  */
-export function tellResult({ result }: SentTransaction, block: number | undefined, isLate: boolean): void {
+export function tellResult(
+  { result }: Pick<SentTransaction, 'result'>,
+  block: number | undefined,
+  isLate: boolean,
+): void {
   const until = new Promise<void>(resolve => closing.add(resolve))
   if (block === undefined) {
     const message = result ? text('transaction.not_happened', { result }) : text('transaction.not_included')
