@@ -68,20 +68,20 @@ test('an opened wallet brings the accounts that it has stored, and those that it
 })
 
 test('the accounts of the wallet are those that its stored keys sign for now, whatever the login can do', async () => {
-  expect(getAccountsOfWallet('full')).toEqual(['pebble-3'])
+  expect(getAccountsOfWallet()).toEqual(['pebble-3'])
   await logIn('harbor-7', 'quiet-lantern-19')
-  expect([getMyAccounts(), getAccountsOfWallet('full')]).toEqual([['harbor-7'], ['pebble-3']])
+  expect([getMyAccounts(), getAccountsOfWallet()]).toEqual([['harbor-7'], ['pebble-3']])
 
   const { id, active } = (await FetchChain('getAccount', 'pebble-3')) ?? {}
   const setActive = (authority: typeof active) =>
     world.chain.change(objects => objects.putAny({ ...objects.need('1.2', id ?? ''), active: authority }))
   setActive(active && { ...active, weight_threshold: 2 })
   await vi.waitFor(() => expect(ChainStore.getAccount('pebble-3')?.active.weight_threshold).toBe(2))
-  expect([getAccountsOfWallet('full'), getAccountsOfWallet('partial')]).toEqual([[], ['pebble-3']])
+  expect(getAccountsOfWallet()).toEqual(['pebble-3'])
   setActive(soleKey(keyOfSeed('pebble-3activeanother-bridge-28')))
-  await vi.waitFor(() => expect(getAccountsOfWallet('full')).toEqual([]))
+  await vi.waitFor(() => expect(getAccountsOfWallet()).toEqual([]))
   setActive(active)
-  await vi.waitFor(() => expect(getAccountsOfWallet('full')).toEqual(['pebble-3']))
+  await vi.waitFor(() => expect(getAccountsOfWallet()).toEqual(['pebble-3']))
 })
 
 test('a key that no account names is asked about once, in this run and later ones', async () => {
@@ -103,7 +103,7 @@ test('the wallet keeps the keys of a new password that no account has yet, and k
   const restart = async () => {
     await ChainStore.resetCache()
     await AccountRefsStore.loadDbData()
-    await vi.waitFor(() => expect(getAccountsOfWallet('full')).toBeDefined())
+    await vi.waitFor(() => expect(getAccountsOfWallet()).toBeDefined())
   }
   // Also after a return to the first password.
   for (const password of ['wider-bridge-28', 'narrow-bridge-27']) {
@@ -113,7 +113,7 @@ test('the wallet keeps the keys of a new password that no account has yet, and k
     world.chain.change(objects => objects.putAny({ ...objects.need('1.2', pebble.id), owner, active, options }))
     await restart()
     expect(AccountRefsStore.getState().account_refs).toEqual(new Set([pebble.id]))
-    expect(getAccountsOfWallet('full')).toEqual(['pebble-3'])
+    expect(getAccountsOfWallet()).toEqual(['pebble-3'])
   }
 })
 

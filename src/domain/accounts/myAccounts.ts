@@ -56,22 +56,24 @@ export function getUsableAccounts(): readonly string[] {
   return usable
 }
 
-const ofWallet: { [Level in AuthorityLevel]?: readonly string[] } = {}
+let ofWallet: readonly string[] = []
 
 /**
  * Returns the accounts that the stored keys of the open wallet can sign for now, sorted; the keys of a login do not count.
- * `partial`: those that need other keys too. Undefined until the chain has answered for all keys.
+ * Accounts that need other keys too are left out, unless there is no other. Undefined until the chain has answered for all
+ * keys.
  */
-export function getAccountsOfWallet(level: 'full' | 'partial'): readonly string[] | undefined {
+export function getAccountsOfWallet(): readonly string[] | undefined {
   const { account_refs, isComplete } = AccountRefsStore.getState()
   const { linkedAccounts } = AccountStore.getState()
   const known = [...account_refs, ...linkedAccounts].map(id => ChainStore.getAccount(id))
   const accounts = known.filter(account => account !== null)
   const levels = accounts.map(account => accountAuthority(account, reachOfWallet))
   if (!isComplete || levels.includes(undefined)) return undefined
+  const level = levels.includes('full') ? 'full' : 'partial'
   const names = accounts.flatMap((account, i) => (account && levels[i] === level ? account.name : []))
-  ofWallet[level] = reuse(ofWallet[level] ?? [], [...new Set(names)].sort())
-  return ofWallet[level]
+  ofWallet = reuse(ofWallet, [...new Set(names)].sort())
+  return ofWallet
 }
 
 /** Returns the names of the accounts that these public keys belong to; none if the chain does not answer in time. */

@@ -152,8 +152,7 @@ function accountsToChooseFrom(): readonly string[] | undefined {
     const stays = currentAccount === passwordAccount || isMine(currentAccount)
     if (stays !== false) return stays && [currentAccount]
   }
-  const own = getAccountsOfWallet('full')
-  return own?.length === 0 ? getAccountsOfWallet('partial') : own
+  return getAccountsOfWallet()
 }
 
 /** Whether the user has keys of the account; undefined while that is not known yet. */
