@@ -109,6 +109,21 @@ test('an old payment whose blocks the node does not have keeps the user from pay
   expect(stored()).toBeUndefined()
 })
 
+test('a phone that wakes up lets nothing be paid before the search has had its time', async () => {
+  const page = await openPage()
+  holdTime()
+  world.chain.holdNotices(true)
+  world.chain.calls.disturb({ method: 'get_block', do: 'hang' })
+  const { outcome } = await page.pay()
+  await passTime(world, 60)
+  vi.setSystemTime(Date.now() + 3_600_000)
+  await passTime(world, 61)
+  expect(page.isBusy()).toBe(true)
+  await passTime(world, 120)
+  expect(page.isBusy()).toBe(false)
+  expect(await outcome).toBe('unconfirmed')
+})
+
 test('all open pages wait for the result; they tell it if they had to look for it', async () => {
   const [one, other] = [await openPage(), await openPage()]
   const quick = await one.pay()

@@ -122,13 +122,20 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
   #follow(sent: SentTransaction, answer: Promise<number | undefined>): Promise<Outcome> {
     this.#set(sent, 'sent')
     return new Promise((resolve, reject) => {
-      const overdue = setTimeout(() => {
-        this.#set(sent, 'overdue')
-        if (Date.now() / 1000 > sent.expiration + LOST_SECONDS) sentTransactions.remove(sent)
-        resolve('unconfirmed')
-      }, OVERDUE_MS)
+      let timer: ReturnType<typeof setTimeout> | undefined
+      const wait = () => {
+        const due = Date.now() + OVERDUE_MS
+        timer = setTimeout(() => {
+          // The phone has slept, and the search with it.
+          if (Date.now() > due + LATE_MS) return wait()
+          this.#set(sent, 'overdue')
+          if (Date.now() / 1000 > sent.expiration + LOST_SECONDS) sentTransactions.remove(sent)
+          resolve('unconfirmed')
+        }, OVERDUE_MS)
+      }
+      wait()
       this.#end(sent, answer)
-        .finally(() => clearTimeout(overdue))
+        .finally(() => clearTimeout(timer))
         .then(resolve, reject)
     })
   }
