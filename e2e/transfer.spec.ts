@@ -308,6 +308,7 @@ test('going back in the history declines the payment', async ({ page, world }) =
 
   await page.goForward()
   await send.click()
+  await expect(dialog(page)).toBeVisible()
   await world.control('chain.disturb', { method: 'get_objects', do: 'hang' })
   await dialog(page).getByRole('button', { name: 'confirm' }).click()
   await expect(dialog(page).getByRole('button', { name: 'confirm' })).toHaveAttribute('aria-busy', 'true')
