@@ -65,6 +65,21 @@ test('a late success leaves the user on the page that they have opened since', a
   await expect(page.getByLabel('to:')).toHaveValue('marble-21')
 })
 
+test('a lost answer covers no balance, which tells whether something was paid out', async ({ page }) => {
+  await logIn(page)
+  await page.goto('/#/account/flash-withdraw')
+  await page.getByLabel('Withdrawal address').fill(addressOf('ZDV', 'a friend'))
+  await page.getByLabel('Amount').fill('60')
+  await page.route(/thunderTransform\/withdraw$/, async route => {
+    await route.fetch()
+    await route.abort()
+  })
+  await page.getByRole('button', { name: 'Withdraw' }).click()
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Confirm' }).click()
+  await expect(page.getByText('No answer came')).toBeVisible()
+  await page.getByText('1580.5').click({ trial: true, timeout: 5000 })
+})
+
 for (const [wallet, path, coin, limits, terms, fee] of [
   ['flash', 'flash-withdraw', 'ZDV', 'withdrawLimit', { withdrawLimit: 50, withdrawFree: 0.5 }, '50%'],
   [

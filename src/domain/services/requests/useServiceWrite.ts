@@ -5,7 +5,7 @@ import { type BeforeSending, FinalError } from '@domain/transactions/operations'
 import { AccountStore } from '@domain/user/AccountStore'
 import { errorNotice } from '@ui/messages/errorNotice'
 import { NotificationActions } from '@ui/messages/NotificationActions'
-import { useRef } from 'react'
+import { useEffect, useRef } from 'react'
 import type { Params, ServiceCall } from './direct'
 import type { Endpoint } from './Endpoint'
 import type { ServiceOutcome } from './judgeReply'
@@ -44,6 +44,7 @@ export function useServiceWrite<Data>(
   const busy = useStore(WritesStore, ({ running }) => running.has(key))
   /** Removes the notice about the last failure, which would stand beside the next success. */
   const endNotice = useRef(() => {})
+  useEffect(() => () => endNotice.current(), [])
   return {
     busy,
     async send(params, beforeSending) {
@@ -60,7 +61,10 @@ export function useServiceWrite<Data>(
         if (outcome.kind === 'failed') {
           if (outcome.wasSent || outcome.error instanceof FinalError) settled = refetchReads()
           // Some services change things by a GET, whose own error does not say that it may have taken effect.
-          endNotice.current = errorNotice(outcome.wasSent ? text('app.answer_lost') : messageOf(outcome.error))
+          endNotice.current = outcome.wasSent
+            ? // A notice that stays does not cover the balance, which the user has to compare.
+              errorNotice(text('app.answer_lost'), 0)
+            : errorNotice(messageOf(outcome.error))
         }
         return outcome
       } finally {
