@@ -16,7 +16,7 @@ export interface Stake {
 export function editedStake(current: Stake, edited: string, balance: number): Stake {
   const shown = String(current.stake)
   if (current.hasPoint && edited.startsWith(shown) && /^\d+$/.test(edited.slice(shown.length))) return current
-  const amount = parseAmount(edited.replace(/,$/, '') || '0')
+  const amount = parseAmount(edited.replace(/^0+(?=\d)|,$/g, '') || '0')
   if (amount === undefined) return current
   return { stake: Math.floor(Math.min(Number(amount), balance, MAX_STAKE)), hasPoint: /\.\d*$|,$/.test(edited) }
 }
