@@ -153,6 +153,28 @@ test('the app works on with the node that the user picks', async ({ page, world 
   await expect.poll(async () => (await world.control('sockets.count')).open).toEqual({ '/ws/4': 1 })
 })
 
+test('a page that a service refuses to load says why, and its button is in reach on a phone held sideways', async ({
+  page,
+  world,
+}) => {
+  await speak(page, 'en')
+  await page.setViewportSize({ width: 568, height: 320 })
+  await logIn(page)
+  await world.control('endpoint.disturb', { path: '*', do: 'refuse', text: 'Closed until noon' })
+  for (const [address, title] of [
+    ['/account/certification', page.getByRole('heading', { name: 'Verification' })],
+    ['/account/recDraw', page.getByRole('tab', { name: 'Coins' })],
+  ] as const) {
+    await page.goto(`/#${address}`)
+    await expect(title).toBeVisible()
+    const again = page.getByRole('button', { name: 'Load again' })
+    await expect(page.locator('p', { hasText: 'Closed until noon' }).and(page.getByRole('alert'))).toBeVisible()
+    await again.scrollIntoViewIfNeeded()
+    await expect(again).toBeInViewport({ ratio: 1 })
+    await expect(title).toBeInViewport({ ratio: 1 })
+  }
+})
+
 test('bar and tabs fit a phone 320 px wide in every language', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 })
   const titles = new Set<string>()

@@ -1,5 +1,4 @@
 import { apiConfig, productAssets } from '@core/config'
-import { text } from '@core/i18n/text'
 import { checked, decimal, listOf, numeric, orNull, recordOf, type Schema, textual } from '@core/schema'
 import { storage } from '@core/storage'
 import { UserError } from '@core/UserError'
@@ -8,6 +7,7 @@ import { queryOptions } from '@tanstack/react-query'
 import * as v from 'valibot'
 import { askOpenly } from './requests/askOpenly'
 import type { Endpoint } from './requests/Endpoint'
+import { missingReason } from './requests/missingReason'
 
 /** A market that the app offers. Prices count in `rightCoin`. */
 const exchangeMarketEntry = v.object({
@@ -95,7 +95,7 @@ export const ZorbDexMethod = {
     const outcome = await askOpenly(walletAsset, { btsAccount, token: 'token' })
     // The code of a success may be the number 1 here, unlike at other services.
     if (outcome.kind !== 'done' && !(outcome.kind === 'refused' && outcome.code === '1')) {
-      throw new UserError(text('app.service_refused'))
+      throw new UserError(missingReason(outcome))
     }
     const ifTrade = checked(tradePairs, outcome.reply['data'], apiConfig.WALLET_ASSET)
     store({ ifTrade })

@@ -8,9 +8,9 @@ import { useTradePairs } from './useTradePairs'
 
 /** The coins of the gateway, with what the account holds of each. */
 export function Coins({ account }: { account: string }) {
-  const { pairs, failed, reload } = useTradePairs()
+  const { pairs, failure, reload } = useTradePairs()
   const held = useHeldCoins(account)
-  if (!pairs && failed) return <LoadAgain onRetry={reload} />
+  if (!pairs && failure) return <LoadAgain onRetry={reload}>{failure}</LoadAgain>
   if (!pairs || !held) return <SkeletonRows />
   const rows = coinRows(pairs, held)
   if (rows.length === 0) return <Empty />

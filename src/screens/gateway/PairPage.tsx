@@ -16,15 +16,15 @@ interface PairPageProps {
 /** Wraps each page of one trade pair. A pair that is unknown or closed for this direction leads back to the wallet tab. */
 export function PairPage({ tradePairId, direction, children }: PairPageProps): ReactNode {
   const { key, search } = useLocation()
-  const { pairs, confirmed, failed, reload } = useTradePairs()
+  const { pairs, confirmed, failure, reload } = useTradePairs()
   const pair = pairs?.find(other => String(other.tradePairId) === tradePairId)
   if (pair && pair[direction] !== 0) {
     return <Fragment key={`${tradePairId} ${search}`}>{children(pair)}</Fragment>
   }
-  if (failed) {
+  if (failure) {
     return (
       <Screen>
-        <LoadAgain onRetry={reload} />
+        <LoadAgain onRetry={reload}>{failure}</LoadAgain>
       </Screen>
     )
   }

@@ -1,4 +1,5 @@
 import { queryClient } from '@core/queryClient'
+import { messageOf } from '@core/UserError'
 import { type GatewayTradePair, tradePairsQuery } from '@domain/services/ZorbDexMethod'
 import { useQuery } from '@tanstack/react-query'
 
@@ -9,16 +10,21 @@ interface TradePairs {
   readonly pairs: readonly GatewayTradePair[] | undefined
   /** Whether the services have confirmed the list since the component was mounted. */
   readonly confirmed: boolean
-  /** Whether the last request failed. */
-  readonly failed: boolean
+  /** Why the last request failed. Undefined if it did not. */
+  readonly failure: string | undefined
   reload(): void
 }
 
 /** Returns the stored pair list at once, then that of the services. Reloads it every five minutes while mounted. */
 export function useTradePairs(): TradePairs {
-  const { data, isFetchedAfterMount, isError, refetch } = useQuery(
+  const { data, isFetchedAfterMount, error, refetch } = useQuery(
     { ...tradePairsQuery, refetchInterval: REFRESH_MS },
     queryClient,
   )
-  return { pairs: data, confirmed: isFetchedAfterMount && !isError, failed: isError, reload: () => void refetch() }
+  return {
+    pairs: data,
+    confirmed: isFetchedAfterMount && !error,
+    failure: error ? messageOf(error) : undefined,
+    reload: () => void refetch(),
+  }
 }
