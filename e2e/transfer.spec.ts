@@ -220,6 +220,8 @@ test('after a restart nothing can be paid until the result of the last payment i
   for (const each of [page, other]) {
     await expect(each.getByText(searching)).toBeVisible()
     await expect(form(each).send).toHaveAttribute('aria-busy', 'true')
+    // It stays, because it says why the button is busy.
+    await expect(each.getByRole('button', { name: 'close' })).toHaveCount(0)
   }
   // The notice covers nothing.
   await other.goto('/#/deal/ZORB.ZTK_ZORB.USDT')

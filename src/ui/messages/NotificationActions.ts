@@ -12,6 +12,8 @@ export interface Notification {
   autoDismiss?: number
   /** Removes the notice when it settles. */
   until?: Promise<unknown>
+  /** False for a notice that says why buttons are busy: the user cannot close it. */
+  closable?: false
 }
 
 type Content = string | Omit<Notification, 'level'>

@@ -88,7 +88,7 @@ export function Toaster() {
         {typeof notice.message === 'string' ? notice.message : <SafeHtml html={notice.message.html} />}
         {notice.detail && <p className={styles['detail']}>{notice.detail}</p>}
       </div>
-      {!isBrief(notice) && (
+      {!isBrief(notice) && notice.closable !== false && (
         <button
           type="button"
           className={`icon-button ${styles['close']}`}

@@ -13,7 +13,8 @@ export function useSearchNotice(): void {
     if (!phase) return
     let end = () => {}
     const until = new Promise<void>(resolve => (end = resolve))
-    if (phase === 'searching') NotificationActions.info({ message: text('transaction.searching'), until })
+    if (phase === 'searching')
+      NotificationActions.info({ message: text('transaction.searching'), until, closable: false })
     else NotificationActions.warning({ message: text('transaction.unconfirmed'), until })
     return end
   }, [phase])
