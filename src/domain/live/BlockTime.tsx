@@ -2,7 +2,7 @@ import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { dateText } from '@core/i18n/format'
 import { useText } from '@core/i18n/useText'
 import { type ReactNode, useState } from 'react'
-import { calc_block_time } from './timeOfBlock'
+import { calc_block_time } from './calc_block_time'
 import { useChain } from './useChainObject'
 
 /** Shows when a block was made. */

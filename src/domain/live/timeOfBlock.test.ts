@@ -1,6 +1,6 @@
 import type { DynamicGlobalProperties, GlobalProperties } from '@chainlib/chain/objects'
 import { expect, test } from 'vitest'
-import { calc_block_time } from './timeOfBlock'
+import { calc_block_time } from './calc_block_time'
 
 const globals = { parameters: { block_interval: 3 } } as GlobalProperties
 const dynamic = { time: '2019-01-01T00:00:00', head_block_number: 1000 } as DynamicGlobalProperties
