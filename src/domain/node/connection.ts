@@ -27,9 +27,6 @@ let told: Phase | undefined
 const CALM_MS = 6000
 let lostAt = Number.NEGATIVE_INFINITY
 
-/** Timeout for opening a socket, which takes several round trips: longer after a search in which no node has answered. */
-let openingMs = CONNECTING_MS
-
 /** Starts the first connection of this page. Settles when the app can be used, with or without a node. */
 export function willTransitionTo(): Promise<void> {
   if (!started) {
@@ -97,13 +94,14 @@ function connect(): Promise<void> {
 async function findNode(): Promise<void> {
   const { phase } = BlockchainStore.getState()
   const frozenNode = phase === 'clock' ? SettingsStore.getState().settings.activeNode : undefined
-  openingMs = phase === 'offline' ? 2 * CONNECTING_MS : CONNECTING_MS
+  // Opening a socket takes several round trips: it gets more time after a search in which no node has answered.
+  const openingMs = phase === 'offline' ? 2 * CONNECTING_MS : CONNECTING_MS
   BlockchainActions.updatePhase('connecting')
   try {
     // Without an `await` if they are known: the socket opens before the rest of the start runs.
     const urls = rankNodes() ?? (await measureNodes())
     const isFrozen = (url: string) => url === frozenNode
-    const found = await connectToOneOf([...urls.filter(url => !isFrozen(url)), ...urls.filter(isFrozen)])
+    const found = await connectToOneOf([...urls.filter(url => !isFrozen(url)), ...urls.filter(isFrozen)], openingMs)
     attempt(() => remember(found.instance))
     // The cache subscribes to no node whose newest block is old.
     if (ChainStore.subscribed) told = undefined
@@ -121,10 +119,10 @@ interface Found {
 }
 
 /** Connects to the first node that answers and whose newest block has the time of this phone. */
-async function connectToOneOf(urls: readonly string[]): Promise<Found> {
+async function connectToOneOf(urls: readonly string[], openingMs: number): Promise<Found> {
   const odd: Found[] = []
   for (const url of urls) {
-    const found = await tryNode(url)
+    const found = await tryNode(url, openingMs)
     if (found && isPlausible(found.lead, odd)) return found
     if (found) odd.push(found)
   }
@@ -132,7 +130,7 @@ async function connectToOneOf(urls: readonly string[]): Promise<Found> {
   // with the smallest difference is used.
   odd.sort((one, other) => Math.abs(one.lead) - Math.abs(other.lead))
   for (const { instance, lead } of odd) {
-    const found = instance === chainNode() ? { instance, lead } : await tryNode(instance.url)
+    const found = instance === chainNode() ? { instance, lead } : await tryNode(instance.url, openingMs)
     if (!found) continue
     learnClockLag(found.lead, odd)
     return found
@@ -141,7 +139,7 @@ async function connectToOneOf(urls: readonly string[]): Promise<Found> {
 }
 
 /** Connects to a node and loads the app's data from it. Resolves to undefined if it fails or leaves a call unanswered. */
-async function tryNode(url: string): Promise<Found | undefined> {
+async function tryNode(url: string, openingMs: number): Promise<Found | undefined> {
   try {
     const instance = Apis.open(url, openingMs)
     await instance.init_promise
