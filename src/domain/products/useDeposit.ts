@@ -67,19 +67,17 @@ export function useDeposit({
       const { id, precision } = await findAsset(asset ?? '')
       const units = toChainAmount(amount, precision)
       if (!units) throw new UserError(missing)
-      const outcome = await sendTransfer(
-        {
-          from_account: currentAccount,
-          to_account: gatewayAccount.id,
-          amount: units,
-          asset: id,
-          memo: memoOf(amount),
-          appendParams: typeof appendParams === 'function' ? appendParams(amount) : appendParams,
-          beforeSending: async () => beforeSending?.(amount),
-          signal: opening,
-        },
-        close,
-      )
+      const outcome = await sendTransfer({
+        from_account: currentAccount,
+        to_account: gatewayAccount.id,
+        amount: units,
+        asset: id,
+        memo: memoOf(amount),
+        appendParams: typeof appendParams === 'function' ? appendParams(amount) : appendParams,
+        beforeSending: async () => beforeSending?.(amount),
+        signal: opening,
+        onConfirming: close,
+      })
       if (outcome === 'included') void refetchReads()
     },
   })

@@ -2,12 +2,13 @@ import { ChainTypes } from '@chainlib/serializer/ChainTypes'
 import { defaultFeeAsset } from '@core/config'
 import { encodeMemo, memoKeyFor, unlockMemoKey } from './encodeMemo'
 import { findAccount, findAsset } from './findOnChain'
-import type { AppendParams, NewOperation, Outcome } from './operations'
+import type { NewOperation, Outcome } from './operations'
 import { paymentText } from './paymentText'
 import { requireExisting } from './requireExisting'
 import { type SendOptions, sendOperations } from './sendOperations'
 
-export interface TransferRequest {
+export interface TransferRequest
+  extends Pick<SendOptions, 'appendParams' | 'beforeSending' | 'signal' | 'onConfirming'> {
   /** Accounts by id or name. */
   readonly from_account: string
   readonly to_account: string
@@ -18,19 +19,16 @@ export interface TransferRequest {
   readonly memo?: string
   /** Makes the payment a proposal that this account pays for. */
   readonly propose_account?: string
-  readonly appendParams?: AppendParams
-  readonly beforeSending?: SendOptions['beforeSending']
-  readonly signal?: SendOptions['signal']
 }
 
-/** Sends a payment. `onChecked` is called when the confirm dialog opens, so that the caller can close its own sheet. */
-export async function sendTransfer(request: TransferRequest, onChecked?: () => void): Promise<Outcome> {
-  const { from_account, to_account, amount, memo, propose_account, appendParams, beforeSending, signal } = request
+export async function sendTransfer(request: TransferRequest): Promise<Outcome> {
+  const { from_account, to_account, amount, asset: idOrSymbol, memo, propose_account, ...options } = request
+  const { signal, appendParams } = options
   const [from, to, proposer, asset] = await Promise.all([
     findAccount(from_account),
     findAccount(to_account),
     propose_account ? findAccount(propose_account) : undefined,
-    findAsset(request.asset),
+    findAsset(idOrSymbol),
   ])
   const memoKey = memoKeyFor(to, memo)
   requireExisting(amount, asset)
@@ -54,5 +52,5 @@ export async function sendTransfer(request: TransferRequest, onChecked?: () => v
       ]
     : ['transfer', transfer]
   const result = proposer ? undefined : paymentText(transfer, appendParams, memo)
-  return sendOperations([operation], { appendParams, result, beforeSending, signal, onConfirming: onChecked })
+  return sendOperations([operation], { ...options, result })
 }
