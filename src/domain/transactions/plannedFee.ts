@@ -26,9 +26,24 @@ export function plannedFee(
 }
 
 /**
- * Returns what a payment or an order can take of a balance: all of it, or what its fee leaves. An account with open orders, also
- * this one, keeps what cancelling one of them costs, if it has nothing else to pay that with. Undefined while the chain cache does
- * not know enough.
+ * Like `plannedFee` for a limit order. Covered only if the payer can also pay the fee for cancelling the order: without it, what
+ * the order sells would be stuck.
+ */
+export function plannedOrderFee(planned: PlannedOperation): ChosenFee | undefined {
+  const placing = plannedFee('limit_order_create', planned)
+  const cancelling = placing && cancellingFee(planned, placing)
+  return cancelling && { ...placing, isCovered: placing.isCovered && cancelling.isCovered }
+}
+
+/** Estimates the fee for cancelling an order after another operation of the payer, which costs `fee`. */
+function cancellingFee({ payer, spent = [] }: PlannedOperation, fee: ChosenFee): ChosenFee | undefined {
+  return plannedFee('limit_order_cancel', { payer, spent: [...spent, fee] })
+}
+
+/**
+ * Returns what a payment or an order can take of a balance: all of it, or what its fee leaves. If the account has open orders then,
+ * it keeps the fee for cancelling one of them, unless another balance covers that. Undefined while the chain cache does not know
+ * enough.
  */
 export function spendable(
   name: 'transfer' | 'limit_order_create',
@@ -37,10 +52,9 @@ export function spendable(
   planned: Omit<PlannedOperation, 'spent'>,
 ): bigint | undefined {
   const fee = plannedFee(name, planned)
-  const { payer } = planned
-  const cancelling = fee && plannedFee('limit_order_cancel', { payer, spent: [{ asset_id, amount: balance }, fee] })
+  const cancelling = fee && cancellingFee({ ...planned, spent: [{ asset_id, amount: balance }] }, fee)
   if (!cancelling) return undefined
-  const hasOrders = name === 'limit_order_create' || !!ChainStore.getAccount(payer)?.orders.size
+  const hasOrders = name === 'limit_order_create' || !!ChainStore.getAccount(planned.payer)?.orders.size
   const cost = [fee, ...(hasOrders && !cancelling.isCovered ? [cancelling] : [])].reduce(
     (sum, { asset_id: id, amount }) => (id === asset_id ? sum + amount : sum),
     0n,
@@ -48,13 +62,8 @@ export function spendable(
   return balance > cost ? balance - cost : 0n
 }
 
-/** Like `plannedFee`, but waits until the chain cache knows enough. */
-export function findPlannedFee(name: OperationName, planned: PlannedOperation): Promise<ChosenFee> {
-  return findKnown(() => plannedFee(name, planned))
-}
-
 /** Throws a `UserError` if the payer cannot pay the fee of an operation besides what it spends. */
 export async function requireFee(name: OperationName, planned: PlannedOperation): Promise<void> {
-  const { isCovered } = await findPlannedFee(name, planned)
+  const { isCovered } = await findKnown(() => plannedFee(name, planned))
   if (!isCovered) throw new UserError(text('exchange.fee_unpayable'))
 }

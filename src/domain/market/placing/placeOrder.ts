@@ -6,9 +6,9 @@ import { LimitOrderCreate } from '@domain/money/orders/LimitOrderCreate'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { FetchUtil } from '@domain/services/requests/FetchUtil'
 import { SessionStore } from '@domain/services/session/SessionStore'
-import { findAccount, findAsset, findBalance } from '@domain/transactions/findOnChain'
+import { findAccount, findAsset, findBalance, findKnown } from '@domain/transactions/findOnChain'
 import type { Leaving, Outcome } from '@domain/transactions/operations'
-import { findPlannedFee } from '@domain/transactions/plannedFee'
+import { plannedOrderFee } from '@domain/transactions/plannedFee'
 import { requireExisting } from '@domain/transactions/requireExisting'
 import * as v from 'valibot'
 import { latestTrade } from '../latestTrade'
@@ -58,12 +58,8 @@ async function checkAndSend(order: Order, rules: OrderRules, signal?: Leaving): 
 async function checkOrder(order: Order, rules: OrderRules, shown?: string): Promise<string> {
   const balance = await findBalance(await findAccount(order.account.id), sidesOf(order).sold.asset_id)
   const planned = plannedOrder(order, balance, shown ?? rules.feeAsset)
-  const placing = await findPlannedFee('limit_order_create', planned)
-  const { asset_id } = placing
-  // Without the fee for it the order could not be cancelled, and what it sells would be stuck.
-  const spent = [...(planned.spent ?? []), placing]
-  const cancelling = await findPlannedFee('limit_order_cancel', { payer: planned.payer, spent })
-  const isFeeCovered = placing.isCovered && cancelling.isCovered && (shown === undefined || asset_id === shown)
+  const { asset_id, isCovered } = await findKnown(() => plannedOrderFee(planned))
+  const isFeeCovered = isCovered && (shown === undefined || asset_id === shown)
   const state = MarketsStore.getState()
   const latestPrice = isMarketReady(state, order.pair)
     ? latestTrade(state.activeMarketHistory, order.pair)?.rate
