@@ -20,8 +20,8 @@ class Store extends BaseStore<State> {
   }
 
   /** Replaces the question. Without choices it closes. */
-  readonly ask = (choices: readonly string[]): void => {
-    if (choices !== this.getState().choices) this.setState({ choices })
+  ask(choices: readonly string[]): void {
+    this.setState({ choices })
   }
 }
 
