@@ -134,14 +134,7 @@ test('a log-out leaves nothing of the user behind', async () => {
   queryClient.setQueryData(['fund', 'harbor-7'], 'rich')
   const unanswered = requestUnlock('wallet')
   const [transaction, addSigners, settle] = [new TransactionBuilder(), vi.fn(), vi.fn()]
-  TransactionConfirmStore.confirm({
-    transaction,
-    addSigners,
-    appendParams: undefined,
-    expiresIn: undefined,
-    settle,
-    fail: vi.fn(),
-  })
+  TransactionConfirmStore.confirm({ transaction, addSigners, settle, fail: vi.fn() })
   loginOut()
   expect(await unanswered).toBe(false)
   expect(settle).toHaveBeenCalledWith('cancelled')

@@ -169,14 +169,7 @@ test('a refusal whose place is taken ends its own task only', async () => {
   TransactionConfirmActions.broadcast()
   await until('sending')
   const [transaction, addSigners, settle, fail] = [new TransactionBuilder(), vi.fn(), vi.fn(), vi.fn()]
-  TransactionConfirmStore.confirm({
-    transaction,
-    addSigners,
-    appendParams: undefined,
-    expiresIn: undefined,
-    settle,
-    fail,
-  })
+  TransactionConfirmStore.confirm({ transaction, addSigners, settle, fail })
   world.chain.calls.calm({})
   await vi.waitFor(() => expect(first.end.error?.message).toBe('no'))
   expect(phase()).toBe('waiting')
