@@ -78,12 +78,13 @@ class Store extends BaseStore<State> {
       if (!this.#holds(task)) return
       await finalize(task)
       if (!this.#holds(task)) return
-      if (SentStore.isBusy() || SentStore.sentElsewhere !== sentElsewhere) {
+      const isSentElsewhere = SentStore.sentElsewhere !== sentElsewhere
+      if (isSentElsewhere || SentStore.isBusy()) {
         // The expiry counts from the next confirmation.
         if (!task.transaction.signed) task.transaction.tr_buffer = undefined
-        if (SentStore.sentElsewhere === sentElsewhere) return this.#ask(question)
-        // The user has not seen it: it can be the same payment.
-        throw new UserError(text('transaction.sent_elsewhere'))
+        // What another page has sent since the tap can be the same payment.
+        if (isSentElsewhere) throw new UserError(text('transaction.sent_elsewhere'))
+        return this.#ask(question)
       }
       this.setState({ slot: { phase: 'sending', task } })
       task.settle(await SentStore.send(task.transaction, task.result))

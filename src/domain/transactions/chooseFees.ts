@@ -18,7 +18,7 @@ export interface DueFee {
   readonly wish: string
   /** In smallest units of the chain's own asset. */
   readonly coreFee: number
-  /** What the operation itself takes from the payer's balances. Below zero: what it adds to them. */
+  /** What the operation itself takes from the payer's balances. Below zero: what it adds to them. Undefined if that is not known. */
   readonly spent?: readonly Units[] | undefined
 }
 

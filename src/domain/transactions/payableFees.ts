@@ -31,7 +31,7 @@ export async function withPayableFees(
 ): Promise<readonly OperationPair[]> {
   const fees = await findKnown(() => chooseFees(due))
   const isProposal = due.length > operations.length
-  // Other operations may add to a balance before the chain takes the fee, and a proposal is carried out later.
+  // An operation that is not in `spending` may bring in what its fee costs, and a proposal is carried out later.
   if (!isProposal && fees.some(({ isCovered }, index) => !isCovered && due[index]?.spent)) {
     throw new UserError(text('exchange.fee_unpayable'))
   }
@@ -53,7 +53,7 @@ const units = ({ amount, asset_id }: { amount: ChainAmount; asset_id: string | n
   amount: sign * toBigInt(amount),
 })
 
-/** What operations take from the account that pays their fee. */
+/** What operations take from the account that pays their fee. The others can also add to its balances. */
 const spending: Spending = {
   transfer: ({ amount }) => [units(amount)],
   limit_order_create: ({ amount_to_sell }) => [units(amount_to_sell)],
