@@ -5,7 +5,6 @@ import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
 import { inEveryLanguage, speak } from './language'
 import { harbor, logIn, logOut, marble, pebble, sendLogin } from './logIn'
-import { newAccount } from './newAccount'
 import { openScreen } from './openScreen'
 
 test.beforeEach(({ page }) => speak(page, 'en'))
@@ -193,9 +192,9 @@ test.describe('registration', () => {
     await page.getByLabel('confirm password').fill(newcomer.password)
     await send(page)
     await expect(page.getByText('Done')).toBeVisible()
-    const keys = ['active', 'owner'].map(role => keyOfSeed(newcomer.account + role + newcomer.password))
-    await world.control('chain.act', newAccount(newcomer.account, [...keys, keyOfSeed('thief')]))
-    await world.control('chain.makeBlock')
+    const keyOf = (role: string) => keyOfSeed(newcomer.account + role + newcomer.password)
+    const keys = [keyOf('active'), keyOf('owner'), keyOfSeed('thief')] as const
+    await world.control('chain.createAccount', { name: newcomer.account, keys })
     const warning = page.getByRole('alertdialog', { name: newcomer.account })
     await expect(warning).toContainText('This account can be opened by somebody else. Do not use it.')
     await page.clock.fastForward(10_000)

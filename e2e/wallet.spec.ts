@@ -9,7 +9,6 @@ import { expectAccessible } from './expectAccessible'
 import { expect, type TestWorld, test } from './fixtures'
 import { inEveryLanguage } from './language'
 import { harbor, logIn, logOut } from './logIn'
-import { newAccount } from './newAccount'
 import { openScreen } from './openScreen'
 import { ShellFiles } from './shellFiles'
 import { storedRecords } from './storedRecords'
@@ -167,9 +166,8 @@ test('after a log-out the wallet brings its account back', async ({ page, world 
 })
 
 test('the user says which account is theirs if their key opens another one too', async ({ page, world }) => {
-  const keys = [`harbor-7active${harbor.password}`, 'thief'].map(keyOfSeed)
-  await world.control('chain.act', newAccount('a-harbor-7', keys))
-  await world.control('chain.makeBlock')
+  const keys = [keyOfSeed(`harbor-7active${harbor.password}`), keyOfSeed('thief')] as const
+  await world.control('chain.createAccount', { name: 'a-harbor-7', keys })
 
   await makeWallet(page, await world.control('chain.privateKey', { account: 'harbor-7' }))
   const question = page.getByRole('dialog', { name: 'Which account is yours?' })
@@ -418,8 +416,7 @@ test('the backup page gives no false alarm before a block has a new account', as
   await button(page, 'backup wallet').click()
   await expect(button(page, 'download')).toBeVisible()
   await expect(page.getByText('does not open lin-wei2019')).toHaveCount(0)
-  await world.control('chain.act', newAccount(account.name, [account.active_key]))
-  await world.control('chain.makeBlock')
+  await world.control('chain.createAccount', { name: account.name, keys: [account.active_key] })
   await expect(page.getByText('Accounts it opens: lin-wei2019')).toBeVisible()
 })
 

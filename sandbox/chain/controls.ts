@@ -3,6 +3,7 @@ import type { Controls } from '../peers.ts'
 import { actAs, passwordsOf } from './actAs.ts'
 import type { CallRule } from './Calls.ts'
 import type { Chain } from './Chain.ts'
+import { anyOf, createAccount } from './createAccount.ts'
 import { type NewOrder, placeOrder } from './market/placeOrder.ts'
 import { wifOfSeed } from './signatures.ts'
 
@@ -28,6 +29,11 @@ export function chainControls(chain: Chain) {
     /** Broadcasts an operation of a seed account. */
     act: ({ as, operation, fields }: { as: string; operation: string; fields: Readonly<Record<string, unknown>> }) =>
       actAs(chain, as, operation, fields),
+    /** Creates an account in which each of the keys can do everything alone. */
+    createAccount: ({ name, keys }: { name: string; keys: readonly [string, ...string[]] }) => {
+      const rights = anyOf(...keys)
+      createAccount(chain, { name, owner: rights, active: rights, memo_key: keys[0] })
+    },
     /** Places an order: `{ as: 'marble-21', sells: [20, 'ZORB.USDT'], wants: [93, 'ZORB.ZTK'] }`. */
     trade: (order: NewOrder) => placeOrder(chain, order),
     /** Places random orders all the time, as in the shared world. */

@@ -4,9 +4,8 @@ import { chainTime, nodeAmount } from './amounts.ts'
 import { addInitialHistory } from './initialHistory.ts'
 import { addInitialMarkets } from './market/initialMarkets.ts'
 import type { Objects } from './Objects.ts'
-import { putAccount } from './putAccount.ts'
+import { emptyOptions, putAccount } from './putAccount.ts'
 import { putAsset } from './putAsset.ts'
-import type { AccountOptions } from './records.ts'
 import { accounts, fees, olderBalances, registrar, type SeedAccount, vesting } from './seed.ts'
 import { amountOf, units } from './seedAmounts.ts'
 import { addressesOf, keyOfSeed } from './signatures.ts'
@@ -91,10 +90,6 @@ export function genesis(objects: Objects, now: number, seed: string): void {
     vote_for: '2:33',
     vote_against: '2:34',
   })
-}
-
-function emptyOptions(memoKey: string): AccountOptions {
-  return { memo_key: memoKey, voting_account: '1.2.5', num_witness: 0, num_committee: 0, votes: [], extensions: [] }
 }
 
 function addAsset(objects: Objects, seed: SeedAsset, now: number): void {

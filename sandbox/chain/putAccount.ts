@@ -1,5 +1,5 @@
 import type { Objects } from './Objects.ts'
-import type { AccountRecord } from './records.ts'
+import type { AccountOptions, AccountRecord } from './records.ts'
 
 type NewAccount = Pick<AccountRecord, 'id' | 'name' | 'owner' | 'active' | 'options' | 'registrar' | 'referrer'>
 
@@ -24,4 +24,9 @@ export function putAccount(objects: Objects, account: NewAccount): void {
     statistics,
   })
   objects.put('2.6', { id: statistics, owner: account.id, most_recent_op: '2.9.0', total_ops: 0 })
+}
+
+/** Returns the options of an account that votes for nothing. */
+export function emptyOptions(memoKey: string): AccountOptions {
+  return { memo_key: memoKey, voting_account: '1.2.5', num_witness: 0, num_committee: 0, votes: [], extensions: [] }
 }

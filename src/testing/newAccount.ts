@@ -1,8 +1,7 @@
 import type { Authority } from '@chainlib/chain/objects'
 import { generateKeyFromPassword, type Role, soleKey } from '@domain/wallet/keys/accountKeys'
-import { actAs } from '../../sandbox/chain/actAs'
 import type { Chain } from '../../sandbox/chain/Chain'
-import { registrar } from '../../sandbox/chain/seed'
+import { createAccount } from '../../sandbox/chain/createAccount'
 import { keyOfSeed } from '../../sandbox/chain/signatures'
 
 interface Rights {
@@ -30,10 +29,6 @@ export function createWithPassword(
 ): Rights {
   const keyOf = (role: Role) => generateKeyFromPassword(name, role, password).pubKey
   const own = { owner: soleKey(keyOf('owner')), active: soleKey(keyOf('active')), memo_key: keyOf('active') }
-  const { owner, active, memo_key } = { ...own, ...change(own) }
-  const options = { memo_key, voting_account: '1.2.5', num_witness: 0, num_committee: 0, votes: [], extensions: [] }
-  const parents = { registrar, referrer: registrar, referrer_percent: 0 }
-  actAs(chain, 'zorb-registrar', 'account_create', { ...parents, name, owner, active, options })
-  chain.makeBlock()
+  createAccount(chain, { name, ...own, ...change(own) })
   return own
 }
