@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
-import { awaitCalm, pass } from './gameTime'
 import { logIn } from './logIn'
+import { awaitCalm, pass } from './time'
 
 test.use({ locale: 'en-US' })
 

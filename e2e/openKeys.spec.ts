@@ -2,9 +2,10 @@ import type { Page } from '@playwright/test'
 import { chainId } from '../sandbox/chain/seed.ts'
 import { hash, wifOfSeed } from '../sandbox/chain/signatures.ts'
 import { storedWallet, writeStoredWallet } from '../sandbox/wallet/storedWallet.ts'
-import { expect, type TestWorld, test } from './fixtures'
+import { expect, test } from './fixtures'
 import { harbor, logIn, marble } from './logIn'
 import { storedRecords } from './storedRecords'
+import { pass } from './time'
 
 test.use({ locale: 'en-US' })
 
@@ -31,12 +32,6 @@ async function expectKeys(page: Page): Promise<void> {
       .locator('textarea')
       .evaluateAll(fields => fields.map(field => field.textContent))
   await expect.poll(shown).toEqual(expect.arrayContaining(wifs))
-}
-
-/** Puts the clocks of the phone and of the world forward. */
-async function pass(page: Page, world: TestWorld, seconds: number): Promise<void> {
-  await world.control('clock.advance', { ms: seconds * 1000 })
-  await page.clock.fastForward(seconds * 1000)
 }
 
 /** Stores a wallet as a phone of that version has left it. `others`: accounts by the seed of their key. */

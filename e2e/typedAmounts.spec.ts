@@ -1,7 +1,7 @@
 import type { Locator } from '@playwright/test'
 import { expect, test } from './fixtures'
-import { awaitCalm } from './gameTime'
 import { logIn } from './logIn'
+import { awaitCalm } from './time'
 
 test.use({ locale: 'en-US' })
 
