@@ -4,7 +4,7 @@ import { messageOf } from '@core/UserError'
 import { useStore } from '@core/useStore'
 import type { Outcome } from '@domain/transactions/operations'
 import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirmStore'
-import { NotificationActions } from '@ui/messages/NotificationActions'
+import { errorNotice } from '@ui/messages/errorNotice'
 import { notifyError } from '@ui/messages/notifyError'
 import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
@@ -40,7 +40,7 @@ export function useShellTask(task: ((signal: AbortSignal) => Promise<Outcome | u
       const signal = pageSignal()
       if (signal.aborted) notifyError(error)
       // The page has nothing else to say.
-      else NotificationActions.error({ message: messageOf(error), until: abortOf(signal) })
+      else signal.addEventListener('abort', errorNotice(messageOf(error), 0))
     }
     Promise.resolve()
       .then(() => task(pageSignal()))
@@ -60,8 +60,4 @@ export function useShellTask(task: ((signal: AbortSignal) => Promise<Outcome | u
     wasSending.current = isSending
   }, [isSending])
   return isOver
-}
-
-function abortOf(signal: AbortSignal): Promise<unknown> {
-  return new Promise(resolve => signal.addEventListener('abort', resolve))
 }

@@ -1,6 +1,6 @@
 import { NotificationActions } from './NotificationActions'
 
-/** Shows an error in a notice, for as many seconds; 0: until the user closes it. Returns a function that removes the notice. */
+/** Shows an error for `autoDismiss` seconds; 0: until the user closes the notice. Returns a function that removes it earlier. */
 export function errorNotice(message: string, autoDismiss = 10): () => void {
   let end = () => {}
   const until = new Promise<void>(resolve => {
