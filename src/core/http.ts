@@ -1,8 +1,7 @@
-import * as v from 'valibot'
+import { chosenLocale } from './i18n/chosenLocale'
 import { IntlStore } from './i18n/IntlStore'
 import { locales } from './i18n/locales'
 import { text } from './i18n/text'
-import { storage } from './storage'
 import { UserError } from './UserError'
 
 /** Fields that are undefined are left out. */
@@ -56,20 +55,13 @@ export async function sendForm(url: string, form: FormData): Promise<unknown> {
   })
 }
 
-/** Sends a request for texts in the app's language. A browser alone names its own. */
+/** Sends a request for texts in the app's language; until it has one, the browser names its own. */
 function send(url: string, init: RequestInit): Promise<Response> {
   const headers = new Headers(init.headers)
-  const language = languageTag()
-  if (language) headers.set('Accept-Language', language)
-  return fetch(url, { ...init, headers })
-}
-
-/** Returns the language that the user has chosen, else the one on the screen. Undefined while the app has none yet. */
-function languageTag(): string | undefined {
-  const chosen = storage.get('lang', v.string(), '')
   const { code, tables } = IntlStore.getState().loaded
-  const shown = tables > 0 ? locales[code] : undefined
-  return (Object.values(locales).find(({ serviceTag }) => serviceTag === chosen) ?? shown)?.tag
+  const locale = chosenLocale() ?? (tables > 0 ? code : undefined)
+  if (locale) headers.set('Accept-Language', locales[locale].tag)
+  return fetch(url, { ...init, headers })
 }
 
 /** The server may have executed the request, but its answer was lost. */

@@ -1,12 +1,11 @@
 import { asError } from '@core/asError'
 import { apiConfig } from '@core/config'
 import { answerLost, type Query, requestJson, type ServicePath, serviceUrl } from '@core/http'
+import { chosenLocale } from '@core/i18n/chosenLocale'
 import { IntlStore } from '@core/i18n/IntlStore'
 import { locales } from '@core/i18n/locales'
-import { storage } from '@core/storage'
 import type { BeforeSending } from '@domain/transactions/operations'
 import { AccountStore } from '@domain/user/AccountStore'
-import * as v from 'valibot'
 import type { Endpoint } from './Endpoint'
 import { judgeReply, type ServiceOutcome } from './judgeReply'
 
@@ -105,5 +104,5 @@ function headersOf({ account, token }: Sender) {
 
 /** Returns what the services call the language that the user has chosen, else the one that the app shows. */
 export function serviceLanguage(): string {
-  return storage.get('lang', v.string(), locales[IntlStore.getState().currentLocale].serviceTag)
+  return locales[chosenLocale() ?? IntlStore.getState().currentLocale].serviceTag
 }
