@@ -4,7 +4,7 @@ import { isOpening, keyOpenings } from './openings'
 afterEach(() => vi.unstubAllGlobals())
 
 test.each([
-  // WebKit loads an address anew that is opened over itself, and keeps the state of its entry.
+  // WebKit reloads an address that is opened over itself, and keeps the state of its entry.
   { type: 'navigate', state: { key: 'k1', isSent: true }, keeps: {}, isNew: true },
   { type: 'navigate', state: null, keeps: {}, isNew: true },
   { type: 'reload', state: { key: 'k1', isSent: true }, keeps: { isSent: true }, isNew: false },

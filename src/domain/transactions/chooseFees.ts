@@ -62,7 +62,7 @@ function chooseFee({ payer, wish, coreFee }: DueFee, taken: readonly Taken[]): C
   const usual = feesIn([wish, CHAIN_ASSET_ID])
   const covered = usual?.find(fee => fee.isCovered)
   if (covered) return covered
-  // An account without a balance of either has to pay in another asset: on a slow line its fee is known seconds earlier.
+  // An account that holds neither pays in another asset. The choice does not wait for these two, which saves seconds on a slow line.
   if (!usual && (wish in balances || CHAIN_ASSET_ID in balances)) return undefined
   const others = feesIn(Object.keys(balances))
   const other = others?.find(fee => fee.isCovered)
