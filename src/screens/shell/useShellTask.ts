@@ -4,8 +4,8 @@ import { messageOf } from '@core/UserError'
 import { useStore } from '@core/useStore'
 import type { Outcome } from '@domain/transactions/operations'
 import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirmStore'
-import { errorNotice } from '@ui/messages/errorNotice'
 import { notifyError } from '@ui/messages/notifyError'
+import { openNotice } from '@ui/messages/openNotice'
 import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useLocation } from 'react-router'
@@ -40,7 +40,7 @@ export function useShellTask(task: ((signal: AbortSignal) => Promise<Outcome | u
       const signal = pageSignal()
       if (signal.aborted) notifyError(error)
       // The page has nothing else to say.
-      else signal.addEventListener('abort', errorNotice(messageOf(error), 0))
+      else signal.addEventListener('abort', openNotice('error', { message: messageOf(error) }))
     }
     Promise.resolve()
       .then(() => task(pageSignal()))

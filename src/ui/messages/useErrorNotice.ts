@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
-import { errorNotice } from './errorNotice'
+import { openNotice } from './openNotice'
 
 /** Shows an error in a notice, until the error changes or the component is unmounted. */
 export function useErrorNotice(error: string | undefined): void {
-  useEffect(() => (error ? errorNotice(error) : undefined), [error])
+  useEffect(() => (error ? openNotice('error', { message: error, autoDismiss: 10 }) : undefined), [error])
 }

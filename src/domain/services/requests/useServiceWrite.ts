@@ -3,8 +3,8 @@ import { messageOf } from '@core/UserError'
 import { useStore } from '@core/useStore'
 import { type BeforeSending, FinalError } from '@domain/transactions/operations'
 import { AccountStore } from '@domain/user/AccountStore'
-import { errorNotice } from '@ui/messages/errorNotice'
 import { NotificationActions } from '@ui/messages/NotificationActions'
+import { openNotice } from '@ui/messages/openNotice'
 import { useEffect, useRef } from 'react'
 import type { Params, ServiceCall } from './direct'
 import type { Endpoint } from './Endpoint'
@@ -63,8 +63,8 @@ export function useServiceWrite<Data>(
           // Some services change things by a GET, whose own error does not say that it may have taken effect.
           endNotice.current = outcome.wasSent
             ? // A notice that stays does not cover the balance, which the user has to compare.
-              errorNotice(text('app.answer_lost'), 0)
-            : errorNotice(messageOf(outcome.error))
+              openNotice('error', { message: text('app.answer_lost') })
+            : openNotice('error', { message: messageOf(outcome.error), autoDismiss: 10 })
         }
         return outcome
       } finally {

@@ -1,8 +1,9 @@
 import { NotificationActions } from '@ui/messages/NotificationActions'
+import { openNotice } from '@ui/messages/openNotice'
 import { text } from '../text'
 import type { SentTransaction } from './sentTransactions'
 
-/** Closes the notices of each late result. */
+/** Functions that remove the notices of earlier results. */
 const closing = new Set<() => void>()
 
 /**
@@ -14,13 +15,13 @@ export function tellResult(
   block: number | undefined,
   isLate: boolean,
 ): void {
-  const until = new Promise<void>(resolve => closing.add(resolve))
   if (block === undefined) {
     const message = result ? text('transaction.not_happened', { result }) : text('transaction.not_included')
-    NotificationActions.error({ message, until })
+    closing.add(openNotice('error', { message }))
   } else {
     const message = result ?? text('transaction.transaction_confirmed', { block })
-    NotificationActions.success({ message, ...(isLate ? { until } : { autoDismiss: 3 }) })
+    if (isLate) closing.add(openNotice('success', { message }))
+    else NotificationActions.success({ message, autoDismiss: 3 })
   }
 }
 

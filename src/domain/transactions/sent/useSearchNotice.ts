@@ -1,6 +1,6 @@
 import { useStore } from '@core/useStore'
 import { AccountStore } from '@domain/user/AccountStore'
-import { NotificationActions } from '@ui/messages/NotificationActions'
+import { openNotice } from '@ui/messages/openNotice'
 import { useEffect } from 'react'
 import { text } from '../text'
 import { SentStore } from './SentStore'
@@ -11,11 +11,8 @@ export function useSearchNotice(): void {
   const phase = useStore(SentStore, () => SentStore.searchOf(account))
   useEffect(() => {
     if (!phase) return
-    let end = () => {}
-    const until = new Promise<void>(resolve => (end = resolve))
-    if (phase === 'searching')
-      NotificationActions.info({ message: text('transaction.searching'), until, closable: false })
-    else NotificationActions.warning({ message: text('transaction.unconfirmed'), until })
-    return end
+    return phase === 'searching'
+      ? openNotice('info', { message: text('transaction.searching'), closable: false })
+      : openNotice('warning', { message: text('transaction.unconfirmed') })
   }, [phase])
 }
