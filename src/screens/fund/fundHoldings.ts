@@ -8,7 +8,7 @@ export interface FundHolding {
   readonly frozen: number | null
 }
 
-/** Whether there is something of a holding. A balance that could not be read counts: it shows as "--". */
+/** Whether a holding may have a balance: one that could not be read counts too, and shows as "--". */
 export function isHeld({ balance }: FundHolding): boolean {
   return balance === null || balance > 0
 }

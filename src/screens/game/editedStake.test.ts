@@ -10,7 +10,7 @@ test.each([
   ['4999', 80_000, 4999],
   ['', 1204.58, 0],
   ['1,000', 1204.58, 1000],
-  // An emptied field shows the 0 that the next text is put behind.
+  // An emptied field shows 0, and the next text comes after it.
   ['01,000', 1204.58, 1000],
   ['9'.repeat(400), 80_000, 5000],
   ['25', 0, 0],

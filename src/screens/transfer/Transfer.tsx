@@ -10,7 +10,7 @@ import { PaymentForm } from './PaymentForm'
 export default function Transfer() {
   const { key, search } = useLocation()
   const account = useStore(AccountStore, state => state.currentAccount)
-  // Each opening of a link is another payment, and so is another user.
+  // Each opening of a link begins a new payment, and so does a change of the user.
   return <Payment key={`${account} ${key}`} link={Object.fromEntries(new URLSearchParams(search))} />
 }
 

@@ -19,7 +19,7 @@ export function useBars(plot: BarsPlot | undefined, bucketSize: number) {
   const load = useCallback(() => {
     if (!plot) return
     const tell = (status: Status) => setKnown({ plot, bucketSize, status })
-    // One object for all bars that follow: only another one renders the chart's component again.
+    // The same object for all later bars, so that they do not render the chart's component again.
     const shown = { plot, bucketSize, status: 'shown' } as const
     tell('loading')
     end.current = followBars(plot.feed, bucketSize, {

@@ -7,7 +7,7 @@ interface LongFieldProps
   extends Omit<FieldLook, 'look'>,
     TextEntry,
     Omit<ComponentProps<'textarea'>, 'id' | 'value' | 'onChange' | 'className'> {
-  /** The text has words, between which its lines end. */
+  /** Lines break between words. Default: anywhere. */
   prose?: boolean
 }
 
