@@ -59,6 +59,4 @@ test('only an accepted amount is sent, as the asset can hold it', () => {
   entry.setText('20.129')
   drawing.draw(<Form />)
   expect(entry.check()).toBe('20.12')
-  // The limits have changed since.
-  expect(entry.check([withinBalance('too much'), atLeast(30, () => 'too little')])).toBeUndefined()
 })

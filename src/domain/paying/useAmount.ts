@@ -17,11 +17,8 @@ export interface AmountEntry {
   readonly remark: string | undefined
   /** Called when the user leaves the field, or when its limits have changed. An amount beyond them is removed. */
   leave(changed?: AmountChecks['limits']): void
-  /**
-   * Called when the user sends the form. Returns the amount, or undefined if it is refused; the field then shows why. `changed`
-   * takes the place of the limits.
-   */
-  check(changed?: AmountChecks['limits']): string | undefined
+  /** Called when the user sends the form. Returns the amount, or undefined if it is refused; the field then shows why. */
+  check(): string | undefined
   /** Called when the form opens again, or something else in it has changed: the amount is checked as while typing. */
   reopen(): void
 }
@@ -66,8 +63,8 @@ export function useAmount(checks: AmountChecks, initial?: string): AmountEntry {
       if (excess !== undefined) setState({ text: '', stage: 'left', lost: excess })
       else if (stage === 'typing') setState({ text, stage: 'left' })
     },
-    check(limits = checks.limits) {
-      const isAccepted = amountError(text, { ...checks, limits }) === undefined
+    check() {
+      const isAccepted = amountError(text, checks) === undefined
       setState(state => ({ ...state, stage: isAccepted ? 'accepted' : 'refused' }))
       return isAccepted ? amount : undefined
     },
