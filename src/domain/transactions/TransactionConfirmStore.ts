@@ -78,21 +78,17 @@ class Store extends BaseStore<State> {
       if (!this.#holds(task)) return
       await finalize(task)
       if (!this.#holds(task)) return
-      const isSentElsewhere = SentStore.sentElsewhere !== sentElsewhere
-      if (isSentElsewhere || SentStore.isBusy()) {
-        // The expiry counts from the next confirmation.
-        if (!task.transaction.signed) task.transaction.tr_buffer = undefined
-        // What another page has sent since the tap can be the same payment.
-        if (isSentElsewhere) throw new UserError(text('transaction.sent_elsewhere'))
-        return this.#ask(question)
-      }
+      // What another page has sent since the tap can be the same payment.
+      if (SentStore.sentElsewhere !== sentElsewhere) throw new UserError(text('transaction.sent_elsewhere'))
+      if (SentStore.isBusy()) return this.#ask(question)
       this.setState({ slot: { phase: 'sending', task } })
       task.settle(await SentStore.send(task.transaction, task.result))
       if (this.#holds(task)) this.setState({ slot: empty })
     } catch (error) {
-      // The dialog may stay open for longer than the keys.
-      task.transaction.signer_private_keys = []
       this.#refuse(task, error)
+    } finally {
+      // The dialog may be open again, for longer than the keys.
+      task.transaction.signer_private_keys = []
     }
   }
 
@@ -110,9 +106,10 @@ class Store extends BaseStore<State> {
 }
 export const TransactionConfirmStore = new Store()
 
-/** Sets the expiry, which counts from now, and the bytes to sign. A second try sends the same bytes. */
+/** Sets the expiry, which counts from now, and the bytes to sign. Once they are signed, a second try sends the same bytes. */
 async function finalize({ transaction, expiresIn = ChainConfig.expire_in_secs }: PendingTransaction): Promise<void> {
-  if (transaction.tr_buffer) return
+  if (transaction.signed) return
+  transaction.tr_buffer = undefined
   transaction.set_expire_seconds(expiresIn)
   await nodeAnswer(transaction.finalize())
 }

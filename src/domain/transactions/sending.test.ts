@@ -279,11 +279,28 @@ test('the next payment waits for the result of the previous one', async () => {
   TransactionConfirmActions.broadcast()
   await until('checking')
   await until('waiting')
+  // The keys may lock before the user confirms again.
+  expect(TransactionConfirmStore.getState().slot).toMatchObject({ task: { transaction: { signer_private_keys: [] } } })
   world.chain.holdBlocks(false)
   expect(await first.task).toBe('included')
   TransactionConfirmActions.broadcast()
   expect(await second.task).toBe('included')
   expect(world.chain.calls.recorded(broadcasting)).toHaveLength(2)
+})
+
+test('a payment that the node was too slow for expires by its next confirmation only', async () => {
+  const { task } = await begin()
+  world.chain.calls.disturb({ method: 'get_objects', do: 'hang' })
+  holdTime()
+  TransactionConfirmActions.broadcast()
+  await passTime(world, 11)
+  expect(phase()).toBe('refused')
+  world.chain.calls.calm({})
+  await passTime(world, 30)
+  TransactionConfirmActions.broadcast()
+  await passTime(world, 4)
+  expect(phase()).toBe('empty')
+  expect(await task).toBe('included')
 })
 
 test('a task ends also when the node never answers', async () => {
