@@ -33,7 +33,7 @@ export async function process_transaction(
   tr.operations = await withPayableFees(tr.operations, due)
   await answerOf(() => tr.set_required_fees())
   return async () => {
-    // A second try after a refusal sends the same signed bytes.
+    // Signed bytes are sent again after a refusal, and with `keepsKeys` the keys were added before the dialog.
     if (tr.signed || tr.signer_private_keys.length > 0) return true
     if (!(await unlock())) return false
     await answerOf(() => addWalletSigners(tr, signingWallet, signer_pubkeys))
