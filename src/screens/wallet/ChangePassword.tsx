@@ -1,19 +1,14 @@
 import { feeAsset } from '@core/config'
 import { useStore } from '@core/useStore'
 import { checkPassword } from '@domain/accounts/password/checkPassword'
-import { isInWallet, keepInWallet } from '@domain/accounts/password/keepInWallet'
+import { isInWallet } from '@domain/accounts/password/keepInWallet'
 import { type NewPassword, noPassword, PasswordInput } from '@domain/accounts/password/PasswordInput'
-import { passwordChanged } from '@domain/accounts/userEvents'
 import { useAccount } from '@domain/live/useChainObject'
 import { WithdrawCertification } from '@domain/services/verification/WithdrawCertification'
-import { changePassword } from '@domain/transactions/changePassword'
 import { findAccount } from '@domain/transactions/findOnChain'
 import { requireFee } from '@domain/transactions/plannedFee'
-import { sendOperations } from '@domain/transactions/sendOperations'
 import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
-import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
 import { openWalletName } from '@domain/wallet/WalletDb'
-import { askUser, tellUser } from '@ui/dialogs/askUser'
 import { Form } from '@ui/fields/Form'
 import { Submit } from '@ui/fields/Submit'
 import { Banner } from '@ui/messages/Banner'
@@ -22,43 +17,8 @@ import { useTask } from '@ui/useTask'
 import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { useState } from 'react'
 import { useNavigate } from 'react-router'
-import { text, useText } from './text'
-
-/** The keys of the old password are locked this long after the confirm dialog has opened. */
-const LOCK_AFTER = 3000
-
-function lock() {
-  WalletUnlockActions.lock()
-}
-
-async function giveNewKeys(name: string, password: string, signal: AbortSignal, openBackup: () => void): Promise<void> {
-  try {
-    const account = await findAccount(name)
-    const isKept = isInWallet(account) && (await keepInWallet(account, password))
-    const outcome = await sendOperations([['account_update', changePassword(account, password)]], {
-      onConfirming: () => void setTimeout(lock, LOCK_AFTER),
-      keepsKeys: true,
-      appendParams: { type: 'summary', text: text('keys.new_password_for', { account: name }) },
-      result: text('keys.password_changed', { account: name }),
-      signal,
-    })
-    if (outcome !== 'included') return
-    passwordChanged(name)
-    tell(text('keys.lock_notice'), text('keys.write_down'), async () => {
-      const title = text('keys.unlock_notice')
-      const change = text('keys.old_void', { account: name })
-      if (!isKept) tell(title, change)
-      else if (await askUser(title, `${change} ${text('keys.new_backup')}`)) openBackup()
-    })
-  } catch (error) {
-    lock()
-    throw error
-  }
-}
-
-function tell(title: string, message: string, then?: () => void) {
-  tellUser(title, message, { onOK: then, height: 1 })
-}
+import { giveNewKeys } from './giveNewKeys'
+import { useText } from './text'
 
 export default function ChangePassword({ account }: { account: string }) {
   const text = useText()

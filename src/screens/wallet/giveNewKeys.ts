@@ -1,0 +1,53 @@
+import { isInWallet, keepInWallet } from '@domain/accounts/password/keepInWallet'
+import { passwordChanged } from '@domain/accounts/userEvents'
+import { changePassword } from '@domain/transactions/changePassword'
+import { findAccount } from '@domain/transactions/findOnChain'
+import { sendOperations } from '@domain/transactions/sendOperations'
+import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
+import { askUser, tellUser } from '@ui/dialogs/askUser'
+import { text } from './text'
+
+/** The keys of the old password are locked this long after the confirm dialog has opened. */
+const LOCK_AFTER = 3000
+
+function lock() {
+  WalletUnlockActions.lock()
+}
+
+/**
+ * Gives an account the keys of a new password, and tells the user what that changes. The open wallet gets them first, if it has
+ * keys of the account. `openBackup` is called if the user wants to replace the earlier backups, which are void then.
+ */
+export async function giveNewKeys(
+  name: string,
+  password: string,
+  signal: AbortSignal,
+  openBackup: () => void,
+): Promise<void> {
+  try {
+    const account = await findAccount(name)
+    const isKept = isInWallet(account) && (await keepInWallet(account, password))
+    const outcome = await sendOperations([['account_update', changePassword(account, password)]], {
+      onConfirming: () => void setTimeout(lock, LOCK_AFTER),
+      keepsKeys: true,
+      appendParams: { type: 'summary', text: text('keys.new_password_for', { account: name }) },
+      result: text('keys.password_changed', { account: name }),
+      signal,
+    })
+    if (outcome !== 'included') return
+    passwordChanged(name)
+    tell(text('keys.lock_notice'), text('keys.write_down'), async () => {
+      const title = text('keys.unlock_notice')
+      const change = text('keys.old_void', { account: name })
+      if (!isKept) tell(title, change)
+      else if (await askUser(title, `${change} ${text('keys.new_backup')}`)) openBackup()
+    })
+  } catch (error) {
+    lock()
+    throw error
+  }
+}
+
+function tell(title: string, message: string, then?: () => void) {
+  tellUser(title, message, { onOK: then, height: 1 })
+}
