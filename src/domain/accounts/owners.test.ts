@@ -1,4 +1,7 @@
+import { chainNode, setChainNode } from '@chainlib/chain/ChainNode'
+import { soleKey } from '@domain/wallet/keys/accountKeys'
 import { createWithPassword, ofStranger, withStranger } from '@testing/newAccount'
+import { ScriptedNode } from '@testing/ScriptedNode'
 import { joinWorld, leaveWorld } from '@testing/testWorld'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { accountBy } from '../../../sandbox/chain/lookups'
@@ -49,4 +52,15 @@ test("the history of another user's account, which can be long, is not read", as
   const before = reads()
   expect(await readOwners('harbor-7', () => false)).toBe('others')
   expect(reads()).toBe(before)
+})
+
+test('a node whose history never ends is given up', async () => {
+  const world = chainNode()
+  const [owner, active] = [soleKey('BTS1'), soleKey('BTS1')]
+  const account = { id: '1.2.77', name: 'fern-77', owner, active, options: { memo_key: 'BTS1' } }
+  let entries = 10 ** 6
+  const page = () => Array.from({ length: 100 }, () => ({ id: `1.11.${entries--}`, op: [0, {}] }))
+  setChainNode(new ScriptedNode([], { get_full_accounts: () => [['fern-77', { account }]], get_account_history: page }))
+  await expect(readOwners('fern-77', () => true)).rejects.toThrow('how the account was created')
+  setChainNode(world)
 })

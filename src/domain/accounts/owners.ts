@@ -63,16 +63,18 @@ const ANY_ENTRY = '1.11.0'
 /** The most entries that a node returns at once. */
 const PAGE = 100
 
+/** A new account has few entries. A node could return pages without end. */
+const MAX_PAGES = 20
+
 /** Returns the fields of the operation that created the account: the oldest of its history. */
 async function creationOf(node: ChainNode, id: string, name: string): Promise<HistoryEntry['op'][1]> {
-  let start = ANY_ENTRY
-  while (true) {
-    const page = await nodeAnswer(node.history_api().exec('get_account_history', [id, ANY_ENTRY, PAGE, start]))
+  let start: string | undefined = ANY_ENTRY
+  for (let count = 0; start && count < MAX_PAGES; count += 1) {
+    const reading = node.history_api().exec('get_account_history', [id, ANY_ENTRY, PAGE, start])
+    const page: readonly HistoryEntry[] = await nodeAnswer(reading)
     const creation = page.find(({ op: [type, fields] }) => type === ACCOUNT_CREATE && fields['name'] === name)
     if (creation) return creation.op[1]
-    const last = page.at(-1)
-    if (!last || page.length < PAGE || last.id === start)
-      throw new Error('The node does not know how the account was created')
-    start = last.id
+    start = page.length === PAGE ? page.at(-1)?.id : undefined
   }
+  throw new Error('The node does not know how the account was created')
 }
