@@ -76,8 +76,11 @@ const database: Methods = {
 
   lookup_vote_ids: ({ objects }, args) => args.texts(0).map(vote => votedFor(objects, vote) ?? null),
 
-  get_key_references: ({ objects }, args) =>
-    args.texts(0).map(key => accountsWhere(objects, 'key_auths', key).map(({ id }) => id)),
+  get_key_references({ objects }, args) {
+    const keys = args.texts(0)
+    if (keys.length > 100) throw new Error('at most 100 keys')
+    return keys.map(key => accountsWhere(objects, 'key_auths', key).map(({ id }) => id))
+  },
 
   get_account_references: ({ objects }, args) =>
     accountsWhere(objects, 'account_auths', needAccount(objects, args.text(0)).id).map(({ id }) => id),

@@ -3,7 +3,7 @@ import { ask } from './ask'
 import { batched } from './batched'
 import { readSeat, readVotes } from './elected'
 import { Lookup } from './Lookup'
-import { readAccountReferences, readBalanceObjects, readKeyReferences } from './references'
+import { MAX_KEYS, readAccountReferences, readBalanceObjects, readKeyReferences } from './references'
 import { removeObject, updateObject } from './updateObject'
 
 export interface CacheOwner {
@@ -54,7 +54,8 @@ export class ChainCache {
     const changed = () => owner.notifySubscribers()
     this.objects = new Lookup(id => this.#readObject(id), changed)
     this.assetIds = new Lookup(symbol => this.#readAsset(symbol), changed)
-    this.accountsOfKey = new Lookup(readKeyReferences, changed)
+    const readKey = batched(readKeyReferences, MAX_KEYS)
+    this.accountsOfKey = new Lookup(key => readKey(key).then(ids => ids ?? null), changed)
     this.accountsOfAccount = new Lookup(readAccountReferences, changed)
     this.balanceObjects = new Lookup(address => readBalanceObjects(this, address), changed)
     this.witnessIds = new Lookup(account => readSeat(this, 'witnesses', account).then(idOf), changed)

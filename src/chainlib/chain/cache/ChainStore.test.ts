@@ -355,6 +355,21 @@ describe('accounts', () => {
     expect(ChainStore.getAccountRefsOfKey('key')).toEqual(new Set(['1.2.5', '1.2.6']))
   })
 
+  test('many keys are looked up in lots that a node takes, and one that it refuses hides no other', async () => {
+    const get_key_references = (keys: readonly string[]) => {
+      if (keys.includes('key 7')) throw new NodeError('no key')
+      return keys.map(key => (key === 'key 249' ? ['1.2.5'] : []))
+    }
+    const node = await connect(new ScriptedNode([head], { get_key_references }))
+    const keys = Array.from({ length: 250 }, (_, i) => `key ${i}`)
+    const sizes = () => node.asked('get_key_references').map(([lot]) => Array.isArray(lot) && lot.length)
+    for (const key of keys) ChainStore.getAccountRefsOfKey(key)
+    await settle()
+    expect(sizes().slice(0, 3)).toEqual([100, 100, 50])
+    expect(keys.filter(key => !ChainStore.account_ids_by_key.has(key))).toEqual(['key 7'])
+    expect(ChainStore.getAccountRefsOfKey('key 249')).toEqual(new Set(['1.2.5']))
+  })
+
   test.each([
     [undefined, undefined],
     [null, 'unknown'],

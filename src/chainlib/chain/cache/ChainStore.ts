@@ -283,6 +283,11 @@ class ObjectStore {
     return this.#cache.accountsOfKey.get(key)
   }
 
+  /** Makes the next `getAccountRefsOfKey` ask the node again. */
+  forgetAccountRefsOfKey(key: string): void {
+    this.#cache.accountsOfKey.forget(key)
+  }
+
   /** All known results of `getAccountRefsOfKey`. Each change creates a new map. */
   get account_ids_by_key(): ReadonlyMap<string, ReadonlySet<string> | null> {
     return this.#cache.accountsOfKey.all()

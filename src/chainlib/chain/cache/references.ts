@@ -1,10 +1,22 @@
+import { NodeError } from '../ChainNode'
 import { ask } from './ask'
 import type { ChainCache } from './ChainCache'
 
-/** Reads the ids of the accounts that a key may sign for. */
-export async function readKeyReferences(key: string): Promise<ReadonlySet<string>> {
-  const [accounts] = await ask('get_key_references', node => node.db_api().exec('get_key_references', [[key]]))
-  return new Set(accounts)
+type Ids = ReadonlySet<string>
+
+/** The most keys that a node takes in one request. */
+export const MAX_KEYS = 100
+
+/** Reads the ids of the accounts that each key may sign for. */
+export async function readKeyReferences(keys: readonly string[]): Promise<readonly (Ids | Promise<Ids>)[]> {
+  try {
+    const accounts = await ask('get_key_references', node => node.db_api().exec('get_key_references', [keys]))
+    return keys.map((_, place) => new Set(accounts[place]))
+  } catch (error) {
+    if (!(error instanceof NodeError) || keys.length === 1) throw error
+    // One key that the node cannot read, such as one of another chain, must not hide the accounts of the others.
+    return keys.map(async key => (await readKeyReferences([key]))[0] ?? new Set())
+  }
 }
 
 /** Reads the ids of the accounts that an account may sign for. */
