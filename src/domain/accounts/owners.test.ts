@@ -3,11 +3,11 @@ import { soleKey } from '@domain/wallet/keys/accountKeys'
 import { createWithPassword, ofStranger, withStranger } from '@testing/newAccount'
 import { ScriptedNode } from '@testing/ScriptedNode'
 import { joinWorld, leaveWorld } from '@testing/testWorld'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { accountBy } from '../../../sandbox/chain/lookups'
 import { registrar } from '../../../sandbox/chain/seed'
 import type { World } from '../../../sandbox/world'
-import { readOwners } from './owners'
+import { findOwners, readOwners } from './owners'
 
 let world: World
 beforeAll(async () => {
@@ -52,6 +52,22 @@ test("the history of another user's account, which can be long, is not read", as
   const before = reads()
   expect(await readOwners('harbor-7', () => false)).toBe('others')
   expect(reads()).toBe(before)
+})
+
+test('an account that no block has is looked for more and more slowly', async () => {
+  vi.useFakeTimers()
+  const reads = () => world.chain.calls.recorded('get_full_accounts').length
+  const before = reads()
+  const search = new AbortController()
+  const found = findOwners('fern-98', () => true, search.signal)
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(reads() - before).toBe(4)
+  await vi.advanceTimersByTimeAsync(600_000)
+  expect(reads() - before).toBeLessThan(25)
+  search.abort()
+  await vi.runOnlyPendingTimersAsync()
+  expect(await found).toBeUndefined()
+  vi.useRealTimers()
 })
 
 test('a node whose history never ends is given up', async () => {

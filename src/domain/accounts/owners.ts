@@ -20,17 +20,18 @@ const rightsSchema = v.object({ owner: authority, active: authority, options: v.
 type Rights = v.InferOutput<typeof rightsSchema>
 
 /** The time between two blocks. */
-const INTERVAL_MS = 3000
+const BLOCK_MS = 3000
 
 /**
- * Resolves to whose keys a new account has, once a block has the account. Without it or a node, repeats that until the signal
- * aborts, and resolves to undefined.
+ * Resolves to whose keys a new account has, once a block has the account. Without it or a node, repeats that more and more slowly
+ * until the signal aborts, and resolves to undefined.
  */
 export async function findOwners(name: string, isOwn: IsOwn, signal?: AbortSignal): Promise<Owners | undefined> {
+  const start = Date.now()
   while (true) {
     const owners = await readOwners(name, isOwn).catch(error => console.warn('Not known whose account it is', error))
     if (owners || signal?.aborted) return owners ?? undefined
-    await new Promise(resolve => setTimeout(resolve, INTERVAL_MS))
+    await new Promise(resolve => setTimeout(resolve, Math.max(BLOCK_MS, (Date.now() - start) / 4)))
   }
 }
 
