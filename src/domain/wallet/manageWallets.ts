@@ -1,10 +1,12 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { key } from '@chainlib/ecc'
 import { text } from '@core/i18n/text'
+import { storage } from '@core/storage'
 import { UserError } from '@core/UserError'
 import { BalanceClaimActiveStore } from './balanceClaims'
 import { enqueue } from './enqueue'
 import { keyring } from './keys/keyring'
+import { KEYS_STORED } from './keys/PrivateKeyStore'
 import { openCipher, sealWallet } from './keys/passwordScheme'
 import { WalletUnlockActions } from './keys/unlock'
 import { closeWallet, loadWalletDataNow, openNamedWallet } from './openWallet'
@@ -104,6 +106,7 @@ async function storeAndSwitch(chainId: string, wallet: string, content: WalletCo
     await takeOut().catch(cause => console.error('The unfinished wallet is still stored', cause))
     throw error
   }
+  storage.announce(KEYS_STORED)
 }
 
 async function switchTo(chainId: string, wallet: string): Promise<void> {

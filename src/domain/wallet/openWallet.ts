@@ -1,19 +1,38 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { storage } from '@core/storage'
 import { messageOf } from '@core/UserError'
 import { enqueue } from './enqueue'
 import { lookAhead } from './keys/brainKeys'
 import { keyring } from './keys/keyring'
-import { PrivateKeyStore } from './keys/PrivateKeyStore'
+import { KEYS_STORED, PrivateKeyStore } from './keys/PrivateKeyStore'
 import { iDB } from './storage/database'
 import { type PrivateKeyTcomb, WalletTcomb, withDates } from './storage/records'
 import { readProperty, writeProperties } from './storage/rootDatabase'
-import { connect, findUnlisted } from './storage/walletDatabase'
+import { connect, findUnlisted, readWallet } from './storage/walletDatabase'
 import { WalletDb } from './WalletDb'
 import { WalletManagerStore } from './WalletManagerStore'
 
 ChainStore.subscribe(() => {
   lookAhead().catch(error => console.error('Looking for used keys', error))
 })
+
+storage.follow([KEYS_STORED], () => {
+  enqueue(readStored).catch(error => console.error('The keys that another page has stored are not known', error))
+})
+
+/** Reads what other pages have stored in the open wallet. If there is none, opens the one that they have made. */
+async function readStored(): Promise<void> {
+  if (iDB.chain_id === undefined) return
+  if (!WalletDb.getState().wallet) {
+    await openCurrentWallet(iDB.chain_id)
+    return loadWalletDataNow()
+  }
+  const [wallet, keys] = await iDB.load_wallet()
+  const known = PrivateKeyStore.getState().keys
+  const added = keys.filter(({ pubkey }) => !known.has(pubkey))
+  if (wallet) WalletDb.set(withDates(wallet))
+  if (added.length > 0) void PrivateKeyStore.add(added)
+}
 
 /**
  * Opens the current wallet of a chain, also without a connection to it. Does nothing if it is open. Throws a failure, and
@@ -69,7 +88,7 @@ export async function openNamedWallet(chainId: string, name: string, remember = 
     },
   })
   try {
-    const [[wallet], keys] = await Promise.all([db.getAll('wallet', null, 1), db.getAll('private_keys')])
+    const [wallet, keys] = await readWallet(db)
     await remember()
     await iDB.replace({ chainId, wallet: name, db }, () => setOpenWallet(wallet ? withDates(wallet) : null, keys))
   } catch (error) {

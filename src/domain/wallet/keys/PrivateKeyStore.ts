@@ -1,4 +1,5 @@
 import { BaseStore } from '@core/BaseStore'
+import { storage } from '@core/storage'
 import { iDB } from '../storage/database'
 import { PrivateKeyTcomb } from '../storage/records'
 import { setBackupRecommended, type WalletTransaction } from '../storage/walletDatabase'
@@ -13,6 +14,9 @@ interface State {
   /** The stored keys of the open wallet, by public key. */
   readonly keys: ReadonlyMap<string, PrivateKeyTcomb>
 }
+
+/** Announced to the other open pages once keys are stored. */
+export const KEYS_STORED = 'keysStored'
 
 class Store extends BaseStore<State> {
   constructor() {
@@ -29,7 +33,13 @@ class Store extends BaseStore<State> {
     void this.add(records)
   }
 
-  /** Adds keys that are stored in the open wallet's database. Resolves when their addresses are known too. */
+  /** Adds keys that this page has just stored in the open wallet's database. Resolves when their addresses are known too. */
+  addStored(records: readonly PrivateKeyTcomb[]): Promise<void> {
+    storage.announce(KEYS_STORED)
+    return this.add(records)
+  }
+
+  /** Adds keys that were read from the open wallet's database. */
   add(records: readonly PrivateKeyTcomb[]): Promise<void> {
     const added = records.flatMap(readKey).map(key => [key.pubkey, key] as const)
     this.setState({ keys: new Map([...this.getState().keys, ...added]) })
@@ -76,7 +86,7 @@ export async function importKeys(entries: readonly ImportEntry[]): Promise<{ add
       return { ...keys, wallet: keys.added > 0 ? await patchWallet(tx, () => ({})) : undefined }
     })
     if (wallet) WalletDb.set(wallet)
-    return { added, indexed: PrivateKeyStore.add(stored) }
+    return { added, indexed: PrivateKeyStore.addStored(stored) }
   })
   await indexed
   return { added, known: entries.length - added }

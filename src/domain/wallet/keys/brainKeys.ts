@@ -71,7 +71,7 @@ function advance(look: number, count: number): Promise<readonly NamedKey[]> {
       return { taken, stored, wallet }
     })
     WalletDb.set(wallet)
-    void PrivateKeyStore.add(stored)
+    void PrivateKeyStore.addStored(stored)
     return taken
   })
 }

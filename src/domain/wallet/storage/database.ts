@@ -1,8 +1,10 @@
 import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
+import type { PrivateKeyTcomb, WalletTcomb } from './records'
 import { readProperty, writeProperties } from './rootDatabase'
 import {
   type LinkedAccount,
+  readWallet,
   WALLET_BACKUP_STORES,
   type WalletConnection,
   type WalletContent,
@@ -69,6 +71,11 @@ class InternalDatabase {
 
   async load_data(store: 'linked_accounts'): Promise<readonly LinkedAccount[]> {
     return this.#db().getAll(store)
+  }
+
+  /** Returns the wallet's record, if there is one, and its keys. */
+  load_wallet(): Promise<readonly [WalletTcomb | undefined, readonly PrivateKeyTcomb[]]> {
+    return readWallet(this.#db())
   }
 
   async backup(): Promise<WalletContent> {

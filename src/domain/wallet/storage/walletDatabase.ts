@@ -124,6 +124,14 @@ function abort(tx: { abort(): void }): void {
   }
 }
 
+/** Returns the record of the wallet that a database holds, if any, and its keys. */
+export async function readWallet(
+  db: WalletConnection,
+): Promise<readonly [WalletTcomb | undefined, readonly PrivateKeyTcomb[]]> {
+  const [[wallet], keys] = await Promise.all([db.getAll('wallet', null, 1), db.getAll('private_keys')])
+  return [wallet, keys]
+}
+
 export function writeWallet<Result>(
   db: WalletConnection,
   work: (tx: WalletTransaction) => Promise<Result>,
