@@ -85,7 +85,8 @@ export const wallet = {
   'wallet.account_created': 'Account {name} created',
   'wallet.account_password': 'Password',
   'wallet.and_backup': 'Wallets and backup',
-  'wallet.anyone_can_try': 'Anyone can try passwords for this account.',
+  'wallet.anyone_can_try':
+    'Anyone can try passwords for this account. Make yours longer, for example with a few unrelated words.',
   'wallet.backup_invalid': 'Invalid backup file',
   'wallet.backup_parse': 'Error parsing wallet json',
   'wallet.backup_unpack': 'Error decompressing wallet',

@@ -83,7 +83,7 @@ export const wallet = {
   'wallet.account_created': '已建立帳戶 {name}',
   'wallet.account_password': '密碼',
   'wallet.and_backup': '錢包與備份',
-  'wallet.anyone_can_try': '任何人都可以反覆嘗試這個帳戶的密碼。',
+  'wallet.anyone_can_try': '任何人都可以反覆嘗試這個帳戶的密碼。請加長密碼，例如再加幾個互不相關的詞。',
   'wallet.backup_invalid': '備份檔案無效',
   'wallet.backup_parse': '讀取錢包資料時發生錯誤',
   'wallet.backup_unpack': '解壓縮錢包時發生錯誤',

@@ -85,7 +85,8 @@ export const wallet = {
   'wallet.account_created': 'Akun {name} telah dibuat',
   'wallet.account_password': 'Kata sandi',
   'wallet.and_backup': 'Dompet dan cadangan',
-  'wallet.anyone_can_try': 'Siapa pun dapat mencoba-coba kata sandi akun ini.',
+  'wallet.anyone_can_try':
+    'Siapa pun dapat mencoba-coba kata sandi akun ini. Buat lebih panjang, misalnya dengan beberapa kata yang tidak berkaitan.',
   'wallet.backup_invalid': 'Berkas cadangan tidak valid',
   'wallet.backup_parse': 'Gagal membaca data dompet',
   'wallet.backup_unpack': 'Gagal mengekstrak dompet',

@@ -85,7 +85,8 @@ export const wallet = {
   'wallet.account_created': '{name} 계정을 만들었습니다',
   'wallet.account_password': '비밀번호',
   'wallet.and_backup': '지갑과 백업',
-  'wallet.anyone_can_try': '누구나 이 계정의 비밀번호를 시도해 볼 수 있습니다.',
+  'wallet.anyone_can_try':
+    '누구나 이 계정의 비밀번호를 시도해 볼 수 있습니다. 서로 관련 없는 단어를 몇 개 더해 길게 만드세요.',
   'wallet.backup_invalid': '백업 파일이 올바르지 않습니다',
   'wallet.backup_parse': '지갑 데이터를 읽을 수 없습니다',
   'wallet.backup_unpack': '지갑 압축을 풀 수 없습니다',

@@ -84,7 +84,8 @@ export const wallet = {
   'wallet.account_created': 'Đã tạo tài khoản {name}',
   'wallet.account_password': 'Mật khẩu',
   'wallet.and_backup': 'Ví và bản sao lưu',
-  'wallet.anyone_can_try': 'Bất kỳ ai cũng có thể thử mật khẩu của tài khoản này.',
+  'wallet.anyone_can_try':
+    'Bất kỳ ai cũng có thể thử mật khẩu của tài khoản này. Hãy đặt dài hơn, chẳng hạn thêm vài từ không liên quan với nhau.',
   'wallet.backup_invalid': 'Tệp sao lưu không hợp lệ',
   'wallet.backup_parse': 'Không thể đọc dữ liệu ví',
   'wallet.backup_unpack': 'Không thể giải nén ví',

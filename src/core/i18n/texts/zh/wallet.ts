@@ -81,7 +81,7 @@ export const wallet = {
   'wallet.account_created': '已创建账户 {name}',
   'wallet.account_password': '密码',
   'wallet.and_backup': '钱包与备份',
-  'wallet.anyone_can_try': '任何人都可以反复尝试这个账户的密码。',
+  'wallet.anyone_can_try': '任何人都可以反复尝试这个账户的密码。请加长密码，例如再加几个互不相关的词。',
   'wallet.backup_invalid': '备份文件无效',
   'wallet.backup_parse': '读取钱包数据时出错',
   'wallet.backup_unpack': '解压钱包时出错',
