@@ -56,6 +56,7 @@ test('coins sent to the address that the page shows arrive in the account', asyn
   await expect(field).toHaveValue(/^H\w{33}$/)
   const address = await field.inputValue()
   expect(await textsOfCodes(await page.screenshot())).toEqual([address])
+  await expect(page.getByText('What is paid to this address goes to the account harbor-7.')).toBeVisible()
   await page.getByRole('button', { name: 'Copy' }).click()
   await expect(page.getByText('Copied')).toBeVisible()
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(address)

@@ -1,14 +1,14 @@
 import { readFile } from 'node:fs/promises'
 import type { Page } from '@playwright/test'
 import { chainId } from '../sandbox/chain/seed.ts'
-import { keyOfSeed } from '../sandbox/chain/signatures.ts'
+import { keyOfSeed, wifOfSeed } from '../sandbox/chain/signatures.ts'
 import { makeBackupFile, readBackupFile } from '../sandbox/wallet/backupFile.ts'
 import { storedWallet } from '../sandbox/wallet/storedWallet.ts'
 import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
 import { expect, type TestWorld, test } from './fixtures'
 import { inEveryLanguage } from './language'
-import { harbor, logIn, logOut } from './logIn'
+import { harbor, logIn, logOut, pebble, sendLogin } from './logIn'
 import { openScreen } from './openScreen'
 import { ShellFiles } from './shellFiles'
 import { storedRecords } from './storedRecords'
@@ -27,6 +27,36 @@ async function makeWallet(page: Page, key: string): Promise<void> {
   await keyField(page).fill(key)
   await button(page, 'confirm').click()
   await expect(page.getByText('Successfully imported 1 keys.')).toBeVisible()
+}
+
+const question = (page: Page) => page.getByRole('dialog', { name: 'Which account is yours?' })
+
+/** Answers whose account it is: the app asks about each that the user has not had with this wallet. */
+async function own(page: Page, account: string): Promise<void> {
+  await question(page).getByRole('radio', { name: account, exact: true }).check()
+  await question(page).getByRole('button', { name: 'Confirm' }).click()
+  await expect(question(page)).toHaveCount(0)
+  expect(await user(page)).toBe(account)
+}
+
+/** Picks a wallet on the page of the wallets. */
+async function switchTo(page: Page, wallet: string): Promise<void> {
+  await page.getByRole('button', { name: 'current wallet' }).click()
+  await page.getByRole('menuitemradio', { name: wallet }).click()
+}
+
+const harborSeed = `harbor-7active${harbor.password}`
+
+/** Changes the password of harbor-7 on another phone, and lets the old key open an account of a thief. */
+async function loseKey(world: TestWorld): Promise<void> {
+  const active = { weight_threshold: 1, account_auths: [], key_auths: [[keyOfSeed('new'), 1]], address_auths: [] }
+  await world.control('chain.act', {
+    as: 'harbor-7',
+    operation: 'account_update',
+    fields: { account: '1.2.1124470', active },
+  })
+  await world.control('chain.makeBlock')
+  await world.control('chain.createAccount', { name: 'harbor-17', keys: [keyOfSeed(harborSeed), keyOfSeed('thief')] })
 }
 
 const dismiss = (page: Page) => page.getByRole('dialog').locator('header').getByRole('button').click()
@@ -55,6 +85,16 @@ async function openFile(page: Page): Promise<void> {
   await button(page, 'confirm recovery').click()
 }
 
+/** Restores a backup that was made elsewhere. `keys`: the accounts that it names, by the seed of a key. */
+async function restore(page: Page, name: string, keys: Readonly<Record<string, readonly string[]>>): Promise<void> {
+  await page.goto('/#/settings/import-backup')
+  const stored = storedWallet({ chainId, version: 2, password, brainKey: 'words', keys })
+  await pick(page, `${name}.bin`, makeBackupFile(stored))
+  await openFile(page)
+  if (name !== 'default') await button(page, 'confirm').click()
+  await expect(page.getByText(`successfully imported wallet ${name}`)).toBeVisible()
+}
+
 /** Opens a backup on a phone that has nothing stored yet. */
 async function restoreElsewhere(
   page: Page,
@@ -77,7 +117,7 @@ test('a wallet saved on one phone opens on another, with its keys and accounts',
   const key = await world.control('chain.privateKey', { account: 'zorb-registrar' })
   await makeWallet(page, `key: ${key}.`)
   await expect(keyField(page)).toHaveValue('')
-  await expect.poll(() => user(page)).toBe('zorb-registrar')
+  await own(page, 'zorb-registrar')
 
   await page.goto('/#/settings/backup')
   await expectAccessible(page)
@@ -155,33 +195,76 @@ test('after a change of the password a new backup opens the account, and an old 
 
 test('after a log-out the wallet brings its account back', async ({ page, world }) => {
   await makeWallet(page, await world.control('chain.privateKey', { account: 'zorb-registrar' }))
-  await expect.poll(() => user(page)).toBe('zorb-registrar')
+  await own(page, 'zorb-registrar')
   await logOut(page)
   await page.getByRole('link', { name: 'Wallets and backup' }).click()
-  const wallets = page.getByRole('button', { name: 'current wallet' })
-  await expect(wallets).toContainText('default')
-  await wallets.click()
-  await page.getByRole('menuitemradio', { name: 'default' }).click()
-  await expect.poll(() => user(page)).toBe('zorb-registrar')
+  await expect(page.getByText('No account is open.')).toBeVisible()
+  await switchTo(page, 'default')
+  await own(page, 'zorb-registrar')
+  await expect(page.getByText('No account is open.')).toHaveCount(0)
 })
 
-test('the user says which account is theirs if their key opens another one too', async ({ page, world }) => {
-  const keys = [keyOfSeed(`harbor-7active${harbor.password}`), keyOfSeed('thief')] as const
-  await world.control('chain.createAccount', { name: 'a-harbor-7', keys })
-
+test('the user says once which account is theirs, and switches between wallets without a question', async ({
+  page,
+  world,
+}) => {
+  // As long as a name can be.
+  const name = `harbor-7${'s'.repeat(55)}`
+  await world.control('chain.createAccount', { name, keys: [keyOfSeed(harborSeed), keyOfSeed('thief')] })
   await makeWallet(page, await world.control('chain.privateKey', { account: 'harbor-7' }))
-  const question = page.getByRole('dialog', { name: 'Which account is yours?' })
-  await expect(question.getByRole('radio')).toHaveCount(2)
+  await expect(question(page).getByRole('radio', { checked: false })).toHaveCount(2)
   await expectAccessible(page)
+  expect(await cutOff(question(page).locator('label'))).toEqual([])
+  expect(await user(page)).toBeNull()
+  await page.reload()
+  await expect(page.getByRole('main')).toBeVisible()
+  expect(await user(page)).toBeNull()
+  await page.goto('/#/settings/wallet-manage')
+  await switchTo(page, 'default')
+  await dismiss(page)
+  expect(await user(page)).toBeNull()
+  await switchTo(page, 'default')
+  await own(page, 'harbor-7')
+
+  await restore(page, 'second', { [`pebble-3active${pebble.password}`]: ['pebble-3'] })
+  await expect.poll(() => user(page)).toBe('pebble-3')
+  await page.goto('/#/settings/wallet-manage')
+  for (let time = 0; time < 5; time += 1) {
+    const [wallet, account] = time % 2 === 0 ? ['default', 'harbor-7'] : ['second', 'pebble-3']
+    await switchTo(page, wallet)
+    await expect.poll(() => user(page)).toBe(account)
+    await expect(question(page)).toHaveCount(0)
+  }
+})
+
+test('after a change of the password elsewhere, no account that others have made takes the place of the own one', async ({
+  page,
+  world,
+}) => {
+  await makeWallet(page, await world.control('chain.privateKey', { account: 'harbor-7' }))
+  await own(page, 'harbor-7')
+  await restore(page, 'second', { [`pebble-3active${pebble.password}`]: ['pebble-3'] })
+  await loseKey(world)
+  await page.goto('/#/settings/wallet-manage')
+  await switchTo(page, 'default')
+  await expect(question(page)).toContainText('If yours is missing, log in with its name and new password.')
+  await expect(question(page).getByRole('radio')).toHaveCount(1)
+  await expect(question(page).getByRole('radio', { name: 'harbor-17', checked: false })).toBeVisible()
   expect(await user(page)).toBeNull()
   await dismiss(page)
-  await page.goto('/#/settings/wallet-manage')
-  await page.getByRole('button', { name: 'current wallet' }).click()
-  await page.getByRole('menuitemradio', { name: 'default' }).click()
-  await question.getByRole('radio', { name: 'harbor-7', exact: true }).check()
-  await question.getByRole('button', { name: 'Confirm' }).click()
-  await expect(question).toHaveCount(0)
-  expect(await user(page)).toBe('harbor-7')
+  expect(await user(page)).toBeNull()
+  await expect(page.getByText('No account is open.')).toBeVisible()
+})
+
+test('an old backup logs nobody in to an account that others have made since', async ({ page, world }) => {
+  await loseKey(world)
+  await restore(page, 'default', { [harborSeed]: ['harbor-7'] })
+  await expect(question(page).getByRole('radio', { name: 'harbor-17', checked: false })).toBeVisible()
+  expect(await user(page)).toBeNull()
+  await dismiss(page)
+  await expect(page.getByText('successfully imported wallet default')).toBeVisible()
+  await expect(page.getByText('harbor-17')).toHaveCount(0)
+  expect(await user(page)).toBeNull()
 })
 
 test('a backup of another maker opens under a name of its own, and a failed restore stores nothing', async ({
@@ -192,13 +275,12 @@ test('a backup of another maker opens under a name of its own, and a failed rest
   // The addresses of the new key are worked out in the background.
   await expect.poll(() => storedRecords(page)).toContainEqual(expect.stringContaining('"AddressIndex"'))
   const before = await storedRecords(page)
-  const seed = `harbor-7active${harbor.password}`
   const stored = storedWallet({
     chainId: '12ab34cd',
     version: 2,
     password,
     brainKey: 'words',
-    keys: { [seed]: ['harbor-7'] },
+    keys: { [harborSeed]: ['harbor-7'] },
   })
   const [record] = stored.private_keys
   const damaged = makeBackupFile({ ...stored, private_keys: [...stored.private_keys, ...(record ? [record] : [])] })
@@ -233,20 +315,16 @@ test('a backup of another maker opens under a name of its own, and a failed rest
   await expect(name).toHaveValue('old_phone')
   await button(page, 'confirm').click()
   await expect(page.getByText('successfully imported wallet old_phone')).toBeVisible()
-  expect(await user(page)).toBe('harbor-7')
+  // The backup names an account of another chain.
+  await own(page, 'harbor-7')
   await page.goto('/#/accountLogin')
   await expect(page.getByText('intended for a different block-chain; expecting 12AB, but got')).toBeVisible()
 })
 
 test('wallets are switched and deleted, and the last one takes everything with it', async ({ page, world }) => {
   await makeWallet(page, await world.control('chain.privateKey', { account: 'zorb-registrar' }))
-  const keys = { [`harbor-7active${harbor.password}`]: ['harbor-7'] }
-  const stored = storedWallet({ chainId, version: 2, password, brainKey: 'words', keys })
-  await page.goto('/#/settings/import-backup')
-  await pick(page, 'second.bin', makeBackupFile(stored))
-  await openFile(page)
-  await button(page, 'confirm').click()
-  await expect(page.getByText('successfully imported wallet second')).toBeVisible()
+  await own(page, 'zorb-registrar')
+  await restore(page, 'second', { [harborSeed]: ['harbor-7'] })
   await page.getByRole('link', { name: 'Back' }).click()
   await button(page, 'restore backup').click()
   await expect(button(page, 'Select wallet file')).toBeVisible()
@@ -328,6 +406,7 @@ test('after a restart the wallet opens with its password and takes keys; the bac
   await button(page, 'confirm').click()
   await unlock(page)
   await expect(page.getByText('Successfully imported 3 keys.')).toBeVisible()
+  await own(page, 'harbor-7')
   await keyField(page).fill(three)
   await button(page, 'confirm').click()
   await expect(message).toHaveText('this private key has been imported into the wallet')
@@ -418,6 +497,38 @@ test('the backup page gives no false alarm before a block has a new account', as
   await expect(page.getByText('does not open lin-wei2019')).toHaveCount(0)
   await world.control('chain.createAccount', { name: account.name, keys: [account.active_key] })
   await expect(page.getByText('Accounts it opens: lin-wei2019')).toBeVisible()
+})
+
+test('a key that was imported before a block had its account opens it, and the backup page says so', async ({
+  page,
+  world,
+}) => {
+  await makeWallet(page, wifOfSeed('early'))
+  await world.control('chain.createAccount', { name: 'lin-wei2019', keys: [keyOfSeed('early')] })
+  await page.goto('/#/accountLogin')
+  await sendLogin(page, { account: 'lin-wei2019', password })
+  await expect(page).not.toHaveURL(/accountLogin/)
+  await page.goto('/#/settings/backup')
+  await expect(page.getByText('Accounts it opens: lin-wei2019')).toBeVisible()
+  await expect(page.getByText('does not open')).toHaveCount(0)
+})
+
+test('a second tab saves the keys that the first one has imported since', async ({ page, context, world }) => {
+  const other = await context.newPage()
+  await other.goto('/#/settings/backup')
+  await expect(other.getByText('There is no wallet on this phone yet.')).toBeVisible()
+  await makeWallet(page, await world.control('chain.privateKey', { account: 'zorb-registrar' }))
+  await own(page, 'zorb-registrar')
+  await expect(other.getByText('Accounts it opens: zorb-registrar')).toBeVisible()
+  await button(other, 'backup wallet').click()
+  await expect(button(other, 'download')).toBeVisible()
+
+  await keyField(page).fill(await world.control('chain.privateKey', { account: 'harbor-7' }))
+  await button(page, 'confirm').click()
+  await expect(other.getByText('Accounts it opens: harbor-7, zorb-registrar')).toBeVisible()
+  await button(other, 'backup wallet').click()
+  const { content } = await download(other)
+  expect(readBackupFile(content, password)).toMatchObject({ private_keys: { length: 2 } })
 })
 
 test('in the shell the file is in its folder, or the user reads why not', async ({ page, world }) => {

@@ -15,7 +15,7 @@ interface State {
 
 const unknown: State = { account_refs: new Set(), isComplete: false }
 
-/** Keys that no account uses. They are not looked up again, because a wallet may hold very many. */
+/** Keys that no account uses. Later starts do not look them up, because a wallet may hold very many. */
 interface Unused {
   readonly chainId: string | undefined
   readonly saved: SavedProperty<readonly string[]>
@@ -44,6 +44,15 @@ class Store extends BaseStore<State> {
     this.#check()
   }
 
+  /** Asks the node again about keys whose answer is known: accounts may have got them since. */
+  lookUpAgain(publicKeys: readonly string[]): void {
+    for (const key of publicKeys) ChainStore.forgetAccountRefsOfKey(key)
+    if (!this.#unused) return
+    this.#keepUnused(this.#unused, new Set([...this.#unused.keys].filter(key => !publicKeys.includes(key))))
+    this.#seen = []
+    this.#check()
+  }
+
   #check(): void {
     const { keys } = PrivateKeyStore.getState()
     const current = [ChainStore.account_ids_by_key, keys]
@@ -67,9 +76,13 @@ class Store extends BaseStore<State> {
     const held = this.getState()
     const next = reuse(held, { account_refs: found, isComplete })
     if (next !== held) this.setState(next)
-    if (nowUnused.size === unused.size) return
-    this.#unused = { ...this.#unused, keys: nowUnused }
-    this.#unused.saved.write([...nowUnused])
+    this.#keepUnused(this.#unused, nowUnused)
+  }
+
+  #keepUnused(before: Unused, keys: ReadonlySet<string>): void {
+    if (keys.size === before.keys.size) return
+    this.#unused = { ...before, keys }
+    before.saved.write([...keys])
   }
 }
 

@@ -1,12 +1,12 @@
 import { account } from '@core/i18n/texts/account'
 import { textsOf } from '@core/i18n/textsOf'
 import { useStore } from '@core/useStore'
-import { AccountActions } from '@domain/user/AccountActions'
 import { Dialog } from '@ui/dialogs/Dialog'
 import { Checkbox } from '@ui/fields/Checkbox'
 import { Submit } from '@ui/fields/Submit'
 import { useId, useState } from 'react'
 import { OwnAccountStore } from './OwnAccountStore'
+import { accountNamed } from './userEvents'
 
 const { useText } = textsOf(account)
 
@@ -25,7 +25,7 @@ function Question({ choices }: { choices: readonly string[] }) {
       open
       title={text('webapp.account.which_is_yours')}
       onClose={() => OwnAccountStore.ask([])}
-      onSubmit={() => chosen && AccountActions.setCurrentAccount(chosen)}
+      onSubmit={() => chosen && accountNamed(chosen)}
     >
       <p>{text('webapp.account.others_can_make')}</p>
       <div>

@@ -2,13 +2,13 @@ import { BaseStore } from '@core/BaseStore'
 import { AccountStore } from '@domain/user/AccountStore'
 
 interface State {
-  /** Accounts of the wallet's keys, of which the user has to name their own. The question shows while there are any. */
+  /** Accounts of the wallet's keys, of which the user can name their own. The question shows while there are any. */
   readonly choices: readonly string[]
 }
 
 /**
- * Asks which account is the user's, where the keys of a wallet open several. Nothing on the chain tells: anyone can let a known
- * public key sign for an account of theirs, and gets what is paid to it.
+ * Asks which account is the user's, where the keys of a wallet open only accounts that the user has not had with it. Nothing on
+ * the chain tells: anyone can let a known public key sign for an account of theirs, and gets what is paid to it.
  */
 class Store extends BaseStore<State> {
   constructor() {

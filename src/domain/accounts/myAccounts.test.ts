@@ -10,21 +10,22 @@ import { changePassword } from '@domain/transactions/changePassword'
 import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirmStore'
 import { AccountActions } from '@domain/user/AccountActions'
 import { AccountStore } from '@domain/user/AccountStore'
-import { publicKeysOf, soleKey } from '@domain/wallet/keys/accountKeys'
+import { matchKeys, publicKeysOf, soleKey } from '@domain/wallet/keys/accountKeys'
 import { keyring } from '@domain/wallet/keys/keyring'
 import { requestUnlock } from '@domain/wallet/keys/unlock'
 import { loadWalletData, openWallet } from '@domain/wallet/openWallet'
 import { iDB, savedProperty } from '@domain/wallet/storage/database'
-import { openKeysOf, unlockWalletWith } from '@testing/testLogin'
+import { createWithPassword } from '@testing/newAccount'
+import { unlockWalletWith } from '@testing/testLogin'
 import { joinWorld, leaveWorld } from '@testing/testWorld'
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { keyOfSeed } from '../../../sandbox/chain/signatures'
 import { storedWallet, writeStoredWallet } from '../../../sandbox/wallet/storedWallet'
 import type { World } from '../../../sandbox/world'
 import { AccountRefsStore } from './AccountRefsStore'
-import { followWallets, getAccountsOfWallet, getMyAccounts, getUsableAccounts, isMyAccount } from './myAccounts'
-import { isInWallet, keepInWallet } from './password/keepInWallet'
-import { loginOut } from './userEvents'
+import { accountsOfKeys, getAccountsOfWallet, getMyAccounts, getUsableAccounts, isMyAccount } from './myAccounts'
+import { keepInWallet, losesKeys } from './password/keepInWallet'
+import { followUser, loggedIn, loginOut } from './userEvents'
 
 const stored = new Map<string, string>()
 vi.stubGlobal('localStorage', memoryStorage(stored))
@@ -37,7 +38,7 @@ beforeAll(async () => {
   const keys = { 'pebble-3activenarrow-bridge-27': [], 'an unused key': ['marble-21'] }
   const wishes = { chainId, version: 2, password: 'wallet password', brainKey: 'anchor bottle candle', keys } as const
   await writeStoredWallet(storedWallet(wishes))
-  followWallets()
+  followUser()
   await openWallet(chainId)
   await loadWalletData()
 })
@@ -50,8 +51,8 @@ const state = () => AccountStore.getState()
 const linked = () => [...state().linkedAccounts].sort()
 
 async function logIn(name: string, password: string): Promise<void> {
-  await openKeysOf(name, password)
-  AccountActions.linkAccount(name)
+  const account = await FetchChain('getAccount', name)
+  if (account) loggedIn(name, { login: { account: name, keys: matchKeys(account, password) } })
   AccountActions.setToken(`session of ${name}`)
 }
 
@@ -98,7 +99,7 @@ test('a key that no account names is asked about once, in this run and later one
 test('the wallet keeps the keys of a new password that no account has yet, and knows the account once it has them', async () => {
   unlockWalletWith('wallet password')
   const [harbor, pebble] = await FetchChain('getAccount', ['harbor-7', 'pebble-3'])
-  expect([harbor, pebble].map(account => account && isInWallet(account))).toEqual([false, true])
+  expect([harbor, pebble].map(account => account && losesKeys(account))).toEqual([false, true])
   if (!pebble) return
   const restart = async () => {
     await ChainStore.resetCache()
@@ -149,4 +150,15 @@ test('a log-out leaves nothing of the user behind', async () => {
   // The log-out does not close the wallet.
   await vi.waitFor(() => expect(linked()).toEqual(['pebble-3']))
   expect((await iDB.load_data('linked_accounts')).map(({ name }) => name)).not.toContain('harbor-7')
+})
+
+test('who imports a known key again has it looked up again: an account may have got it since', async () => {
+  const unused = PrivateKey.fromSeed('an unused key').toPublicKey().toString()
+  createWithPassword(world.chain, 'fern-5', 'amber-window-81', () => ({ active: soleKey(unused) }))
+  expect(await accountsOfKeys([unused])).toEqual(['fern-5'])
+  await vi.waitFor(() => expect(getAccountsOfWallet()).toEqual(['fern-5', 'pebble-3']))
+  // The next start knows it too.
+  await ChainStore.resetCache()
+  await AccountRefsStore.loadDbData()
+  await vi.waitFor(() => expect(getAccountsOfWallet()).toEqual(['fern-5', 'pebble-3']))
 })

@@ -8,9 +8,9 @@ import { AccountStore } from '@domain/user/AccountStore'
 import { AddressIndex } from '@domain/wallet/keys/AddressIndex'
 import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
 import { onWalletOpened } from '@domain/wallet/openWallet'
-import { iDB } from '@domain/wallet/storage/database'
 import { AccountRefsStore } from './AccountRefsStore'
 import { type AuthorityLevel, accountAuthority, type Reach } from './accountAuthority'
+import { forgetOwn, readOwn } from './ownAccounts'
 
 const reachOf = (hasKey: Reach['hasKey']): Reach => ({
   hasKey,
@@ -56,28 +56,38 @@ export function getUsableAccounts(): readonly string[] {
   return usable
 }
 
+/**
+ * Whether the stored keys of the open wallet can sign for an account now, alone or with others; undefined while that is not
+ * known. The keys of a login do not count.
+ */
+export function isOfWallet(nameOrId: string): boolean | undefined {
+  const account = ChainStore.getAccount(nameOrId)
+  if (account === null) return false
+  const level = accountAuthority(account, reachOfWallet)
+  return level && level !== 'none'
+}
+
 let ofWallet: readonly string[] = []
 
-/**
- * Returns the accounts that the stored keys of the open wallet can sign for now, sorted; the keys of a login do not count.
- * Accounts that need other keys too are left out, unless there is no other. Undefined until the chain has answered for all
- * keys.
- */
+/** Returns all accounts that `isOfWallet` is true for, sorted. Undefined until the chain has answered for all keys. */
 export function getAccountsOfWallet(): readonly string[] | undefined {
   const { account_refs, isComplete } = AccountRefsStore.getState()
-  const { linkedAccounts } = AccountStore.getState()
-  const known = [...account_refs, ...linkedAccounts].map(id => ChainStore.getAccount(id))
-  const accounts = known.filter(account => account !== null)
-  const levels = accounts.map(account => accountAuthority(account, reachOfWallet))
-  if (!isComplete || levels.includes(undefined)) return undefined
-  const level = levels.includes('full') ? 'full' : 'partial'
-  const names = accounts.flatMap((account, i) => (account && levels[i] === level ? account.name : []))
+  const { linkedAccounts, currentAccount } = AccountStore.getState()
+  // The current account may have got a key after that was looked up.
+  const known = [...account_refs, ...linkedAccounts, ...(currentAccount ? [currentAccount] : [])]
+  const areOfWallet = known.map(isOfWallet)
+  if (!isComplete || areOfWallet.includes(undefined)) return undefined
+  const names = known.flatMap((id, i) => (areOfWallet[i] && ChainStore.getAccount(id)?.name) || [])
   ofWallet = reuse(ofWallet, [...new Set(names)].sort())
   return ofWallet
 }
 
-/** Returns the names of the accounts that these public keys belong to; none if the chain does not answer in time. */
+/**
+ * Returns the names of the accounts that these public keys belong to; none if the chain does not answer in time. Looks up again
+ * the keys that had no account before.
+ */
 export async function accountsOfKeys(publicKeys: readonly string[]): Promise<readonly string[]> {
+  AccountRefsStore.lookUpAgain(publicKeys)
   try {
     const refs = await FetchChain('getAccountRefsOfKey', publicKeys, ANSWER_MS)
     const names = await FetchChain('getAccountName', [...new Set(refs.flatMap(ids => [...(ids ?? [])]))], ANSWER_MS)
@@ -90,21 +100,17 @@ export async function accountsOfKeys(publicKeys: readonly string[]): Promise<rea
 
 /**
  * Links the accounts of each wallet that opens from now on: those that its database stores and those that its keys sign for.
- * Stores there what is linked later. A repeated call changes nothing.
+ * A repeated call changes nothing.
  */
 export function followWallets(): void {
   onWalletOpened(loadLinkedAccounts)
   AccountRefsStore.listen(linkReferenced)
-  AccountActions.linkAccount.handlers.add(rememberLink)
-  AccountActions.addAccount.handlers.add(rememberLink)
-  AccountActions.unlinkAccount.handlers.add(forgetLink)
+  AccountActions.unlinkAccount.handlers.add(forgetOwn)
 }
 
 async function loadLinkedAccounts(): Promise<void> {
-  const records = await iDB.load_data('linked_accounts')
-  // Old records name no chain.
-  const ofChain = records.filter(({ chainId }) => !chainId || chainId === iDB.chain_id)
-  AccountActions.setLinkedAccounts(new Set(ofChain.map(({ name }) => name)))
+  const own = await readOwn()
+  AccountActions.setLinkedAccounts(new Set(own.map(({ name }) => name)))
   // Needs an answer of the node, which opening a wallet must not wait for.
   void linkReferenced()
 }
@@ -120,16 +126,4 @@ export async function linkReferenced(): Promise<void> {
     linkedAccounts !== AccountStore.getState().linkedAccounts
   if (isOutdated) return
   AccountActions.setLinkedAccounts(new Set([...linkedAccounts, ...names.filter(name => name !== null)]))
-}
-
-function rememberLink(name: string): void {
-  const chainId = iDB.chain_id ?? ''
-  iDB.add_to_store('linked_accounts', { name, chainId }).catch(error => {
-    // A `ConstraintError`: it is linked already.
-    if (error.name !== 'ConstraintError') console.warn(`${name} was not linked for the next start`, error)
-  })
-}
-
-export function forgetLink(name: string): void {
-  iDB.remove_from_store('linked_accounts', name).catch(error => console.warn(`${name} is still linked`, error))
 }

@@ -7,7 +7,6 @@ import { UserError } from '@core/UserError'
 import { findAccount } from '@domain/transactions/findOnChain'
 import type { Outcome } from '@domain/transactions/operations'
 import { sendOperations } from '@domain/transactions/sendOperations'
-import { AccountActions } from '@domain/user/AccountActions'
 import { generateKeyFromPassword, type Role, soleKey } from '@domain/wallet/keys/accountKeys'
 import { takeNextKeys } from '@domain/wallet/keys/brainKeys'
 import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
@@ -15,7 +14,7 @@ import { requestUnlock } from '@domain/wallet/keys/unlock'
 import { tellUser } from '@ui/dialogs/askUser'
 import * as v from 'valibot'
 import { findOwners, type IsOwn, readOwners } from './owners'
-import { sharedAccountFound } from './userEvents'
+import { accountCreated, sharedAccountFound } from './userEvents'
 
 const { text } = textsOf(account)
 
@@ -112,14 +111,14 @@ export async function createAccount(name: string, registrar?: string): Promise<O
   if (!owner || !active) throw new UserError(text('wallet.missing_brainkey'))
   if (registrar) {
     const outcome = await createOnChain(name, owner, active, registrar)
-    if (outcome === 'included') AccountActions.addAccount(name)
+    if (outcome === 'included') accountCreated(name)
     return outcome
   }
   // An earlier request, whose answer was lost, had other keys of the wallet.
   const { keys } = PrivateKeyStore.getState()
   const isOwn = (key: string) => keys.has(key)
   await orFound(() => askFaucet(newAccount(name, owner, active, gatewayAccount.name)), name, isOwn)
-  AccountActions.addAccount(name)
+  accountCreated(name)
   void isSafe(name, isOwn)
   return 'included'
 }

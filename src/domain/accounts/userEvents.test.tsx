@@ -11,6 +11,7 @@ import { AccountStore } from '@domain/user/AccountStore'
 import { keyring } from '@domain/wallet/keys/keyring'
 import { restoreWallet, switchWallet } from '@domain/wallet/manageWallets'
 import { loadWalletData, openWallet } from '@domain/wallet/openWallet'
+import type { LinkedAccount } from '@domain/wallet/storage/walletDatabase'
 import { drawText } from '@testing/drawText'
 import { createWithPassword } from '@testing/newAccount'
 import { openKeysOf } from '@testing/testLogin'
@@ -18,11 +19,11 @@ import { joinWorld, leaveWorld } from '@testing/testWorld'
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { placeOrder } from '../../../sandbox/chain/market/placeOrder'
 import { chainId } from '../../../sandbox/chain/seed'
+import { keyOfSeed } from '../../../sandbox/chain/signatures'
 import { storedWallet } from '../../../sandbox/wallet/storedWallet'
 import type { World } from '../../../sandbox/world'
-import { followWallets } from './myAccounts'
 import { OwnAccountStore } from './OwnAccountStore'
-import { loginOut, walletChanged } from './userEvents'
+import { accountNamed, followUser, loggedIn, loginOut, sharedAccountFound, walletChanged } from './userEvents'
 
 const page = vi.hoisted(() => {
   const page = new EventTarget()
@@ -35,7 +36,7 @@ vi.stubGlobal('localStorage', memoryStorage(stored))
 let world: World
 beforeAll(async () => {
   world = await joinWorld('user events')
-  followWallets()
+  followUser()
   await openWallet(chainId)
   await loadWalletData()
 })
@@ -44,18 +45,40 @@ beforeEach(() => loginOut())
 
 const user = () => AccountStore.getState().currentAccount
 
-/** Restores a wallet with the key of this seed, as the screen does. */
-async function restore(name: string, seed: string): Promise<void> {
-  const wishes = { chainId, version: 2, password: 'wallet password', brainKey: 'words', keys: { [seed]: [] } } as const
-  const { wallet, private_keys } = storedWallet(wishes)
-  await restoreWallet(name, { wallet: [{ ...wallet }], private_keys })
+const harborSeed = 'harbor-7activequiet-lantern-19'
+const pebbleSeed = 'pebble-3activenarrow-bridge-27'
+
+/** Restores a wallet, as the screen does. `keys`: the accounts that the user has had with it, by the seed of a key. */
+async function restore(
+  name: string,
+  keys: Readonly<Record<string, readonly string[]>>,
+  chain = chainId,
+  change = (record: LinkedAccount) => record,
+): Promise<void> {
+  const wishes = { chainId: chain, version: 2, password: 'wallet password', brainKey: 'words', keys } as const
+  const { wallet, private_keys, linked_accounts } = storedWallet(wishes)
+  await restoreWallet(name, {
+    wallet: [{ ...wallet }],
+    private_keys,
+    linked_accounts: linked_accounts.map(record => ({ ...change(record) })),
+  })
   await walletChanged()
 }
 
+/** Picks another wallet, then this one, and returns the user and the accounts of the question. */
+async function pickAgain(name: string, other = 'two'): Promise<readonly [string | undefined, readonly string[]]> {
+  for (const picked of [other, name]) {
+    await switchWallet(picked)
+    await walletChanged()
+  }
+  return [user(), choices()]
+}
+const choices = () => OwnAccountStore.getState().choices
+
 test('an account that came from a wallet leaves with it, one with a login stays', async () => {
-  await restore('one', 'harbor-7activequiet-lantern-19')
+  await restore('one', { [harborSeed]: ['harbor-7'] })
   expect(user()).toBe('harbor-7')
-  await restore('two', 'pebble-3activenarrow-bridge-27')
+  await restore('two', { [pebbleSeed]: ['pebble-3'] })
   expect(user()).toBe('pebble-3')
   vi.resetModules()
   const restarted = await import('@domain/user/AccountStore')
@@ -91,7 +114,7 @@ test.each([
 })
 
 test('the placed orders are those of the user, not of former users of the phone', async () => {
-  for (const name of ['harbor-7', 'marble-21']) AccountActions.linkAccount(name)
+  for (const name of ['harbor-7', 'marble-21']) loggedIn(name, {})
   placeOrder(world.chain, { as: 'harbor-7', sells: [20, 'BTS'], wants: [0.5, 'ZORB.USDT'] })
   placeOrder(world.chain, { as: 'marble-21', sells: [20, 'BTS'], wants: [0.6, 'ZORB.USDT'] })
   await loadWalletData()
@@ -105,27 +128,56 @@ test('the placed orders are those of the user, not of former users of the phone'
   drawing.remove()
 })
 
-test('the user says which account is theirs if the keys open several: anyone can let a known key sign for theirs', async () => {
+test('the user says once which account is theirs: anyone can let a known key sign for one of their own', async () => {
   const harbor = await FetchChain('getAccount', 'harbor-7')
+  if (!harbor) throw new Error('The sandbox lacks harbor-7')
+  await restore('three', { [harborSeed]: [] })
+  expect([user(), choices()]).toEqual([undefined, ['harbor-7']])
+
   createWithPassword(world.chain, 'a-harbor-7', 'thief of accounts', ({ active }) => ({
-    active: { ...active, key_auths: [...active.key_auths, ...(harbor?.active.key_auths ?? [])].sort() },
+    active: { ...active, key_auths: [...active.key_auths, ...harbor.active.key_auths].sort() },
   }))
-  const choices = () => OwnAccountStore.getState().choices
-  await restore('three', 'harbor-7activequiet-lantern-19')
-  expect([user(), choices()]).toEqual([undefined, ['a-harbor-7', 'harbor-7']])
-
-  // Closed, and asked again.
-  OwnAccountStore.ask([])
-  await switchWallet('three')
-  await walletChanged()
-  expect([user(), choices()]).toEqual([undefined, ['a-harbor-7', 'harbor-7']])
-  AccountActions.setCurrentAccount('harbor-7')
+  expect(await pickAgain('three')).toEqual([undefined, ['a-harbor-7', 'harbor-7']])
+  accountNamed('harbor-7')
   expect(choices()).toEqual([])
-  await walletChanged()
-  expect([user(), choices()]).toEqual(['harbor-7', []])
+  for (let time = 0; time < 5; time += 1) expect(await pickAgain('three')).toEqual(['harbor-7', []])
 
-  // After a log-out too.
+  // Also where other keys have to sign too.
+  const setActive = (active: typeof harbor.active) =>
+    world.chain.change(objects => objects.putAny({ ...objects.need('1.2', harbor.id), active }))
+  setActive({ ...harbor.active, weight_threshold: 2 })
+  expect(await pickAgain('three')).toEqual(['harbor-7', []])
+  // After a change of the password only the other account has the key.
+  setActive({ ...harbor.active, key_auths: [[keyOfSeed('of the new password'), 1]] })
+  expect(await pickAgain('three')).toEqual([undefined, ['a-harbor-7']])
+  setActive(harbor.active)
+
+  expect(await pickAgain('three')).toEqual(['harbor-7', []])
   loginOut()
-  await walletChanged()
+  expect(await pickAgain('three')).toEqual([undefined, ['a-harbor-7', 'harbor-7']])
+  accountNamed('a-harbor-7')
+  sharedAccountFound('a-harbor-7')
+  expect(await pickAgain('three')).toEqual([undefined, ['a-harbor-7', 'harbor-7']])
+})
+
+test('of several accounts that the user has had with a wallet, the one used last opens', async () => {
+  await restore('empty', {})
+  await restore('both', { [harborSeed]: ['harbor-7'], [pebbleSeed]: ['pebble-3'] })
+  // Old records do not say which one that is.
+  expect([user(), choices()]).toEqual([undefined, ['a-harbor-7', 'harbor-7', 'pebble-3']])
+  for (const name of ['pebble-3', 'harbor-7']) {
+    accountNamed(name)
+    expect(await pickAgain('both', 'empty')).toEqual([name, []])
+  }
+})
+
+test.each([
+  ['names it', (record: LinkedAccount) => record],
+  ['is too old to name one', (record: LinkedAccount) => ({ ...record, chainId: '' })],
+])('an account of the same name on another chain, whose record %s, can be of another owner', async (kind, change) => {
+  const wallet = `other-${kind.length}`
+  await restore(wallet, { [harborSeed]: ['harbor-7'] }, '12ab34cd', change)
   expect([user(), choices()]).toEqual([undefined, ['a-harbor-7', 'harbor-7']])
+  accountNamed('harbor-7')
+  expect(await pickAgain(wallet)).toEqual(['harbor-7', []])
 })

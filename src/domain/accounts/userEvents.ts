@@ -7,9 +7,11 @@ import { keyring, type OpenKeys } from '@domain/wallet/keys/keyring'
 import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
 import { loadWalletData, openWallet } from '@domain/wallet/openWallet'
 import { iDB } from '@domain/wallet/storage/database'
+import type { LinkedAccount } from '@domain/wallet/storage/walletDatabase'
 import { AccountRefsStore } from './AccountRefsStore'
-import { forgetLink, getAccountsOfWallet, isMyAccount, linkReferenced } from './myAccounts'
+import { followWallets, getAccountsOfWallet, isMyAccount, isOfWallet, linkReferenced } from './myAccounts'
 import { OwnAccountStore } from './OwnAccountStore'
+import { forgetOwn, lastUsed, readOwn, rememberOwn } from './ownAccounts'
 
 /*
  * Who the user is: what each event does to the current account, its session at the services and the open keys.
@@ -25,9 +27,13 @@ import { OwnAccountStore } from './OwnAccountStore'
  * | (`sharedAccountFound`)                       |                                 |              |                     |
  * | login or log-out in another page             | as in that page                 | as there     | locked              |
  * | another wallet picked or restored, the open  | stays with a login or a key in  | ends with    | locked, but open    |
- * | one deleted, keys imported (`walletChanged`) | the open wallet, else that of   | its account  | after an import     |
- * |                                              | the wallet's keys; the user     |              |                     |
- * |                                              | chooses if there are several    |              |                     |
+ * | one deleted, keys imported (`walletChanged`) | the open wallet, else the one   | its account  | after an import     |
+ * |                                              | that the user has had with it,  |              |                     |
+ * |                                              | else none                       |              |                     |
+ * | the user names theirs among the others that  | the named one                   | none         | stay                |
+ * | the wallet's keys open (`accountNamed`)      |                                 |              |                     |
+ * | new account with keys of the wallet          | the new one if there was none   | stays        | stay                |
+ * | (`accountCreated`)                           |                                 |              |                     |
  * | change of password (`passwordChanged`)       | stays, and has a login          | stays        | locked              |
  * | end of the session (`sessionEnded`)          | stays                           | ended        | locked              |
  * | ten minutes without a request of the user    | stays                           | stays        | locked              |
@@ -36,12 +42,30 @@ import { OwnAccountStore } from './OwnAccountStore'
  * A payment that is being sent goes on.
  */
 
-let user = AccountStore.getState().currentAccount
-AccountStore.listen(({ currentAccount }) => {
-  const previous = user
-  user = currentAccount
-  if (previous !== undefined && previous !== currentAccount) forgetPrevious()
-})
+let isFollowing = false
+
+/**
+ * From now on, does what the table says when another account takes the place of the current one, or another page changes the user.
+ * Also starts `followWallets`. A repeated call changes nothing.
+ */
+export function followUser(): void {
+  if (isFollowing) return
+  isFollowing = true
+  followWallets()
+  let user = AccountStore.getState().currentAccount
+  AccountStore.listen(({ currentAccount }) => {
+    const previous = user
+    user = currentAccount
+    if (previous !== undefined && previous !== currentAccount) forgetPrevious()
+  })
+  AccountStore.onSwitchedElsewhere(() => {
+    // Also if there was no account here: a wallet may be open.
+    forgetPrevious()
+    // The other page may have switched to another wallet.
+    const { chain_id } = iDB
+    if (chain_id !== undefined) openWallet(chain_id).then(loadWalletData).catch(console.error)
+  })
+}
 
 function forgetPrevious(): void {
   WalletUnlockActions.lock()
@@ -51,20 +75,24 @@ function forgetPrevious(): void {
   queryClient.clear()
 }
 
-AccountStore.onSwitchedElsewhere(() => {
-  // Also if there was no account here: a wallet may be open.
-  forgetPrevious()
-  // The other page may have switched to another wallet.
-  const { chain_id } = iDB
-  if (chain_id !== undefined) openWallet(chain_id).then(loadWalletData).catch(console.error)
-})
-
 /** `keys`: those of the account's own password, or the wallet that has its keys. */
 export function loggedIn(account: string, keys: OpenKeys): void {
   if (keys.login) AccountActions.linkAccount(account)
   else AccountActions.setCurrentAccount(account)
+  rememberOwn(account)
   // Also answers the requests that wait for the keys.
   WalletUnlockActions.change(keys)
+}
+
+/** The user has said which account of the wallet's keys is theirs. */
+export function accountNamed(account: string): void {
+  AccountActions.setCurrentAccount(account)
+  rememberOwn(account)
+}
+
+export function accountCreated(account: string): void {
+  AccountActions.addAccount(account)
+  rememberOwn(account)
 }
 
 /** Requests that wait for keys go on waiting: the user may have mistyped. */
@@ -75,7 +103,7 @@ export function passwordRefused(): void {
 /** Logs out and removes all data of the user: open keys, stored records and replies of the services. */
 export function loginOut(): void {
   const { currentAccount } = AccountStore.getState()
-  if (currentAccount) forgetLink(currentAccount)
+  if (currentAccount) forgetOwn(currentAccount)
   AccountActions.forgetUser()
   // The accounts of the wallet's keys stay linked, without being logged in.
   void linkReferenced()
@@ -90,6 +118,7 @@ export function passwordChanged(account: string): void {
 
 /** Others can open this account, which was just created for the user. */
 export function sharedAccountFound(account: string): void {
+  forgetOwn(account)
   if (account === AccountStore.getState().currentAccount) loginOut()
 }
 
@@ -105,12 +134,26 @@ const TIMEOUT_MS = 3000
 let endSearch = () => {}
 
 /**
- * Looks for the user's account among those of the open wallet, unless the current one has a login or a key in it. If there are
- * several, the user is asked, and there is no account before the answer. Settles when that is decided, or after a timeout.
+ * Looks for the user's account in the open wallet, unless the current one has a login or a key in it. Opens only one that the
+ * user has had with this wallet: anyone can let a known key sign for an account of theirs. The user is asked about all others, and
+ * there is no account before the answer. Settles when that is decided, or after a timeout.
  */
-export function walletChanged(): Promise<void> {
+export async function walletChanged(): Promise<void> {
   endSearch()
   OwnAccountStore.ask([])
+  let isLatest = true
+  endSearch = () => {
+    isLatest = false
+  }
+  const own = await readOwn().catch(error => {
+    console.warn('The user will be asked about each account of the wallet', error)
+    return []
+  })
+  if (isLatest) await findAccount(own, iDB.wallet_name)
+}
+
+/** `own`: the accounts that the user has had with the wallet of this name. */
+function findAccount(own: readonly LinkedAccount[], wallet: string | undefined): Promise<void> {
   return new Promise(resolve => {
     let expected = AccountStore.getState().currentAccount
     const choose = (name: string | undefined) => {
@@ -119,15 +162,16 @@ export function walletChanged(): Promise<void> {
       AccountActions.setCurrentAccount(name)
     }
     const look = () => {
-      // A login or a log-out has decided otherwise.
-      if (AccountStore.getState().currentAccount !== expected) return endSearch()
-      const found = accountsToChooseFrom()
+      // A login, a log-out or another page has decided otherwise.
+      if (AccountStore.getState().currentAccount !== expected || iDB.wallet_name !== wallet) return endSearch()
+      const found = decide(own)
       if (!found) return
+      const { account, choices } = found
       // Without any, the search goes on: unlocking the wallet may find more of its keys.
-      if (found.length > 0) endSearch()
+      if (account !== undefined || choices.length > 0) endSearch()
       else resolve()
-      choose(found.length === 1 ? found[0] : undefined)
-      if (found.length > 1) OwnAccountStore.ask(found)
+      choose(account)
+      if (choices.length > 0) OwnAccountStore.ask(choices)
     }
     // The search goes on: a slow node may still name the accounts.
     const timer = setTimeout(() => {
@@ -145,14 +189,27 @@ export function walletChanged(): Promise<void> {
   })
 }
 
-/** Returns the current account if it can stay, else the accounts of the open wallet; undefined until that is known. */
-function accountsToChooseFrom(): readonly string[] | undefined {
+interface Decision {
+  /** The account that opens without a question. */
+  readonly account: string | undefined
+  /** Without it, those that the user is asked about. */
+  readonly choices: readonly string[]
+}
+
+/** `own`: the accounts that the user has had with the open wallet. Returns undefined until enough is known. */
+function decide(own: readonly LinkedAccount[]): Decision | undefined {
   const { currentAccount, passwordAccount } = AccountStore.getState()
   if (currentAccount !== undefined) {
     const stays = currentAccount === passwordAccount || isMine(currentAccount)
-    if (stays !== false) return stays && [currentAccount]
+    if (stays === undefined) return undefined
+    if (stays) return { account: currentAccount, choices: [] }
   }
-  return getAccountsOfWallet()
+  const areOfWallet = own.map(({ name }) => isOfWallet(name))
+  if (areOfWallet.includes(undefined)) return undefined
+  const account = lastUsed(own.filter((_, i) => areOfWallet[i]))
+  if (account !== undefined) return { account, choices: [] }
+  const choices = getAccountsOfWallet()
+  return choices && { account: undefined, choices }
 }
 
 /** Whether the user has keys of the account; undefined while that is not known yet. */

@@ -23,12 +23,12 @@ export function openLastWallet(): Promise<void> {
 
 async function open(chainId: string, cache?: Promise<unknown>): Promise<void> {
   // Loaded here, because the first screen needs no ciphers and curves.
-  const [{ openWallet, loadWalletData }, { StorageForbiddenError }, { followWallets }] = await Promise.all([
+  const [{ openWallet, loadWalletData }, { StorageForbiddenError }, { followUser }] = await Promise.all([
     import('@domain/wallet/openWallet'),
     import('@domain/wallet/storage/openDatabase'),
-    import('@domain/accounts/myAccounts'),
+    import('@domain/accounts/userEvents'),
   ])
-  followWallets()
+  followUser()
   const error = await attempt(() => openWallet(chainId))
   if (error instanceof StorageForbiddenError && !isRefusalTold) {
     isRefusalTold = true

@@ -6,7 +6,7 @@ import { PrivateKey } from '@chainlib/ecc'
 import { Apis } from '@chainlib-ws'
 import { defaultFeeAsset } from '@core/config'
 import { UserError } from '@core/UserError'
-import { loginOut } from '@domain/accounts/userEvents'
+import { followUser, loginOut } from '@domain/accounts/userEvents'
 import { AccountActions } from '@domain/user/AccountActions'
 import { signersOf } from '@domain/wallet/keys/accountKeys'
 import { decodeMemo } from '@domain/wallet/keys/decodeMemo'
@@ -33,6 +33,7 @@ const payment: TransferRequest = { from_account: 'harbor-7', to_account: 'marble
 
 let world: World
 let harbor: ChainAccount
+followUser()
 beforeEach(async () => {
   world = await joinWorld('sending')
   harbor = await openKeysOf('harbor-7', 'quiet-lantern-19')

@@ -56,6 +56,7 @@ function Deposit({ pair, account }: { pair: GatewayTradePair; account: string })
         placeholderCode="not address"
         missing={!loading && <ReadAgain outcome={outcome} reload={reload} />}
       />
+      {data && <p>{text('gateway.deposit_goes_to', { account })}</p>}
       <div className="notes">
         <p>
           <strong>{text('webapp.wallet.detail10')}</strong>

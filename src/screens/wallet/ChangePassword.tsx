@@ -1,7 +1,7 @@
 import { feeAsset } from '@core/config'
 import { useStore } from '@core/useStore'
 import { checkPassword } from '@domain/accounts/password/checkPassword'
-import { isInWallet } from '@domain/accounts/password/keepInWallet'
+import { losesKeys } from '@domain/accounts/password/keepInWallet'
 import { type NewPassword, noPassword, PasswordInput } from '@domain/accounts/password/PasswordInput'
 import { useAccount } from '@domain/live/useChainObject'
 import { WithdrawCertification } from '@domain/services/verification/WithdrawCertification'
@@ -35,7 +35,7 @@ export default function ChangePassword({ account }: { account: string }) {
   })
   const navigate = useNavigate()
   const chainAccount = useAccount(account)
-  const wallet = useStore(PrivateKeyStore, () => chainAccount && isInWallet(chainAccount) && openWalletName())
+  const wallet = useStore(PrivateKeyStore, () => chainAccount && losesKeys(chainAccount) && openWalletName())
 
   if (isProving) {
     const change = () => {

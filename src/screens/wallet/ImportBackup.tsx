@@ -3,6 +3,7 @@ import { useStore } from '@core/useStore'
 import { PasswordField } from '@domain/accounts/password/PasswordField'
 import { useAccountsOfWallet } from '@domain/accounts/useAccountsOfWallet'
 import { walletChanged } from '@domain/accounts/userEvents'
+import { AccountStore } from '@domain/user/AccountStore'
 import { BackupActions } from '@domain/wallet/backup/BackupActions'
 import { type BackupFile, BackupStore } from '@domain/wallet/backup/BackupStore'
 import { openBackup } from '@domain/wallet/backup/openBackup'
@@ -71,13 +72,17 @@ function ImportBackup() {
 function Restored({ name }: { name: string }) {
   const text = useText()
   const accounts = useAccountsOfWallet()
+  // Until the user has said which account is theirs, none is named here: others can have made them.
+  const isLoggedIn = useStore(AccountStore, ({ currentAccount }) => currentAccount !== undefined)
   return (
     <Screen>
       <div className="form">
         <Banner level="success">
           <span className="words">{text('wallet_importBackup_success', { name })}</span>
         </Banner>
-        {accounts && accounts.length > 0 && <p>{text('keys.opens', { accounts: accounts.join(', ') })}</p>}
+        {isLoggedIn && accounts && accounts.length > 0 && (
+          <p>{text('keys.opens', { accounts: accounts.join(', ') })}</p>
+        )}
         {accounts?.length === 0 && <Banner level="warning">{text('keys.open_none')}</Banner>}
       </div>
     </Screen>

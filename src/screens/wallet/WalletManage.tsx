@@ -53,6 +53,7 @@ function WalletManage() {
         ) : (
           <p>{text('wallet.none_yet')}</p>
         )}
+        {names.length > 0 && !account && !change.busy && <p>{text('keys.no_account')}</p>}
         {change.error && <Banner level="error">{change.error}</Banner>}
       </div>
       <ul className="menu-list">

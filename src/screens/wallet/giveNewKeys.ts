@@ -1,4 +1,4 @@
-import { isInWallet, keepInWallet } from '@domain/accounts/password/keepInWallet'
+import { keepInWallet, losesKeys } from '@domain/accounts/password/keepInWallet'
 import { passwordChanged } from '@domain/accounts/userEvents'
 import { changePassword } from '@domain/transactions/changePassword'
 import { findAccount } from '@domain/transactions/findOnChain'
@@ -26,12 +26,15 @@ export async function giveNewKeys(
 ): Promise<void> {
   try {
     const account = await findAccount(name)
-    const isKept = isInWallet(account) && (await keepInWallet(account, password))
+    const isKept = losesKeys(account) && (await keepInWallet(account, password))
     const outcome = await sendOperations([['account_update', changePassword(account, password)]], {
       onConfirming: () => void setTimeout(lock, LOCK_AFTER),
       keepsKeys: true,
       appendParams: { type: 'summary', text: text('keys.new_password_for', { account: name }) },
-      result: text('keys.password_changed', { account: name }),
+      // Also shows after a restart, without the dialogs below.
+      result: isKept
+        ? text('keys.password_back_up', { account: name, page: text('wallet.and_backup') })
+        : text('keys.password_changed', { account: name }),
       signal,
     })
     if (outcome !== 'included') return

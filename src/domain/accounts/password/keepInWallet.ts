@@ -4,8 +4,8 @@ import { importKeys, PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore
 import { requestUnlock } from '@domain/wallet/keys/unlock'
 import { PASSWORD_KEY } from '@domain/wallet/storage/records'
 
-/** Whether the open wallet has a key of the account. A change of the password makes such keys useless. */
-export function isInWallet(account: ChainAccount): boolean {
+/** Whether a change of the account's password makes keys of the open wallet useless, also one that only reads memos. */
+export function losesKeys(account: ChainAccount): boolean {
   const { keys } = PrivateKeyStore.getState()
   return publicKeysOf(account).some(key => keys.has(key))
 }

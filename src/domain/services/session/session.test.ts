@@ -1,7 +1,7 @@
 import 'fake-indexeddb/auto'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import { chainClock } from '@chainlib/chain/chainClock'
-import { loginOut } from '@domain/accounts/userEvents'
+import { followUser, loginOut } from '@domain/accounts/userEvents'
 import { AccountActions } from '@domain/user/AccountActions'
 import { AccountStore } from '@domain/user/AccountStore'
 import { signersOf } from '@domain/wallet/keys/accountKeys'
@@ -52,6 +52,7 @@ async function fetchFromWorld(address: string, init: RequestInit = {}): Promise<
   return Response.json(reply?.body)
 }
 
+followUser()
 beforeEach(async () => {
   // Each world issues other tokens.
   world = await joinWorld(`session ${++worlds}`)

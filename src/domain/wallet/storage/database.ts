@@ -60,9 +60,9 @@ class InternalDatabase {
     }
   }
 
-  /** Throws if the name is stored already. */
+  /** Replaces the record of the same name: a restored one may be of another chain. */
   async add_to_store(store: 'linked_accounts', account: LinkedAccount): Promise<void> {
-    await this.#db().add(store, account)
+    await this.#db().put(store, account)
   }
 
   async remove_from_store(store: 'linked_accounts', name: string): Promise<void> {

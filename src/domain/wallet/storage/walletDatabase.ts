@@ -19,9 +19,13 @@ type StoredRecord = Readonly<Record<string, unknown>>
 /** The content of a backup: the records of three stores, as they are stored. In a file, times are texts. */
 export type WalletContent = { readonly [Store in (typeof WALLET_BACKUP_STORES)[number]]?: readonly StoredRecord[] }
 
+/** An account that the user has had with the wallet. No account gets here because a node names it. */
 export interface LinkedAccount {
   readonly name: string
+  /** Empty in some old records, which then are of the wallet's chain. */
   readonly chainId: string
+  /** When the user last opened it, in ms since 1970. Old records lack it. */
+  readonly usedAt?: number
 }
 
 interface WalletStores extends DBSchema {

@@ -102,7 +102,7 @@ export const account = {
   'webapp.account.noPledge': 'There are no orders to pledge',
   'webapp.account.noReturn': 'You have no pledged orders',
   'webapp.account.others_can_make':
-    'Your keys open these accounts. One of them can have been made by somebody else, who would get what is paid to it. Choose the name that you know.',
+    'Choose only a name that you know: others can make an account that your keys open too, and get what is paid to it. If yours is missing, log in with its name and new password.',
   'webapp.account.PledgeConfirm': 'Pledge this order?',
   'webapp.account.phone': 'Mobile number',
   'webapp.account.pledged': 'Pledged',

@@ -19,6 +19,7 @@ export const gateway = {
   'gateway.deposit_address': 'Deposit address',
   'gateway.deposit_closed': 'Deposits are closed',
   'gateway.deposit_first': 'You have none of this coin. Deposit some before you trade.',
+  'gateway.deposit_goes_to': 'What is paid to this address goes to the account {account}.',
   'gateway.gateway_records': 'Deposits, withdrawals',
   'gateway.kvq_deposits': 'KVQ deposits',
   'gateway.kvq_withdrawals': 'KVQ withdrawals',

@@ -23,11 +23,13 @@ export const keys = {
   'keys.lock_notice': 'lock wallet',
   'keys.new_backup': 'Make a new backup now?',
   'keys.new_password_for': 'New password for {account}',
+  'keys.no_account': 'No account is open. Choose a wallet here to open its account.',
   'keys.now_of': 'This phone now has keys of {accounts}.',
   'keys.old_void': 'The old password and earlier backups no longer open {account}.',
   'keys.open_none':
     'No key in this backup opens an account now. If an account’s password was changed after the backup was made, log in with the new password.',
   'keys.opens': 'Accounts it opens: {accounts}',
+  'keys.password_back_up': 'Password of {account} changed; earlier backups no longer open it. Make a new one: {page}',
   'keys.password_changed': 'Password of {account} changed; earlier backups no longer open it',
   'keys.password_note':
     'The wallet {wallet} has keys of {account}. To give it the new ones too, enter the wallet’s password when asked.',

@@ -100,7 +100,7 @@ export const account = {
   'webapp.account.noPledge': '暫無可質押的訂單',
   'webapp.account.noReturn': '暫無已質押的訂單',
   'webapp.account.others_can_make':
-    '您的私鑰能打開這些帳戶，但其中可能有他人建立的，轉入那裡的錢會歸他人所有。請選擇您認識的帳戶名稱。',
+    '請只選擇您認識的帳戶名稱：他人也能建立您的私鑰可以打開的帳戶，轉入那裡的錢會歸他人所有。如果這裡沒有您的帳戶，請用它的帳戶名稱和新密碼登入。',
   'webapp.account.PledgeConfirm': '您確定質押該訂單嗎？',
   'webapp.account.phone': '手機號碼',
   'webapp.account.pledged': '已質押',

@@ -19,6 +19,7 @@ export const gateway = {
   'gateway.deposit_address': '充值地址',
   'gateway.deposit_closed': '無法充值',
   'gateway.deposit_first': '您的餘額不足，請充值後再交易',
+  'gateway.deposit_goes_to': '轉入此地址的錢會記入帳戶 {account}。',
   'gateway.gateway_records': '充提記錄',
   'gateway.kvq_deposits': 'KVQ充值記錄',
   'gateway.kvq_withdrawals': 'KVQ提現記錄',

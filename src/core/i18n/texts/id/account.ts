@@ -102,7 +102,7 @@ export const account = {
   'webapp.account.noPledge': 'Belum ada order yang bisa dijaminkan',
   'webapp.account.noReturn': 'Belum ada order yang dijaminkan',
   'webapp.account.others_can_make':
-    'Kunci Anda membuka akun-akun ini. Salah satunya bisa saja dibuat orang lain, yang akan menerima uang yang dikirim ke sana. Pilih nama yang Anda kenal.',
+    'Pilih hanya nama yang Anda kenal: orang lain bisa membuat akun yang juga terbuka dengan kunci Anda, dan menerima uang yang dikirim ke sana. Jika akun Anda tidak ada, masuk dengan nama dan kata sandi barunya.',
   'webapp.account.PledgeConfirm': 'Jaminkan order ini?',
   'webapp.account.phone': 'Nomor ponsel',
   'webapp.account.pledged': 'Dijaminkan',

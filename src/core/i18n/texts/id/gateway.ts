@@ -19,6 +19,7 @@ export const gateway = {
   'gateway.deposit_address': 'Alamat deposit',
   'gateway.deposit_closed': 'Deposit sedang ditutup',
   'gateway.deposit_first': 'Saldo Anda tidak cukup. Lakukan deposit sebelum bertransaksi.',
+  'gateway.deposit_goes_to': 'Uang yang dikirim ke alamat ini masuk ke akun {account}.',
   'gateway.gateway_records': 'Deposit, penarikan',
   'gateway.kvq_deposits': 'Deposit KVQ',
   'gateway.kvq_withdrawals': 'Penarikan KVQ',

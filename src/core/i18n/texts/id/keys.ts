@@ -23,11 +23,14 @@ export const keys = {
   'keys.lock_notice': 'Kata sandi telah diubah. Dompet akan dikunci.',
   'keys.new_backup': 'Buat cadangan baru sekarang?',
   'keys.new_password_for': 'Kata sandi baru untuk {account}',
+  'keys.no_account': 'Belum ada akun yang terbuka. Pilih dompet di sini untuk membuka akunnya.',
   'keys.now_of': 'Ponsel ini sekarang memiliki kunci {accounts}.',
   'keys.old_void': 'Kata sandi lama dan cadangan sebelumnya tidak lagi membuka {account}.',
   'keys.open_none':
     'Saat ini tidak ada akun yang dapat dibuka dengan kunci di cadangan ini. Jika kata sandi akun diubah setelah cadangan dibuat, masuk dengan kata sandi baru.',
   'keys.opens': 'Akun yang dapat dibuka: {accounts}',
+  'keys.password_back_up':
+    'Kata sandi {account} diubah; cadangan sebelumnya tidak lagi membukanya. Buat yang baru: {page}',
   'keys.password_changed': 'Kata sandi {account} diubah; cadangan sebelumnya tidak lagi membukanya',
   'keys.password_note':
     'Dompet {wallet} berisi kunci {account}. Agar kunci barunya ikut tersimpan, masukkan kata sandi dompet saat diminta.',

@@ -102,7 +102,7 @@ export const account = {
   'webapp.account.noPledge': '担保にできる注文はありません',
   'webapp.account.noReturn': '担保にした注文はありません',
   'webapp.account.others_can_make':
-    'あなたの秘密鍵でこれらのアカウントを開けますが、他人が作ったものが混じっている可能性があります。そこに入金すると、その人のものになります。見覚えのある名前を選んでください。',
+    '見覚えのある名前だけを選んでください。あなたの秘密鍵で開けるアカウントは他人も作ることができ、そこに入金すると、その人のものになります。自分のアカウントがない場合は、その名前と新しいパスワードでログインしてください。',
   'webapp.account.PledgeConfirm': 'この注文を担保にしますか？',
   'webapp.account.phone': '携帯電話番号',
   'webapp.account.pledged': '担保設定済み',

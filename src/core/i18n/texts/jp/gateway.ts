@@ -19,6 +19,7 @@ export const gateway = {
   'gateway.deposit_address': '入金先アドレス',
   'gateway.deposit_closed': '入金は停止中です',
   'gateway.deposit_first': '残高が不足しています。入金してから取引してください。',
+  'gateway.deposit_goes_to': 'このアドレスへの入金は、アカウント {account} に入ります。',
   'gateway.gateway_records': '入出金履歴',
   'gateway.kvq_deposits': 'KVQ入金履歴',
   'gateway.kvq_withdrawals': 'KVQ出金履歴',

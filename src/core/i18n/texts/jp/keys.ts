@@ -23,11 +23,14 @@ export const keys = {
   'keys.lock_notice': 'パスワードを変更しました。ウォレットをロックします。',
   'keys.new_backup': '今すぐ新しいバックアップを作成しますか？',
   'keys.new_password_for': '{account} の新しいパスワード',
+  'keys.no_account': '開いているアカウントはありません。ここでウォレットを選ぶと、そのアカウントが開きます。',
   'keys.now_of': 'この端末に {accounts} の秘密鍵があります。',
   'keys.old_void': '以前のパスワードとバックアップでは、もう {account} を開けません。',
   'keys.open_none':
     'このバックアップの秘密鍵で開けるアカウントは現在ありません。バックアップの後にアカウントのパスワードを変更した場合は、新しいパスワードでログインしてください。',
   'keys.opens': '開けるアカウント：{accounts}',
+  'keys.password_back_up':
+    '{account} のパスワードを変更しました。以前のバックアップではもう開けないため、新しく作成してください：{page}',
   'keys.password_changed': '{account} のパスワードを変更しました。以前のバックアップではもう開けません',
   'keys.password_note':
     'ウォレット {wallet} には {account} の秘密鍵があります。新しい秘密鍵も保存するには、求められたときにウォレットのパスワードを入力してください。',

@@ -19,6 +19,7 @@ export const gateway = {
   'gateway.deposit_address': '입금 주소',
   'gateway.deposit_closed': '입금이 중단되었습니다',
   'gateway.deposit_first': '잔액이 부족합니다. 입금한 후 거래해 주세요.',
+  'gateway.deposit_goes_to': '이 주소로 보낸 돈은 {account} 계정으로 들어갑니다.',
   'gateway.gateway_records': '입출금 내역',
   'gateway.kvq_deposits': 'KVQ 입금 내역',
   'gateway.kvq_withdrawals': 'KVQ 출금 내역',

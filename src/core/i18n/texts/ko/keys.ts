@@ -23,11 +23,14 @@ export const keys = {
   'keys.lock_notice': '비밀번호를 변경했습니다. 지갑이 잠깁니다.',
   'keys.new_backup': '지금 새로 백업할까요?',
   'keys.new_password_for': '{account}의 새 비밀번호',
+  'keys.no_account': '열려 있는 계정이 없습니다. 여기에서 지갑을 선택하면 그 계정이 열립니다.',
   'keys.now_of': '이제 이 기기에 {accounts}의 개인 키가 있습니다.',
   'keys.old_void': '이전 비밀번호와 이전 백업으로는 더 이상 {account} 계정을 열 수 없습니다.',
   'keys.open_none':
     '이 백업의 개인 키로 지금 열 수 있는 계정이 없습니다. 백업한 뒤 계정 비밀번호를 바꿨다면 새 비밀번호로 로그인하세요.',
   'keys.opens': '열 수 있는 계정: {accounts}',
+  'keys.password_back_up':
+    '{account}의 비밀번호가 변경되어, 이전 백업으로는 더 이상 이 계정을 열 수 없습니다. 새로 백업하세요: {page}',
   'keys.password_changed': '{account}의 비밀번호가 변경되어, 이전 백업으로는 더 이상 이 계정을 열 수 없습니다',
   'keys.password_note':
     '지갑 {wallet}에 {account}의 개인 키가 있습니다. 새 개인 키도 저장하려면 요청이 나올 때 지갑 비밀번호를 입력하세요.',

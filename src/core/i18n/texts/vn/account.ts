@@ -102,7 +102,7 @@ export const account = {
   'webapp.account.noPledge': 'Chưa có lệnh nào để thế chấp',
   'webapp.account.noReturn': 'Chưa có lệnh đã thế chấp',
   'webapp.account.others_can_make':
-    'Khóa của bạn mở được các tài khoản này. Có thể một trong số đó do người khác tạo, và người đó sẽ nhận tiền gửi vào. Hãy chọn tên mà bạn biết.',
+    'Chỉ chọn tên mà bạn biết: người khác cũng có thể tạo tài khoản mà khóa của bạn mở được, và nhận tiền gửi vào đó. Nếu không thấy tài khoản của bạn, hãy đăng nhập bằng tên và mật khẩu mới của nó.',
   'webapp.account.PledgeConfirm': 'Thế chấp lệnh này?',
   'webapp.account.phone': 'Số điện thoại',
   'webapp.account.pledged': 'Đã thế chấp',

@@ -19,6 +19,7 @@ export const gateway = {
   'gateway.deposit_address': 'Địa chỉ nạp',
   'gateway.deposit_closed': 'Đang tạm ngừng nạp',
   'gateway.deposit_first': 'Số dư không đủ. Hãy nạp tiền trước khi giao dịch.',
+  'gateway.deposit_goes_to': 'Tiền gửi đến địa chỉ này sẽ vào tài khoản {account}.',
   'gateway.gateway_records': 'Nạp và rút',
   'gateway.kvq_deposits': 'Lịch sử nạp KVQ',
   'gateway.kvq_withdrawals': 'Lịch sử rút KVQ',

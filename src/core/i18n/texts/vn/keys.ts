@@ -24,11 +24,14 @@ export const keys = {
   'keys.lock_notice': 'Đã đổi mật khẩu. Ví sẽ được khóa.',
   'keys.new_backup': 'Tạo bản sao lưu mới ngay bây giờ?',
   'keys.new_password_for': 'Mật khẩu mới cho {account}',
+  'keys.no_account': 'Chưa có tài khoản nào được mở. Hãy chọn một ví ở đây để mở tài khoản của ví đó.',
   'keys.now_of': 'Điện thoại này hiện có khóa của {accounts}.',
   'keys.old_void': 'Mật khẩu cũ và các bản sao lưu trước đây không còn mở được {account}.',
   'keys.open_none':
     'Hiện không có tài khoản nào mở được bằng khóa trong bản sao lưu này. Nếu mật khẩu tài khoản đã được đổi sau khi sao lưu, hãy đăng nhập bằng mật khẩu mới.',
   'keys.opens': 'Tài khoản mở được: {accounts}',
+  'keys.password_back_up':
+    'Đã đổi mật khẩu của {account}; các bản sao lưu trước đây không còn mở được tài khoản này. Hãy tạo bản mới: {page}',
   'keys.password_changed': 'Đã đổi mật khẩu của {account}; các bản sao lưu trước đây không còn mở được tài khoản này',
   'keys.password_note':
     'Ví {wallet} có khóa của {account}. Để lưu cả khóa mới vào ví, hãy nhập mật khẩu ví khi được hỏi.',

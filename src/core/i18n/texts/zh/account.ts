@@ -98,7 +98,7 @@ export const account = {
   'webapp.account.noPledge': '暂无可质押的订单',
   'webapp.account.noReturn': '暂无已质押的订单',
   'webapp.account.others_can_make':
-    '您的私钥能打开这些账户，但其中可能有他人创建的，转入那里的钱会归他人所有。请选择您认识的账户名。',
+    '请只选择您认识的账户名：他人也能创建您的私钥可以打开的账户，转入那里的钱会归他人所有。如果这里没有您的账户，请用它的账户名和新密码登录。',
   'webapp.account.PledgeConfirm': '您确定质押该订单吗？',
   'webapp.account.phone': '手机号',
   'webapp.account.pledged': '已质押',

@@ -17,6 +17,7 @@ export const gateway = {
   'gateway.deposit_address': '充值地址',
   'gateway.deposit_closed': '无法充值',
   'gateway.deposit_first': '您的余额不足，请充值后再交易',
+  'gateway.deposit_goes_to': '转入此地址的钱会记入账户 {account}。',
   'gateway.gateway_records': '充提记录',
   'gateway.kvq_deposits': 'KVQ充值记录',
   'gateway.kvq_withdrawals': 'KVQ提现记录',
