@@ -182,6 +182,14 @@ describe('open keys', () => {
     expect(keyring.isOpen(ofAlice)).toBe(false)
   })
 
+  it('are gone when another account takes the place of theirs, whatever else has loaded', () => {
+    openWith('alice password')
+    AccountActions.setCurrentAccount('alice')
+    expect(keyring.isOpen()).toBe(true)
+    AccountActions.setCurrentAccount(undefined)
+    expect(keyring.isOpen()).toBe(false)
+  })
+
   it('are gone ten minutes after the last request of the user', async () => {
     openWith('alice password')
     minutes(9)
