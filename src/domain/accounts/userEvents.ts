@@ -52,12 +52,7 @@ export function followUser(): void {
   if (isFollowing) return
   isFollowing = true
   followWallets()
-  let user = AccountStore.getState().currentAccount
-  AccountStore.listen(({ currentAccount }) => {
-    const previous = user
-    user = currentAccount
-    if (previous !== undefined && previous !== currentAccount) forgetPrevious()
-  })
+  AccountStore.onReplaced(forgetPrevious)
   AccountStore.onSwitchedElsewhere(() => {
     // Also if there was no account here: a wallet may be open.
     forgetPrevious()

@@ -91,6 +91,16 @@ class Store extends BaseStore<State> {
     return () => this.#onSwitchedElsewhere.delete(react)
   }
 
+  /** Calls back whenever another account, or none, has taken the place of the current one, in this page or another. */
+  onReplaced(react: () => void): void {
+    let current = this.getState().currentAccount
+    this.listen(({ currentAccount }) => {
+      const previous = current
+      current = currentAccount
+      if (previous !== undefined && previous !== currentAccount) react()
+    })
+  }
+
   /** Changes and stores the user. Another account ends the session. */
   #identify(change: Partial<State>): void {
     const before = this.getState()

@@ -55,12 +55,8 @@ class Keyring extends BaseStore<State> {
     super({ isOpen: false, isTimedOut: false })
     // Timers are paused while the phone sleeps.
     if (typeof document !== 'undefined') document.addEventListener('visibilitychange', this.#check)
-    // Here, because no code that has to load first may decide whether the next user finds open keys.
-    let user = AccountStore.getState().currentAccount
-    AccountStore.listen(({ currentAccount }) => {
-      if (user !== undefined && user !== currentAccount) this.forget()
-      user = currentAccount
-    })
+    // Here, so that the next user finds no open keys whatever other code has loaded.
+    AccountStore.onReplaced(() => this.forget())
   }
 
   /** Sets the function that returns the stored keys of the open wallet. Their store imports this module. */

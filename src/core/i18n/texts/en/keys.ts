@@ -29,7 +29,8 @@ export const keys = {
   'keys.open_none':
     'No key in this backup opens an account now. If an account’s password was changed after the backup was made, log in with the new password.',
   'keys.opens': 'Accounts it opens: {accounts}',
-  'keys.password_back_up': 'Password of {account} changed; earlier backups no longer open it. Make a new one under {page}',
+  'keys.password_back_up':
+    'Password of {account} changed; earlier backups no longer open it. Make a new one under {page}',
   'keys.password_changed': 'Password of {account} changed; earlier backups no longer open it',
   'keys.password_note':
     'The wallet {wallet} has keys of {account}. To give it the new ones too, enter the wallet’s password when asked.',
