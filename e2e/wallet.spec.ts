@@ -272,6 +272,7 @@ test('a backup of another maker opens under a name of its own, and a failed rest
   world,
 }) => {
   await makeWallet(page, await world.control('chain.privateKey', { account: 'zorb-registrar' }))
+  await own(page, 'zorb-registrar')
   // The addresses of the new key are worked out in the background.
   await expect.poll(() => storedRecords(page)).toContainEqual(expect.stringContaining('"AddressIndex"'))
   const before = await storedRecords(page)
@@ -378,6 +379,7 @@ test('after a restart the wallet opens with its password and takes keys; the bac
   world,
 }) => {
   await makeWallet(page, await world.control('chain.privateKey', { account: 'zorb-registrar' }))
+  await own(page, 'zorb-registrar')
   await page.goto('/#/settings/backup')
   await button(page, 'backup wallet').click()
   await expect(button(page, 'download')).toBeVisible()
@@ -406,7 +408,6 @@ test('after a restart the wallet opens with its password and takes keys; the bac
   await button(page, 'confirm').click()
   await unlock(page)
   await expect(page.getByText('Successfully imported 3 keys.')).toBeVisible()
-  await own(page, 'harbor-7')
   await keyField(page).fill(three)
   await button(page, 'confirm').click()
   await expect(message).toHaveText('this private key has been imported into the wallet')
@@ -419,6 +420,7 @@ test('after a restart the wallet opens with its password and takes keys; the bac
 
 test('without any node the wallet is there, and its keys can be saved', async ({ page, world }) => {
   await makeWallet(page, await world.control('chain.privateKey', { account: 'zorb-registrar' }))
+  await own(page, 'zorb-registrar')
   await world.control('endpoint.disturb', { path: '/ws/*', do: 'refuse' })
   await page.goto('/#/settings/wallet-manage')
   await page.reload()
@@ -534,6 +536,7 @@ test('a second tab saves the keys that the first one has imported since', async 
 test('in the shell the file is in its folder, or the user reads why not', async ({ page, world }) => {
   const files = await ShellFiles.in(page)
   await makeWallet(page, await world.control('chain.privateKey', { account: 'zorb-registrar' }))
+  await own(page, 'zorb-registrar')
   await page.goto('/#/settings/backup')
   await button(page, 'backup wallet').click()
   const path = `Download/${await page.getByText(/^bts_default/).evaluate(element => element.firstChild?.textContent)}`

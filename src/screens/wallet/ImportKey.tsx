@@ -2,6 +2,7 @@ import { asError } from '@core/asError'
 import { UserError } from '@core/UserError'
 import { accountsOfKeys } from '@domain/accounts/myAccounts'
 import { walletChanged } from '@domain/accounts/userEvents'
+import { AccountStore } from '@domain/user/AccountStore'
 import { BalanceClaimActiveStore } from '@domain/wallet/balanceClaims'
 import { importKeys, PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
 import { requestUnlock } from '@domain/wallet/keys/unlock'
@@ -49,7 +50,9 @@ function ImportKey() {
       setTyped('')
     }
     const accounts = await accountsOfKeys([...keys.keys()])
-    if (fresh.length > 0) NotificationActions.success(noticeOf(fresh.length, accounts))
+    // Without an open account, the user is asked about them: they can be of others.
+    const { currentAccount } = AccountStore.getState()
+    if (fresh.length > 0) NotificationActions.success(noticeOf(fresh.length, currentAccount ? accounts : []))
     // Also for known keys: their account may have been logged out.
     await walletChanged()
     setFound(undefined)
