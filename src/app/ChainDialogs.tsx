@@ -2,6 +2,7 @@ import { useStore } from '@core/useStore'
 import { OwnAccountDialog } from '@domain/accounts/OwnAccountDialog'
 import { OwnAccountStore } from '@domain/accounts/OwnAccountStore'
 import { BlockchainStore } from '@domain/node/BlockchainStore'
+import { useUnansweredNotice } from '@domain/services/requests/useUnansweredNotice'
 import { endLogin } from '@domain/services/session/login'
 import { UnlockWallet } from '@domain/services/session/UnlockWallet'
 import { SentStore } from '@domain/transactions/sent/SentStore'
@@ -12,13 +13,14 @@ import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
 import { useEffect } from 'react'
 import { DialogBoundary } from './DialogBoundary'
 
-/** The dialogs that payments and logins need, and the notices about sent payments. They open by themselves. */
+/** The dialogs that payments and logins need, and the notices about payments without a result. They open by themselves. */
 export default function ChainDialogs() {
   const isReady = useStore(BlockchainStore, ({ phase }) => phase === 'ready')
   useEffect(() => {
     if (isReady) SentStore.resume()
   }, [isReady])
   useSearchNotice()
+  useUnansweredNotice()
   return (
     <>
       <DialogBoundary onFailed={TransactionConfirmActions.close}>

@@ -74,12 +74,18 @@ export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
   const send = async () => {
     setAsking(false)
     const { amount: paid = '0' } = amount
-    const outcome = await withdrawal.send({ amount: paid, address, token: 'token' }, async () => {
-      const current = await readNow(terms.endpoint, terms.query)
-      requireTerms(withdrawalTerms(paid, shown, unit), withdrawalTerms(paid, current, unit))
-    })
-    if (outcome.kind !== 'done') return
-    NotificationActions.success(withdrawalText(coinAmount(paid, unit), address))
+    const sum = coinAmount(paid, unit)
+    const outcome = await withdrawal.send(
+      { amount: paid, address, token: 'token' },
+      {
+        async beforeSending() {
+          const current = await readNow(terms.endpoint, terms.query)
+          requireTerms(withdrawalTerms(paid, shown, unit), withdrawalTerms(paid, current, unit))
+        },
+        moves: `${sum} → ${address}`,
+      },
+    )
+    if (outcome.kind === 'done') NotificationActions.success(withdrawalText(sum, address))
   }
   const feeRow = fee && (
     <div className="row">

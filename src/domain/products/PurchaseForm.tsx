@@ -73,10 +73,13 @@ export function PurchaseForm(props: PurchaseFormProps) {
     const paid = amount.check()
     if (paid === undefined) return
     setBought(undefined)
-    const outcome = await purchase.send({ ...params(paid), token: 'token' }, async () => beforeSending?.(paid))
+    const sum = coinAmount(paid, asset ?? '')
+    const outcome = await purchase.send(
+      { ...params(paid), token: 'token' },
+      { beforeSending: async () => beforeSending?.(paid), moves: `${orders.label}: ${sum}` },
+    )
     if (outcome.kind !== 'done') return amount.reopen()
     const answer = outcome.msg || text('webapp.home.newComer.buySuccess')
-    const sum = coinAmount(paid, asset ?? '')
     setBought(sum)
     openMessage(`${answer}\n${sum}`, ANSWER_MS)
   }

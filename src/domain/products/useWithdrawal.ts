@@ -2,6 +2,7 @@ import { coinAmount } from '@domain/money/amountText'
 import type { Params } from '@domain/services/requests/direct'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
+import { AccountStore } from '@domain/user/AccountStore'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import Big from 'big.js'
 import { text } from './text'
@@ -40,10 +41,14 @@ export function useWithdrawal({
     busy: withdrawal.busy,
     async submit(amount, _, close) {
       const isWhole = balance !== undefined && new Big(balance).eq(amount)
-      const outcome = await withdrawal.send({ ...params(isWhole ? balance : amount), token: 'token' })
+      const sum = coinAmount(amount, asset)
+      const outcome = await withdrawal.send(
+        { ...params(isWhole ? balance : amount), token: 'token' },
+        { moves: `${sum} → ${AccountStore.getState().currentAccount}` },
+      )
       if (outcome.kind !== 'done') return
       close()
-      NotificationActions.success({ message: success, detail: coinAmount(amount, asset) })
+      NotificationActions.success({ message: success, detail: sum })
     },
   })
   return { ...form, busyLabel: text('zorbFunds.submitting') }

@@ -25,7 +25,7 @@ export function PledgeButton({ label, question, endpoint, params, id, name }: Pr
   const [isAsking, setAsking] = useState(false)
   const application = useServiceWrite(endpoint, { subject: id })
   const apply = async () => {
-    const outcome = await application.send({ ...params, token: 'token' })
+    const outcome = await application.send({ ...params, token: 'token' }, { moves: `${label}: ${name}` })
     if (outcome.kind !== 'done') return
     setAsking(false)
     // Short, because it covers the tabs.

@@ -28,9 +28,15 @@ export function RedeemButton({ order, btsAccount }: Props) {
   if (ends && order.sellFlag !== 'Y') {
     return <Button disabled>{text('webapp.home.newComer.miningOrder.maturityRedemption')}</Button>
   }
+  const label = text(
+    ends ? 'webapp.home.newComer.miningOrder.earlyRedemption' : 'webapp.home.newComer.miningOrder.redemption',
+  )
   const redeem = async () => {
     setAsking(false)
-    const outcome = await redemption.send({ btsAccount, buyId: order.buyId })
+    const outcome = await redemption.send(
+      { btsAccount, buyId: order.buyId },
+      { moves: `${label}: ${orderName(order)}` },
+    )
     if (outcome.kind !== 'done') return
     const message = text('webapp.home.newComer.miningOrder.redeemed')
     // Short, because it covers the tabs.
@@ -39,9 +45,7 @@ export function RedeemButton({ order, btsAccount }: Props) {
   return (
     <>
       <Button busy={redemption.busy} onClick={() => setAsking(true)}>
-        {text(
-          ends ? 'webapp.home.newComer.miningOrder.earlyRedemption' : 'webapp.home.newComer.miningOrder.redemption',
-        )}
+        {label}
       </Button>
       <AlertDialog
         open={isAsking}

@@ -40,14 +40,15 @@ export function useGame() {
     const currentRound = () => roundAt(clock?.now() ?? performance.now(), minutes)
     const round = currentRound()
     const params = { amount, btsAccount, guess, symbol: 'btcusdt', type: `${minutes}min`, token: 'token' }
-    const outcome = await order.send(params, async () => {
-      // The service places an order in the round in which it arrives.
-      if (currentRound() !== round) throw new UserError(text('webapp.game.roundOver'))
+    const stake = `${text(guess === FALLS ? 'webapp.game.bearish' : 'webapp.game.bullish')} · ${amount} USDT`
+    const outcome = await order.send(params, {
+      async beforeSending() {
+        // The service places an order in the round in which it arrives.
+        if (currentRound() !== round) throw new UserError(text('webapp.game.roundOver'))
+      },
+      moves: stake,
     })
-    if (outcome.kind === 'done') {
-      const direction = text(guess === FALLS ? 'webapp.game.bearish' : 'webapp.game.bullish')
-      NotificationActions.success({ message: text('webapp.game.tips'), detail: `${direction} · ${amount} USDT` })
-    }
+    if (outcome.kind === 'done') NotificationActions.success({ message: text('webapp.game.tips'), detail: stake })
     if (outcome.kind === 'refused' && outcome.code === CLOSED) setClosed(true)
   }
 

@@ -12,6 +12,8 @@ export interface Notification {
   autoDismiss?: number
   /** Removes the notice when it settles. */
   until?: Promise<unknown>
+  /** Called when the user closes the notice. */
+  onClose?(): void
   /** False for a notice that says why buttons are busy: the user cannot close it. */
   closable?: false
 }

@@ -93,7 +93,10 @@ export function Toaster() {
           type="button"
           className={`icon-button ${styles['close']}`}
           aria-label={text('app.close')}
-          onClick={() => close(id)}
+          onClick={() => {
+            notice.onClose?.()
+            close(id)
+          }}
         >
           <X className="icon" />
         </button>

@@ -2,13 +2,13 @@ import { asError } from '@core/asError'
 import type { ServicePath } from '@core/http'
 import { text } from '@core/i18n/text'
 import { isCleanInput } from '@core/isCleanInput'
-import type { BeforeSending } from '@domain/transactions/operations'
 import { AccountStore } from '@domain/user/AccountStore'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { notifyError } from '@ui/messages/notifyError'
-import type { DirectCall, Params, ServiceCall } from './direct'
+import type { DirectCall, Params, SendOptions, ServiceCall } from './direct'
 import type { Endpoint } from './Endpoint'
 import type { Refused } from './judgeReply'
+import { sendRecorded } from './sendRecorded'
 
 /** Shows the service's message with its formatting, which `msg` does not have. */
 export function showRefusal({ msg, reply }: Refused): void {
@@ -28,7 +28,7 @@ export function sessionRenewed(): Promise<boolean> {
  * resolves to false if the user has cancelled.
  */
 export function asUser(call: DirectCall, prepare = async () => true, tell = showRefusal): ServiceCall {
-  return async <Data>(endpoint: Endpoint<Data>, params: Params = {}, beforeSending?: BeforeSending) => {
+  return async <Data>(endpoint: Endpoint<Data>, params: Params = {}, options: SendOptions = {}) => {
     if (!isClean(endpoint.path, params)) {
       NotificationActions.warning(text('webapp.publicTips.tip01'))
       return { kind: 'cancelled' }
@@ -36,14 +36,18 @@ export function asUser(call: DirectCall, prepare = async () => true, tell = show
     const { currentAccount } = AccountStore.getState()
     try {
       if (!(await prepare())) return { kind: 'cancelled' }
-      await beforeSending?.()
+      await options.beforeSending?.()
     } catch (error) {
       return { kind: 'failed', error: asError(error), wasSent: false }
     }
     const { currentAccount: sender, token } = AccountStore.getState()
     // Another user may have logged in meanwhile.
     if (currentAccount !== undefined && sender !== currentAccount) return { kind: 'cancelled' }
-    const outcome = await call(endpoint, params)
+    const send = () => call(endpoint, params)
+    const { moves: words, subject = '' } = options
+    const outcome = words
+      ? await sendRecorded({ account: sender, path: String(endpoint.path), subject, words }, send)
+      : await send()
     if (outcome.kind === 'refused') tell(outcome)
     if (outcome.kind === 'session') renewal = renewSession(token, outcome.isOver)
     return outcome

@@ -11,11 +11,23 @@ import { judgeReply, type ServiceOutcome } from './judgeReply'
 
 export type Params = Query
 export type ReadCall = <Data>(endpoint: Endpoint<Data>, params?: Params) => Promise<ServiceOutcome<Data>>
-/** `beforeSending` is called for each request, after password and login. What it throws is the error of a failure. */
+
+export interface SendOptions {
+  /** Called for each request, after password and login. What it throws is the error of a failure. */
+  readonly beforeSending?: BeforeSending | undefined
+  /**
+   * Names the money that the request moves: "60 ZDV → zd1f…". If no answer comes, every open page and the next start show these
+   * words.
+   */
+  readonly moves?: string | undefined
+  /** What it changes, such as the id of an order. */
+  readonly subject?: string | undefined
+}
+
 export type ServiceCall = <Data>(
   endpoint: Endpoint<Data>,
   params?: Params,
-  beforeSending?: BeforeSending,
+  options?: SendOptions,
 ) => Promise<ServiceOutcome<Data>>
 /** A call with a timeout in ms. */
 export type DirectCall = <Data>(

@@ -1,8 +1,7 @@
-import type { BeforeSending } from '@domain/transactions/operations'
 import { AccountStore } from '@domain/user/AccountStore'
 import { SessionStore } from '../session/SessionStore'
 import { sessionRenewed } from './asUser'
-import type { Params, ServiceCall } from './direct'
+import type { Params, SendOptions, ServiceCall } from './direct'
 import type { Endpoint } from './Endpoint'
 
 /**
@@ -10,12 +9,12 @@ import type { Endpoint } from './Endpoint'
  * again in the new session, but not if the user cancels the login or another account has logged in.
  */
 export function throughLogin(call: ServiceCall): ServiceCall {
-  return async <Data>(endpoint: Endpoint<Data>, params?: Params, beforeSending?: BeforeSending) => {
+  return async <Data>(endpoint: Endpoint<Data>, params?: Params, options?: SendOptions) => {
     SessionStore.decline(undefined)
     const { currentAccount } = AccountStore.getState()
-    const outcome = await call(endpoint, params, beforeSending)
+    const outcome = await call(endpoint, params, options)
     if (outcome.kind !== 'session' || !(await sessionRenewed())) return outcome
     const isSameUser = currentAccount === undefined || currentAccount === AccountStore.getState().currentAccount
-    return isSameUser ? call(endpoint, params, beforeSending) : outcome
+    return isSameUser ? call(endpoint, params, options) : outcome
   }
 }

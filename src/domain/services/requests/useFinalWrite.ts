@@ -22,8 +22,8 @@ export function useFinalWrite<Data>(
   const navigateLater = useDelayedNavigation()
   return {
     busy: write.busy || isDone,
-    async send(params, beforeSending) {
-      const outcome = await write.send(params, beforeSending)
+    async send(params, options) {
+      const outcome = await write.send(params, options)
       if (outcome.kind !== 'done') return outcome
       setDone(true)
       navigateLater(next, answerMs, { replace })

@@ -19,7 +19,7 @@ function Sale({ order }: { order: string }) {
   writes[Number(order)] = write
   return write.busy ? 'busy' : 'free'
 }
-const send = () => writes[1]?.send({ id: 1 }, beforeSending)
+const send = () => writes[1]?.send({ id: 1 }, { beforeSending })
 
 let drawing: ReturnType<typeof drawText>
 beforeEach(() => {

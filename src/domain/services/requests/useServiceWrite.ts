@@ -1,21 +1,22 @@
 import { text } from '@core/i18n/text'
 import { messageOf } from '@core/UserError'
 import { useStore } from '@core/useStore'
-import { type BeforeSending, FinalError } from '@domain/transactions/operations'
+import { FinalError } from '@domain/transactions/operations'
 import { AccountStore } from '@domain/user/AccountStore'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { openNotice } from '@ui/messages/openNotice'
 import { useEffect, useRef } from 'react'
-import type { Params, ServiceCall } from './direct'
+import type { Params, SendOptions, ServiceCall } from './direct'
 import type { Endpoint } from './Endpoint'
 import type { ServiceOutcome } from './judgeReply'
 import { refetchReads } from './refetchReads'
 import { SecurityFetchUtils } from './SecurityFetchUtils'
+import { keyOf, UnansweredStore } from './UnansweredStore'
 import { WritesStore } from './WritesStore'
 
 export interface ServiceWrite<Data> {
   /** Resolves to `cancelled` while the same write is running. */
-  send(params: Params, beforeSending?: BeforeSending): Promise<ServiceOutcome<Data>>
+  send(params: Params, options?: Omit<SendOptions, 'subject'>): Promise<ServiceOutcome<Data>>
   /** Whether this endpoint is writing for this subject, on whichever page it was started. */
   readonly busy: boolean
 }
@@ -40,31 +41,35 @@ export function useServiceWrite<Data>(
   { call = SecurityFetchUtils.post, subject = '', declined, restMs = 0 }: WriteOptions = {},
 ): ServiceWrite<Data> {
   const account = useStore(AccountStore, state => state.currentAccount)
-  const key = `${account} ${endpoint.path} ${subject}`
-  const busy = useStore(WritesStore, ({ running }) => running.has(key))
+  const key = keyOf({ account, path: String(endpoint.path), subject })
+  const isRunning = useStore(WritesStore, ({ running }) => running.has(key))
+  /** Another page has just sent the same. */
+  const isAwaited = useStore(UnansweredStore, () => UnansweredStore.isAwaited(key))
   /** Removes the notice about the last failure, which would stand beside the next success. */
   const endNotice = useRef(() => {})
   useEffect(() => () => endNotice.current(), [])
   return {
-    busy,
-    async send(params, beforeSending) {
-      const end = WritesStore.begin(key)
+    busy: isRunning || isAwaited,
+    async send(params, options) {
+      const end = UnansweredStore.isAwaited(key) ? undefined : WritesStore.begin(key)
       if (!end) return { kind: 'cancelled' }
       endNotice.current()
       let settled: Promise<unknown> = Promise.resolve()
       try {
-        const outcome = await call(endpoint, params, beforeSending)
+        const outcome = await call(endpoint, params, { ...options, subject })
         if (outcome.kind === 'done') settled = Promise.all([refetchReads(), wait(restMs)])
         if (outcome.kind === 'declined') {
           NotificationActions.warning(declined ?? (outcome.msg || text('app.service_refused')))
         }
         if (outcome.kind === 'failed') {
           if (outcome.wasSent || outcome.error instanceof FinalError) settled = refetchReads()
-          // Some services change things by a GET, whose own error does not say that it may have taken effect.
-          endNotice.current = outcome.wasSent
-            ? // A notice that stays does not cover the balance, which the user has to compare.
-              openNotice('error', { message: text('app.answer_lost') })
-            : openNotice('error', { message: messageOf(outcome.error), autoDismiss: 10 })
+          if (!outcome.wasSent) {
+            endNotice.current = openNotice('error', { message: messageOf(outcome.error), autoDismiss: 10 })
+          } else if (!options?.moves) {
+            // Some services change things by a GET, whose own error does not say that it may have taken effect. A notice that stays
+            // does not cover what the user has to compare. `useUnansweredNotice` shows those that move money.
+            endNotice.current = openNotice('error', { message: text('app.answer_lost') })
+          }
         }
         return outcome
       } finally {

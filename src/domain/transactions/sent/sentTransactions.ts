@@ -1,5 +1,4 @@
-import { listOf } from '@core/schema'
-import { storage } from '@core/storage'
+import { storedList } from '@core/storedList'
 import * as v from 'valibot'
 
 const sentTransaction = v.object({
@@ -20,26 +19,8 @@ const sentTransaction = v.object({
 /** A transaction whose fate is not known yet, with what finding it in the blocks needs. */
 export type SentTransaction = v.InferOutput<typeof sentTransaction>
 
-const NAME = 'sentTransactions'
-
 export function isSame(one: SentTransaction, other: SentTransaction): boolean {
   return String(one.signatures) === String(other.signatures)
 }
 
-/** The stored records, which all open pages of the app and the next start read. */
-export const sentTransactions = {
-  read: (): readonly SentTransaction[] => storage.get(NAME, listOf(sentTransaction), []),
-
-  add(sent: SentTransaction): void {
-    storage.remember(NAME, [...sentTransactions.read(), sent])
-  },
-
-  remove(sent: SentTransaction): void {
-    const others = sentTransactions.read().filter(other => !isSame(other, sent))
-    if (others.length > 0) storage.remember(NAME, others)
-    else storage.remove(NAME)
-  },
-
-  /** Calls back when another page has changed the records. */
-  follow: (changed: () => void): void => storage.follow([NAME], changed),
-}
+export const sentTransactions = storedList('sentTransactions', sentTransaction, isSame)

@@ -1,0 +1,119 @@
+import { BaseStore } from '@core/BaseStore'
+import { storedList } from '@core/storedList'
+import { AccountStore } from '@domain/user/AccountStore'
+import * as v from 'valibot'
+
+const moneyWrite = v.object({
+  /** The account that has sent it. */
+  account: v.optional(v.string()),
+  /** Path of the endpoint. */
+  path: v.string(),
+  /** Id of what it changes. "" for what an account can do again and again, such as a withdrawal. */
+  subject: v.string(),
+  /** What it does, for the user: "60 ZDV → zd1f…". */
+  words: v.string(),
+  /** By the phone's clock, in ms since 1970. */
+  sentAt: v.number(),
+})
+
+/** A service write that moves money. */
+export type MoneyWrite = v.InferOutput<typeof moneyWrite>
+
+/** Names a write that runs only once at a time. */
+export function keyOf({ account, path, subject }: Pick<MoneyWrite, 'account' | 'path' | 'subject'>): string {
+  return `${account} ${path} ${subject}`
+}
+
+/** Without a subject, another amount or address makes another write. */
+const isRepeated = (one: MoneyWrite, other: MoneyWrite) =>
+  keyOf(one) === keyOf(other) && (one.subject !== '' || one.words === other.words)
+
+const isSame = (one: MoneyWrite, other: MoneyWrite) => isRepeated(one, other) && one.sentAt === other.sentAt
+
+const stored = storedList('unansweredWrites', moneyWrite, isSame)
+
+/** Then the answer may be lost. */
+const LATE_MS = 6000
+
+interface Unanswered {
+  readonly write: MoneyWrite
+  /** The user is told, and can send it again. */
+  readonly isLate: boolean
+}
+
+/**
+ * The money writes that have no answer, of all open pages and of earlier starts. For six seconds no other page sends the same one, then
+ * all of them tell the user, and nothing is locked any more. Only the page whose own request is still running stays busy by
+ * `WritesStore`, at most until the timeout of `core/http.ts`.
+ */
+class Store extends BaseStore<{ readonly unanswered: readonly Unanswered[] }> {
+  constructor() {
+    super({ unanswered: [] })
+    stored.follow(() => this.#read())
+    this.#read()
+    let user = AccountStore.getState().currentAccount
+    AccountStore.listen(({ currentAccount }) => {
+      if (currentAccount === user) return
+      user = currentAccount
+      // A log-out has removed the records, which the next start needs.
+      for (const { write } of this.getState().unanswered) if (isOfUser(write)) stored.add(write)
+    })
+  }
+
+  /** Whether a write with this key may still be answered in time. */
+  isAwaited(key: string): boolean {
+    return this.getState().unanswered.some(({ write, isLate }) => !isLate && keyOf(write) === key)
+  }
+
+  /**
+   * Stores a write that is about to be sent. It takes the place of an earlier one that it repeats. Returns undefined if another page has
+   * sent the same one since the tap.
+   */
+  add(write: Omit<MoneyWrite, 'sentAt'>): MoneyWrite | undefined {
+    this.#read()
+    if (this.isAwaited(keyOf(write))) return undefined
+    const sent = { ...write, sentAt: Date.now() }
+    for (const other of this.getState().unanswered) if (isRepeated(other.write, sent)) this.remove(other.write)
+    stored.add(sent)
+    this.setState({ unanswered: [...this.getState().unanswered, this.#await(sent)] })
+    return sent
+  }
+
+  /** Called when the answer has come, or when the user has closed the notice. */
+  remove(write: MoneyWrite): void {
+    stored.remove(write)
+    this.setState({ unanswered: this.getState().unanswered.filter(other => !isSame(other.write, write)) })
+  }
+
+  /** Has the user told that the answer is late or lost. */
+  setLate(write: MoneyWrite): void {
+    const { unanswered } = this.getState()
+    this.setState({
+      unanswered: unanswered.map(other => (isSame(other.write, write) ? { write, isLate: true } : other)),
+    })
+  }
+
+  #await(write: MoneyWrite): Unanswered {
+    const left = write.sentAt + LATE_MS - Date.now()
+    // More is left only if the phone's clock was put back.
+    const isLate = left <= 0 || left > LATE_MS
+    if (!isLate) setTimeout(() => this.setLate(write), left)
+    return { write, isLate }
+  }
+
+  /** Reads what other pages have changed. Writes of other accounts stay: a log-out has removed their records. */
+  #read(): void {
+    const writes = stored.read()
+    const { unanswered } = this.getState()
+    const kept = unanswered.filter(({ write }) => !isOfUser(write) || writes.some(other => isSame(other, write)))
+    const added = writes.filter(write => !unanswered.some(other => isSame(other.write, write)))
+    if (added.length === 0 && kept.length === unanswered.length) return
+    this.setState({ unanswered: [...kept, ...added.map(write => this.#await(write))] })
+  }
+}
+
+export const UnansweredStore = new Store()
+
+function isOfUser({ account }: MoneyWrite): boolean {
+  return account === AccountStore.getState().currentAccount
+}

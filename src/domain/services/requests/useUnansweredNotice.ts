@@ -1,0 +1,27 @@
+import { text } from '@core/i18n/text'
+import { useStore } from '@core/useStore'
+import { AccountStore } from '@domain/user/AccountStore'
+import { openNotice } from '@ui/messages/openNotice'
+import { useEffect, useEffectEvent } from 'react'
+import { refetchReads } from './refetchReads'
+import { UnansweredStore } from './UnansweredStore'
+
+/**
+ * Keeps a notice on the screen that names the money writes of the current account whose answer is late or lost, whichever page or
+ * start has sent them. A write leaves it when its answer comes; none comes back once the user has closed the notice.
+ */
+export function useUnansweredNotice(): void {
+  const account = useStore(AccountStore, ({ currentAccount }) => currentAccount)
+  const unanswered = useStore(UnansweredStore, state => state.unanswered)
+  const late = unanswered.flatMap(({ write, isLate }) => (isLate && write.account === account ? write : []))
+  const detail = late.map(({ words }) => words).join('\n')
+  const forget = useEffectEvent(() => {
+    for (const write of late) UnansweredStore.remove(write)
+  })
+  useEffect(() => {
+    if (!detail) return
+    // Balances and orders tell the user what has happened.
+    void refetchReads()
+    return openNotice('error', { message: text('app.answer_lost'), detail, onClose: () => forget() })
+  }, [detail])
+}
