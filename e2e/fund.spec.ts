@@ -208,6 +208,25 @@ test('nothing is bought for a lower return than the form has shown', async ({ pa
   await expect(page.getByText('Your purchase is complete.')).toBeVisible()
 })
 
+for (const [offers, list, purchase] of [
+  ['home/novice/buyMining', 'fund/list', 'fund/buy'],
+  ['account/buyDividend', 'zdvProduct/list', 'zdvOrder/order/buy'],
+] as const) {
+  test(`a product that ${list} no longer has is not bought`, async ({ page, world }) => {
+    await logIn(page)
+    await page.goto(`/#/${offers}`)
+    await page.getByRole('link', { name: 'Buy', exact: true }).first().click()
+    await page.getByRole('checkbox').check()
+    await page.getByRole('textbox', { name: 'Amount' }).fill('1000')
+    await world.control('endpoint.disturb', { path: list, do: 'answer', body: { code: '1', data: [] } })
+    const purchases: string[] = []
+    page.on('request', request => request.url().endsWith(purchase) && purchases.push(request.url()))
+    await page.getByRole('button', { name: 'Submit' }).click()
+    await expect(page.getByText('This product is no longer on sale.')).toBeVisible()
+    expect(purchases).toEqual([])
+  })
+}
+
 test('nothing is bought before the account has been read, and what was typed stays', async ({ page, world }) => {
   await logIn(page)
   await page.goto('/#/home/novice/buyMining')
@@ -300,10 +319,10 @@ test('a notice covers neither the title of a page nor a dialog that fills the sc
   await page.setViewportSize({ width: 320, height: 400 })
   await openFund(page)
   await page.goto('/#/home/novice/miningOrder')
-  await world.control('endpoint.disturb', { path: 'fund/sell', do: 'answer', body: { code: '2', msg: 'Not today' } })
+  await world.control('endpoint.disturb', { path: 'fund/sell', do: 'cut' })
   await page.getByRole('button', { name: 'Redeem', exact: true }).click()
   await page.getByRole('alertdialog').getByRole('button', { name: 'Confirm' }).click()
-  const notice = page.getByText('Not today')
+  const notice = page.getByText('No answer came')
   // Polls, because notices and dialogs move while they arrive.
   const expectAbove = (upper: Locator, lower: Locator) =>
     expect

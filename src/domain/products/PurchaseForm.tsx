@@ -46,8 +46,8 @@ interface PurchaseFormProps {
   endpoint: Endpoint<unknown>
   /** Returns the parameters of a purchase, without `token`. The amount is a multiple of 100. */
   params(amount: string): Params
-  /** Throws if the product's terms are no longer those that the form shows. */
-  beforeSending?(amount: string): Promise<void>
+  /** Throws if the product is no longer on sale, or not on the terms that the form shows. */
+  beforeSending(amount: string): Promise<void>
 }
 
 /** How long the result of a purchase shows. */
@@ -76,7 +76,7 @@ export function PurchaseForm(props: PurchaseFormProps) {
     const sum = coinAmount(paid, asset ?? '')
     const outcome = await purchase.send(
       { ...params(paid), token: 'token' },
-      { beforeSending: async () => beforeSending?.(paid), moves: `${orders.label}: ${sum}` },
+      { beforeSending: () => beforeSending(paid), moves: `${orders.label}: ${sum}` },
     )
     if (outcome.kind !== 'done') return amount.reopen()
     const answer = outcome.msg || text('webapp.home.newComer.buySuccess')

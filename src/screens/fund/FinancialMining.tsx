@@ -2,10 +2,10 @@ import { apiConfig, productAssets } from '@core/config'
 import { matching } from '@core/schema'
 import { serviceAmountText } from '@domain/money/amountText'
 import { PurchaseForm } from '@domain/products/PurchaseForm'
+import { requireOnSale } from '@domain/products/requireOnSale'
 import { ServiceAmount } from '@domain/products/ServiceAmount'
 import { useFundAccounts } from '@domain/products/useFundAccounts'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { readNow } from '@domain/services/requests/readNow'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { requireTerms } from '@domain/transactions/requireTerms'
 import { Screen } from '@ui/Screen'
@@ -39,8 +39,8 @@ export default function FinancialMining({ account }: { account: string }) {
 
 function Purchase({ product: chosen, btsAccount }: { product: FundProduct; btsAccount: string }) {
   const text = useText()
-  const current = (products: readonly FundProduct[] = []) => products.find(({ id }) => id === chosen.id) ?? chosen
-  const product = current(useServiceRead(fundProducts).data)
+  const { data: offered } = useServiceRead(fundProducts)
+  const product = offered?.find(({ id }) => id === chosen.id) ?? chosen
   const payer = useFundAccounts(btsAccount)
   const account = payer.data?.[0]
   const [asset, choose] = useState<string>()
@@ -79,7 +79,7 @@ function Purchase({ product: chosen, btsAccount }: { product: FundProduct; btsAc
         orders={{ label: text('webapp.home.newComer.btn5'), to: '/home/novice/miningOrder' }}
         endpoint={buyFund}
         beforeSending={async amount =>
-          requireTerms(earningsOf(amount, product), earningsOf(amount, current(await readNow(fundProducts))))
+          requireTerms(earningsOf(amount, product), earningsOf(amount, await requireOnSale(fundProducts, product.id)))
         }
         params={amount => ({ btsAccount, fundId: product.id, amount, assetSymbol: asset ?? productAssets.ZTK.symbol })}
       />

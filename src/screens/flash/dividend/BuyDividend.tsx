@@ -1,21 +1,13 @@
-import { apiConfig } from '@core/config'
-import { listOf } from '@core/schema'
 import { ServiceAmount } from '@domain/products/ServiceAmount'
 import { ServiceList } from '@domain/products/ServiceList'
-import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { Button } from '@ui/Button'
 import { ButtonLink } from '@ui/ButtonLink'
 import { OfferCard } from '@ui/OfferCard'
 import { Screen } from '@ui/Screen'
 import { useText } from '../text'
-import { type DividendProduct, dividendProduct } from './dividendProduct'
+import { type DividendProduct, dividendProducts, isOnSale } from './dividendProduct'
 import { earningsName } from './earningsName'
-
-const dividendProducts: Endpoint<readonly DividendProduct[]> = {
-  path: apiConfig.zdvProductList,
-  data: listOf(dividendProduct),
-}
 
 /** The dividend products. The page that buys one needs an account. */
 export default function BuyDividend() {
@@ -29,7 +21,7 @@ export default function BuyDividend() {
 
 function Offer({ product }: { product: DividendProduct }) {
   const text = useText()
-  const { productAlias: kind, earningsType, buyMinAmount, redeemMethod, prdStatic } = product
+  const { productAlias: kind, earningsType, buyMinAmount, redeemMethod } = product
   const buy = text('webapp.zdvDividend.goBuy')
   return (
     <OfferCard
@@ -52,7 +44,7 @@ function Offer({ product }: { product: DividendProduct }) {
           : []),
       ]}
     >
-      {prdStatic === '02' ? (
+      {isOnSale(product) ? (
         <ButtonLink to="/account/buyDiConfirm" state={product}>
           {buy}
         </ButtonLink>

@@ -2,6 +2,7 @@ import { apiConfig } from '@core/config'
 import { matching } from '@core/schema'
 import { serviceAmountText } from '@domain/money/amountText'
 import { PurchaseForm } from '@domain/products/PurchaseForm'
+import { requireOnSale } from '@domain/products/requireOnSale'
 import { ServiceAmount } from '@domain/products/ServiceAmount'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { Screen } from '@ui/Screen'
@@ -9,7 +10,7 @@ import { Navigate, useLocation } from 'react-router'
 import * as v from 'valibot'
 import { useText } from '../text'
 import { useFlashBalances } from '../useFlashBalances'
-import { type DividendProduct, dividendProduct } from './dividendProduct'
+import { type DividendProduct, dividendProduct, dividendProducts, isOnSale } from './dividendProduct'
 import { earningsName } from './earningsName'
 
 const purchases: Endpoint<unknown> = { path: apiConfig.buyZDV, data: v.unknown() }
@@ -53,6 +54,9 @@ function Purchase({ product, accountName }: { product: DividendProduct; accountN
         ]}
         orders={{ label: text('webapp.zdvDividend.myOrder'), to: '/account/zdvOrder' }}
         endpoint={purchases}
+        beforeSending={async () => {
+          await requireOnSale(dividendProducts, product.id, isOnSale)
+        }}
         params={investValue => ({ accountName, prdId: product.id, investValue, investType: 'ZDV' })}
       />
     </Screen>

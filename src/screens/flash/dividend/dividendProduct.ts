@@ -1,4 +1,6 @@
-import { textual } from '@core/schema'
+import { apiConfig } from '@core/config'
+import { listOf, textual } from '@core/schema'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
 import * as v from 'valibot'
 
 export const dividendProduct = v.object({
@@ -10,9 +12,17 @@ export const dividendProduct = v.object({
   buyMinAmount: v.nullish(textual, '0'),
   /** "01": at the end of the term. */
   redeemMethod: v.nullish(textual, ''),
-  /** "02": on sale. */
   prdStatic: v.nullish(textual, ''),
   /** The term, in words. */
   marketDescribe: v.nullish(textual, ''),
 })
 export type DividendProduct = v.InferOutput<typeof dividendProduct>
+
+export const dividendProducts: Endpoint<readonly DividendProduct[]> = {
+  path: apiConfig.zdvProductList,
+  data: listOf(dividendProduct),
+}
+
+export function isOnSale({ prdStatic }: DividendProduct): boolean {
+  return prdStatic === '02'
+}

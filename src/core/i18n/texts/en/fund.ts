@@ -73,6 +73,7 @@ export const fund = {
   'zorbFunds.from': 'From',
   'zorbFunds.redemptionOnTime': 'At the end',
   'zorbFunds.return_now': 'The return is now {rate}.',
+  'zorbFunds.sale_ended': 'This product is no longer on sale.',
   'zorbFunds.start': 'or more',
   'zorbFunds.submit': 'Submit',
   'zorbFunds.submitting': 'Submitting',

@@ -73,6 +73,7 @@ export const fund = {
   'zorbFunds.from': '從',
   'zorbFunds.redemptionOnTime': '到期贖回',
   'zorbFunds.return_now': '投資收益現為 {rate}。',
+  'zorbFunds.sale_ended': '此產品已停止出售。',
   'zorbFunds.start': '起',
   'zorbFunds.submit': '提交',
   'zorbFunds.submitting': '正在提交申請',

@@ -73,6 +73,7 @@ export const fund = {
   'zorbFunds.from': 'Dari',
   'zorbFunds.redemptionOnTime': 'Saat jatuh tempo',
   'zorbFunds.return_now': 'Imbal hasilnya sekarang {rate}.',
+  'zorbFunds.sale_ended': 'Produk ini tidak dijual lagi.',
   'zorbFunds.start': 'ke atas',
   'zorbFunds.submit': 'Kirim',
   'zorbFunds.submitting': 'Mengirim',

@@ -73,6 +73,7 @@ export const fund = {
   'zorbFunds.from': '出金元',
   'zorbFunds.redemptionOnTime': '満期に解約',
   'zorbFunds.return_now': '収益率は現在 {rate} です。',
+  'zorbFunds.sale_ended': 'この商品は販売を終了しました。',
   'zorbFunds.start': '以上',
   'zorbFunds.submit': '送信',
   'zorbFunds.submitting': '申請を送信中',

@@ -73,6 +73,7 @@ export const fund = {
   'zorbFunds.from': '보내는 곳',
   'zorbFunds.redemptionOnTime': '만기 환매',
   'zorbFunds.return_now': '수익률이 현재 {rate}입니다.',
+  'zorbFunds.sale_ended': '이 상품은 더 이상 판매되지 않습니다.',
   'zorbFunds.start': '이상',
   'zorbFunds.submit': '제출',
   'zorbFunds.submitting': '신청 중',

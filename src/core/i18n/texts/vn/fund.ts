@@ -73,6 +73,7 @@ export const fund = {
   'zorbFunds.from': 'Từ',
   'zorbFunds.redemptionOnTime': 'Khi đáo hạn',
   'zorbFunds.return_now': 'Lợi suất hiện là {rate}.',
+  'zorbFunds.sale_ended': 'Sản phẩm này không còn được bán.',
   'zorbFunds.start': 'trở lên',
   'zorbFunds.submit': 'Gửi',
   'zorbFunds.submitting': 'Đang gửi',

@@ -71,6 +71,7 @@ export const fund = {
   'zorbFunds.from': '从',
   'zorbFunds.redemptionOnTime': '到期赎回',
   'zorbFunds.return_now': '投资收益现为 {rate}。',
+  'zorbFunds.sale_ended': '此产品已停止出售。',
   'zorbFunds.start': '起',
   'zorbFunds.submit': '提交',
   'zorbFunds.submitting': '正在提交申请',
