@@ -83,6 +83,36 @@ test('the button is free again after a lost answer, and the orders are read agai
   await expect(up).toBeDisabled()
 })
 
+test('a notice that moves the page turns no tap on a tab into a stake', async ({ page, context, world }) => {
+  await page.setViewportSize({ width: 360, height: 780 })
+  await page.clock.install()
+  await openGame(page)
+  await awaitCalm(page, world)
+  const stakes: string[] = []
+  page.on('request', request => request.url().endsWith('submitOrder') && stakes.push(request.url()))
+  const { x, y, width, height } = (await tab(page, 'Running').boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
+  const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2)
+
+  // Another page has lost the answer to a withdrawal.
+  const other = await context.newPage()
+  await other.goto('/sandbox/')
+  await page.bringToFront()
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000))
+  await other.evaluate(write => localStorage.setItem('_vantrix_wallet__unansweredWrites', JSON.stringify([write])), {
+    account: 'harbor-7',
+    path: '/api/game/withdrawApply',
+    subject: '',
+    words: '5 USDT → harbor-7',
+    sentAt: 0,
+  })
+  await expect(page.getByText('5 USDT → harbor-7')).toBeVisible()
+  await tap()
+  await page.clock.runFor(500)
+  expect(stakes).toEqual([])
+  await tap()
+  await expect.poll(() => stakes).toHaveLength(1)
+})
+
 test('money goes into the game and out of it', async ({ page, world }) => {
   await openGame(page)
   await page.getByRole('button', { name: 'Add or take out' }).click()

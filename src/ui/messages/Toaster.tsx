@@ -11,6 +11,7 @@ import type { Notification } from './NotificationActions'
 import { NotificationStore } from './NotificationStore'
 import { MessageStore } from './openMessage'
 import { SafeHtml } from './SafeHtml'
+import { useMovedPage } from './useMovedPage'
 
 interface Box extends Notification {
   id: number
@@ -60,9 +61,10 @@ export function Toaster() {
         const seconds = secondsOf(notification)
         const id = ++lastId
         const remove = () => setBoxes(others => others.filter(box => box.id !== id))
-        // A success takes the place of earlier ones, and so does a repeated message: they would cover what the user does next.
+        // A success takes the place of earlier ones that cover the page, and so does a repeated message.
         const isReplaced = (box: Box) =>
-          (box.level === 'success' && notification.level === 'success') || wordsOf(box) === wordsOf(notification)
+          (box.level === 'success' && notification.level === 'success' && !isLasting(box)) ||
+          wordsOf(box) === wordsOf(notification)
         setBoxes(others => [...others.filter(box => !isReplaced(box)), { ...notification, id }])
         notification.until?.then(remove, remove)
         if (seconds > 0) later(seconds * 1000, remove)
@@ -75,6 +77,8 @@ export function Toaster() {
     document.addEventListener('pointerdown', MessageStore.hide)
     return () => document.removeEventListener('pointerdown', MessageStore.hide)
   }, [message])
+
+  const strip = useMovedPage()
 
   const toast = ({ id, arrived, ...notice }: Box) => (
     <div
@@ -110,7 +114,7 @@ export function Toaster() {
         createPortal(
           <>
             {/* The strip of the page continues its bar. */}
-            <div className={styles['lasting']} data-ground={dialogRegion ? undefined : 'ink'}>
+            <div ref={strip} className={styles['lasting']} data-ground={dialogRegion ? undefined : 'ink'}>
               {boxes.filter(isLasting).map(toast)}
             </div>
             <div className={styles['toasts']}>{boxes.filter(box => !isLasting(box)).map(toast)}</div>
