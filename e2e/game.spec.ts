@@ -83,6 +83,23 @@ test('the button is free again after a lost answer, and the orders are read agai
   await expect(up).toBeDisabled()
 })
 
+test('a refusal can be read, and does not follow the user to the next page', async ({ page, world }) => {
+  await page.clock.install()
+  await openGame(page)
+  await awaitCalm(page, world)
+  await world.control('endpoint.disturb', { path: 'submitOrder', do: 'refuse', text: 'The balance is too low' })
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000))
+  await page.getByRole('button', { name: /^Up/ }).click()
+  const refusal = page.getByText('The balance is too low')
+  await expect(refusal).toBeVisible()
+  await page.getByRole('link', { name: 'Home' }).click()
+  await expect(page).toHaveURL(/home/)
+  await page.clock.runFor(2500)
+  await expect(refusal).toBeVisible()
+  await page.clock.runFor(1000)
+  await expect(refusal).toHaveCount(0)
+})
+
 test('a notice that moves the page turns no tap on a tab into a stake', async ({ page, context, world }) => {
   await page.setViewportSize({ width: 360, height: 780 })
   await page.clock.install()

@@ -1,7 +1,7 @@
 import { useText } from '@core/i18n/useText'
 import { useStore } from '@core/useStore'
 import { X } from 'lucide-react'
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { createPortal } from 'react-dom'
 import { useTimeout } from '../useTimeout'
 import { LevelIcon } from './LevelIcon'
@@ -15,6 +15,8 @@ import { useMovedPage } from './useMovedPage'
 
 interface Box extends Notification {
   id: number
+  /** By the page's clock, in ms. */
+  since: number
   arrived?: boolean
 }
 
@@ -30,6 +32,9 @@ const isBrief = (notice: Notification) => secondsOf(notice) > 0 && secondsOf(not
 
 /** Whether a notice stays until something has ended or the user closes it. It then takes room instead of covering the page. */
 const isLasting = (notice: Notification) => secondsOf(notice) === 0
+
+/** Whether a notice covers the page until the user closes it or goes on. */
+const isCovering = (notice: Notification) => !isBrief(notice) && !isLasting(notice)
 
 const wordsOf = ({ message, detail }: Notification) => JSON.stringify([message, detail])
 
@@ -65,12 +70,31 @@ export function Toaster() {
         const isReplaced = (box: Box) =>
           (box.level === 'success' && notification.level === 'success' && !isLasting(box)) ||
           wordsOf(box) === wordsOf(notification)
-        setBoxes(others => [...others.filter(box => !isReplaced(box)), { ...notification, id }])
+        const since = performance.now()
+        setBoxes(others => [...others.filter(box => !isReplaced(box)), { ...notification, id, since }])
         notification.until?.then(remove, remove)
         if (seconds > 0) later(seconds * 1000, remove)
       }),
     [later],
   )
+
+  // A notice that covers the page is about what the user did last. It ends when they go on, but not before it can be read.
+  const endCovering = useEffectEvent(() => {
+    for (const { id, since } of boxes.filter(isCovering)) {
+      later(since + BRIEF_SECONDS * 1000 - performance.now(), () => close(id))
+    }
+  })
+  const isCovered = boxes.some(isCovering)
+  useEffect(() => {
+    if (!isCovered) return
+    const goOn = () => endCovering()
+    const events = ['click', 'input', 'popstate']
+    // In the capture phase, before the page reacts with another notice.
+    for (const event of events) addEventListener(event, goOn, true)
+    return () => {
+      for (const event of events) removeEventListener(event, goOn, true)
+    }
+  }, [isCovered])
 
   useEffect(() => {
     if (!message) return
