@@ -9,6 +9,7 @@ import styles from './Message.module.css'
 import { MessageRegions } from './MessageRegion'
 import type { Notification } from './NotificationActions'
 import { NotificationStore } from './NotificationStore'
+import { BRIEF_SECONDS, isBrief, isCovering, isLasting, replaces, secondsOf } from './noticeRules'
 import { MessageStore } from './openMessage'
 import { SafeHtml } from './SafeHtml'
 import { useMovedPage } from './useMovedPage'
@@ -21,22 +22,6 @@ interface Box extends Notification {
 }
 
 let lastId = 0
-
-const BRIEF_SECONDS = 3
-
-/** Returns the time until a notice disappears by itself; 0 if it does not. */
-const secondsOf = ({ until, autoDismiss = until ? 0 : 10 }: Notification) => autoDismiss
-
-/** Whether a notice disappears too soon to need a close button. Taps then reach what it covers, such as tabs. */
-const isBrief = (notice: Notification) => secondsOf(notice) > 0 && secondsOf(notice) <= BRIEF_SECONDS
-
-/** Whether a notice stays until something has ended or the user closes it. It then takes room instead of covering the page. */
-const isLasting = (notice: Notification) => secondsOf(notice) === 0
-
-/** Whether a notice covers the page until the user closes it or goes on. */
-const isCovering = (notice: Notification) => !isBrief(notice) && !isLasting(notice)
-
-const wordsOf = ({ message, detail }: Notification) => JSON.stringify([message, detail])
 
 /**
  * Shows every message raised while it is mounted: notices where it stands, which is below the bar, or above the topmost dialog;
@@ -66,12 +51,8 @@ export function Toaster() {
         const seconds = secondsOf(notification)
         const id = ++lastId
         const remove = () => setBoxes(others => others.filter(box => box.id !== id))
-        // A success takes the place of earlier ones that cover the page, and so does a repeated message.
-        const isReplaced = (box: Box) =>
-          (box.level === 'success' && notification.level === 'success' && !isLasting(box)) ||
-          wordsOf(box) === wordsOf(notification)
         const since = performance.now()
-        setBoxes(others => [...others.filter(box => !isReplaced(box)), { ...notification, id, since }])
+        setBoxes(others => [...others.filter(box => !replaces(notification, box)), { ...notification, id, since }])
         notification.until?.then(remove, remove)
         if (seconds > 0) later(seconds * 1000, remove)
       }),
