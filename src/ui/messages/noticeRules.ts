@@ -22,10 +22,13 @@ export function isCovering(notice: Notification): boolean {
   return !isBrief(notice) && !isLasting(notice)
 }
 
-/** Whether a new notice takes the place of an earlier one: a repeated message does, and a success of one that would disappear anyway. */
+/**
+ * Whether a new notice takes the place of an earlier one: a repeated message does, and so does a success. But a success that stays
+ * tells of a payment: two with the same words are two payments.
+ */
 export function replaces(notice: Notification, earlier: Notification): boolean {
-  const isSuccess = notice.level === 'success' && earlier.level === 'success'
-  return (isSuccess && !isLasting(earlier)) || wordsOf(notice) === wordsOf(earlier)
+  if (earlier.level === 'success' && isLasting(earlier)) return false
+  return (notice.level === 'success' && earlier.level === 'success') || wordsOf(notice) === wordsOf(earlier)
 }
 
 const wordsOf = ({ message, detail }: Notification) => JSON.stringify([message, detail])
