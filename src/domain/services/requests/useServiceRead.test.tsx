@@ -45,7 +45,8 @@ afterEach(() => {
 })
 
 test('the last data stay through refusals, failures and replies of another shape', async () => {
-  const every = vi.fn(() => 5)
+  vi.useFakeTimers()
+  const every = vi.fn(() => 1000)
   seen.length = 0
   reply({ code: '1', data: '7' })
   reply({ code: '0', msg: 'busy' })
@@ -53,7 +54,7 @@ test('the last data stay through refusals, failures and replies of another shape
   reply({ code: '2', data: 8 })
   reply({ code: '6' })
   drawing = drawText(<Balance every={every} reader="poll" />)
-  await vi.waitFor(() => expect(drawing?.text()).toMatch(/session/))
+  await vi.advanceTimersByTimeAsync(4500)
   expect(seen).toEqual(['loading -', 'done 7', 'refused 7', 'failed 7', 'declined 8', 'session 8'])
   expect(every).toHaveBeenCalled()
 })
