@@ -49,7 +49,7 @@ async function withdraw(amount: bigint, askMemo: (text: string) => Promise<strin
   const end = withdrawCoin({ account: 'harbor-7', asset, address, amount, shownFee }, askMemo).catch(
     error => error.message,
   )
-  await Promise.race([end, vi.waitUntil(() => phase() === 'waiting', { timeout: 5000 })])
+  await Promise.race([end, vi.waitUntil(() => phase() === 'waiting')])
   if (phase() === 'waiting') TransactionConfirmActions.broadcast()
   return end
 }
