@@ -81,7 +81,7 @@ export function PurchaseForm(props: PurchaseFormProps) {
     if (outcome.kind !== 'done') return amount.reopen()
     const answer = outcome.msg || text('webapp.home.newComer.buySuccess')
     setBought(sum)
-    openMessage(`${answer}\n${sum}`, ANSWER_MS)
+    openMessage(`${answer}\n${text('zorbFunds.invested', { amount: sum })}`, ANSWER_MS)
   }
   const nameOf = (symbol: string) => replaceName(symbol).name
   return (
@@ -155,7 +155,7 @@ export function PurchaseForm(props: PurchaseFormProps) {
         )}
         {bought && (
           <Banner level="success">
-            <p>{text('zorbFunds.bought', { amount: bought })}</p>
+            <p>{text('zorbFunds.invested', { amount: bought })}</p>
             <Link className="text-button" to={orders.to}>
               {orders.label}
             </Link>
