@@ -69,6 +69,14 @@ test('coins sent to the address that the page shows arrive in the account', asyn
   await expect(page.getByRole('row').nth(1)).toContainText(/2.5\sHARBORGOLD/)
 })
 
+test('the chain’s own coin comes to the name of the account, whatever the amount', async ({ page }) => {
+  await openWallet(page)
+  await coin(page, 'BTS').getByRole('button', { name: 'Deposit' }).click()
+  await expect(page.getByLabel('Deposit address')).toHaveValue('harbor-7')
+  await expect(page.getByText('Other accounts of this blockchain can pay to this name.')).toBeVisible()
+  await expect(page.getByText('smallest deposit')).toHaveCount(0)
+})
+
 test('without an address the page shows none, and a link cannot name another coin', async ({ page, world }) => {
   await logIn(page)
   const refusal = { code: '0', msg: 'Closed', data: 'an address of another user' }

@@ -144,6 +144,7 @@ test('a withdrawal that fails says why, and leaves the form as it is', async ({ 
 
 test('the chain’s own coin goes to another account, in whole coins', async ({ page, world }) => {
   const { amount, send } = await open(page, 'BTS')
+  await expect(page.getByRole('main')).toContainText('at once, without a code')
   const payee = page.getByLabel('Recipient account')
   for (const [typed, remark] of [
     ['12.5', 'Enter a whole number'],

@@ -61,12 +61,18 @@ function Deposit({ pair, account }: { pair: GatewayTradePair; account: string })
         <p>
           <strong>{text('webapp.wallet.detail10')}</strong>
         </p>
-        <p>{text('webapp.wallet.detail6', { coinType })}</p>
-        <p>{text('webapp.wallet.detail7')}</p>
-        {rechargeMinAmount !== null && (
-          <SafeHtml hasAmounts html={markup('webapp.wallet.detail8', { rechargeMinAmount, coinType })} />
+        {isCore ? (
+          <p>{text('gateway.receiving_use')}</p>
+        ) : (
+          <>
+            <p>{text('webapp.wallet.detail6', { coinType })}</p>
+            <p>{text('webapp.wallet.detail7')}</p>
+            {rechargeMinAmount !== null && (
+              <SafeHtml hasAmounts html={markup('webapp.wallet.detail8', { rechargeMinAmount, coinType })} />
+            )}
+            <p>{text('webapp.wallet.detail9')}</p>
+          </>
         )}
-        <p>{text('webapp.wallet.detail9')}</p>
       </div>
     </Screen>
   )

@@ -1,12 +1,15 @@
 import { replaceName } from '@domain/money/assetName'
 import type { GatewayTradePair } from '@domain/services/ZorbDexMethod'
 import { SafeHtml } from '@ui/messages/SafeHtml'
+import { isCoreCoin } from './coinRows'
 import { markup, useText } from './text'
 
 /** What to know before coins leave the chain. */
 export function WithdrawNotes({ pair }: { pair: GatewayTradePair }) {
   const text = useText()
-  const { name: available_symbol } = replaceName(pair.coinType.toUpperCase())
+  const symbol = pair.coinType.toUpperCase()
+  const { name: available_symbol } = replaceName(symbol)
+  const isCore = isCoreCoin(symbol)
   const { withdrawMinAmount } = pair
   return (
     <div className="notes">
@@ -16,9 +19,9 @@ export function WithdrawNotes({ pair }: { pair: GatewayTradePair }) {
       {withdrawMinAmount !== null && (
         <SafeHtml hasAmounts html={markup('webapp.wallet.detail2', { withdrawMinAmount, available_symbol })} />
       )}
-      <p>{text('webapp.wallet.detail3')}</p>
+      <p>{text(isCore ? 'gateway.pays_account' : 'webapp.wallet.detail3')}</p>
       <p>{text('webapp.wallet.detail4', { available_symbol })}</p>
-      <p>{text('webapp.wallet.detail5')}</p>
+      {!isCore && <p>{text('webapp.wallet.detail5')}</p>}
     </div>
   )
 }

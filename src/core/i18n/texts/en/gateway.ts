@@ -29,6 +29,7 @@ export const gateway = {
   'gateway.no_order': 'There is no such order',
   'gateway.no_withdrawal': 'This coin cannot be withdrawn yet',
   'gateway.payee_missing': 'Enter the name of an existing account',
+  'gateway.pays_account': 'This pays an account of the chain at once, without a code.',
   'gateway.private_wallet': 'Private wallet',
   'gateway.rate': 'Rate',
   'gateway.receive': 'Receive',

@@ -29,6 +29,7 @@ export const gateway = {
   'gateway.no_order': '此訂單不存在',
   'gateway.no_withdrawal': '暫不支援該交易',
   'gateway.payee_missing': '請輸入有效的收款帳戶名稱',
+  'gateway.pays_account': '直接付給本區塊鏈上的帳戶，立即到帳，無需驗證碼。',
   'gateway.private_wallet': '私人錢包',
   'gateway.rate': '兌換比例',
   'gateway.receive': '收款',

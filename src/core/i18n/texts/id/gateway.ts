@@ -29,6 +29,7 @@ export const gateway = {
   'gateway.no_order': 'Order ini tidak ada',
   'gateway.no_withdrawal': 'Koin ini belum dapat ditarik',
   'gateway.payee_missing': 'Masukkan nama akun penerima yang benar',
+  'gateway.pays_account': 'Langsung terkirim ke akun di blockchain ini, tanpa kode verifikasi.',
   'gateway.private_wallet': 'Dompet pribadi',
   'gateway.rate': 'Kurs',
   'gateway.receive': 'Terima',

@@ -29,6 +29,7 @@ export const gateway = {
   'gateway.no_order': 'この注文は存在しません',
   'gateway.no_withdrawal': 'このコインはまだ出金できません',
   'gateway.payee_missing': '送金先のアカウント名を正しく入力してください',
+  'gateway.pays_account': 'このブロックチェーンのアカウントに、認証コードなしですぐに送金します。',
   'gateway.private_wallet': '個人ウォレット',
   'gateway.rate': '交換レート',
   'gateway.receive': '受け取る',

@@ -29,6 +29,7 @@ export const gateway = {
   'gateway.no_order': '존재하지 않는 주문입니다',
   'gateway.no_withdrawal': '이 코인은 아직 출금할 수 없습니다',
   'gateway.payee_missing': '받는 계정 이름을 올바르게 입력하세요',
+  'gateway.pays_account': '이 블록체인의 계정으로 인증 코드 없이 바로 송금합니다.',
   'gateway.private_wallet': '개인 지갑',
   'gateway.rate': '교환 비율',
   'gateway.receive': '받기',

@@ -29,6 +29,7 @@ export const gateway = {
   'gateway.no_order': 'Lệnh này không tồn tại',
   'gateway.no_withdrawal': 'Chưa thể rút coin này',
   'gateway.payee_missing': 'Nhập tên tài khoản nhận hợp lệ',
+  'gateway.pays_account': 'Chuyển ngay đến tài khoản trên blockchain này, không cần mã xác minh.',
   'gateway.private_wallet': 'Ví cá nhân',
   'gateway.rate': 'Tỷ giá',
   'gateway.receive': 'Nhận',

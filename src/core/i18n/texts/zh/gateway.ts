@@ -27,6 +27,7 @@ export const gateway = {
   'gateway.no_order': '此订单不存在',
   'gateway.no_withdrawal': '暂不支持该交易',
   'gateway.payee_missing': '请输入有效收款的账户名',
+  'gateway.pays_account': '直接付给本区块链上的账户，立即到账，无需验证码。',
   'gateway.private_wallet': '私人钱包',
   'gateway.rate': '兑换比例',
   'gateway.receive': '收款',
