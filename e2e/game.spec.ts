@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
-import { logIn } from './logIn'
+import { harbor, logIn, sendLogin } from './logIn'
 import { awaitCalm, pass } from './time'
 
 test.use({ locale: 'en-US' })
@@ -184,6 +184,15 @@ test('a visitor watches the game; after leaving it no timer, request or price su
   page.on('request', request => /game|quotes/.test(request.url()) && late.push(request.url()))
   await page.clock.runFor(10_000)
   expect(late).toEqual([])
+})
+
+test('a visitor can log in where the guesses are placed, and comes back to the game', async ({ page }) => {
+  await page.goto('/#/game')
+  await page.getByRole('link', { name: 'Log in' }).click()
+  await sendLogin(page, harbor)
+  await expect(page).toHaveURL(/#\/game$/)
+  await expect(page.getByRole('button', { name: /^Up/ })).toBeEnabled()
+  await expect(page.getByRole('link', { name: 'Log in' })).toHaveCount(0)
 })
 
 test('the game wallet moves money only in the directions that the service allows', async ({ page, world }) => {

@@ -1,3 +1,4 @@
+import { ButtonLink } from '@ui/ButtonLink'
 import { Segmented } from '@ui/fields/Segmented'
 import { ArrowDown, ArrowUp } from 'lucide-react'
 import { useState } from 'react'
@@ -55,6 +56,13 @@ export function OrderArea({ game }: { game: Game }) {
         </div>
         <GuessButton game={game} guess={FALLS} stake={stake} />
         <GuessButton game={game} guess={0} stake={stake} />
+        {!game.hasAccount && (
+          <div className={styles['login']}>
+            <ButtonLink look="primary" wide to="/accountLogin" state="/game">
+              {text('webapp.login.click')}
+            </ButtonLink>
+          </div>
+        )}
       </div>
       {isClosed && (
         <p className={styles['closed']} role="status">

@@ -53,6 +53,7 @@ export function useGame() {
   }
 
   return {
+    hasAccount,
     clock,
     minutes,
     choose: (chosen: Minutes) => (chosen === minutes ? ticks[minutes].reload() : choose(chosen)),
