@@ -25,6 +25,14 @@ const linesOf = (text: Locator) =>
 test('letters of 150 % leave names, prices and buttons whole on a phone 320 px wide', async ({ page }) => {
   await enlarge(page)
   await logIn(page)
+  await page.goto('/#/home')
+  await expect(page.getByRole('link', { name: 'Deposits are paused' })).toBeInViewport({ ratio: 1 })
+
+  await page.goto('/#/home/return')
+  const day = page.getByRole('row').nth(1)
+  await expect(day).toContainText('3442.18')
+  for (const figure of (await day.getByRole('cell').all()).slice(1)) expect(await linesOf(figure)).toBe(1)
+
   await page.goto('/#/markets')
   const name = page.getByText('HARBORGOLD')
   await expect(name).toBeVisible()

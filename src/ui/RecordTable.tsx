@@ -17,27 +17,29 @@ interface RecordTableProps {
 export function RecordTable({ heads, rows, isAmount, empty = <Empty /> }: RecordTableProps) {
   return (
     <>
-      <table className={`figures ${styles['records']}`}>
-        <thead>
-          <tr>
-            {heads.map(head => (
-              <th key={head}>{head}</th>
-            ))}
-          </tr>
-        </thead>
-        <tbody>
-          {[...(rows ?? waiting).entries()].map(([index, cells]) => (
-            <tr key={index} aria-hidden={!rows}>
-              {heads.map((head, column) => (
-                <td key={head}>
-                  {!rows && <span className={`skeleton ${styles['waiting']}`} />}
-                  {isAmount(column) ? <Digits>{cells[column] ?? ''}</Digits> : cells[column]}
-                </td>
+      <div className={styles['scroll']}>
+        <table className={`figures ${styles['records']}`}>
+          <thead>
+            <tr>
+              {heads.map(head => (
+                <th key={head}>{head}</th>
               ))}
             </tr>
-          ))}
-        </tbody>
-      </table>
+          </thead>
+          <tbody>
+            {[...(rows ?? waiting).entries()].map(([index, cells]) => (
+              <tr key={index} aria-hidden={!rows}>
+                {heads.map((head, column) => (
+                  <td key={head} className={isAmount(column) ? styles['amount'] : ''}>
+                    {!rows && <span className={`skeleton ${styles['waiting']}`} />}
+                    {isAmount(column) ? <Digits>{cells[column] ?? ''}</Digits> : cells[column]}
+                  </td>
+                ))}
+              </tr>
+            ))}
+          </tbody>
+        </table>
+      </div>
       {rows?.length === 0 && empty}
     </>
   )
