@@ -22,21 +22,25 @@ export default function Account() {
   return (
     <Screen flush>
       <Head className={styles['whose']}>
-        <span className={styles['avatar']}>
-          <Logo />
-        </span>
-        <h1>
-          {account ? (
-            <Link className={`text-button ${styles['name']}`} to="/accountInfo">
-              {account}
-            </Link>
-          ) : (
-            <Link className="text-button" {...toLogin}>
-              {text('webapp.login.click')}
-            </Link>
-          )}
-        </h1>
-        <p>{text('webapp.account.slogan')}</p>
+        <div className={styles['who']}>
+          <span className={styles['avatar']}>
+            <Logo />
+          </span>
+          <div>
+            <h1>
+              {account ? (
+                <Link className={`text-button ${styles['name']}`} to="/accountInfo">
+                  {account}
+                </Link>
+              ) : (
+                <Link className="text-button" {...toLogin}>
+                  {text('webapp.login.click')}
+                </Link>
+              )}
+            </h1>
+            <p>{text('webapp.account.slogan')}</p>
+          </div>
+        </div>
         <CertificationBadge />
       </Head>
       {menu.map(group => (
