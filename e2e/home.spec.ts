@@ -105,6 +105,9 @@ test('a new user reads about the wallet, and is back at the registration', async
     await expect(page.locator('main p').first()).toBeVisible()
     await expectAccessible(page)
   }
+  // No page of the app came before an address that is typed.
+  await page.getByRole('button', { name: 'Close' }).click()
+  await expect(page).toHaveURL(/#\/$/)
 })
 
 test('the home page and what it leads to fit a phone 320 px wide in every language', async ({ page }) => {

@@ -1,17 +1,17 @@
 import { Article } from '@ui/Article'
 import { Screen } from '@ui/Screen'
+import { useGoBack } from '@ui/useGoBack'
 import { X } from 'lucide-react'
-import { useNavigate } from 'react-router'
 import styles from './AboutWallet.module.css'
 import { useText } from './text'
 
 /** What to know before registering. The page has no bar of its own. */
 export default function AboutWallet() {
   const text = useText()
-  const navigate = useNavigate()
+  const goBack = useGoBack()
   return (
     <Screen className={styles['page']}>
-      <button type="button" className="icon-button" aria-label={text('app.close')} onClick={() => navigate(-1)}>
+      <button type="button" className="icon-button" aria-label={text('app.close')} onClick={goBack}>
         <X className="icon" />
       </button>
       <Article

@@ -1,21 +1,21 @@
 import { Empty } from '@ui/Empty'
 import { Screen } from '@ui/Screen'
 import { SwipeTabs } from '@ui/SwipeTabs'
+import { useGoBack } from '@ui/useGoBack'
 import { ChevronLeft } from 'lucide-react'
 import { useState } from 'react'
-import { useNavigate } from 'react-router'
 import styles from './C2c.module.css'
 import { useText } from './text'
 
 /** The orders of the sketch: there are none. */
 export default function C2cRecords() {
   const text = useText()
-  const navigate = useNavigate()
+  const goBack = useGoBack()
   const [open, setOpen] = useState(0)
   return (
     <>
       <header className="navigation-bar" data-ground="ink">
-        <button type="button" className="icon-button" aria-label={text('app.back')} onClick={() => navigate(-1)}>
+        <button type="button" className="icon-button" aria-label={text('app.back')} onClick={goBack}>
           <ChevronLeft className="icon" />
         </button>
         <h1>{text('webapp.c2c.transOrder')}</h1>

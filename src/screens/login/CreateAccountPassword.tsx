@@ -1,6 +1,5 @@
 import type { PlainKey } from '@core/i18n/keys'
 import { useText } from '@core/i18n/useText'
-import { isOpening } from '@core/openings'
 import { AccountNameInput } from '@domain/accounts/name/AccountNameInput'
 import { passwordNameRules } from '@domain/accounts/name/nameRules'
 import { useIsOwnName } from '@domain/accounts/name/useIsOwnName'
@@ -22,10 +21,11 @@ import { Logo } from '@ui/Logo'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { Screen } from '@ui/Screen'
 import { useDelayedNavigation } from '@ui/useDelayedNavigation'
+import { useGoBack } from '@ui/useGoBack'
 import { useTask } from '@ui/useTask'
 import { CircleQuestionMark, X } from 'lucide-react'
 import { useState } from 'react'
-import { Link, useLocation, useNavigate, useSearchParams } from 'react-router'
+import { Link, useLocation, useSearchParams } from 'react-router'
 import { CaptchaField } from './CaptchaField'
 import styles from './CreateAccountPassword.module.css'
 import { invitationCode } from './invitationCode'
@@ -45,11 +45,9 @@ const TO_LOGIN = 4000
 /** Registration of an account whose keys follow from a password. */
 export default function CreateAccountPassword() {
   const text = useText()
-  const navigate = useNavigate()
+  const goBack = useGoBack()
   const navigateLater = useDelayedNavigation()
-  const { key, state } = useLocation()
-  const isFirstPage = isOpening(key)
-  const { target } = readLoginState(state)
+  const { target } = readLoginState(useLocation().state)
   // Invitation links contain the inviter's code.
   const [invitation] = useSearchParams()
   const [shareCode, setShareCode] = useState(() => invitationCode.start(invitation.get('ef')))
@@ -101,12 +99,7 @@ export default function CreateAccountPassword() {
         <Link className={`icon-button ${styles['about']}`} to="/aboutWallet" aria-label={text('webapp.login.about')}>
           <CircleQuestionMark className="icon" />
         </Link>
-        <button
-          type="button"
-          className="icon-button"
-          aria-label={text('app.close')}
-          onClick={() => (isFirstPage ? navigate('/') : navigate(-1))}
-        >
+        <button type="button" className="icon-button" aria-label={text('app.close')} onClick={goBack}>
           <X className="icon" />
         </button>
       </Head>

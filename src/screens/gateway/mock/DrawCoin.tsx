@@ -3,9 +3,9 @@ import { Button } from '@ui/Button'
 import { Field } from '@ui/fields/Field'
 import { Form } from '@ui/fields/Form'
 import { Screen } from '@ui/Screen'
+import { useGoBack } from '@ui/useGoBack'
 import { ChevronLeft } from 'lucide-react'
 import { useState } from 'react'
-import { useNavigate } from 'react-router'
 
 const notes = [
   '1、最小提币数量为：100USDT。',
@@ -17,13 +17,13 @@ const notes = [
 /** A sketch of a withdrawal with fixed figures. It sends nothing. */
 export default function DrawCoin() {
   const text = useText()
-  const navigate = useNavigate()
+  const goBack = useGoBack()
   const [amount, setAmount] = useState('')
   const [address, setAddress] = useState('')
   return (
     <>
       <header className="navigation-bar" data-ground="ink">
-        <button type="button" className="icon-button" aria-label={text('app.back')} onClick={() => navigate(-1)}>
+        <button type="button" className="icon-button" aria-label={text('app.back')} onClick={goBack}>
           <ChevronLeft className="icon" />
         </button>
         <h1>{'提币'}</h1>
