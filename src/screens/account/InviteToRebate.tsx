@@ -25,7 +25,7 @@ const steps = [
 /** The user's team, and the code and link that invite others to it. */
 export default function InviteToRebate({ account: btsAccount }: { account: string }) {
   const text = useText()
-  const { data: { teamNum } = { teamNum: '0' } } = useServiceRead(team, { btsAccount })
+  const { data: { teamNum } = { teamNum: '--' } } = useServiceRead(team, { btsAccount })
   const { data: code = '', loading, outcome, reload } = useServiceRead(shareCode, { btsAccount })
   const link = invitationLink(code)
   const isMissing = !code && !loading

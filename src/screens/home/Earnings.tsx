@@ -1,11 +1,10 @@
 import { productAssets } from '@core/config'
 import { replaceName } from '@domain/money/assetName'
 import { Carousel } from '@ui/Carousel'
-import { Figure } from '@ui/Figure'
-import { TextLoading } from '@ui/TextLoading'
 import { ChevronRight } from 'lucide-react'
 import { Link } from 'react-router'
 import styles from './Earnings.module.css'
+import { ReadFigure } from './ReadFigure'
 import { allocations, miningEarnings } from './services'
 import { useText } from './text'
 import { usePublicRead } from './usePublicRead'
@@ -19,22 +18,19 @@ export function Earnings() {
     {
       to: '/home/today',
       label: 'zorbHome.allocationToday',
-      read: allocated,
-      value: allocated.data?.todayEarnBtc,
+      figure: <ReadFigure read={allocated} value={data => data.todayEarnBtc} />,
       unit: 'BTC',
     },
     {
       to: '/home/yesterday',
       label: 'zorbHome.allocationLastDay',
-      read: allocated,
-      value: allocated.data?.yestDayEarnBtc,
+      figure: <ReadFigure read={allocated} value={data => data.yestDayEarnBtc} />,
       unit: 'BTC',
     },
     {
       to: '/home/return',
       label: 'zorbHome.miningLastDay',
-      read: mined,
-      value: mined.data?.mintPreEarn,
+      figure: <ReadFigure read={mined} value={data => data.mintPreEarn} />,
       unit: replaceName(mined.data?.mintAsset ?? productAssets.ZTK.symbol).name,
     },
   ] as const
@@ -43,14 +39,14 @@ export function Earnings() {
       <Carousel
         perView={1.1}
         every={2500}
-        slides={figures.map(({ to, label, read, value, unit }) => (
+        slides={figures.map(({ to, label, figure, unit }) => (
           <Link key={to} className={styles['slide']} to={to}>
             <span className={styles['label']}>
               {text(label)}
               <ChevronRight className="icon" />
             </span>
             <span className="amount hero">
-              {read.loading ? <TextLoading /> : <Figure>{value || '0'}</Figure>} <small>{unit}</small>
+              {figure} <small>{unit}</small>
             </span>
           </Link>
         ))}

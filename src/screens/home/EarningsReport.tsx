@@ -2,13 +2,12 @@ import type { PlainKey } from '@core/i18n/keys'
 import { reports } from '@core/i18n/texts/reports'
 import { textsOf } from '@core/i18n/textsOf'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { Figure } from '@ui/Figure'
 import { Head } from '@ui/Head'
 import { LoadAgain } from '@ui/LoadAgain'
 import { RecordTable } from '@ui/RecordTable'
 import { Screen } from '@ui/Screen'
-import { TextLoading } from '@ui/TextLoading'
 import styles from './EarningsReport.module.css'
+import { ReadFigure } from './ReadFigure'
 import type { Report } from './reportEndpoints'
 import { usePublicRead } from './usePublicRead'
 
@@ -28,11 +27,12 @@ interface EarningsReportProps<Row> {
 
 const { useText } = textsOf(reports)
 
-/** What the platform earned on one day or on each day. Without a report the totals are 0 and the table is empty. */
+/** What the platform earned on one day or on each day. */
 export function EarningsReport<Row>(props: EarningsReportProps<Row>) {
   const { endpoint, heading, lines, totals = [], title, columns, cells } = props
   const text = useText()
-  const { data, outcome, loading, reload } = usePublicRead(endpoint)
+  const read = usePublicRead(endpoint)
+  const { data, outcome, loading, reload } = read
   return (
     <Screen flush>
       <Head className={styles['head']}>
@@ -46,7 +46,7 @@ export function EarningsReport<Row>(props: EarningsReportProps<Row>) {
               <div key={label}>
                 <dt>{text(label)}</dt>
                 <dd className={`amount ${index === 0 ? 'hero' : 'large'}`}>
-                  {loading ? <TextLoading /> : <Figure>{data?.totals[index] || '0'}</Figure>} <small>{'BTC'}</small>
+                  <ReadFigure read={read} value={({ totals }) => totals[index]} /> <small>{'BTC'}</small>
                 </dd>
               </div>
             ))}
