@@ -1,11 +1,12 @@
 import { memoryStorage } from '@testing/memoryStorage'
 import { holdTime, joinWorld, leaveWorld, passTime } from '@testing/testWorld'
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { chainId } from '../../../../sandbox/chain/seed'
 import type { World } from '../../../../sandbox/world'
 
 const broadcasting = 'broadcast_transaction_with_callback'
 const result = '5 BTS sent to marble-21'
+const denial = `未完成：“${result}”。没有资金转出，也没有任何更改。`
 
 let world: World
 const records = new Map<string, string>()
@@ -66,7 +67,7 @@ async function openPage() {
 
 test.each([
   ['included', 'cut', 1, result],
-  ['not included in time', 'answer', 25, `未完成：“${result}”。没有资金转出，也没有任何更改。`],
+  ['not included in time', 'answer', 25, denial],
 ] as const)('the next start finds out that a payment was %s', async (_, fault, seconds, message) => {
   const first = await openPage()
   world.chain.calls.disturb({ method: broadcasting, ...(fault === 'cut' ? { do: fault } : { do: fault, body: null }) })
@@ -104,9 +105,55 @@ test('an old payment whose blocks the node does not have keeps the user from pay
   holdTime()
   const page = await openPage()
   expect(page.isBusy()).toBe(true)
-  await passTime(world, 121)
+  await passTime(world, 19)
+  expect(page.isBusy()).toBe(true)
+  await passTime(world, 2)
   expect(page.isBusy()).toBe(false)
   expect(stored()).toBeUndefined()
+})
+
+describe('a payment that did not happen, after which the same one was sent again, is told of', () => {
+  /** The first one is looked for until `get_block` answers again. */
+  async function payTwice(faults: readonly ('refuse' | 'hang')[]) {
+    const page = await openPage()
+    holdTime()
+    world.chain.calls.disturb({ method: 'get_block', do: 'hang' })
+    world.chain.calls.disturb({ method: broadcasting, do: 'answer', body: null })
+    const first = await page.pay()
+    await passTime(world, 121)
+    expect(await first.outcome).toBe('unconfirmed')
+    world.chain.calls.calm({ method: broadcasting })
+    for (const fault of faults) world.chain.calls.disturb({ method: broadcasting, do: fault })
+    return { page, second: await page.pay() }
+  }
+
+  test.each([
+    ['not if that one was paid', [], 'included', [result], []],
+    ['if that one was refused', ['refuse'], 'refused', [denial], [denial]],
+  ] as const)('%s, also by the next start', async (_, faults, fate, told, toldNext) => {
+    const { page, second } = await payTwice(faults)
+    const end = second.outcome.catch(() => 'refused')
+    await passTime(world, 4)
+    expect(await end).toBe(fate)
+    const opening = openPage()
+    await passTime(world, 1)
+    const next = await opening
+    world.chain.calls.calm({ method: 'get_block' })
+    await passTime(world, 10)
+    expect([page.told, next.told]).toEqual([told, toldNext])
+    expect(stored()).toBeUndefined()
+  })
+
+  test('only when the fate of that one is known', async () => {
+    const { page, second } = await payTwice(['refuse', 'hang'])
+    const end = second.outcome.catch(() => 'refused')
+    world.chain.calls.calm({ method: 'get_block' })
+    await passTime(world, 4)
+    expect(page.told).toEqual([])
+    world.chain.calls.calm({})
+    expect(await end).toBe('refused')
+    await vi.waitFor(() => expect(page.told).toEqual([denial]))
+  })
 })
 
 test('a phone that wakes up lets nothing be paid before the search has had its time', async () => {

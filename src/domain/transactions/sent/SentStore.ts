@@ -1,4 +1,5 @@
 import { chainNode } from '@chainlib/chain/ChainNode'
+import { chainClock } from '@chainlib/chain/chainClock'
 import { BroadcastError } from '@chainlib/chain/transaction/BroadcastError'
 import type { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
 import { BaseStore } from '@core/BaseStore'
@@ -6,13 +7,15 @@ import { AccountStore } from '@domain/user/AccountStore'
 import { bytesToHex } from '@noble/hashes/utils.js'
 import type { Outcome } from '../operations'
 import { findInclusion } from './findInclusion'
-import { isSame, type SentTransaction, sentTransactions } from './sentTransactions'
+import { isRepetition, isSame, type SentTransaction, sentTransactions } from './sentTransactions'
 import { closeResults, tellResult } from './tellResult'
 
 /** Two blocks are made in this time. Then the answer may be lost. */
 const LATE_MS = 6000
 /** Forms and confirm dialog are free again after this time. */
 const OVERDUE_MS = 120_000
+/** The same for a search that begins when all blocks that can include the transaction have long been made. */
+const OLD_OVERDUE_MS = 20_000
 /** A node that lacks the blocks this long after the expiration will not get them: the next start does not search again. */
 const LOST_SECONDS = 24 * 3600
 
@@ -99,7 +102,7 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
   readonly resume = (): void => {
     const deferred = this.getState().followed.flatMap(({ sent, phase }) => (phase === 'deferred' ? sent : []))
     for (const sent of [...deferred, ...sentTransactions.read()]) {
-      if (isHere(sent) && [undefined, 'deferred'].includes(this.#phaseOf(sent))) void this.#follow(sent, LOST)
+      if (isHere(sent) && [undefined, 'deferred'].includes(this.#entryOf(sent)?.phase)) void this.#follow(sent, LOST)
     }
   }
 
@@ -107,14 +110,16 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
   #readChanges(): void {
     const stored = sentTransactions.read()
     for (const { sent, phase } of this.getState().followed) {
-      if (phase === 'remote' && !stored.some(other => isSame(other, sent))) this.#set(sent, undefined)
+      const record = stored.find(other => isSame(other, sent))
+      if (record) this.#replace(record)
+      else if (phase === 'remote') this.#set(sent, undefined)
     }
     for (const sent of stored) {
-      if (!isHere(sent) || this.#phaseOf(sent)) continue
+      if (!isHere(sent) || this.#entryOf(sent)?.phase) continue
       this.#set(sent, 'remote')
       this.#sentElsewhere += 1
       closeResults()
-      setTimeout(() => this.#phaseOf(sent) === 'remote' && this.#follow(sent, LOST), LATE_MS)
+      setTimeout(() => this.#entryOf(sent)?.phase === 'remote' && this.#follow(sent, LOST), LATE_MS)
     }
   }
 
@@ -123,15 +128,17 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     this.#set(sent, 'sent')
     return new Promise((resolve, reject) => {
       let timer: ReturnType<typeof setTimeout> | undefined
+      const isOld = chainClock.baseSeconds() > sent.expiration + OVERDUE_MS / 1000
+      const time = isOld ? OLD_OVERDUE_MS : OVERDUE_MS
       const wait = () => {
-        const due = Date.now() + OVERDUE_MS
+        const due = Date.now() + time
         timer = setTimeout(() => {
           // The phone has slept, and the search with it.
           if (Date.now() > due + LATE_MS) return wait()
           this.#set(sent, 'overdue')
           if (Date.now() / 1000 > sent.expiration + LOST_SECONDS) sentTransactions.remove(sent)
           resolve('unconfirmed')
-        }, OVERDUE_MS)
+        }, time)
       }
       wait()
       this.#end(sent, answer)
@@ -142,17 +149,43 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
 
   async #end(sent: SentTransaction, answer: Promise<number | undefined>): Promise<Outcome> {
     const fate = await this.#fateOf(sent, answer).catch((error: Error) => error)
+    const block = fate instanceof Error ? undefined : fate
+    // "Did not happen" would deny a repetition that may still succeed.
+    if (block === undefined) await this.#repetitionsEnd(sent)
     if (!isOfUser(sent)) {
       this.#set(sent, 'deferred')
       return 'unconfirmed'
     }
-    const phase = this.#phaseOf(sent)
+    const { phase, sent: { isRepeated } = sent } = this.#entryOf(sent) ?? {}
     this.#set(sent, undefined)
     sentTransactions.remove(sent)
     if (fate instanceof Error && phase !== 'overdue') throw fate
-    const block = fate instanceof Error ? undefined : fate
-    tellResult(sent, block, phase !== 'sent')
+    this.#markRepeated(sent)
+    if (block !== undefined || !isRepeated) tellResult(sent, block, phase !== 'sent')
     return block === undefined ? 'cancelled' : 'included'
+  }
+
+  /** Waits until no repetition of a transaction is under way. */
+  #repetitionsEnd(sent: SentTransaction): Promise<void> {
+    return new Promise(resolve => {
+      const check = () => {
+        if (this.getState().followed.some(other => isRepetition(other.sent, sent))) return
+        stop()
+        resolve()
+      }
+      const stop = this.listen(check)
+      check()
+    })
+  }
+
+  /** Remembers, for those that a transaction repeats, that the user knows its result. */
+  #markRepeated(later: SentTransaction): void {
+    for (const { sent } of this.getState().followed) {
+      if (!isRepetition(later, sent)) continue
+      const marked = { ...sent, isRepeated: true }
+      this.#replace(marked)
+      sentTransactions.replace(marked)
+    }
   }
 
   /** Resolves to the block, or to undefined if no block can include it any more. Rejects if it was refused or not sent. */
@@ -170,13 +203,20 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     }
   }
 
-  #phaseOf(sent: SentTransaction): Phase | undefined {
-    return this.getState().followed.find(other => isSame(other.sent, sent))?.phase
+  #entryOf(sent: SentTransaction): Followed | undefined {
+    return this.getState().followed.find(other => isSame(other.sent, sent))
   }
 
   #set(sent: SentTransaction, phase: Phase | undefined): void {
-    const others = this.getState().followed.filter(other => !isSame(other.sent, sent))
-    this.setState({ followed: phase ? [...others, { sent, phase }] : others })
+    const { followed } = this.getState()
+    const others = followed.filter(other => !isSame(other.sent, sent))
+    this.setState({ followed: phase ? [...others, { sent: this.#entryOf(sent)?.sent ?? sent, phase }] : others })
+  }
+
+  /** Replaces the record of a transaction that is followed. */
+  #replace(sent: SentTransaction): void {
+    const { followed } = this.getState()
+    this.setState({ followed: followed.map(other => (isSame(other.sent, sent) ? { ...other, sent } : other)) })
   }
 }
 export const SentStore = new Store()

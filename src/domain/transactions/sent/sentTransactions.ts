@@ -14,6 +14,8 @@ const sentTransaction = v.object({
   expiration: v.number(),
   /** What has happened once it is included: "100 USDT sent to marble-21". */
   result: v.optional(v.string()),
+  /** Whether the user knows the result of a later one that repeats it: what became of this one is no news if it did not happen. */
+  isRepeated: v.optional(v.boolean()),
 })
 
 /** A transaction whose fate is not known yet, with what finding it in the blocks needs. */
@@ -23,4 +25,18 @@ export function isSame(one: SentTransaction, other: SentTransaction): boolean {
   return String(one.signatures) === String(other.signatures)
 }
 
-export const sentTransactions = storedList('sentTransactions', sentTransaction, isSame)
+/** Whether the user has sent the same again, because the result of the first one was not known. */
+export function isRepetition(later: SentTransaction, sent: SentTransaction): boolean {
+  const isEqual = later.result !== undefined && later.result === sent.result && later.account === sent.account
+  return isEqual && later.expiration > sent.expiration
+}
+
+const stored = storedList('sentTransactions', sentTransaction, isSame)
+
+export const sentTransactions = {
+  ...stored,
+  /** Does nothing if there is no record of the transaction. */
+  replace(sent: SentTransaction): void {
+    if (stored.read().some(other => isSame(other, sent))) stored.add(sent)
+  },
+}
