@@ -6,7 +6,6 @@ import { type Holdings, useHoldings } from '@domain/accounts/useHoldings'
 import { useAsset, useChain, useChainObjects } from '@domain/live/useChainObject'
 import { getAssetName } from '@domain/money/assetName'
 import { fromChainAmount, toChainAmount } from '@domain/money/decimal'
-import { paymentText } from '@domain/transactions/paymentText'
 import { type PlannedOperation, plannedFee, spendable } from '@domain/transactions/plannedFee'
 import { sendTransfer, type TransferRequest } from '@domain/transactions/sendTransfer'
 import { useFee } from '@domain/transactions/useFee'
@@ -76,11 +75,8 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
   const sending = useTask(async (payment: Omit<TransferRequest, 'to_account'>) => {
     setSent(undefined)
     const payee = await to.find()
-    const { amount, asset: asset_id } = payment
-    // A connection that is lost meanwhile empties the cache, which has the names.
-    const result = paymentText({ to: payee.id, amount: { amount, asset_id } })
-    const outcome = await sendTransfer({ ...payment, to_account: payee.id, signal: unmountSignal() })
-    if (outcome === 'included') setSent(result)
+    const { result } = await sendTransfer({ ...payment, to_account: payee.id, signal: unmountSignal() })
+    setSent(result)
   })
 
   useStore(WalletUnlockStore, state => state) // The open keys decide who can pay.

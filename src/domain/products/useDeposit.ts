@@ -67,7 +67,7 @@ export function useDeposit({
       const { id, precision } = await findAsset(asset ?? '')
       const units = toChainAmount(amount, precision)
       if (!units) throw new UserError(missing)
-      const outcome = await sendTransfer({
+      const { outcome } = await sendTransfer({
         from_account: currentAccount,
         to_account: gatewayAccount.id,
         amount: units,

@@ -44,6 +44,13 @@ export function productOf(appendParams: AppendParams | undefined): string | unde
 /** `unconfirmed`: the transaction was sent, but its result is not known. It may still be included. */
 export type Outcome = 'included' | 'cancelled' | 'unconfirmed'
 
+/** The end of a payment. */
+export interface PaymentEnd {
+  readonly outcome: Outcome
+  /** What has happened, once a block has included it, in the words of its notice: "100 USDT sent to marble-21". */
+  readonly result?: string | undefined
+}
+
 /**
  * Checks that what the user has asked for may still be sent: password, login and confirm dialog can take long. Called right
  * before sending, after all of them. Reads what it needs from its source, and throws a `UserError` to stop it.

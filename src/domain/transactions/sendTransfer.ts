@@ -2,7 +2,7 @@ import { ChainTypes } from '@chainlib/serializer/ChainTypes'
 import { defaultFeeAsset } from '@core/config'
 import { encodeMemo, memoKeyFor, unlockMemoKey } from './encodeMemo'
 import { findAccount, findAsset } from './findOnChain'
-import type { NewOperation, Outcome } from './operations'
+import type { NewOperation, PaymentEnd } from './operations'
 import { paymentText } from './paymentText'
 import { requireExisting } from './requireExisting'
 import { type SendOptions, sendOperations } from './sendOperations'
@@ -21,7 +21,7 @@ export interface TransferRequest
   readonly propose_account?: string
 }
 
-export async function sendTransfer(request: TransferRequest): Promise<Outcome> {
+export async function sendTransfer(request: TransferRequest): Promise<PaymentEnd> {
   const { from_account, to_account, amount, asset: idOrSymbol, memo, propose_account, ...options } = request
   const { signal, appendParams } = options
   const [from, to, proposer, asset] = await Promise.all([
@@ -32,8 +32,8 @@ export async function sendTransfer(request: TransferRequest): Promise<Outcome> {
   ])
   const memoKey = memoKeyFor(to, memo)
   requireExisting(amount, asset)
-  if (signal?.aborted) return 'cancelled'
-  if (memo && memoKey && !(await unlockMemoKey(proposer ?? from))) return 'cancelled'
+  if (signal?.aborted) return { outcome: 'cancelled' }
+  if (memo && memoKey && !(await unlockMemoKey(proposer ?? from))) return { outcome: 'cancelled' }
 
   const transfer = {
     fee: { amount: 0, asset_id: defaultFeeAsset[0] },
@@ -52,5 +52,6 @@ export async function sendTransfer(request: TransferRequest): Promise<Outcome> {
       ]
     : ['transfer', transfer]
   const result = proposer ? undefined : paymentText(transfer, appendParams, memo)
-  return sendOperations([operation], { ...options, result })
+  const outcome = await sendOperations([operation], { ...options, result })
+  return { outcome, result: outcome === 'included' ? result : undefined }
 }

@@ -57,9 +57,11 @@ const until = (wanted: string) => vi.waitFor(() => expect(phase()).toBe(wanted))
 const refuse = (words: string) =>
   world.chain.calls.disturb({ method: 'broadcast_transaction_with_callback', do: 'refuse', text: words })
 
+const outcomeOf = async (request: TransferRequest) => (await sendTransfer(request)).outcome
+
 /** Sends and brings the confirm dialog up. */
 async function begin(request: Partial<TransferRequest> = {}) {
-  const task = sendTransfer({ ...payment, ...request })
+  const task = outcomeOf({ ...payment, ...request })
   const end: { outcome?: Outcome; error?: Error } = {}
   task.then(
     outcome => Object.assign(end, { outcome }),
@@ -155,7 +157,7 @@ test.each([
 test('no dialog opens for a form that the user has left', async () => {
   const leaving = new AbortController()
   world.chain.calls.disturb({ method: 'get_required_fees', do: 'hang' })
-  const task = sendTransfer({ ...payment, signal: leaving.signal })
+  const task = outcomeOf({ ...payment, signal: leaving.signal })
   await vi.waitFor(() => expect(world.chain.calls.recorded('get_required_fees')[0]).toBeDefined())
   leaving.abort()
   world.chain.calls.calm({})
@@ -225,7 +227,7 @@ test('a lost payment is not called over because the node names a time far ahead'
 })
 
 test('a payment asks again if another page has sent one since the tap', async () => {
-  const task = sendTransfer(payment)
+  const task = outcomeOf(payment)
   await until('waiting')
   const sentElsewhere = vi.spyOn(SentStore, 'sentElsewhere', 'get')
   world.chain.calls.disturb({ method: 'get_objects', do: 'hang' })
@@ -357,7 +359,7 @@ function unlockWith(password: string): boolean {
 
 test('without open keys the user is asked for them first, and may decline', async () => {
   keyring.lock()
-  const task = sendTransfer(payment)
+  const task = outcomeOf(payment)
   await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toEqual(signersOf(harbor)))
   WalletUnlockActions.cancel()
   expect(await task).toBe('cancelled')
@@ -404,7 +406,7 @@ test('a memo key alone cannot pay', async () => {
   keyring.lock()
   const keys = new Map([[main.options.memo_key, PrivateKey.fromSeed('sandbox service memo key')]])
   keyring.open({ login: { account: 'zorb-main', keys } })
-  const task = sendTransfer({ ...payment, from_account: 'zorb-main' })
+  const task = outcomeOf({ ...payment, from_account: 'zorb-main' })
   await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toEqual(signersOf(main)))
   expect(unlockWith('open-counter-58')).toBe(true)
   await until('waiting')
@@ -417,7 +419,7 @@ test('an account whose key is in the local wallet pays with the password of that
   const wishes = { version: 2, password: 'wallet password', brainKey: 'anchor bottle candle', keys } as const
   await writeStoredWallet(storedWallet({ ...wishes, chainId }))
   await openWallet(chainId)
-  const task = sendTransfer({ ...payment, from_account: 'pebble-3', asset: 'ZORB.ZDV' })
+  const task = outcomeOf({ ...payment, from_account: 'pebble-3', asset: 'ZORB.ZDV' })
   await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBeDefined())
   expect(openersOf(WalletUnlockStore.getState().need ?? [])).toEqual({ account: undefined, wallet: 'default' })
   expect(unlockWith('quiet-lantern-19')).toBe(false)

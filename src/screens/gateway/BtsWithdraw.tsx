@@ -27,7 +27,7 @@ export function BtsWithdraw({ pair, account, available, onSent }: WithdrawalProp
     const units = toChainAmount(amount.check() ?? '', asset.precision)
     if (units === undefined) return
     if (payee.account === null) return openMessage(text('gateway.payee_missing'))
-    const outcome = await sendTransfer({
+    const { outcome } = await sendTransfer({
       from_account: account,
       to_account: (await payee.find()).id,
       amount: units,

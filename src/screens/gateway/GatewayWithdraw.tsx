@@ -2,14 +2,12 @@ import { apiConfig } from '@core/config'
 import { formatCommaAmount } from '@domain/money/amountText'
 import { replaceName } from '@domain/money/assetName'
 import { toChainAmount } from '@domain/money/decimal'
-import { format_asset } from '@domain/money/formatNumber'
 import { gatewayFeeText } from '@domain/money/gatewayFee'
 import { AddressField } from '@domain/paying/AddressField'
 import { AmountField } from '@domain/paying/AmountField'
 import { useAmount } from '@domain/paying/useAmount'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { WithdrawCertification } from '@domain/services/verification/WithdrawCertification'
-import { withdrawalText } from '@domain/transactions/paymentText'
 import { Digits } from '@ui/Digits'
 import { openMessage } from '@ui/messages/openMessage'
 import { Screen } from '@ui/Screen'
@@ -47,10 +45,9 @@ export function GatewayWithdraw({ pair, account, available, lastResult, onSent }
     const isAccepted = await check()
     if (isAccepted === false) openMessage(text('webapp.home.newComer.fundDeposit4'))
     if (units === undefined || !isAccepted) return
-    const outcome = await withdrawCoin({ account, asset, address, amount: units, shownFee: pair }, askMemo, signal)
-    if (outcome === 'cancelled') return
-    const paid = format_asset(units, asset, false, false)
-    onSent(outcome === 'included' ? withdrawalText(paid, address) : undefined)
+    const withdrawal = { account, asset, address, amount: units, shownFee: pair }
+    const { outcome, result } = await withdrawCoin(withdrawal, askMemo, signal)
+    if (outcome !== 'cancelled') onSent(result)
   })
 
   const { name: coin } = replaceName(asset.symbol)

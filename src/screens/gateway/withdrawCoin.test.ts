@@ -46,7 +46,8 @@ const phase = () => TransactionConfirmStore.getState().slot.phase
 async function withdraw(amount: bigint, askMemo: (text: string) => Promise<string | undefined> = verify) {
   verify.mockClear()
   const asset = await findAsset('ZORB.BTC')
-  const end = withdrawCoin({ account: 'harbor-7', asset, address, amount, shownFee }, askMemo).catch(
+  const end = withdrawCoin({ account: 'harbor-7', asset, address, amount, shownFee }, askMemo).then(
+    ({ outcome, result }) => result ?? outcome,
     error => error.message,
   )
   await Promise.race([end, vi.waitUntil(() => phase() === 'waiting')])
@@ -54,16 +55,23 @@ async function withdraw(amount: bigint, askMemo: (text: string) => Promise<strin
   return end
 }
 
+const sent = (amount: string, target: string) => `${amount} ZORB.BTC 的提现已提交，网关扣除手续费后转到 ${target}`
+
 test('a new address takes a code, a known one none, and both payments can be assigned', async () => {
-  expect(await withdraw(1_234_567n)).toBe('included')
+  expect(await withdraw(1_234_567n)).toBe(sent('0.01234567', address))
   expect(verify).toHaveBeenCalledWith(`BTC|${address}`)
-  expect(await withdraw(1_000_000n)).toBe('included')
+  expect(await withdraw(1_000_000n)).toBe(sent('0.01', address))
   expect(verify).not.toHaveBeenCalled()
   expect(world.desk.payouts).toMatchObject([
     { coin: 'BTC', address, amount: '0.01234567' },
     { coin: 'BTC', address, amount: '0.01' },
   ])
   expect(world.desk.unassigned).toEqual([])
+})
+
+test('the result names the address that the services have put into the memo', async () => {
+  const other = addressOf('BTC', 'another friend')
+  expect(await withdraw(1_000_000n, async () => verify(`BTC|${other}`))).toBe(sent('0.01', other))
 })
 
 const reply = (path: string, body: object) => () => world.disturbances.add({ path, do: 'answer', body })
@@ -139,6 +147,6 @@ test('after the user has left, no payment is asked about', async () => {
   }
   const asset = await findAsset('ZORB.BTC')
   const order = { account: 'harbor-7', asset, address, amount: 1_000_000n, shownFee }
-  expect(await withdrawCoin(order, leave, page.signal)).toBe('cancelled')
+  expect(await withdrawCoin(order, leave, page.signal)).toEqual({ outcome: 'cancelled' })
   expect(phase()).toBe('empty')
 })

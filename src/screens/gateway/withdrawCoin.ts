@@ -9,7 +9,7 @@ import type { GatewayFee } from '@domain/money/gatewayFee'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { tradePairsQuery } from '@domain/services/ZorbDexMethod'
 import { findAccount } from '@domain/transactions/findOnChain'
-import type { Outcome } from '@domain/transactions/operations'
+import type { PaymentEnd } from '@domain/transactions/operations'
 import { requireFee } from '@domain/transactions/plannedFee'
 import { requireTerms, withdrawalTerms } from '@domain/transactions/requireTerms'
 import { sendTransfer } from '@domain/transactions/sendTransfer'
@@ -46,7 +46,7 @@ export async function withdrawCoin(
   withdrawal: CoinWithdrawal,
   askMemo: (text: string) => Promise<string | undefined>,
   signal?: AbortSignal,
-): Promise<Outcome> {
+): Promise<PaymentEnd> {
   const { account, asset, address, amount } = withdrawal
   const target = `${coinCode(asset.symbol)}|${address}`
   const { id: payer } = await findAccount(account)
@@ -54,15 +54,15 @@ export async function withdrawCoin(
   await requireFee('transfer', { payer, memo: target, spent: [{ asset_id: asset.id, amount }] })
   await requirePayout(withdrawal)
   const isKnown = await askGateway(isKnownAddress, { btsAccount: account, outAddress: address })
-  if (isKnown === undefined) return 'cancelled'
+  if (isKnown === undefined) return { outcome: 'cancelled' }
   const memo = isKnown ? target : await askMemo(target)
-  if (memo === undefined) return 'cancelled'
+  if (memo === undefined) return { outcome: 'cancelled' }
   // The gateway could not assign a payment without a memo.
   if (memo === '') throw new UserError(text('app.service_unreadable'))
 
   const permission = { btsAccount: account, symbol: asset.symbol, transType: '01' }
   const isAllowed = await askGateway(mayWithdraw, permission)
-  if (isAllowed === undefined || signal?.aborted) return 'cancelled'
+  if (isAllowed === undefined || signal?.aborted) return { outcome: 'cancelled' }
   if (!isAllowed) throw new UserError(text('webapp.wallet.withdrawOff'))
   return sendTransfer({
     from_account: account,

@@ -3,12 +3,10 @@ import { AssetName } from '@domain/live/AssetName'
 import { useAccount } from '@domain/live/useChainObject'
 import { formatCommaAmount, serviceAmountText } from '@domain/money/amountText'
 import { toChainAmount } from '@domain/money/decimal'
-import { format_asset } from '@domain/money/formatNumber'
 import { partnerFee } from '@domain/money/gatewayFee'
 import { AddressField } from '@domain/paying/AddressField'
 import { AmountField } from '@domain/paying/AmountField'
 import { useAmount } from '@domain/paying/useAmount'
-import { withdrawalText } from '@domain/transactions/paymentText'
 import { useFee } from '@domain/transactions/useFee'
 import { useIsSending } from '@domain/transactions/useIsSending'
 import { useQuery } from '@tanstack/react-query'
@@ -98,10 +96,8 @@ function KvqForm({ account, asset, balance, last, onSent }: KvqFormProps) {
     const isAccepted = await check()
     if (isAccepted === false) openMessage(text('gateway.bad_address'))
     if (!isAccepted) return
-    const outcome = await withdrawKvq({ account, asset, address, amount: units }, coin, terms, signal)
-    if (outcome === 'cancelled') return
-    const paid = format_asset(units, asset, false, false)
-    onSent({ coin, result: outcome === 'included' ? withdrawalText(paid, address, coin) : undefined })
+    const { outcome, result } = await withdrawKvq({ account, asset, address, amount: units }, coin, terms, signal)
+    if (outcome !== 'cancelled') onSent({ coin, result })
   })
   const edit = () => {
     withdrawing.clear()

@@ -35,7 +35,7 @@ test.each(['QC', 'USDT'] as const)('%s is paid out for KVQ', async coin => {
   const end = withdrawKvq(await order(coin), coin, await readKvqTerms(coin))
   await vi.waitUntil(() => TransactionConfirmStore.getState().slot.phase === 'waiting')
   TransactionConfirmActions.broadcast()
-  expect(await end).toBe('included')
+  expect(await end).toMatchObject({ outcome: 'included', result: expect.stringContaining(coin) })
   expect(world.desk.payouts).toMatchObject([{ coin, address: addressOf(coin, 'a friend'), amount: '100' }])
   expect(world.desk.unassigned).toEqual([])
 })

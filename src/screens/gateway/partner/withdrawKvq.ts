@@ -1,7 +1,7 @@
 import { UserError } from '@core/UserError'
 import { amountError } from '@domain/money/amountRules'
 import { fromChainAmount } from '@domain/money/decimal'
-import type { Outcome } from '@domain/transactions/operations'
+import type { PaymentEnd } from '@domain/transactions/operations'
 import { requireTerms } from '@domain/transactions/requireTerms'
 import { sendTransfer } from '@domain/transactions/sendTransfer'
 import type { Withdrawal } from '../withdrawCoin'
@@ -18,7 +18,7 @@ export async function withdrawKvq(
   coin: KvqCoin,
   shown: KvqTerms,
   signal?: AbortSignal,
-): Promise<Outcome> {
+): Promise<PaymentEnd> {
   const paid = fromChainAmount(amount, asset.precision)
   const check = async () => {
     const terms = await readKvqTerms(coin)
