@@ -4,10 +4,26 @@ import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { chooseFees, type DueFee } from './chooseFees'
 
 const [core, zdv, usdt, empty, norate, ticket] = ['1.3.0', '1.3.1', '1.3.2', '1.3.3', '1.3.4', '1.3.5'] as const
+/** Their smallest units are worth many fees. */
+const [medal, statue] = ['1.3.6', '1.3.7'] as const
 /** In core units. */
-const pools = { [core]: 0, [zdv]: 50, [usdt]: 1_000, [empty]: 9, [norate]: 1_000, [ticket]: 400 }
+const pools = {
+  [core]: 0,
+  [zdv]: 50,
+  [usdt]: 1_000,
+  [empty]: 9,
+  [norate]: 1_000,
+  [ticket]: 400,
+  [medal]: 9_999,
+  [statue]: 9_999,
+}
 /** Units of an asset, and what they are worth in core units. Default: as many. */
-const rates: Readonly<Record<string, readonly [number, number]>> = { [norate]: [0, 0], [ticket]: [1, 480] }
+const rates: Readonly<Record<string, readonly [number, number]>> = {
+  [norate]: [0, 0],
+  [ticket]: [1, 480],
+  [medal]: [1, 480],
+  [statue]: [1, 4_800],
+}
 
 /** Puts an account with these balances into the chain cache. */
 function hold(balances: Readonly<Record<string, number>>): void {
@@ -41,6 +57,8 @@ describe('a fee is paid', () => {
     ["or the pool cannot exchange the fee's smallest unit", { [ticket]: 9, [core]: 10 }, [fee(ticket)], [core]],
     ['or the wish has no rate', { [norate]: 99, [core]: 10 }, [fee(norate)], [core]],
     ['else in the first balance that covers it', { [norate]: 99, [empty]: 99, [usdt]: 10 }, [fee(zdv)], [usdt]],
+    ['but not in one whose smallest unit is worth many fees', { [statue]: 9, [usdt]: 10 }, [fee(zdv)], [usdt]],
+    ['unless there is no other: then in the cheapest', { [statue]: 9, [medal]: 9 }, [fee(zdv)], [medal]],
     ['besides what the operation spends', { [core]: 10, [zdv]: 15 }, [fee(zdv, spending(zdv, 6))], [core]],
     ['in the asset spent, if the rest covers it', { [usdt]: 15 }, [fee(zdv, spending(usdt, 5))], [usdt]],
     [
@@ -77,6 +95,11 @@ describe('a fee is paid', () => {
     hold(balances)
     expect(chooseFees([fee(zdv, spending(usdt, 6))])).toMatchObject([{ asset_id, amount: 10n, isCovered: false }])
   })
+})
+
+test("without a balance and a fee pool for the wish, a fee is in the chain's own asset", () => {
+  hold({})
+  expect(chooseFees([fee(empty)])).toMatchObject([{ asset_id: core, isCovered: false }])
 })
 
 test('nothing is chosen before the balances are known', () => {

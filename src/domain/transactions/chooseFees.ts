@@ -32,11 +32,15 @@ export interface ChosenFee extends Units {
 /** An amount that the transaction takes from a balance, and for a fee what it takes from the fee pool of its asset. */
 type Taken = Pick<DueFee, 'payer'> & Units & Partial<Pick<ChosenFee, 'worth'>>
 
+/** A fee that is worth at most this many times what it costs is as good as an exact one. */
+const COARSE = 2
+
 /**
- * Chooses the assets that the fees of one transaction are paid in: the wish, else the chain's own asset, else the first of the
- * payer's balances that covers the fee besides what the transaction spends and its other fees. If none does, the asset that
- * would pay the fee alone, or the wish. An operation that costs nothing gets the chain's own asset. Undefined while the chain
- * cache does not know enough.
+ * Chooses what the fees of one transaction are paid in: the wish, else the chain's own asset, else another of the payer's
+ * balances, each only if it covers the fee besides what the transaction spends and its other fees. Of the other balances it is the
+ * first in which rounding at most doubles the fee, else the cheapest: the smallest unit of a coin can be worth 10,000 fees. If no
+ * balance covers the fee, it is in the asset that would pay it alone, or in the wish. An operation that costs nothing gets the
+ * chain's own asset. Undefined while the chain cache does not know enough.
  */
 export function chooseFees(due: readonly DueFee[]): readonly ChosenFee[] | undefined {
   const spent = due.flatMap(({ payer, spent = [] }) => spent.map(units => ({ payer, ...units })))
@@ -49,14 +53,15 @@ export function chooseFees(due: readonly DueFee[]): readonly ChosenFee[] | undef
   return chosen
 }
 
-function chooseFee({ payer, wish, coreFee }: DueFee, taken: readonly Taken[]): ChosenFee | undefined {
+function chooseFee(due: DueFee, taken: readonly Taken[]): ChosenFee | undefined {
+  const { payer, wish, coreFee } = due
   if (coreFee === 0) return { asset_id: CHAIN_ASSET_ID, amount: 0n, worth: 0, isCovered: true }
   const account = ChainStore.getAccount(payer)
   if (account === undefined) return undefined
   const balances = account?.balances ?? {}
   /** Returns undefined until all of them are known, so that they are read at the same time. */
   const feesIn = (assets: readonly string[]) => {
-    const fees = assets.map(asset => feeFrom(balances[asset], asset, { payer, coreFee }, taken))
+    const fees = assets.map(asset => feeFrom(balances[asset], asset, due, taken))
     return fees.includes(undefined) ? undefined : fees.filter(fee => !!fee)
   }
   const usual = feesIn([wish, CHAIN_ASSET_ID])
@@ -65,17 +70,27 @@ function chooseFee({ payer, wish, coreFee }: DueFee, taken: readonly Taken[]): C
   // An account that holds neither pays in another asset. The choice does not wait for these two, which saves seconds on a slow line.
   if (!usual && (wish in balances || CHAIN_ASSET_ID in balances)) return undefined
   const others = feesIn(Object.keys(balances))
-  const other = others?.find(fee => fee.isCovered)
+  const other =
+    others &&
+    cheapest(
+      others.filter(fee => fee.isCovered),
+      coreFee,
+    )
   if (!usual || !others || other) return other
-  const alone = taken.length > 0 ? chooseFee({ payer, wish, coreFee }, []) : usual[0]
+  const alone = taken.length > 0 ? chooseFee(due, []) : usual[0]
   return alone && { ...alone, isCovered: false }
+}
+
+function cheapest(fees: readonly ChosenFee[], coreFee: number): ChosenFee | undefined {
+  const cost = ({ worth }: ChosenFee) => Math.max(worth, COARSE * coreFee)
+  return [...fees].sort((one, other) => cost(one) - cost(other))[0]
 }
 
 /** Returns the fee in an asset, null if no fee can be paid in it, and undefined while that is not known. */
 function feeFrom(
   balanceId: string | undefined,
   asset_id: string,
-  { payer, coreFee }: Pick<DueFee, 'payer' | 'coreFee'>,
+  { payer, coreFee }: DueFee,
   taken: readonly Taken[],
 ): ChosenFee | null | undefined {
   const isCore = asset_id === CHAIN_ASSET_ID
@@ -92,7 +107,7 @@ function feeFrom(
   // The chain exchanges the fee into its own asset from the pool of the fee's asset.
   const worth = coreWorth(asset, amount)
   const drawn = ofAsset.reduce((sum, other) => sum + (other.worth ?? 0), worth)
-  const hasPool = isCore || drawn <= Number(data?.['fee_pool'] ?? 0)
+  if (!isCore && drawn > Number(data?.['fee_pool'] ?? 0)) return null
   const rest = held - (spent > 0n ? spent : 0n)
-  return { asset_id, amount: BigInt(amount), worth, isCovered: hasPool && rest >= amount }
+  return { asset_id, amount: BigInt(amount), worth, isCovered: rest >= amount }
 }
