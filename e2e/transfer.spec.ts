@@ -164,10 +164,13 @@ test('a payment that fails says why and leaves the form as it is; the next one w
   await expect(balance).toHaveText(/^0\sZDV$/)
 })
 
-test('an account with a single coin pays the fee in it, and can send the rest', async ({ page }) => {
+test('an account with a single coin pays the fee in it, however much that is, and can send the rest', async ({
+  page,
+  world,
+}) => {
   await logIn(page, brook)
   await page.goto('/#/transfer?asset=ZORB.USDT&amount=80&to=marble-21')
-  const { amount, balance, send } = form(page)
+  const { amount, asset, balance, send } = form(page)
   await expect(page.getByRole('alert')).toHaveText('Insufficient funds to pay fees')
   await expect(send).toBeDisabled()
   await balance.click()
@@ -176,6 +179,14 @@ test('an account with a single coin pays the fee in it, and can send the rest', 
   await expect(row(page, 'fee')).toContainText(/0.040371\sZORB.USDT/)
   await dialog(page).getByRole('button', { name: 'confirm' }).click()
   await expect(balance).toHaveText(/^0\sUSDT$/)
+
+  const tickets = { from: '1.2.1124610', to: '1.2.1124603', amount: { amount: 3, asset_id: '1.3.4381' } }
+  await world.control('chain.act', { as: 'tide-runner-5', operation: 'transfer', fields: tickets })
+  await asset.selectOption('TIDETICKET')
+  await amount.fill('2')
+  await send.click()
+  await expect(row(page, 'fee')).toContainText(/1\sTIDETICKET/)
+  await expect(dialog(page)).toContainText('This fee is worth 480 BTS. Usually it is 4.8 BTS')
 })
 
 test('neither hasty fingers nor a lost answer pay twice', async ({ page, world }) => {

@@ -3,9 +3,11 @@ import { accountOperations } from './accountOperations.ts'
 import { msOfTime } from './amounts.ts'
 import { assetOperations } from './assetOperations.ts'
 import { account, defineOperation, type Operation, type OperationDefinition } from './defineOperation.ts'
-import { asset, type Encoder, list, noExtensions, optional, record, time, uint32 } from './encode.ts'
+import { asset, type Encoder, encode, list, noExtensions, optional, record, time, uint32 } from './encode.ts'
 import { marketOperations } from './marketOperations.ts'
 import { fees } from './seed.ts'
+
+const proposedOperations = list(record<{ readonly op: WireOperation }>({ op: (value, out) => operation(value, out) }))
 
 /** Holds other operations, so it needs their table. The sandbox has no approvals: a proposal only expires. */
 const proposal = defineOperation(
@@ -14,12 +16,13 @@ const proposal = defineOperation(
     fee: asset,
     fee_paying_account: account,
     expiration_time: time,
-    proposed_ops: list(record<{ readonly op: WireOperation }>({ op: (value, out) => operation(value, out) })),
+    proposed_ops: proposedOperations,
     review_period_seconds: optional(uint32),
     extensions: noExtensions,
   },
   {
     actor: ({ fee_paying_account }) => fee_paying_account,
+    paidBytes: ({ proposed_ops }) => encode(proposedOperations, proposed_ops).length,
     proposed: ({ proposed_ops }) => proposed_ops.map(({ op }) => op),
     apply({ expiration_time, proposed_ops }, objects) {
       const operations = proposed_ops.map(({ op }) => readOperation(op))

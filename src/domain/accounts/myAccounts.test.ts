@@ -134,8 +134,8 @@ test('a log-out leaves nothing of the user behind', async () => {
   stored.set('_vantrix_wallet__markets', '{}')
   queryClient.setQueryData(['fund', 'harbor-7'], 'rich')
   const unanswered = requestUnlock('wallet')
-  const [transaction, addSigners, settle] = [new TransactionBuilder(), vi.fn(), vi.fn()]
-  TransactionConfirmStore.confirm({ transaction, addSigners, settle, fail: vi.fn() })
+  const [transaction, settle] = [new TransactionBuilder(), vi.fn()]
+  TransactionConfirmStore.confirm({ transaction, unlock: vi.fn(), findSigners: vi.fn(), settle, fail: vi.fn() })
   loginOut()
   expect(await unanswered).toBe(false)
   expect(settle).toHaveBeenCalledWith('cancelled')

@@ -103,7 +103,7 @@ test.each([
   await openKeysOf('harbor-7', 'quiet-lantern-19')
   const settle = vi.fn()
   const transaction = new TransactionBuilder()
-  TransactionConfirmStore.confirm({ transaction, addSigners: vi.fn(), settle, fail: vi.fn() })
+  TransactionConfirmStore.confirm({ transaction, unlock: vi.fn(), findSigners: vi.fn(), settle, fail: vi.fn() })
 
   stored.clear()
   if (next) stored.set(`${STORAGE_KEY}currentAccount`, JSON.stringify(next))

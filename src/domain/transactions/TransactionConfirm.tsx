@@ -25,7 +25,7 @@ export function TransactionConfirm() {
   const isSending = useIsSending()
   if (!isQuestion(slot)) return null
 
-  const { transaction, appendParams } = slot.task
+  const { transaction, appendParams, coarseFee } = slot.task
   const isRefused = slot.phase === 'refused'
   const isFinal = isRefused && slot.isFinal
   const busy = slot.phase === 'checking' || isSending
@@ -55,7 +55,7 @@ export function TransactionConfirm() {
       onSubmit={isFinal ? undefined : () => TransactionConfirmActions.broadcast()}
     >
       {isRefused && !isFinal && <Banner level="error">{slot.reason}</Banner>}
-      <Transaction operations={operations} appendParams={appendParams} />
+      <Transaction operations={operations} appendParams={appendParams} coarseFee={coarseFee} />
       {tips.length > 0 && (
         <div className={styles['tips']}>
           <Banner>

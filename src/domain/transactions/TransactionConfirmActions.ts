@@ -1,12 +1,11 @@
 import type { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
 import { altObj } from '@core/dispatcher'
 import type { AppendParams, BeforeSending, Outcome } from './operations'
-import type { AddSigners } from './process_transaction'
+import type { Prepared } from './process_transaction'
 
 /** A transaction that the user has to confirm, and the callbacks for its result. */
-export interface PendingTransaction {
+export interface PendingTransaction extends Prepared {
   readonly transaction: TransactionBuilder
-  readonly addSigners: AddSigners
   readonly appendParams?: AppendParams | undefined
   /** Seconds until it expires, from the moment of the confirmation. */
   readonly expiresIn?: number | undefined

@@ -70,17 +70,18 @@ class Store extends BaseStore<State> {
     const { task } = question
     const { sentElsewhere } = SentStore
     try {
-      if (!(await task.addSigners())) {
+      if (!(await task.unlock())) {
         if (this.#holds(task)) this.#ask(question)
         return
       }
       await task.beforeSending?.()
       if (!this.#holds(task)) return
-      await finalize(task)
+      const [signers] = await Promise.all([task.findSigners(), finalize(task)])
       if (!this.#holds(task)) return
       // What another page has sent since the tap can be the same payment.
       if (SentStore.sentElsewhere !== sentElsewhere) throw new UserError(text('transaction.sent_elsewhere'))
       if (SentStore.isBusy()) return this.#ask(question)
+      task.transaction.add_signers(signers)
       this.setState({ slot: { phase: 'sending', task } })
       task.settle(await SentStore.send(task.transaction, task.result))
       if (this.#holds(task)) this.setState({ slot: empty })

@@ -102,6 +102,12 @@ test("without a balance and a fee pool for the wish, a fee is in the chain's own
   expect(chooseFees([fee(empty)])).toMatchObject([{ asset_id: core, isCovered: false }])
 })
 
+test('the amount that the node requires in the wish holds over the rate of the cache', () => {
+  hold({ [zdv]: 12, [core]: 10 })
+  expect(chooseFees([fee(zdv, { wishedFee: 12 })])).toMatchObject([{ asset_id: zdv, amount: 12n }])
+  expect(assets([fee(zdv, { wishedFee: 13 })])).toEqual([core])
+})
+
 test('nothing is chosen before the balances are known', () => {
   hold({ [zdv]: 99 })
   vi.spyOn(ChainStore, 'getObject').mockReturnValue(undefined)

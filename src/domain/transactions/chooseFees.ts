@@ -18,6 +18,8 @@ export interface DueFee {
   readonly wish: string
   /** In smallest units of the chain's own asset. */
   readonly coreFee: number
+  /** What the node requires in the wished asset. Default: computed by the rate of that asset, as for all others. */
+  readonly wishedFee?: number | undefined
   /** What the operation itself takes from the payer's balances. Below zero: what it adds to them. Undefined if that is not known. */
   readonly spent?: readonly Units[] | undefined
 }
@@ -90,7 +92,7 @@ function cheapest(fees: readonly ChosenFee[], coreFee: number): ChosenFee | unde
 function feeFrom(
   balanceId: string | undefined,
   asset_id: string,
-  { payer, coreFee }: DueFee,
+  { payer, wish, coreFee, wishedFee }: DueFee,
   taken: readonly Taken[],
 ): ChosenFee | null | undefined {
   const isCore = asset_id === CHAIN_ASSET_ID
@@ -98,7 +100,7 @@ function feeFrom(
   const balance = balanceId === undefined ? null : ChainStore.getObject(balanceId)
   const data = isCore ? null : asset && ChainStore.getObject(asset.dynamic_asset_data_id)
   if (asset === undefined || balance === undefined || data === undefined) return undefined
-  const amount = asset && feeIn(asset, coreFee)
+  const amount = asset && ((asset_id === wish && wishedFee) || feeIn(asset, coreFee))
   if (!amount) return null
 
   const ofAsset = taken.filter(other => other.asset_id === asset_id)

@@ -8,42 +8,89 @@ import { member } from '@chainlib/serializer/Serializer'
 import { toBigInt } from '@chainlib/serializer/toBigInt'
 import { CHAIN_ASSET_ID } from '@core/config'
 import { UserError } from '@core/UserError'
-import { chooseFees, type DueFee } from './chooseFees'
-import { findKnown } from './findOnChain'
+import { format_asset } from '@domain/money/formatNumber'
+import { type ChosenFee, chooseFees, type DueFee } from './chooseFees'
+import { findAsset, findKnown } from './findOnChain'
 import { text } from './text'
 
-/** Reads what the operations of a transaction cost. Each is followed by the operations that it proposes. */
+/** Fees that are worth far more than the chain asks for, as texts: "480 BTS". */
+export interface CoarseFee {
+  readonly worth: string
+  readonly usual: string
+}
+
+/** From this many times the usual fee on, the confirm dialog says what it is worth. */
+const FAR_MORE = 10
+
+/**
+ * Reads what the operations of a transaction cost, in the chain's own asset and in the one that each of them wishes. Each is
+ * followed by the operations that it proposes.
+ */
 export async function readDueFees(operations: readonly OperationPair[]): Promise<readonly DueFee[]> {
   const all = operations.map(toWire).flatMap(operation => [operation, ...proposedIn(operation[1])])
-  const fees = await requireNode().db_api().exec('get_required_fees', [all, CHAIN_ASSET_ID])
-  return all.map((operation, index) => {
-    const fee = fees[index]
-    if (!fee) throw new Error('The node did not price every operation')
-    const { amount } = 'amount' in fee ? fee : fee[0]
-    return { ...dueFee(operation), coreFee: Number(amount) }
+  const due = all.map(dueFee)
+  const assets = [...new Set([CHAIN_ASSET_ID, ...due.map(({ wish }) => wish)])]
+  // Makes the chain cache read meanwhile what the choice will need: balances, and the fee pools of their assets.
+  chooseFees(due.map(fee => ({ ...fee, coreFee: 1 })))
+  const prices = await Promise.all(
+    assets.map(asset => {
+      const fees = readFees(all, asset)
+      // The node refuses an asset without an exchange rate, in which no fee can be paid.
+      return asset === CHAIN_ASSET_ID ? fees : fees.catch(() => [])
+    }),
+  )
+  return due.map((fee, index) => {
+    const coreFee = prices[0]?.[index]
+    if (coreFee === undefined) throw new Error('The node did not price every operation')
+    return { ...fee, coreFee, wishedFee: prices[assets.indexOf(fee.wish)]?.[index] }
   })
 }
 
-/** Returns the operations with each fee in an asset that its payer has. The amounts are left to `set_required_fees`. */
+async function readFees(operations: readonly WireOperation[], asset: string): Promise<readonly number[]> {
+  const fees = await requireNode().db_api().exec('get_required_fees', [operations, asset])
+  return fees.map(fee => Number('amount' in fee ? fee.amount : fee[0].amount))
+}
+
+/**
+ * Returns the operations with the fees that `chooseFees` has chosen: neither node nor library changes them any more. Throws if a
+ * payer cannot pay them.
+ */
 export async function withPayableFees(
   operations: readonly OperationPair[],
   due: readonly DueFee[],
-): Promise<readonly OperationPair[]> {
+): Promise<{ readonly operations: readonly OperationPair[]; readonly coarseFee: CoarseFee | undefined }> {
   const fees = await findKnown(() => chooseFees(due))
   const isProposal = due.length > operations.length
   // An operation that is not in `spending` may bring in what its fee costs, and a proposal is carried out later.
   if (!isProposal && fees.some(({ isCovered }, index) => !isCovered && due[index]?.spent)) {
     throw new UserError(text('exchange.fee_unpayable'))
   }
-  const assets = fees.map(fee => fee.asset_id).values()
-  const pay = (fields: object) => ({ ...fields, fee: { amount: 0, asset_id: assets.next().value } })
-  return operations.map(operation => {
+  const chosen = fees.values()
+  const pay = (fields: object) => {
+    const { amount, asset_id } = chosen.next().value ?? {}
+    return { ...fields, fee: { amount, asset_id } }
+  }
+  const paid = operations.map((operation): OperationPair => {
     const [id, fields] = operation
-    const paid = pay(fields)
+    const own = pay(fields)
     const proposed = proposedIn(toWire(operation)[1])
-    if (proposed.length === 0) return [id, paid]
-    return [id, { ...paid, proposed_ops: proposed.map(([inner, its]) => ({ op: [inner, pay(its)] })) }]
+    if (proposed.length === 0) return [id, own]
+    return [id, { ...own, proposed_ops: proposed.map(([inner, its]) => ({ op: [inner, pay(its)] })) }]
   })
+  // A proposal costs by its size, and the ids of assets differ in length.
+  if (isProposal && fees.some(({ asset_id }, index) => asset_id !== due[index]?.wish)) {
+    return withPayableFees(paid, await readDueFees(paid))
+  }
+  return { operations: paid, coarseFee: await coarseFee(fees, due) }
+}
+
+async function coarseFee(fees: readonly ChosenFee[], due: readonly DueFee[]): Promise<CoarseFee | undefined> {
+  const worth = fees.reduce((sum, fee) => sum + fee.worth, 0)
+  const usual = due.reduce((sum, { coreFee }) => sum + coreFee, 0)
+  if (usual === 0 || worth < FAR_MORE * usual) return undefined
+  const core = await findAsset(CHAIN_ASSET_ID)
+  const inCore = (units: number) => format_asset(units, core, false, false)
+  return { worth: inCore(worth), usual: inCore(usual) }
 }
 
 type Spending = { readonly [Name in OperationName]?: (fields: OperationInput<Name>) => DueFee['spent'] }
@@ -66,12 +113,17 @@ const spending: Spending = {
   account_upgrade: () => [],
 }
 
-function dueFee([id, fields]: WireOperation): Omit<DueFee, 'coreFee'> {
+/** Returns the account that pays the fee of an operation: the first one that it names. */
+export function payerOf([, fields]: WireOperation): string {
+  return String(Object.values(fields).find(value => /^1\.2\.\d+$/.test(String(value))))
+}
+
+function dueFee(operation: WireOperation): Omit<DueFee, 'coreFee'> {
+  const [id, fields] = operation
   const name = operationNames[id]
   const spentBy = name && spending[name]
   return {
-    // The first account that an operation names pays for it.
-    payer: String(Object.values(fields).find(value => /^1\.2\.\d+$/.test(String(value)))),
+    payer: payerOf(operation),
     wish: String(member(fields['fee'], 'asset_id')),
     // The id determines the type of the fields, which the compiler cannot derive.
     spent: spentBy?.(fields as never),

@@ -1,50 +1,79 @@
-import { nodeAnswer } from '@chainlib/chain/ChainNode'
-import { addWalletSigners } from '@chainlib/chain/transaction/signers'
+import { chainNode, nodeAnswer } from '@chainlib/chain/ChainNode'
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { findSigners, type PotentialSigners, type Signer } from '@chainlib/chain/transaction/signers'
 import type { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
+import { toWire } from '@chainlib/chain/transaction/toWire'
 import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
 import { AddressIndex } from '@domain/wallet/keys/AddressIndex'
+import { signersOf } from '@domain/wallet/keys/accountKeys'
 import { signingWallet } from '@domain/wallet/keys/signingWallet'
-import { requestUnlock } from '@domain/wallet/keys/unlock'
+import { isOnPhone, requestUnlock } from '@domain/wallet/keys/unlock'
 import type { Leaving } from './operations'
-import { readDueFees, withPayableFees } from './payableFees'
+import { type CoarseFee, payerOf, readDueFees, withPayableFees } from './payableFees'
 import { reasonOf } from './reasonOf'
 
-/** Adds the private keys that must sign. Resolves to false if they are locked and the user does not unlock them. */
-export type AddSigners = () => Promise<boolean>
+/** What the confirm dialog needs besides the transaction. */
+export interface Prepared {
+  /** Requests the keys that can sign. Resolves to false if the user does not unlock them. */
+  readonly unlock: () => Promise<boolean>
+  /** Returns the private keys that must sign; none if the transaction has been signed, or has its keys. */
+  readonly findSigners: () => Promise<readonly Signer[]>
+  readonly coarseFee?: CoarseFee | undefined
+}
 
 /**
- * Prepares a transaction for the confirm dialog: requests the keys that can sign it, then sets the fees, in assets that the
- * payers have. Resolves to undefined if the user does not unlock the keys, or has left. `signer_pubkeys` are keys of the local
- * wallet that the node cannot find.
+ * Prepares a transaction for the confirm dialog: requests the keys that can sign it, and sets the fees, in assets that the payers
+ * have. Resolves to undefined if the user does not unlock the keys, or has left. `signer_pubkeys` are keys of the local wallet that
+ * the node cannot find.
  */
 export async function process_transaction(
   tr: TransactionBuilder,
   signer_pubkeys?: readonly string[],
   signal?: Leaving,
-): Promise<AddSigners | undefined> {
-  const [named, due] = await answerOf(() => Promise.all([signingKeysOf(tr), readDueFees(tr.operations)]))
+): Promise<Prepared | undefined> {
+  const reading = answerOf(() => Promise.all([tr.get_potential_signatures(), readDueFees(tr.operations)]))
+  // Thrown below.
+  reading.catch(() => {})
+  // The user types the password while the node answers. Without a connection there is nothing to type it for.
+  const expected = signer_pubkeys ?? ownKeysOf(tr)
+  const isKnown = chainNode() && expected.length > 0 && isOnPhone(expected)
+  if (isKnown && !(await requestUnlock(expected))) return undefined
+  const [potential, due] = await reading
   if (signal?.aborted) return undefined
+
+  const needs = [signer_pubkeys ?? [], keysOf(potential)].filter(keys => keys.length > 0)
+  const hasKeys = () => tr.signed || tr.signer_private_keys.length > 0
   const unlock = async () => {
-    for (const keys of [signer_pubkeys ?? [], named]) if (keys.length > 0 && !(await requestUnlock(keys))) return false
+    if (!hasKeys()) for (const keys of needs) if (!(await requestUnlock(keys))) return false
     return true
   }
   if (!(await unlock())) return undefined
-  tr.operations = await withPayableFees(tr.operations, due)
-  await answerOf(() => tr.set_required_fees())
-  return async () => {
-    // Signed bytes are sent again after a refusal, and with `keepsKeys` the keys were added before the dialog.
-    if (tr.signed || tr.signer_private_keys.length > 0) return true
-    if (!(await unlock())) return false
-    await answerOf(() => addWalletSigners(tr, signingWallet, signer_pubkeys))
-    if (tr.signer_private_keys.length === 0) throw new UserError(text('wallet.no_key'))
-    return true
+  const { operations, coarseFee } = await withPayableFees(tr.operations, due)
+  tr.operations = operations
+  return {
+    unlock,
+    coarseFee,
+    async findSigners() {
+      if (hasKeys()) return []
+      const signers = await answerOf(() => findSigners(tr, signingWallet, potential, signer_pubkeys))
+      // The account may have got other keys since the tap.
+      if (signers.length === 0) throw new UserError(text('wallet.no_key'))
+      return signers
+    },
   }
 }
 
-/** Returns the public keys that can sign for the accounts that act. */
-async function signingKeysOf(tr: TransactionBuilder): Promise<readonly string[]> {
-  const { pubkeys, addys } = await tr.get_potential_signatures()
+/** Returns the public keys of the accounts that pay, as far as the chain cache has them. */
+function ownKeysOf({ operations }: TransactionBuilder): readonly string[] {
+  const payers = new Set(operations.map(operation => payerOf(toWire(operation))))
+  return [...payers].flatMap(payer => {
+    const account = ChainStore.getAccount(payer)
+    return account ? signersOf(account) : []
+  })
+}
+
+function keysOf({ pubkeys, addys }: PotentialSigners): readonly string[] {
   const { addresses } = AddressIndex.getState()
   return [...pubkeys, ...addys.flatMap(address => addresses.get(address) ?? [])]
 }

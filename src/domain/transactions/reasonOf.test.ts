@@ -19,5 +19,6 @@ test.each([
 test.each([
   ['the transaction has expired', true],
   ['object 1.7.748 does not exist', true],
+  ['missing active authority of 1.2.17 for transfer', true],
   ['Closed', false],
 ])('another try after %j cannot succeed: %s', (message, final) => expect(isFinal(new NodeError(message))).toBe(final))

@@ -7,13 +7,14 @@ import { text } from './text'
 
 const endedOrder = /object 1\.7\.\d+ does not exist/i
 const expired = /transaction.* expired/i
+const unauthorized = /missing .*(authority|signature)/i
 
 /** The usual refusals of a node, which name amounts in smallest units. */
 const refusals = [
   [/insufficient fee|fee pool/i, 'transaction.refused_fee'],
   [/insufficient balance/i, 'transaction.refused_balance'],
   [expired, 'transaction.refused_expired'],
-  [/missing .*(authority|signature)/i, 'wallet.no_key'],
+  [unauthorized, 'wallet.no_key'],
   [endedOrder, 'transaction.order_ended'],
 ] as const
 
@@ -25,10 +26,10 @@ export function reasonOf(error: unknown): string {
   return messageOf(cause)
 }
 
-/** Whether another try of the same transaction cannot succeed either. */
+/** Whether another try of the same transaction, which keeps its signatures, cannot succeed either. */
 export function isFinal(error: unknown): boolean {
   const cause = causeOf(error)
-  const isEnded = (message: string) => [endedOrder, expired].some(pattern => pattern.test(message))
+  const isEnded = (message: string) => [endedOrder, expired, unauthorized].some(pattern => pattern.test(message))
   return cause instanceof FinalError || (cause instanceof NodeError && isEnded(cause.message))
 }
 

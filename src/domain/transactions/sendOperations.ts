@@ -36,10 +36,11 @@ export async function sendOperations(
 ): Promise<Outcome> {
   const transaction = new TransactionBuilder()
   for (const [name, fields] of operations) transaction.add_type_operation(name, fields)
-  const addSigners = await process_transaction(transaction, signers, signal)
-  if (!addSigners || (keepsKeys && !(await addSigners())) || signal?.aborted) return 'cancelled'
+  const prepared = await process_transaction(transaction, signers, signal)
+  if (prepared && keepsKeys) transaction.add_signers(await prepared.findSigners())
+  if (!prepared || signal?.aborted) return 'cancelled'
   return new Promise((settle, fail) => {
-    TransactionConfirmStore.confirm({ transaction, addSigners, ...options, settle, fail })
+    TransactionConfirmStore.confirm({ transaction, ...prepared, ...options, settle, fail })
     onConfirming?.()
   })
 }

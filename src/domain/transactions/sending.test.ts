@@ -171,8 +171,8 @@ test('a refusal whose place is taken ends its own task only', async () => {
   world.chain.calls.disturb({ method: 'broadcast_transaction_with_callback', do: 'hang' })
   TransactionConfirmActions.broadcast()
   await until('sending')
-  const [transaction, addSigners, settle, fail] = [new TransactionBuilder(), vi.fn(), vi.fn(), vi.fn()]
-  TransactionConfirmStore.confirm({ transaction, addSigners, settle, fail })
+  const [transaction, settle, fail] = [new TransactionBuilder(), vi.fn(), vi.fn()]
+  TransactionConfirmStore.confirm({ transaction, unlock: vi.fn(), findSigners: vi.fn(), settle, fail })
   world.chain.calls.calm({})
   await vi.waitFor(() => expect(first.end.error?.message).toBe('no'))
   expect(phase()).toBe('waiting')
@@ -357,8 +357,9 @@ function unlockWith(password: string): boolean {
   return keys !== undefined
 }
 
-test('without open keys the user is asked for them first, and may decline', async () => {
+test('without open keys the user is asked for them while the node answers, and may decline', async () => {
   keyring.lock()
+  world.chain.calls.disturb({ method: 'get_potential_signatures', do: 'hang' })
   const task = outcomeOf(payment)
   await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toEqual(signersOf(harbor)))
   WalletUnlockActions.cancel()
@@ -378,6 +379,19 @@ test('a payment that waits at "confirm" while the keys lock asks for them again,
   await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBeDefined())
   expect(unlockWith('quiet-lantern-19')).toBe(true)
   expect(await task).toBe('included')
+})
+
+test('a payment whose account has got other keys since the tap is not sent, and the user is told to log in', async () => {
+  const { task } = await begin()
+  const { objects } = world.chain
+  const { active } = objects.need('1.2', '1.2.1124512')
+  world.chain.change(changed => changed.put('1.2', { ...objects.need('1.2', harbor.id), active, owner: active }))
+  TransactionConfirmActions.broadcast()
+  await until('refused')
+  expect(TransactionConfirmStore.getState().slot).toMatchObject({ reason: expect.stringContaining('请登录该账户') })
+  expect(world.chain.calls.recorded(broadcasting)).toEqual([])
+  TransactionConfirmActions.close()
+  expect(await task).toBe('cancelled')
 })
 
 test('a payment that was stopped by its last check does not keep the keys', async () => {

@@ -15,7 +15,7 @@ test('a payment is under way until its answer, also after the user has declined 
     vi.spyOn(transaction, 'finalize').mockResolvedValue()
     vi.spyOn(transaction, 'sign').mockReturnValue()
     vi.spyOn(transaction, 'broadcast').mockReturnValue(new Promise(resolve => (include = resolve)))
-    const task = { transaction, addSigners: async () => true, settle: vi.fn(), fail: vi.fn() }
+    const task = { transaction, unlock: async () => true, findSigners: async () => [], settle: vi.fn(), fail: vi.fn() }
     TransactionConfirmStore.confirm(task)
     return task
   }

@@ -72,8 +72,8 @@ export async function withdrawCoin(
     memo,
     appendParams: { type: 'withdrawal', address },
     beforeSending: async () => {
-      if (!(await askGateway(mayWithdraw, permission))) throw new UserError(text('webapp.wallet.withdrawOff'))
-      await requirePayout(withdrawal)
+      const [mayStill] = await Promise.all([askGateway(mayWithdraw, permission), requirePayout(withdrawal)])
+      if (!mayStill) throw new UserError(text('webapp.wallet.withdrawOff'))
     },
     signal,
   })

@@ -11,7 +11,7 @@ import { chainClock } from '../chainClock'
 import type { ChainObject, DynamicGlobalProperties } from '../objects'
 import { BroadcastError, fateOf } from './BroadcastError'
 import { completeProposal, setCommitteeReview } from './proposals'
-import { addWalletSigners, type SigningWallet } from './signers'
+import { addWalletSigners, type PotentialSigners, type Signer, type SigningWallet } from './signers'
 import { toWire } from './toWire'
 import { withRequiredFees } from './withRequiredFees'
 
@@ -145,7 +145,7 @@ export class TransactionBuilder {
   }
 
   /** Returns all keys and addresses that could sign this transaction. */
-  async get_potential_signatures(): Promise<{ pubkeys: readonly string[]; addys: readonly string[] }> {
+  async get_potential_signatures(): Promise<PotentialSigners> {
     const db = requireNode().db_api()
     const json = this.toObject()
     const [pubkeys, addys] = await Promise.all([
@@ -170,6 +170,10 @@ export class TransactionBuilder {
         ? PublicKey.fromPublicKeyString(public_key)
         : (public_key ?? private_key.toPublicKey())
     this.signer_private_keys = [...this.signer_private_keys, [private_key, publicKey]]
+  }
+
+  add_signers(signers: readonly Signer[]): void {
+    for (const [key, publicKey] of signers) this.add_signer(key, publicKey)
   }
 
   /** Signs with the added keys, and removes them. */

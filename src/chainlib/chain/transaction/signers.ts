@@ -1,6 +1,14 @@
 import type { PrivateKey } from '../../ecc'
 import type { TransactionBuilder } from './TransactionBuilder'
 
+/** Keys and addresses that could sign a transaction. */
+export interface PotentialSigners {
+  readonly pubkeys: readonly string[]
+  readonly addys: readonly string[]
+}
+
+export type Signer = readonly [privateKey: PrivateKey, publicKey: string]
+
 /** Gives access to private keys. */
 export interface SigningWallet {
   /** Returns those of the public keys, and of the keys of the addresses, whose private key the wallet has. */
@@ -13,23 +21,29 @@ export class MissingKeyError extends Error {
   override readonly name = 'MissingKeyError'
 }
 
-/** Adds the keys that the node requires as signers, and `extraKeys`, which the node does not know about. */
+/** Returns the keys that the node requires to sign, and `extraKeys`, which the node does not know about. */
+export async function findSigners(
+  tr: TransactionBuilder,
+  wallet: SigningWallet,
+  { pubkeys, addys }: PotentialSigners,
+  extraKeys?: readonly string[],
+): Promise<readonly Signer[]> {
+  const extra = extraKeys ? wallet.getPubkeys_having_PrivateKey(extraKeys) : []
+  if (extraKeys && extra.length === 0) throw new MissingKeyError('Missing signing key')
+  const held = wallet.getPubkeys_having_PrivateKey(pubkeys, addys)
+  const required = await tr.get_required_signatures(held)
+  return [...new Set([...extra, ...required])].map(key => {
+    const privateKey = wallet.getPrivateKey(key)
+    if (!privateKey) throw new MissingKeyError(`Missing signing key for ${key}`)
+    return [privateKey, key]
+  })
+}
+
+/** Adds the signers that `findSigners` returns. */
 export async function addWalletSigners(
   tr: TransactionBuilder,
   wallet: SigningWallet,
   extraKeys?: readonly string[],
 ): Promise<void> {
-  const add = (key: string) => {
-    const privateKey = wallet.getPrivateKey(key)
-    if (!privateKey) throw new MissingKeyError(`Missing signing key for ${key}`)
-    tr.add_signer(privateKey, key)
-  }
-
-  const extra = extraKeys ? wallet.getPubkeys_having_PrivateKey(extraKeys) : []
-  if (extraKeys && extra.length === 0) throw new MissingKeyError('Missing signing key')
-  for (const key of extra) add(key)
-
-  const { pubkeys, addys } = await tr.get_potential_signatures()
-  const held = wallet.getPubkeys_having_PrivateKey(pubkeys, addys)
-  for (const key of await tr.get_required_signatures(held)) if (!extra.includes(key)) add(key)
+  tr.add_signers(await findSigners(tr, wallet, await tr.get_potential_signatures(), extraKeys))
 }

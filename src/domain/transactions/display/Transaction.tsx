@@ -14,6 +14,7 @@ import { requestUnlock, WalletUnlockStore } from '@domain/wallet/keys/unlock'
 import { Banner } from '@ui/messages/Banner'
 import { notifyError } from '@ui/messages/notifyError'
 import type { AppendParams } from '../operations'
+import type { CoarseFee } from '../payableFees'
 import { useText } from '../text'
 import { changedAddress } from './changedAddress'
 import { feesOf } from './feesOf'
@@ -24,10 +25,11 @@ interface Props {
   /** Operations in the form that the node takes. */
   operations: readonly WireOperation[]
   appendParams?: AppendParams | undefined
+  coarseFee?: CoarseFee | undefined
 }
 
 /** Shows what a transaction does: its operations row by row, then its fees. */
-export function Transaction({ operations, appendParams }: Props) {
+export function Transaction({ operations, appendParams, coarseFee }: Props) {
   const text = useText()
   useStore(WalletUnlockStore, state => state) // The open keys decide which memos can be read.
   const user = useAccount(useStore(AccountStore, state => state.currentAccount))?.id
@@ -57,6 +59,7 @@ export function Transaction({ operations, appendParams }: Props) {
         <Rows key={index} rows={rows} />
       ))}
       <Rows rows={feesOf(operations).map(fee => ({ label: 'transfer_chargefee', shown: { amount: fee } }))} />
+      {coarseFee && <Banner level="warning">{text('transaction.coarse_fee', coarseFee)}</Banner>}
     </>
   )
 }

@@ -137,6 +137,7 @@ export const trade = {
   'transaction.address_changed':
     'You typed:\n{typed}\nThis payment names:\n{signed}\nConfirm only if both are the same address.',
   'transaction.cancel_order': 'Take this order off the market: {order}',
+  'transaction.coarse_fee': 'This fee is worth {worth}. Usually it is {usual}, but your other coins cannot pay it.',
   'transaction.deposit_sent': '{product}: {amount} paid in',
   'transaction.exchange_sent': 'Withdrawal of {amount} sent; the gateway pays it to {address} in {coin}, less its fee',
   'transaction.fee_now': 'The fee is now {fee}.',

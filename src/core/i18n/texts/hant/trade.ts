@@ -137,6 +137,7 @@ export const trade = {
   'transaction.address_changed':
     '您輸入的地址：\n{typed}\n這筆付款寫明的地址：\n{signed}\n確定兩者是同一個地址再確認。',
   'transaction.cancel_order': '撤銷訂單：{order}',
+  'transaction.coarse_fee': '這筆手續費價值 {worth}，通常只需 {usual}，但您的其他資產無法支付。',
   'transaction.deposit_sent': '已向{product}充值 {amount}',
   'transaction.exchange_sent': '{amount} 的提現已提交，網關扣除手續費後將 {coin} 轉到 {address}',
   'transaction.fee_now': '手續費現為 {fee}。',

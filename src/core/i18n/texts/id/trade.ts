@@ -137,6 +137,8 @@ export const trade = {
   'transaction.address_changed':
     'Anda mengetik:\n{typed}\nPembayaran ini mencantumkan:\n{signed}\nKonfirmasikan hanya jika keduanya alamat yang sama.',
   'transaction.cancel_order': 'Hapus order dari pasar: {order}',
+  'transaction.coarse_fee':
+    'Biaya ini senilai {worth}. Biasanya {usual}, tetapi koin Anda yang lain tidak dapat membayarnya.',
   'transaction.deposit_sent': '{product}: {amount} telah disetor',
   'transaction.exchange_sent':
     'Penarikan {amount} terkirim; gateway membayarkannya ke {address} dalam {coin} setelah dipotong biaya',

@@ -137,6 +137,7 @@ export const trade = {
   'transaction.address_changed':
     '入力したアドレス：\n{typed}\nこの支払いに記載されたアドレス：\n{signed}\n同じアドレスの場合のみ確定してください。',
   'transaction.cancel_order': '注文の取り下げ: {order}',
+  'transaction.coarse_fee': 'この手数料は {worth} に相当します。通常は {usual} ですが、他の資産では支払えません。',
   'transaction.deposit_sent': '{product}に {amount} を入金しました',
   'transaction.exchange_sent': '{amount} の出金を送信、ゲートウェイが手数料を差し引いて {coin} を {address} へ送ります',
   'transaction.fee_now': '手数料は現在 {fee} です。',

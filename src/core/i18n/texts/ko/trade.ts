@@ -136,6 +136,8 @@ export const trade = {
   transaction_white_listed: '화이트리스트 등록',
   'transaction.address_changed': '입력한 주소:\n{typed}\n이 결제에 적힌 주소:\n{signed}\n같은 주소일 때만 확인하세요.',
   'transaction.cancel_order': '주문 철회: {order}',
+  'transaction.coarse_fee':
+    '이 수수료는 {worth}의 가치가 있습니다. 보통은 {usual}이지만 다른 자산으로는 낼 수 없습니다.',
   'transaction.deposit_sent': '{product}에 {amount}을(를) 입금했습니다',
   'transaction.exchange_sent': '{amount} 출금 전송, 게이트웨이가 수수료를 빼고 {coin}을(를) {address}(으)로 보냅니다',
   'transaction.fee_now': '수수료가 현재 {fee}입니다.',

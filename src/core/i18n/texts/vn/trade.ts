@@ -137,6 +137,8 @@ export const trade = {
   'transaction.address_changed':
     'Bạn đã nhập:\n{typed}\nKhoản thanh toán này ghi:\n{signed}\nChỉ xác nhận nếu cả hai là cùng một địa chỉ.',
   'transaction.cancel_order': 'Gỡ lệnh khỏi thị trường: {order}',
+  'transaction.coarse_fee':
+    'Phí này trị giá {worth}. Thông thường là {usual}, nhưng các đồng khác của bạn không trả được.',
   'transaction.deposit_sent': '{product}: đã nạp {amount}',
   'transaction.exchange_sent': 'Đã gửi lệnh rút {amount}; cổng sẽ chuyển {coin} đến {address} sau khi trừ phí',
   'transaction.fee_now': 'Phí hiện là {fee}.',
