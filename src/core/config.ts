@@ -183,9 +183,12 @@ export const productAssets = {
 } as const
 const { USDT, ZTK, ZTK1, ZTK2, ZDV } = productAssets
 
-/** Assets for fees. The first one is preferred. */
+/**
+ * The first one is the wish for the fee of a new password, the others are not used: `chooseFees` finds the asset in which the
+ * payer can pay.
+ */
 export const feeAsset = [ZDV.id, CHAIN_ASSET_ID, USDT.id, ZTK.id] as const
-/** The asset that pays for placing and cancelling orders. */
+/** The wish for the fees of payments and orders. An account that cannot pay in it pays in another asset. */
 export const defaultFeeAsset = [ZDV.id] as const
 /** The assets that can be paid into the fund, in the order in which its account lists them. */
 export const defaultFundDepositAsset = [ZTK.id, ZTK1.id, ZTK2.id] as const

@@ -42,7 +42,7 @@ export async function withRequiredFees(
   const fees: FeeSets = new Map([...otherFees, [CORE, coreFees]])
 
   const positions = keys.map(key => requested.indexOf(key))
-  const chosen = chooseFees(
+  const chosen = feesWithinPools(
     wire.map((pair, index) => price(pair, asset => fees.get(asset)?.[positions[index] ?? 0])),
     pools,
   )
@@ -50,7 +50,7 @@ export async function withRequiredFees(
     const fee = isFree(fields) ? chosen[index] : member(fields, 'fee')
     const proposed = proposedIn(wire[index]?.[1] ?? {})
     if (proposed.length === 0) return [id, { ...fields, fee }]
-    const proposedFees = chooseFees(
+    const proposedFees = feesWithinPools(
       proposed.map((pair, nth) => price(pair, asset => feesInside(fees.get(asset)?.[positions[index] ?? 0])[nth])),
       pools,
     )
@@ -63,7 +63,7 @@ export async function withRequiredFees(
  * A fee in another asset is paid from that asset's fee pool. If the pool cannot cover all operations that use it, they
  * all pay in the core asset.
  */
-function chooseFees(operations: readonly Priced[], pools: ReadonlyMap<string, bigint>): readonly AssetAmount[] {
+function feesWithinPools(operations: readonly Priced[], pools: ReadonlyMap<string, bigint>): readonly AssetAmount[] {
   const needed = new Map<string, bigint>()
   for (const { asset, core } of operations) {
     needed.set(asset, (needed.get(asset) ?? 0n) + toBigInt(core.amount))
