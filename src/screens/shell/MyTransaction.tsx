@@ -1,4 +1,3 @@
-import { transactionClose } from '@core/shell/transactionClose'
 import { useAccount, useAsset } from '@domain/live/useChainObject'
 import { emptyEntry, toOrderEntryForm } from '@domain/market/placing/orderEntry'
 import { transactionRules } from '@domain/market/placing/orderRules'
@@ -29,13 +28,15 @@ function Purchase(props: Readonly<Record<'account' | 'quote' | 'base' | 'price' 
   const account = useAccount(props.account)
   const quote = useAsset(props.quote)
   const base = useAsset(props.base)
-  const [hasNone, setHasNone] = useState(false)
+  /** Closes the notice that the user has none of the asset to pay with. Undefined while it is closed. */
+  const [closeNotice, setCloseNotice] = useState<() => void>()
   const pair = quote && base && quote.id !== base.id ? { quote, base } : undefined
   const buy = async (signal: AbortSignal) => {
     if (!account || !pair) return undefined
     if (!account.balances[pair.base.id]) {
-      setHasNone(true)
-      return undefined
+      await new Promise<void>(resolve => setCloseNotice(() => resolve))
+      setCloseNotice(undefined)
+      return 'cancelled'
     }
     const entry = { ...emptyEntry, priceText: props.price, amountText: props.amount }
     const form = toOrderEntryForm(entry, 'buy', pair)
@@ -43,7 +44,7 @@ function Purchase(props: Readonly<Record<'account' | 'quote' | 'base' | 'price' 
   }
   const isOver = useShellTask(account && pair ? buy : undefined)
   const isComing = quote === undefined || base === undefined
-  if (!isOver && (pair || isComing)) return <Loading />
+  if (!isOver && !closeNotice && (pair || isComing)) return <Loading />
   return (
     <Screen>
       {!pair && !isComing && (
@@ -52,19 +53,15 @@ function Purchase(props: Readonly<Record<'account' | 'quote' | 'base' | 'price' 
         </Empty>
       )}
       <Dialog
-        open={hasNone}
+        open={closeNotice !== undefined}
         title={text('gateway.deposit_first')}
         look="centred"
         role="alertdialog"
-        onClose={() => {
-          setHasNone(false)
-          transactionClose()
-        }}
-        onLeave={() => setHasNone(false)}
+        onClose={closeNotice}
         outsideClose
       >
         <DialogActions>
-          <Button look="primary" onClick={transactionClose} autoFocus>
+          <Button look="primary" onClick={closeNotice} autoFocus>
             {text('webapp.deal.sure')}
           </Button>
         </DialogActions>

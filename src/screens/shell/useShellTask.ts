@@ -32,9 +32,9 @@ export function useShellTask(task: ((signal: AbortSignal) => Promise<Outcome | u
     isStarted.current = true
     const { question } = TransactionConfirmStore.getState()
     const report = (outcome: Outcome | undefined) => {
-      // The confirm dialog notifies the shell itself.
-      const isDeclined = outcome === 'cancelled' && TransactionConfirmStore.getState().question === question
-      if (keyOfEntry() === key && (outcome === 'included' || isDeclined)) transactionClose()
+      // Once the confirm dialog has opened, it tells the shell itself that the user declines, as on all pages.
+      const isDeclinedBefore = outcome === 'cancelled' && TransactionConfirmStore.getState().question === question
+      if (keyOfEntry() === key && (outcome === 'included' || isDeclinedBefore)) transactionClose()
     }
     const tell = (error: unknown) => {
       const signal = pageSignal()
