@@ -79,6 +79,9 @@ test('a payment reaches its payee with a memo in any script, once the user agree
   TransactionConfirmActions.broadcast()
   expect(await task).toBe('included')
   expect(phase()).toBe('empty')
+  // On a slow line each further question would delay the payment. The fee is asked for in two assets.
+  const asked = (method: string) => world.chain.calls.recorded(method).length
+  expect(['get_potential_signatures', 'get_required_fees', 'get_required_signatures'].map(asked)).toEqual([1, 2, 1])
   await vi.waitFor(async () => expect(await balanceOf('marble-21')).toBe(before + 12_345))
 
   const payee = await openKeysOf('marble-21', 'silver-anchor-44')

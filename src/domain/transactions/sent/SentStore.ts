@@ -157,10 +157,12 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
       return 'unconfirmed'
     }
     const { phase, sent: { isRepeated } = sent } = this.#entryOf(sent) ?? {}
+    const isRefused = fate instanceof Error && phase !== 'overdue'
+    // Before it goes: other open pages then tell what has become of those that it repeats.
+    if (!isRefused) this.#markRepeated(sent)
     this.#set(sent, undefined)
     sentTransactions.remove(sent)
-    if (fate instanceof Error && phase !== 'overdue') throw fate
-    this.#markRepeated(sent)
+    if (isRefused) throw fate
     if (block !== undefined || !isRepeated) tellResult(sent, block, phase !== 'sent')
     return block === undefined ? 'cancelled' : 'included'
   }
