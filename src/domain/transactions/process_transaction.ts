@@ -37,8 +37,8 @@ export async function process_transaction(
   reading.catch(() => {})
   // The user types the password while the node answers. Without a connection there is nothing to type it for.
   const expected = signer_pubkeys ?? ownKeysOf(tr)
-  const isKnown = chainNode() && expected.length > 0 && isOnPhone(expected)
-  if (isKnown && !(await requestUnlock(expected))) return undefined
+  const canAsk = !signal?.aborted && chainNode() && expected.length > 0 && isOnPhone(expected)
+  if (canAsk && !(await requestUnlock(expected))) return undefined
   const [potential, due] = await reading
   if (signal?.aborted) return undefined
 

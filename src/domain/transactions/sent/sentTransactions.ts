@@ -14,7 +14,7 @@ const sentTransaction = v.object({
   expiration: v.number(),
   /** What has happened once it is included: "100 USDT sent to marble-21". */
   result: v.optional(v.string()),
-  /** Whether the user knows the result of a later one that repeats it: what became of this one is no news if it did not happen. */
+  /** Whether the result of a later one that repeats it has been told, which "did not happen" would deny. */
   isRepeated: v.optional(v.boolean()),
 })
 
