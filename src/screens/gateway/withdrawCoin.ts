@@ -52,8 +52,8 @@ export async function withdrawCoin(
   const { id: payer } = await findAccount(account)
   // Before the user requests a code. The form may have been open for long.
   await requireFee('transfer', { payer, memo: target, spent: [{ asset_id: asset.id, amount }] })
-  await requirePayout(withdrawal)
-  const isKnown = await askGateway(isKnownAddress, { btsAccount: account, outAddress: address })
+  const question = { btsAccount: account, outAddress: address }
+  const [isKnown] = await Promise.all([askGateway(isKnownAddress, question), requirePayout(withdrawal)])
   if (isKnown === undefined) return { outcome: 'cancelled' }
   const memo = isKnown ? target : await askMemo(target)
   if (memo === undefined) return { outcome: 'cancelled' }
@@ -72,8 +72,9 @@ export async function withdrawCoin(
     memo,
     appendParams: { type: 'withdrawal', address },
     beforeSending: async () => {
-      const [mayStill] = await Promise.all([askGateway(mayWithdraw, permission), requirePayout(withdrawal)])
-      if (!mayStill) throw new UserError(text('webapp.wallet.withdrawOff'))
+      if (!(await askGateway(mayWithdraw, permission))) throw new UserError(text('webapp.wallet.withdrawOff'))
+      // One after the other: the first question can take a login, after which the terms may be others.
+      await requirePayout(withdrawal)
     },
     signal,
   })
