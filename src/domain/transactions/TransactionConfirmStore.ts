@@ -74,9 +74,14 @@ class Store extends BaseStore<State> {
         if (this.#holds(task)) this.#ask(question)
         return
       }
+      // Before the last check, which can lead to a login that locks the keys.
+      const finding = task.findSigners()
+      // Awaited below.
+      finding.catch(() => {})
       await task.beforeSending?.()
       if (!this.#holds(task)) return
-      const [signers] = await Promise.all([task.findSigners(), finalize(task)])
+      await finalize(task)
+      const signers = await finding
       if (!this.#holds(task)) return
       // What another page has sent since the tap can be the same payment.
       if (SentStore.sentElsewhere !== sentElsewhere) throw new UserError(text('transaction.sent_elsewhere'))

@@ -397,6 +397,12 @@ test('a payment whose account has got other keys since the tap is not sent, and 
   expect(await task).toBe('cancelled')
 })
 
+test('a payment whose last check leads to a login, which locks the keys, is sent', async () => {
+  const { task } = await begin({ beforeSending: async () => keyring.lock() })
+  TransactionConfirmActions.broadcast()
+  expect(await task).toBe('included')
+})
+
 test('a payment that was stopped by its last check does not keep the keys', async () => {
   const { task } = await begin({ beforeSending: vi.fn().mockRejectedValueOnce(new UserError('Closed')) })
   TransactionConfirmActions.broadcast()

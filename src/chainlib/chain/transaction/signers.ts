@@ -21,7 +21,10 @@ export class MissingKeyError extends Error {
   override readonly name = 'MissingKeyError'
 }
 
-/** Returns the keys that the node requires to sign, and `extraKeys`, which the node does not know about. */
+/**
+ * Returns the keys that the node requires to sign, and `extraKeys`, which the node does not know about. The wallet may lock while the
+ * node answers.
+ */
 export async function findSigners(
   tr: TransactionBuilder,
   wallet: SigningWallet,
@@ -31,9 +34,10 @@ export async function findSigners(
   const extra = extraKeys ? wallet.getPubkeys_having_PrivateKey(extraKeys) : []
   if (extraKeys && extra.length === 0) throw new MissingKeyError('Missing signing key')
   const held = wallet.getPubkeys_having_PrivateKey(pubkeys, addys)
+  const privateKeys = new Map([...extra, ...held].map(key => [key, wallet.getPrivateKey(key)]))
   const required = await tr.get_required_signatures(held)
   return [...new Set([...extra, ...required])].map(key => {
-    const privateKey = wallet.getPrivateKey(key)
+    const privateKey = privateKeys.get(key)
     if (!privateKey) throw new MissingKeyError(`Missing signing key for ${key}`)
     return [privateKey, key]
   })
