@@ -34,8 +34,8 @@ export interface ChosenFee extends Units {
 /** An amount that the transaction takes from a balance, and for a fee what it takes from the fee pool of its asset. */
 type Taken = Pick<DueFee, 'payer'> & Units & Partial<Pick<ChosenFee, 'worth'>>
 
-/** A fee that is worth at most this many times what it costs is as good as an exact one. */
-const COARSE = 2
+/** Fees that are worth at most this many times what the chain asks for are equally good. */
+const CHEAP = 2
 
 /**
  * Chooses what the fees of one transaction are paid in: the wish, else the chain's own asset, else another of the payer's
@@ -72,20 +72,16 @@ function chooseFee(due: DueFee, taken: readonly Taken[]): ChosenFee | undefined 
   // An account that holds neither pays in another asset. The choice does not wait for these two, which saves seconds on a slow line.
   if (!usual && (wish in balances || CHAIN_ASSET_ID in balances)) return undefined
   const others = feesIn(Object.keys(balances))
-  const other =
-    others &&
-    cheapest(
-      others.filter(fee => fee.isCovered),
-      coreFee,
-    )
+  const other = others && cheapest(others, coreFee)
   if (!usual || !others || other) return other
   const alone = taken.length > 0 ? chooseFee(due, []) : usual[0]
   return alone && { ...alone, isCovered: false }
 }
 
+/** Returns the cheapest of the fees that are covered, the first one if several are cheap enough. */
 function cheapest(fees: readonly ChosenFee[], coreFee: number): ChosenFee | undefined {
-  const cost = ({ worth }: ChosenFee) => Math.max(worth, COARSE * coreFee)
-  return [...fees].sort((one, other) => cost(one) - cost(other))[0]
+  const cost = ({ worth }: ChosenFee) => Math.max(worth, CHEAP * coreFee)
+  return fees.filter(fee => fee.isCovered).sort((one, other) => cost(one) - cost(other))[0]
 }
 
 /** Returns the fee in an asset, null if no fee can be paid in it, and undefined while that is not known. */
