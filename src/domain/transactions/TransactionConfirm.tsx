@@ -1,5 +1,5 @@
 import { toWire } from '@chainlib/chain/transaction/toWire'
-import { transactionClose } from '@core/shell/transactionClose'
+import { closeAfterDecline } from '@core/shell/transactionClose'
 import { useStore } from '@core/useStore'
 import { Button } from '@ui/Button'
 import { ConfirmButton } from '@ui/dialogs/ConfirmButton'
@@ -38,7 +38,7 @@ export function TransactionConfirm() {
   }
   const decline = () => {
     close()
-    transactionClose()
+    closeAfterDecline()
   }
   return (
     <Dialog

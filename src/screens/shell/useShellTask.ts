@@ -1,5 +1,5 @@
 import { keyOfEntry } from '@core/openings'
-import { transactionClose } from '@core/shell/transactionClose'
+import { closeAfterTask } from '@core/shell/transactionClose'
 import { messageOf } from '@core/UserError'
 import { useStore } from '@core/useStore'
 import type { Outcome } from '@domain/transactions/operations'
@@ -14,8 +14,7 @@ import { useLocation } from 'react-router'
  * Runs a task as soon as it is defined. `signal` aborts when the user leaves the page. Going back to a page whose transaction was
  * sent does not run it again; opening the same address again does.
  *
- * The phone's shell may close the page when the transaction is in a block, or when the user declines. It is not notified any more
- * once another address is open: it would close that one.
+ * The phone's shell may close the page when the transaction is in a block, or when the user declines.
  *
  * Returns whether the task has ended.
  *
@@ -30,22 +29,18 @@ export function useShellTask(task: ((signal: AbortSignal) => Promise<Outcome | u
   useEffect(() => {
     if (!task || isStarted.current || keyOfEntry() !== key || history.state.isSent) return
     isStarted.current = true
-    const { question } = TransactionConfirmStore.getState()
-    const report = (outcome: Outcome | undefined) => {
-      // Once the confirm dialog has opened, it tells the shell itself that the user declines, as on all pages.
-      const isDeclinedBefore = outcome === 'cancelled' && TransactionConfirmStore.getState().question === question
-      if (keyOfEntry() === key && (outcome === 'included' || isDeclinedBefore)) transactionClose()
-    }
-    const tell = (error: unknown) => {
+    // After it was sent, "cancelled" means that no block has included it. The page says so, and stays.
+    const mayClose = (outcome: Outcome | undefined) =>
+      outcome === 'included' || (outcome === 'cancelled' && !history.state.isSent)
+    const fail = (error: unknown) => {
       const signal = pageSignal()
       if (signal.aborted) notifyError(error)
       // The page has nothing else to say.
       else signal.addEventListener('abort', openNotice('error', { message: messageOf(error) }))
+      return false
     }
-    Promise.resolve()
-      .then(() => task(pageSignal()))
-      .then(report, tell)
-      .finally(() => setOver(true))
+    const end = Promise.resolve().then(() => task(pageSignal()))
+    closeAfterTask(end.then(mayClose, fail)).finally(() => setOver(true))
   })
 
   // Marked at once, because the answer may be lost, and the user may leave or reload the page before it comes.
