@@ -469,6 +469,13 @@ test('a first account is free and ends with a backup; later ones are paid by a l
   const payer = page.getByRole('combobox')
   await button(page, 'confirm').click()
   await expect(payer).toBeFocused()
+  // The key can sign for accounts of others too. A login says which is the user's.
+  await expect(payer.getByRole('option')).toHaveText(['Select account', 'lin-wei2019'])
+  await page.goto('/#/accountLogin')
+  await sendLogin(page, { account: 'zorb-registrar', password })
+  await expect(page).not.toHaveURL(/accountLogin/)
+  await page.goto('/#/create-account')
+  await name.fill('lin-wei2020')
   await payer.selectOption('lin-wei2019')
   await expect(page.getByRole('alert')).toContainText('must be a lifetime membership account')
   await payer.selectOption('zorb-registrar')

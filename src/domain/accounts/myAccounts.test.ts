@@ -14,7 +14,7 @@ import { matchKeys, publicKeysOf, soleKey } from '@domain/wallet/keys/accountKey
 import { keyring } from '@domain/wallet/keys/keyring'
 import { requestUnlock } from '@domain/wallet/keys/unlock'
 import { loadWalletData, openWallet } from '@domain/wallet/openWallet'
-import { iDB, savedProperty } from '@domain/wallet/storage/database'
+import { savedProperty } from '@domain/wallet/storage/database'
 import { createWithPassword } from '@testing/newAccount'
 import { unlockWalletWith } from '@testing/testLogin'
 import { joinWorld, leaveWorld } from '@testing/testWorld'
@@ -23,7 +23,8 @@ import { keyOfSeed } from '../../../sandbox/chain/signatures'
 import { storedWallet, writeStoredWallet } from '../../../sandbox/wallet/storedWallet'
 import type { World } from '../../../sandbox/world'
 import { AccountRefsStore } from './AccountRefsStore'
-import { accountsOfKeys, getAccountsOfWallet, getMyAccounts, getUsableAccounts, isMyAccount } from './myAccounts'
+import { accountsOfKeys, getAccountsOfWallet, getMyAccounts, isMyAccount } from './myAccounts'
+import { forgetOwn, rememberOwn } from './ownAccounts'
 import { keepInWallet, losesKeys } from './password/keepInWallet'
 import { followUser, loggedIn, loginOut } from './userEvents'
 
@@ -56,16 +57,16 @@ async function logIn(name: string, password: string): Promise<void> {
   AccountActions.setToken(`session of ${name}`)
 }
 
-test('an opened wallet brings the accounts that it has stored, and those that its keys sign for', async () => {
-  await loadWalletData()
-  await vi.waitFor(() => expect(linked()).toEqual(['marble-21', 'pebble-3']))
-  await vi.waitFor(() => expect(getMyAccounts()).toEqual(['marble-21', 'pebble-3']))
-  expect(getMyAccounts()).toBe(getMyAccounts())
+test("an account is the user's if it is stored with the wallet and has a key there: neither is enough alone", async () => {
   const [marble, pebble] = await FetchChain('getAccount', ['marble-21', 'pebble-3'])
   expect([marble, pebble, undefined].map(isMyAccount)).toEqual([false, true, undefined])
+  expect([linked(), getMyAccounts()]).toEqual([['marble-21'], []])
+  rememberOwn('pebble-3')
+  await vi.waitFor(() => expect(getMyAccounts()).toEqual(['pebble-3']))
+  expect(getMyAccounts()).toBe(getMyAccounts())
   expect(state().currentAccount).toBeUndefined()
-  // Only the keys of one of the two are here.
-  expect(getUsableAccounts()).toEqual(['pebble-3'])
+  forgetOwn('pebble-3')
+  await vi.waitFor(() => expect(getMyAccounts()).toEqual([]))
 })
 
 test('the accounts of the wallet are those that its stored keys sign for now, whatever the login can do', async () => {
@@ -148,8 +149,7 @@ test('a log-out leaves nothing of the user behind', async () => {
   AccountActions.setCurrentAccount(undefined)
   expect(queryClient.getQueryCache().getAll()).toEqual([])
   // The log-out does not close the wallet.
-  await vi.waitFor(() => expect(linked()).toEqual(['pebble-3']))
-  expect((await iDB.load_data('linked_accounts')).map(({ name }) => name)).not.toContain('harbor-7')
+  await vi.waitFor(() => expect(linked()).toEqual(['marble-21']))
 })
 
 test('who imports a known key again has it looked up again: an account may have got it since', async () => {

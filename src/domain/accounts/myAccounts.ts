@@ -3,14 +3,11 @@ import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import { reuse } from '@chainlib/chain/cache/reuse'
 import type { Answer, ChainAccount } from '@chainlib/chain/objects'
-import { AccountActions } from '@domain/user/AccountActions'
 import { AccountStore } from '@domain/user/AccountStore'
 import { AddressIndex } from '@domain/wallet/keys/AddressIndex'
 import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
-import { onWalletOpened } from '@domain/wallet/openWallet'
 import { AccountRefsStore } from './AccountRefsStore'
-import { type AuthorityLevel, accountAuthority, type Reach } from './accountAuthority'
-import { forgetOwn, readOwn } from './ownAccounts'
+import { accountAuthority, type Reach } from './accountAuthority'
 
 const reachOf = (hasKey: Reach['hasKey']): Reach => ({
   hasKey,
@@ -23,37 +20,24 @@ const reachOf = (hasKey: Reach['hasKey']): Reach => ({
 const reach = reachOf(PrivateKeyStore.hasKey)
 const reachOfWallet = reachOf(publicKey => PrivateKeyStore.getState().keys.has(publicKey))
 
-function getMyAuthorityForAccount(account: Answer<ChainAccount>): AuthorityLevel | undefined {
-  return accountAuthority(account, reach)
-}
-
 /** Whether the user has keys of the account; undefined while that is not known yet. */
 export function isMyAccount(account: Answer<ChainAccount>): boolean | undefined {
-  const level = getMyAuthorityForAccount(account)
+  const level = accountAuthority(account, reach)
   return level && level !== 'none'
 }
 
 let mine: readonly string[] = []
 
 /**
- * Returns the linked accounts and the current one, sorted: the same list while nothing in it changes.
- * Accounts that are still loading are missing, except the current one.
+ * Returns the current account and the linked ones that the user has keys of, sorted: the same list while nothing in it changes.
+ * A key alone makes no account the user's, because anyone can let it sign for one of their own. Linked accounts without a key are
+ * those of former users of the phone, or still loading.
  */
 export function getMyAccounts(): readonly string[] {
   const { currentAccount, linkedAccounts } = AccountStore.getState()
-  const known = [...linkedAccounts].filter(name => getMyAuthorityForAccount(ChainStore.getAccount(name)))
-  mine = reuse(mine, [...new Set(currentAccount ? [...known, currentAccount] : known)].sort())
+  const usable = [...linkedAccounts].filter(name => isMyAccount(ChainStore.getAccount(name)))
+  mine = reuse(mine, [...new Set(currentAccount ? [...usable, currentAccount] : usable)].sort())
   return mine
-}
-
-let usable: readonly string[] = []
-
-/** Returns those of `getMyAccounts` that the user has keys of. The current account counts as such, also while it is locked. */
-export function getUsableAccounts(): readonly string[] {
-  const { currentAccount } = AccountStore.getState()
-  const isUsable = (name: string) => name === currentAccount || isMyAccount(ChainStore.getAccount(name))
-  usable = reuse(usable, getMyAccounts().filter(isUsable))
-  return usable
 }
 
 /**
@@ -96,34 +80,4 @@ export async function accountsOfKeys(publicKeys: readonly string[]): Promise<rea
     console.warn('The accounts of the keys are not known yet', error)
     return []
   }
-}
-
-/**
- * Links the accounts of each wallet that opens from now on: those that its database stores and those that its keys sign for.
- * A repeated call changes nothing.
- */
-export function followWallets(): void {
-  onWalletOpened(loadLinkedAccounts)
-  AccountRefsStore.listen(linkReferenced)
-  AccountActions.unlinkAccount.handlers.add(forgetOwn)
-}
-
-async function loadLinkedAccounts(): Promise<void> {
-  const own = await readOwn()
-  AccountActions.setLinkedAccounts(new Set(own.map(({ name }) => name)))
-  // Needs an answer of the node, which opening a wallet must not wait for.
-  void linkReferenced()
-}
-
-/** Links the accounts of the open wallet's keys. */
-export async function linkReferenced(): Promise<void> {
-  const { account_refs } = AccountRefsStore.getState()
-  const { linkedAccounts } = AccountStore.getState()
-  if (account_refs.size === 0) return
-  const names = await FetchChain('getAccountName', [...account_refs], 0)
-  const isOutdated =
-    account_refs !== AccountRefsStore.getState().account_refs ||
-    linkedAccounts !== AccountStore.getState().linkedAccounts
-  if (isOutdated) return
-  AccountActions.setLinkedAccounts(new Set([...linkedAccounts, ...names.filter(name => name !== null)]))
 }

@@ -1,10 +1,12 @@
+import { AccountActions } from '@domain/user/AccountActions'
 import { AccountStore } from '@domain/user/AccountStore'
 import { iDB } from '@domain/wallet/storage/database'
 import type { LinkedAccount } from '@domain/wallet/storage/walletDatabase'
 import { WalletDb } from '@domain/wallet/WalletDb'
 
 // The accounts that the user has had with the open wallet: logged in to, created, or named as theirs. Its database and its backups
-// store them. Only these open without a question, so no code may store an account that a node has named.
+// store them, and `linkedAccounts` of `AccountStore` repeats their names. Only these open without a question and count as the
+// user's, so no code may store an account that a node has named.
 
 /** Stores an account with the open wallet. To be called after it has become the current one, if it does. */
 export function rememberOwn(name: string): void {
@@ -12,11 +14,21 @@ export function rememberOwn(name: string): void {
   const record = { name, chainId: iDB.chain_id ?? '', ...(isUsed && { usedAt: Date.now() }) }
   iDB
     .add_to_store('linked_accounts', record)
+    .then(linkOwn)
     .catch(error => console.warn(`The wallet will ask about ${name} again`, error))
 }
 
 export function forgetOwn(name: string): void {
-  iDB.remove_from_store('linked_accounts', name).catch(error => console.warn(`${name} is still linked`, error))
+  iDB
+    .remove_from_store('linked_accounts', name)
+    .then(linkOwn)
+    .catch(error => console.warn(`${name} is still linked`, error))
+}
+
+/** Brings `linkedAccounts` up to date with the open wallet. */
+export async function linkOwn(): Promise<void> {
+  const own = await readOwn()
+  AccountActions.setLinkedAccounts(new Set(own.map(({ name }) => name)))
 }
 
 /** Returns those of this chain. An account of the same name on another chain can have another owner. */

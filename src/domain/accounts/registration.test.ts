@@ -139,7 +139,7 @@ describe('with keys of the local wallet', () => {
     searchOnce()
     world.disturbances.add({ path: '/api/v1/accounts', do: 'cut' })
     await expect(createAccount('reed-2')).rejects.toThrow('仍可能创建成功')
-    expect(AccountStore.getState().linkedAccounts).toEqual(new Set())
+    expect(AccountStore.getState().currentAccount).toBeUndefined()
   })
 
   async function agree(): Promise<void> {

@@ -22,6 +22,7 @@ import { chainId } from '../../../sandbox/chain/seed'
 import { keyOfSeed } from '../../../sandbox/chain/signatures'
 import { storedWallet } from '../../../sandbox/wallet/storedWallet'
 import type { World } from '../../../sandbox/world'
+import { getMyAccounts } from './myAccounts'
 import { OwnAccountStore } from './OwnAccountStore'
 import { accountNamed, followUser, loggedIn, loginOut, sharedAccountFound, walletChanged } from './userEvents'
 
@@ -180,4 +181,31 @@ test.each([
   expect([user(), choices()]).toEqual([undefined, ['a-harbor-7', 'harbor-7']])
   accountNamed('harbor-7')
   expect(await pickAgain(wallet)).toEqual(['harbor-7', []])
+})
+
+test('an account that others let a key of the user sign for shows nowhere as theirs before they name it', async () => {
+  const [harbor, marble] = await FetchChain('getAccount', ['harbor-7', 'marble-21'])
+  if (!harbor || !marble) throw new Error('The sandbox lacks an account')
+  const active = { ...marble.active, key_auths: [...marble.active.key_auths, ...harbor.active.key_auths].sort() }
+  world.chain.change(objects => objects.putAny({ ...objects.need('1.2', marble.id), active }))
+  await restore('known-key', { [harborSeed]: [] })
+  expect(choices()).toContain('marble-21')
+  // The first account of the user is still free.
+  expect(getMyAccounts()).toEqual([])
+
+  accountNamed('harbor-7')
+  placeOrder(world.chain, { as: 'harbor-7', sells: [20, 'BTS'], wants: [0.7, 'ZORB.USDT'] })
+  placeOrder(world.chain, { as: 'marble-21', sells: [20, 'BTS'], wants: [0.8, 'ZORB.USDT'] })
+  const drawing = drawText(<TradeRecord />)
+  await vi.waitFor(() => expect(drawing.text()).toContain('0.7'))
+  // After a new connection, too.
+  await loadWalletData()
+  await vi.waitUntil(() => JSON.stringify(ChainStore.getAccount('marble-21')?.history).includes('"amount":80000'))
+  expect(drawing.text()).not.toContain('0.8')
+  expect(getMyAccounts()).toEqual(['harbor-7'])
+
+  loggedIn('marble-21', {})
+  await vi.waitFor(() => expect(getMyAccounts()).toEqual(['harbor-7', 'marble-21']))
+  await vi.waitFor(() => expect(drawing.text()).toContain('0.8'))
+  drawing.remove()
 })

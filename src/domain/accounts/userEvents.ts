@@ -5,13 +5,13 @@ import { AccountActions } from '@domain/user/AccountActions'
 import { AccountStore } from '@domain/user/AccountStore'
 import { keyring, type OpenKeys } from '@domain/wallet/keys/keyring'
 import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
-import { loadWalletData, openWallet } from '@domain/wallet/openWallet'
+import { loadWalletData, onWalletOpened, openWallet } from '@domain/wallet/openWallet'
 import { iDB } from '@domain/wallet/storage/database'
 import type { LinkedAccount } from '@domain/wallet/storage/walletDatabase'
 import { AccountRefsStore } from './AccountRefsStore'
-import { followWallets, getAccountsOfWallet, isMyAccount, isOfWallet, linkReferenced } from './myAccounts'
+import { getAccountsOfWallet, isMyAccount, isOfWallet } from './myAccounts'
 import { OwnAccountStore } from './OwnAccountStore'
-import { forgetOwn, lastUsed, readOwn, rememberOwn } from './ownAccounts'
+import { forgetOwn, lastUsed, linkOwn, readOwn, rememberOwn } from './ownAccounts'
 
 /*
  * Who the user is: what each event does to the current account, its session at the services and the open keys.
@@ -46,12 +46,12 @@ let isFollowing = false
 
 /**
  * From now on, does what the table says when another account takes the place of the current one, or another page changes the user.
- * Also starts `followWallets`. A repeated call changes nothing.
+ * Also links the accounts that are stored with each wallet that opens. A repeated call changes nothing.
  */
 export function followUser(): void {
   if (isFollowing) return
   isFollowing = true
-  followWallets()
+  onWalletOpened(linkOwn)
   AccountStore.onReplaced(forgetPrevious)
   AccountStore.onSwitchedElsewhere(() => {
     // Also if there was no account here: a wallet may be open.
@@ -100,8 +100,6 @@ export function loginOut(): void {
   const { currentAccount } = AccountStore.getState()
   if (currentAccount) forgetOwn(currentAccount)
   AccountActions.forgetUser()
-  // The accounts of the wallet's keys stay linked, without being logged in.
-  void linkReferenced()
 }
 
 export function passwordChanged(account: string): void {

@@ -10,7 +10,7 @@ interface State {
   readonly currentAccount: string | undefined
   /** The current account, if the user has logged in to it. Otherwise it came from a wallet, and leaves with it. */
   readonly passwordAccount: string | undefined
-  /** Names of the accounts that are stored with the open wallet, and of those that its keys can sign for. */
+  /** Names of the accounts that the user has had with the open wallet, as its database has them. */
   readonly linkedAccounts: ReadonlySet<string>
   /** The services' session of `currentAccount`. */
   readonly token: string | undefined
@@ -26,7 +26,6 @@ const accountName = v.pipe(
 const noUser = {
   currentAccount: undefined,
   passwordAccount: undefined,
-  linkedAccounts: new Set<string>(),
   token: undefined,
 }
 
@@ -46,34 +45,27 @@ class Store extends BaseStore<State> {
   constructor() {
     super({
       ...noUser,
+      linkedAccounts: new Set(),
       ...storedUser(),
       referralAccount: typeof location === 'undefined' ? undefined : referrerOf(location.search),
     })
     storage.follow([USER], () => {
       const user = storedUser()
       const isOther = user.currentAccount !== this.getState().currentAccount
-      this.setState({
-        ...user,
-        ...(isOther && { linkedAccounts: new Set(user.currentAccount && [user.currentAccount]) }),
-      })
+      this.setState(user)
       if (isOther) for (const react of this.#onSwitchedElsewhere) react()
     })
     this.follow(AccountActions.setCurrentAccount, name => this.#identify({ currentAccount: name || undefined }))
     this.follow(AccountActions.setToken, token => this.#identify({ token: token || undefined }))
     this.follow(AccountActions.linkAccount, name => {
       assertName(name, ALLOW_TOO_SHORT)
-      this.#identify({ currentAccount: name, passwordAccount: name, linkedAccounts: new Set([name]) })
+      this.#identify({ currentAccount: name, passwordAccount: name })
     })
     this.follow(AccountActions.setPasswordAccount, passwordAccount => this.#identify({ passwordAccount }))
-    this.follow(AccountActions.unlinkAccount, name => {
-      const linkedAccounts = new Set(this.getState().linkedAccounts)
-      linkedAccounts.delete(name)
-      this.#identify({ linkedAccounts, ...(linkedAccounts.size === 0 && { currentAccount: undefined }) })
-    })
     this.follow(AccountActions.addAccount, name => {
       assertName(name)
-      const { currentAccount = name, linkedAccounts } = this.getState()
-      this.#identify({ currentAccount, linkedAccounts: new Set([...linkedAccounts, name]) })
+      const { currentAccount = name } = this.getState()
+      this.#identify({ currentAccount })
     })
     this.follow(AccountActions.setLinkedAccounts, linkedAccounts => this.setState({ linkedAccounts }))
     this.follow(AccountActions.forgetUser, () => {

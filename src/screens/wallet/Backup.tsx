@@ -69,18 +69,21 @@ function Backup() {
   )
 }
 
-/** Names the accounts that the keys in the wallet open, and warns if the current one is not among them. */
+/**
+ * Names the accounts that the keys in the wallet open, and warns if the current one is not among them. Without a current account it
+ * names none: others can have made them.
+ */
 function OpenedAccounts() {
   const text = useText()
   const accounts = useAccountsOfWallet()
   const current = useStore(AccountStore, state => state.currentAccount)
   const account = useAccount(current)
   // A new account is on the chain some seconds after its registration.
-  if (!accounts || (current && !account)) return null
+  if (!accounts || !current || !account) return null
   return (
     <>
       <p>{text('keys.opens', { accounts: accounts.join(', ') || '--' })}</p>
-      {current && !accounts.includes(current) && (
+      {!accounts.includes(current) && (
         <Banner level="warning">{text('keys.lack_account', { account: current })}</Banner>
       )}
     </>
