@@ -54,7 +54,7 @@ test('the balance page has the last orders, the newest first, and a new one join
 })
 
 test('the total shows when all prices are known', async ({ page, world }) => {
-  await world.control('chain.disturb', { method: 'get_market_history', argument: '1.3.4346', do: 'hang' })
+  await world.control('chain.disturb', { method: 'get_fill_order_history', argument: '1.3.4346', do: 'hang' })
   await logIn(page)
   await page.goto('/#/balance')
   await expect(cells(page, 'BTC').last().locator('.skeleton')).toHaveCount(0)

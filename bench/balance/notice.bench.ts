@@ -37,17 +37,8 @@ const node = new ScriptedNode(
   {
     ...answers,
     lookup_asset_symbols: () => [asset(usdt, 'ZORB.USDT')],
-    get_fill_order_history: () => [],
-    get_market_history: (base: string, quote: string) => [
-      {
-        key: { base, quote, open: now },
-        open_base: 2,
-        open_quote: 1,
-        close_base: 2,
-        close_quote: 1,
-        base_volume: 0,
-        quote_volume: 0,
-      },
+    get_fill_order_history: (base: string, quote: string) => [
+      { time: now, op: { pays: { amount: 2, asset_id: base }, receives: { amount: 1, asset_id: quote } } },
     ],
   },
 )

@@ -4,7 +4,7 @@ import { type Conversion, convertPrice, convertValue } from '@domain/money/conve
 export interface PricedAsset {
   readonly asset: ChainAsset
   /** The asset's last price against the reference asset, if it has one. */
-  readonly close: PriceRatio | undefined
+  readonly last: PriceRatio | undefined
 }
 
 /**
@@ -24,8 +24,8 @@ export function equivalentValue(
   return value?.toNumber()
 }
 
-function rateOf({ asset, close }: PricedAsset, reference: ChainAsset): Conversion | undefined {
+function rateOf({ asset, last }: PricedAsset, reference: ChainAsset): Conversion | undefined {
   if (asset.id === reference.id) return { from: 1n, to: 1n }
   // Without a trade, a market-issued asset is still worth what its feed says.
-  return convertPrice(close ?? (asset.bitasset && asset), reference, asset.id, reference.id)
+  return convertPrice(last ?? (asset.bitasset && asset), reference, asset.id, reference.id)
 }

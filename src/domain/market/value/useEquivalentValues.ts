@@ -1,15 +1,13 @@
 import { isAsset } from '@chainlib/chain/cache/kinds'
-import type { Answer, ChainAsset } from '@chainlib/chain/objects'
+import type { Answer, ChainAsset, PriceRatio } from '@chainlib/chain/objects'
 import { queryClient } from '@core/queryClient'
 import { useAsset, useChainObjects } from '@domain/live/useChainObject'
 import { CORE_ASSET_ID } from '@domain/settings/markets'
 import { type UseQueryResult, useQueries } from '@tanstack/react-query'
-import type { MarketStats } from '../marketStats'
-import { marketStatsQuery } from '../useMarketStats'
+import { useEffect } from 'react'
 import { equivalentValue } from './equivalentValue'
+import { followPrices, lastPriceQuery } from './lastPrice'
 import { useDisplayUnit } from './useDisplayUnit'
-
-const REFRESH_MS = 6_000
 
 /**
  * Returns what each amount is worth in the unit (the setting's by default), in smallest units with a fraction. Null without a
@@ -26,17 +24,15 @@ export function useEquivalentValues(
 
   const assets = new Map<string, ChainAsset>()
   for (const asset of [unitAsset, ...held]) if (asset && isAsset(asset)) assets.set(asset.id, asset)
-  const others = [...assets.values()].filter(({ id }) => id !== reference?.id)
-  const pairs = reference ? others.map(quote => ({ base: reference, quote })) : []
-  const stats = useQueries(
-    { queries: pairs.map(pair => marketStatsQuery(pair, REFRESH_MS)), combine: dataOf },
-    queryClient,
-  )
+  const priced = [...assets.keys()].filter(id => id !== CORE_ASSET_ID)
+  const queries = priced.map(id => lastPriceQuery(CORE_ASSET_ID, id))
+  const prices = useQueries({ queries, combine: dataOf }, queryClient)
+  useEffect(followPrices, [])
 
   if (!reference || !unitAsset) return amounts.map(() => undefined)
-  const statsOf = new Map(pairs.map(({ quote }, index) => [quote.id, stats[index]]))
-  const isKnown = ({ id }: ChainAsset) => id === reference.id || statsOf.get(id) !== undefined
-  const price = (asset: ChainAsset) => ({ asset, close: statsOf.get(asset.id)?.close })
+  const priceOf = new Map(priced.map((id, index) => [id, prices[index]]))
+  const isKnown = ({ id }: ChainAsset) => id === reference.id || priceOf.get(id) !== undefined
+  const price = (asset: ChainAsset) => ({ asset, last: priceOf.get(asset.id) ?? undefined })
   return amounts.map(({ asset: id, amount }) => {
     if (amount === 0n) return 0
     const asset = assets.get(id)
@@ -45,6 +41,6 @@ export function useEquivalentValues(
   })
 }
 
-function dataOf(results: readonly UseQueryResult<MarketStats>[]): readonly (MarketStats | undefined)[] {
+function dataOf(results: readonly UseQueryResult<PriceRatio | null>[]): readonly Answer<PriceRatio>[] {
   return results.map(({ data }) => data)
 }

@@ -1,6 +1,6 @@
 import { setChainNode } from '@chainlib/chain/ChainNode'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
-import type { ChainAsset, PriceRatio } from '@chainlib/chain/objects'
+import type { AssetAmount, ChainAsset, PriceRatio } from '@chainlib/chain/objects'
 import { queryClient } from '@core/queryClient'
 import { drawText } from '@testing/drawText'
 import { ScriptedNode } from '@testing/ScriptedNode'
@@ -34,7 +34,7 @@ const assets = {
 }
 
 // One BTC unit has last cost 900 units of USDT.
-const close = ratio(usdt, 900, btc, 1)
+const last = ratio(usdt, 900, btc, 1)
 test.each<[string, keyof typeof assets, keyof typeof assets, number | undefined]>([
   ['itself', 'quiet', 'quiet', 45],
   ['the reference asset, by the last price', 'btc', 'usdt', 40_500],
@@ -44,7 +44,7 @@ test.each<[string, keyof typeof assets, keyof typeof assets, number | undefined]
   ['nothing without a price', 'quiet', 'usdt', undefined],
   ['nothing in a unit without a price', 'btc', 'quiet', undefined],
 ])('45 are worth %s', (_, from, unit, value) => {
-  const priced = (name: keyof typeof assets) => ({ asset: assets[name], close: name === 'btc' ? close : undefined })
+  const priced = (name: keyof typeof assets) => ({ asset: assets[name], last: name === 'btc' ? last : undefined })
   const worth = equivalentValue(45n, priced(from), priced(unit), assets.usdt)
   expect(worth && Number(worth.toFixed(4))).toBe(value)
 })
@@ -56,6 +56,15 @@ const bucket = (quote: string) => ({
   ...{ open_base: 800, open_quote: 1, close_base: 900, close_quote: 1 },
   ...{ base_volume: 0, quote_volume: 0 },
 })
+const fill = (pays: AssetAmount, receives: AssetAmount, time = '2026-01-02T11:00:00') => ({
+  time,
+  op: { pays, receives },
+})
+const [paid, bought] = [
+  { amount: 900, asset_id: usdt },
+  { amount: 1, asset_id: btc },
+]
+let fills: readonly ReturnType<typeof fill>[]
 let node: ScriptedNode
 
 beforeEach(async () => {
@@ -68,8 +77,9 @@ beforeEach(async () => {
   node = new ScriptedNode([head, assets.usdt, assets.btc, assets.quiet, ...balances], {
     lookup_asset_symbols: () => [assets.usdt],
     get_market_history: (_: string, quote: string) => (quote === btc ? [bucket(quote)] : []),
-    get_fill_order_history: () => [],
+    get_fill_order_history: (_: string, quote: string) => (quote === btc ? fills : []),
   })
+  fills = [fill(paid, bought)]
   setChainNode(node)
   await ChainStore.resetCache()
 })
@@ -97,6 +107,53 @@ test.each([
     '0.0001\u00a0BTC',
   ],
 ])('a value %s', async (_, drawn, text) => expect(await shown(drawn)).toBe(text))
+
+test.each([
+  ['bought', [fill(paid, bought)], '1.8'],
+  ['sold', [fill(bought, paid)], '1.8'],
+  ['traded 49 hours ago', [fill(paid, bought, '2025-12-31T11:00:10')], '1.8'],
+  ['traded 51 hours ago', [fill(paid, bought, '2025-12-31T09:00:10')], '0'],
+  ['traded in too small an amount', [fill({ ...paid, amount: 0 }, bought)], '0'],
+  ['never traded', [], '0'],
+])('a coin that was last %s', async (_, trades, worth) => {
+  fills = trades
+  expect(await shown(<BalanceValueComponent balance="2.5.1" />)).toBe(`${worth}\u00a0USDT`)
+})
+
+test('values follow the last trade, and stay while it cannot be read', async () => {
+  const drawing = drawText(<BalanceValueComponent balance="2.5.1" />)
+  await vi.advanceTimersByTimeAsync(500)
+  fills = [fill({ ...paid, amount: 800 }, bought)]
+  await vi.advanceTimersByTimeAsync(7_000)
+  expect(drawing.text()).toBe('1.6\u00a0USDT')
+  setChainNode(undefined)
+  await vi.advanceTimersByTimeAsync(7_000)
+  expect(drawing.text()).toBe('1.6\u00a0USDT')
+  fills = [fill(paid, bought)]
+  setChainNode(node)
+  await vi.advanceTimersByTimeAsync(7_000)
+  expect(drawing.text()).toBe('1.8\u00a0USDT')
+  drawing.remove()
+})
+
+test('ten prices a second are read again at most, each in its turn', async () => {
+  const coins = Array.from({ length: 90 }, (_, place) => asset(`1.3.${9_000 + place}`, `COIN${place}`, 5, last))
+  for (const coin of coins) node.objects.set(coin.id, coin)
+  const amounts = coins.map(({ id }) => ({ id, asset: id, amount: 1n }))
+  const drawing = drawText(<TotalBalanceValue holdings={{ balances: amounts }} />)
+  await vi.advanceTimersByTimeAsync(500)
+  const asked = () => node.asked('get_fill_order_history').map(([, quote]) => quote)
+  expect(asked()).toHaveLength(90)
+  await vi.advanceTimersByTimeAsync(6_000)
+  const before = asked().length
+  await vi.advanceTimersByTimeAsync(8_000)
+  const again = asked().slice(before)
+  expect(again).toHaveLength(80)
+  expect(new Set(again).size).toBe(80)
+  drawing.remove()
+  await vi.advanceTimersByTimeAsync(8_000)
+  expect(asked()).toHaveLength(before + 80)
+})
 
 test('the total adds what is held, on order and pledged, less what is owed', async () => {
   const balances = [
