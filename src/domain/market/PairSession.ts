@@ -103,9 +103,10 @@ export class PairSession {
     const isWhole = this.#areBarsBehind
     const { bucketSize, priceData } = MarketsStore.getState()
     this.#areBarsBehind = false
-    const parts = { bucketSize, windows: isWhole || !priceData ? 3 : 1, sizes: isWhole } as const
+    // Of the bars with trades, the last still changes, and the one before if its final trades came late.
+    const since = isWhole ? undefined : priceData?.filter(({ volume }) => volume > 0).at(-2)?.time
     try {
-      const update = await nodeAnswer(fetchBars(this.#pair, parts))
+      const update = await nodeAnswer(fetchBars(this.#pair, { bucketSize, since, sizes: isWhole }))
       if (this.#isOver) return undefined
       MarketsActions.updateBars(update)
       // The width has changed since the request.

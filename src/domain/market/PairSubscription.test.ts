@@ -77,7 +77,7 @@ test('a market is read whole, and follows the chain from then on', async () => {
   expect(market().priceData?.at(-1)).toMatchObject({ close: 2, volume: 5 })
 })
 
-test('after a fill only the newest bars are asked for, and join the others', async () => {
+test('after a fill only the last two bars are asked for, and join the others', async () => {
   live.follow(busy)
   await settled()
   const bars = market().priceData ?? []
@@ -86,7 +86,10 @@ test('after a fill only the newest bars are asked for, and join the others', asy
   trade('harbor-7', [0.001, 'ZORB.BTC'], [1, 'ZORB.USDT'])
   await gathered()
   expect(asked('get_market_history')).toBe(4)
-  expect(market().priceData?.slice(0, 400)).toEqual(bars.slice(0, 400))
+  const [, , , from] = world.chain.calls.recorded('get_market_history').at(-1)?.params ?? []
+  expect(Date.parse(`${from}Z`)).toBe(bars.at(-2)?.time)
+  expect(market().priceData?.slice(0, -1)).toEqual(bars.slice(0, -1))
+  expect(market().priceData?.at(-1)?.volume).toBeGreaterThan(bars.at(-1)?.volume ?? 0)
 })
 
 test('an answer for a market that was left never shows, and its subscription ends', async () => {

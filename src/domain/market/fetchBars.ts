@@ -14,25 +14,38 @@ export interface BarsUpdate {
 
 interface Parts {
   readonly bucketSize: number
-  /** Number of windows of price buckets to read, back from now. */
-  readonly windows: 1 | 3
+  /** Time in ms of the oldest bucket that may have changed. Default: all are read that a chart shows. */
+  readonly since?: number | undefined
   /** Whether to ask for the widths on offer. */
   readonly sizes: boolean
 }
 
+/** Windows of time that are read, back from now. A node returns the buckets of one of them at once. */
+const WINDOWS = 3
 const BUCKETS_IN_WINDOW = 200
 const DAY = 86_400_000
 
 export async function fetchBars({ base, quote }: MarketPair, parts: Parts): Promise<BarsUpdate> {
-  const { bucketSize, windows, sizes } = parts
+  const { bucketSize, since = 0, sizes } = parts
   const archive = requireNode().history_api()
   const now = Date.now()
   // A second less than the full width, which can hold one bucket more than the node returns.
   const startOf = (window: number) => now - window * BUCKETS_IN_WINDOW * bucketSize * 1000 + 1000
-  const answers = Array.from({ length: windows }, (_, newer) => {
-    const [start, end] = [startOf(newer + 1), newer === 0 ? now + DAY : startOf(newer)]
-    return archive.exec('get_market_history', [base.id, quote.id, bucketSize, nodeTime(start), nodeTime(end)])
-  })
+  const windows = Array.from({ length: WINDOWS }, (_, newer) => ({
+    start: startOf(newer + 1),
+    end: newer === 0 ? now + DAY : startOf(newer),
+  }))
+  const answers = windows
+    .filter(({ end }) => end > since)
+    .map(({ start, end }) =>
+      archive.exec('get_market_history', [
+        base.id,
+        quote.id,
+        bucketSize,
+        nodeTime(Math.max(start, since)),
+        nodeTime(end),
+      ]),
+    )
   const [buckets, ...price] = await Promise.all([
     sizes ? archive.exec('get_market_history_buckets', []) : undefined,
     ...answers,
