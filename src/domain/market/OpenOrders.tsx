@@ -5,9 +5,11 @@ import type { LimitOrder } from '@domain/money/orders/LimitOrder'
 import { parseOrder } from '@domain/money/orderView'
 import { Empty } from '@ui/Empty'
 import { SkeletonRows } from '@ui/SkeletonRows'
+import { useRowLimit } from '@ui/useRowLimit'
 import type { ComponentProps } from 'react'
 import { OpenOrderRow } from './OpenOrderRow'
 import styles from './OpenOrders.module.css'
+import type { OpenOrder } from './openOrders'
 import { ordersByMarket } from './ordersByMarket'
 import { useOpenOrders } from './useOpenOrders'
 
@@ -34,15 +36,24 @@ export function OpenOrders({ account, market, rowOf }: OpenOrdersProps) {
       </Empty>
     )
   }
-  return [...ordersByMarket(orders)].map(([id, rows]) => (
+  return <Markets orders={orders} rowOf={rowOf} />
+}
+
+function Markets({ orders, rowOf }: { orders: readonly OpenOrder[] } & Pick<OpenOrdersProps, 'rowOf'>) {
+  const limit = useRowLimit(orders.length)
+  const markets = [...ordersByMarket(orders)]
+  const shown = new Set(markets.flatMap(([, rows]) => rows).slice(0, limit))
+  return markets.map(([id, rows]) => (
     <ul key={id} className={styles['market']}>
-      {rows.map(({ order, base, quote }) => (
-        <OpenOrderRow
-          key={order.id}
-          order={order}
-          {...rowOf({ base, quote, expiration: order.expiration, ...parseOrder(order, { base, quote }) })}
-        />
-      ))}
+      {rows
+        .filter(row => shown.has(row))
+        .map(({ order, base, quote }) => (
+          <OpenOrderRow
+            key={order.id}
+            order={order}
+            {...rowOf({ base, quote, expiration: order.expiration, ...parseOrder(order, { base, quote }) })}
+          />
+        ))}
     </ul>
   ))
 }

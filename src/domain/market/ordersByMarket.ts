@@ -9,8 +9,9 @@ interface Order {
 /** Groups orders by their market. The market with the oldest order comes first; within a market their sequence stays. */
 export function ordersByMarket<Open extends Order>(orders: readonly Open[]): ReadonlyMap<string, readonly Open[]> {
   const oldestFirst = [...orders].sort((a, b) => sortID(a.order.id, b.order.id))
-  const markets = new Set(oldestFirst.map(marketOf))
-  return new Map([...markets].map(market => [market, orders.filter(order => marketOf(order) === market)]))
+  const groups = new Map<string, Open[]>(oldestFirst.map(order => [marketOf(order), []]))
+  for (const order of orders) groups.get(marketOf(order))?.push(order)
+  return groups
 }
 
 function marketOf({ base, quote }: Order): string {

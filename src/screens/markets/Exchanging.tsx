@@ -2,11 +2,10 @@ import { replaceName } from '@domain/money/assetName'
 import { sortTextAscending } from '@domain/money/formatNumber'
 import { HotMarkets } from './HotMarkets'
 import { MarketGroups } from './MarketGroups'
-import { type MarketLook, MarketRow } from './MarketRow'
-import styles from './MarketRow.module.css'
+import { type MarketLook, MarketRows } from './MarketRows'
+import styles from './MarketRows.module.css'
 import { exchangingDecimals } from './marketPrice'
 import { useText } from './text'
-import { marketKey } from './useListedMarket'
 
 /** Names with more characters have a smaller font. */
 const LONG_NAME = 7
@@ -42,13 +41,7 @@ export default function Exchanging() {
             <span>{text('webapp.exchanging.tab2')}</span>
             <span>{text('webapp.exchanging.tab3')}</span>
           </p>
-          <ul>
-            {[...markets]
-              .sort((a, b) => sortTextAscending(a.leftCoin, b.leftCoin))
-              .map(market => (
-                <MarketRow key={marketKey(market)} market={market} look={look} />
-              ))}
-          </ul>
+          <MarketRows markets={[...markets].sort((a, b) => sortTextAscending(a.leftCoin, b.leftCoin))} look={look} />
         </>
       )}
     </MarketGroups>

@@ -11,11 +11,10 @@ import { Field } from '@ui/fields/Field'
 import { useState } from 'react'
 import { MarketGroups } from './MarketGroups'
 import styles from './MarketList.module.css'
-import { type MarketLook, MarketRow } from './MarketRow'
+import { type MarketLook, MarketRows } from './MarketRows'
 import { referencePrice } from './marketPrice'
 import { type MarketOrder, nextOrder, sortMarkets } from './sortMarkets'
 import { useText } from './text'
-import { marketKey } from './useListedMarket'
 
 const look: MarketLook = {
   everyMs: 35_000,
@@ -72,11 +71,7 @@ function SortedMarkets({ markets, filter, onFilter }: SortedMarketsProps) {
         <span>{text('transaction_depthPrice')}</span>
         {sortButton('change', text('markets_change'))}
       </p>
-      <ul>
-        {shown.map(market => (
-          <MarketRow key={marketKey(market)} market={market} look={look} />
-        ))}
-      </ul>
+      <MarketRows markets={shown} look={look} />
       {shown.length === 0 && <Empty>{text('exchange.no_market')}</Empty>}
     </>
   )

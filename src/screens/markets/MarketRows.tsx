@@ -2,10 +2,11 @@ import { CoinIcon } from '@domain/live/CoinIcon'
 import type { MarketPair } from '@domain/money/market'
 import type { ExchangeMarketEntry } from '@domain/services/ZorbDexMethod'
 import { Pending } from '@ui/Pending'
+import { useRowLimit } from '@ui/useRowLimit'
 import { memo, type ReactNode } from 'react'
 import { Link } from 'react-router'
 import { Change } from './Change'
-import styles from './MarketRow.module.css'
+import styles from './MarketRows.module.css'
 import { marketPrice, type PriceDecimals, priceFigure } from './marketPrice'
 import { marketKey, useListedMarket } from './useListedMarket'
 
@@ -24,13 +25,25 @@ export interface MarketLook {
   untraded(pair: MarketPair): number | undefined
 }
 
+/** Market rows in the given order. */
+export function MarketRows({ markets, look }: { markets: readonly ExchangeMarketEntry[]; look: MarketLook }) {
+  const limit = useRowLimit(markets.length)
+  return (
+    <ul>
+      {markets.slice(0, limit).map(market => (
+        <MarketRow key={marketKey(market)} market={market} look={look} />
+      ))}
+    </ul>
+  )
+}
+
 interface MarketRowProps {
   market: ExchangeMarketEntry
   look: MarketLook
 }
 
 /** A market with its price and its change of the day. It leads to the trading page. */
-export const MarketRow = memo(function MarketRow({ market, look }: MarketRowProps) {
+const MarketRow = memo(function MarketRow({ market, look }: MarketRowProps) {
   const { ref, pair, stats } = useListedMarket(market, look.everyMs)
   if (pair === null) return null
   const price = pair && (marketPrice(stats, pair) ?? look.untraded(pair))
