@@ -333,6 +333,19 @@ test('the views of the older page have addresses, and it names fee and balance',
   await expect(row('Sell1')).toHaveCount(0)
 })
 
+test('trades of the user are found behind a hundred other operations', async ({ page, world }) => {
+  const fields = { from: '1.2.1124512', to: '1.2.1124470', amount: { amount: 1, asset_id: '1.3.0' } }
+  await world.control('chain.holdBlocks')
+  for (let sent = 0; sent < 100; sent += 1) {
+    await world.control('chain.act', { as: 'marble-21', operation: 'transfer', fields })
+  }
+  await world.control('chain.holdBlocks', { held: false })
+  await logIn(page)
+  await page.goto('/#/transaction/ZORB.ZTK_ZORB.USDT/history')
+  await page.getByRole('button', { name: 'My trades' }).click()
+  await expect(parts(page).trades).toHaveCount(1)
+})
+
 test('forms, lists and book fit a phone 320 px wide in every language', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 })
   await logIn(page)

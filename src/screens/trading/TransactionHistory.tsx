@@ -1,12 +1,12 @@
 import type { Answer, ChainAccount } from '@chainlib/chain/objects'
 import { dateText } from '@core/i18n/format'
 import { ownFills } from '@domain/market/ownFills'
+import { HistoryList } from '@domain/market/recent/HistoryList'
 import type { Asset } from '@domain/money/Asset'
 import { shortAssetName } from '@domain/money/assetName'
 import { format_number, trimmedNumber } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
 import { price_text } from '@domain/money/priceText'
-import { Empty } from '@ui/Empty'
 import { Segmented } from '@ui/fields/Segmented'
 import { useMemo, useState } from 'react'
 import { type FillColumn, Fills } from './Fills'
@@ -15,6 +15,8 @@ import { useText } from './text'
 import { useMarketData } from './useMarketData'
 
 const AMOUNT_DECIMALS = 4
+/** The user's trades that show at first. */
+const OWN_ROWS = 30
 
 interface TransactionHistoryProps {
   market: MarketPair
@@ -53,7 +55,18 @@ export function TransactionHistory({ market, account }: TransactionHistoryProps)
           onChoose={setShown}
         />
       )}
-      {isOwn && own.length === 0 ? <Empty /> : <Fills fills={isOwn ? own : all} columns={columns} green="bids" />}
+      {isOwn ? (
+        <HistoryList
+          accounts={[account]}
+          entries={own}
+          limit={OWN_ROWS}
+          waiting={<Fills fills={undefined} columns={columns} green="bids" />}
+        >
+          {shown => <Fills fills={shown} columns={columns} green="bids" />}
+        </HistoryList>
+      ) : (
+        <Fills fills={all} columns={columns} green="bids" />
+      )}
     </section>
   )
 }

@@ -4,6 +4,7 @@ import { drawText } from '@testing/drawText'
 import { joinWorld, leaveWorld } from '@testing/testWorld'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { actAs } from '../../../../sandbox/chain/actAs'
+import { recordOperation } from '../../../../sandbox/chain/history'
 import { placeOrder } from '../../../../sandbox/chain/market/placeOrder'
 import type { World } from '../../../../sandbox/world'
 import { placedOrders } from './placedOrders'
@@ -65,5 +66,21 @@ test('a hundred tiny payments to the user hide no orders', async () => {
   world.chain.makeBlock()
   const drawing = drawText(<RecentTransactions accountsList={['harbor-7']} />)
   await vi.waitFor(() => expect(drawing.text().match(/价格/g)).toHaveLength(5))
+  drawing.remove()
+})
+
+test('a list that ends before the history does says how far it has looked', async () => {
+  const [from, to] = ['1.2.1124512', '1.2.1124470']
+  world.chain.change(objects => {
+    for (let place = 0; place < 1_100; place += 1) {
+      const position = { block_num: 1_000 + place, trx_in_block: 0, op_in_trx: 0 }
+      recordOperation(objects, { wire: [0, { from, to }], result: [0, {}], accounts: [to] }, position)
+    }
+  })
+  const drawing = drawText(<RecentTransactions accountsList={['harbor-7']} />)
+  await vi.waitFor(() => expect(drawing.text()).toBe('最近 1,000 条账户记录中没有相关内容'))
+  placeOrder(world.chain, { as: 'harbor-7', sells: [7, 'ZORB.USDT'], wants: [2, 'NORATE'] })
+  world.chain.makeBlock()
+  await vi.waitFor(() => expect(drawing.text()).toMatch(/^NORATE.*更早的不显示：只查找最近 1,000 条账户记录$/))
   drawing.remove()
 })
