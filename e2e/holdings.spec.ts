@@ -39,6 +39,14 @@ test('my assets follow the chain, and a pull at the top reads the accounts again
   await expect(coin).toContainText('21,501.00231')
 })
 
+test('the total shows for an account with a single coin too', async ({ page }) => {
+  await logIn(page, brook)
+  for (const address of ['account/myProperty', 'financial']) {
+    await page.goto(`/#/${address}`)
+    await expect(page.locator('header div.amount')).toHaveText(/^80\sUSDT$/)
+  }
+})
+
 test('an account whose only coin is not listed sees what it is worth', async ({ page }) => {
   await page.addInitScript(() => localStorage.setItem('_vantrix_wallet__hiddenAssets', '["1.3.4344"]'))
   await logIn(page, brook)

@@ -71,8 +71,7 @@ function Assets({ of: account }: { of: ChainAccount }) {
   return (
     <>
       <Total>
-        {/* The total of a single row would repeat it. */}
-        {(rows.length > 1 || isUnlisted) && (
+        {rows.length > 0 && (
           <>
             <div className="amount hero">
               <TotalBalanceValue holdings={holdings} noPrefix />

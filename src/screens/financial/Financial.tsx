@@ -34,7 +34,7 @@ export default function Financial({ account: name }: { account: string }) {
   if (!held) return <Loading />
 
   const { holdings, hiddenAssets } = held
-  const hasTotal = holdings && balanceRows(holdings, hiddenAssets).length > 1
+  const hasTotal = holdings && balanceRows(holdings, hiddenAssets).length > 0
   const listed = storage.get('vnx_assets', listedCoins, []).map(({ assetName }) => assetName)
   const rows = financialRows(listed, held)
   return (
