@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
+import { cutOff } from './cutOff'
 import { expect, test } from './fixtures'
 import { logIn } from './logIn'
 
@@ -47,4 +48,8 @@ test('letters of 150 % leave names, prices and buttons whole on a phone 320 px w
   const price = page.getByLabel('Price', { exact: true })
   await price.fill('0.21345678')
   expect(await price.evaluate(field => field.scrollWidth - field.clientWidth)).toBeLessThanOrEqual(0)
+  // Wide enough for the form beside the book, but not for the book.
+  await page.setViewportSize({ width: 375, height: 812 })
+  await expect(page.getByText('Sell9', { exact: true })).toBeVisible()
+  expect(await cutOff(page.locator('section :is(p, button, button span)'))).toEqual([])
 })
