@@ -1,3 +1,4 @@
+import { nextPaint } from '@core/nextPaint'
 import { drawText } from '@testing/drawText'
 import { expect, test, vi } from 'vitest'
 import { useRowLimit } from './useRowLimit'
@@ -6,7 +7,9 @@ const List = ({ rows }: { rows: readonly string[] }) => rows.slice(0, useRowLimi
 const rows = (text: string, count: number) => Array<string>(count).fill(text)
 
 test('a long list shows its first rows at once and soon all of them, as they are by then', async () => {
-  const page = drawText(<List rows={rows('a', 300)} />)
+  const page = drawText(<List rows={[]} />)
+  await nextPaint()
+  page.draw(<List rows={rows('a', 300)} />)
   expect(page.text()).toBe('a'.repeat(12))
   page.draw(<List rows={rows('b', 301)} />)
   expect(page.text()).toBe('b'.repeat(12))

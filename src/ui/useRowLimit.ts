@@ -7,7 +7,7 @@ const MORE = 100
 
 /**
  * Returns how many rows of a list to render: at first those that fit on the screen, and after each paint some more. So neither
- * the tap that opens a long list waits for its end, nor the next tap. Belongs in a component that is mounted with the rows.
+ * the tap that opens a long list waits for its end, nor the next tap. `rows`: the length of the list, 0 until it is known.
  */
 export function useRowLimit(rows: number): number {
   const [limit, setLimit] = useState(FIRST)

@@ -9,7 +9,6 @@ import { useRowLimit } from '@ui/useRowLimit'
 import type { ComponentProps } from 'react'
 import { OpenOrderRow } from './OpenOrderRow'
 import styles from './OpenOrders.module.css'
-import type { OpenOrder } from './openOrders'
 import { ordersByMarket } from './ordersByMarket'
 import { useOpenOrders } from './useOpenOrders'
 
@@ -28,6 +27,7 @@ interface OpenOrdersProps {
 export function OpenOrders({ account, market, rowOf }: OpenOrdersProps) {
   const text = useText()
   const orders = useOpenOrders(account, market)
+  const limit = useRowLimit(orders?.length ?? 0)
   if (!orders) return <SkeletonRows />
   if (orders.length === 0) {
     return (
@@ -36,11 +36,6 @@ export function OpenOrders({ account, market, rowOf }: OpenOrdersProps) {
       </Empty>
     )
   }
-  return <Markets orders={orders} rowOf={rowOf} />
-}
-
-function Markets({ orders, rowOf }: { orders: readonly OpenOrder[] } & Pick<OpenOrdersProps, 'rowOf'>) {
-  const limit = useRowLimit(orders.length)
   const markets = [...ordersByMarket(orders)]
   const shown = new Set(markets.flatMap(([, rows]) => rows).slice(0, limit))
   return markets.map(([id, rows]) => (

@@ -6,21 +6,18 @@ import { useHoldings } from '@domain/accounts/useHoldings'
 import { TotalBalanceValue } from '@domain/market/value/TotalBalanceValue'
 import { SettingsStore } from '@domain/settings/SettingsStore'
 import { Empty } from '@ui/Empty'
-import { useDeferredValue } from 'react'
+import { useRowLimit } from '@ui/useRowLimit'
 import styles from './Balance.module.css'
 import { BalanceRow } from './BalanceRow'
-
-const unknown = { isComplete: false }
 
 /** A table of the account's balances. Pledged and owed amounts count in the total only. */
 export function Balances({ of: account }: { of: ChainAccount }) {
   const text = useText()
   const hiddenAssets = useStore(SettingsStore, state => state.hiddenAssets)
   const holdings = useHoldings(account)
-  // The amounts show first: each value takes longer to render than its amount, and waits for the node anyway.
-  const hasValues = useDeferredValue(true, false)
+  const rows = holdings ? balanceRows(holdings, hiddenAssets) : []
+  const limit = useRowLimit(rows.length)
   if (!holdings) return null
-  const rows = balanceRows(holdings, hiddenAssets)
   return (
     <>
       <table className={styles['balances']}>
@@ -31,18 +28,18 @@ export function Balances({ of: account }: { of: ChainAccount }) {
           </tr>
         </thead>
         <tbody>
-          {rows.map(row => (
-            <BalanceRow key={row.id} {...row} hasValue={hasValues} />
+          {rows.slice(0, limit).map(row => (
+            <BalanceRow key={row.id} {...row} />
           ))}
         </tbody>
-        {rows.length > 1 && (
+        {rows.length > 1 && limit >= rows.length && (
           <tfoot>
             <tr>
               <td colSpan={2}>
                 <div>
                   {text('account_totalBalance')}：
                   <span className="amount large">
-                    <TotalBalanceValue holdings={hasValues ? holdings : unknown} noPrefix />
+                    <TotalBalanceValue holdings={holdings} noPrefix />
                   </span>
                 </div>
               </td>

@@ -8,6 +8,7 @@ import { Empty } from '@ui/Empty'
 import { Head } from '@ui/Head'
 import { Loading } from '@ui/Loading'
 import { Screen } from '@ui/Screen'
+import { useRowLimit } from '@ui/useRowLimit'
 import { ArrowLeftRight, History, QrCode } from 'lucide-react'
 import { Link } from 'react-router'
 import * as v from 'valibot'
@@ -31,12 +32,13 @@ const listedCoins = listOf(v.object({ assetName: v.string() }))
 export default function Financial({ account: name }: { account: string }) {
   const text = useText()
   const held = useHeldCoins(name)
+  const listed = storage.get('vnx_assets', listedCoins, []).map(({ assetName }) => assetName)
+  const rows = held ? financialRows(listed, held) : []
+  const limit = useRowLimit(rows.length)
   if (!held) return <Loading />
 
   const { holdings, hiddenAssets } = held
   const hasTotal = holdings && balanceRows(holdings, hiddenAssets).length > 0
-  const listed = storage.get('vnx_assets', listedCoins, []).map(({ assetName }) => assetName)
-  const rows = financialRows(listed, held)
   return (
     <Screen flush>
       <Head className={styles['head']}>
@@ -58,7 +60,7 @@ export default function Financial({ account: name }: { account: string }) {
         ))}
       </nav>
       <ul>
-        {rows.map(row => (
+        {rows.slice(0, limit).map(row => (
           <FinancialItem key={row.balance ?? row.symbol} {...row} />
         ))}
       </ul>
