@@ -48,12 +48,14 @@ export const storage = {
     write(STORAGE_KEY + name, JSON.stringify(value))
   },
 
-  /** `set` for records that the app can do without. Only logs a failure, such as full storage. */
-  remember(name: string, value: unknown): void {
+  /** `set` for records that the app can do without. Only logs a failure, such as full storage. Returns whether it is stored. */
+  remember(name: string, value: unknown): boolean {
     try {
       storage.set(name, value)
+      return true
     } catch (error) {
       console.warn(`"${name}" could not be stored`, error)
+      return false
     }
   },
 

@@ -3,8 +3,9 @@ import { storage } from './storage'
 
 /** A list of records that all open pages of the app and the next start share. */
 export interface StoredList<Entry> {
+  /** Returns the entries of all pages, and those of this page that the storage has not taken. */
   read(): readonly Entry[]
-  /** Takes the place of the same entry, if there is one. Only logs a failure, such as full storage. */
+  /** Takes the place of the same entry, if there is one. If the storage is full or forbidden, only this page knows the entry. */
   add(entry: Entry): void
   remove(entry: Entry): void
   /** Calls back when another page has changed the list, or removed everything. */
@@ -16,14 +17,20 @@ export function storedList<Entry>(
   entry: Schema<Entry>,
   isSame: (one: Entry, other: Entry) => boolean,
 ): StoredList<Entry> {
-  const read = () => storage.get<readonly Entry[]>(name, listOf(entry), [])
-  const without = (removed: Entry) => read().filter(other => !isSame(other, removed))
+  const others = (entries: readonly Entry[], entry: Entry) => entries.filter(other => !isSame(other, entry))
+  const shared = () => storage.get<readonly Entry[]>(name, listOf(entry), [])
+  /** Entries that the storage has not taken. */
+  let unstored: readonly Entry[] = []
   return {
-    read,
-    add: added => storage.remember(name, [...without(added), added]),
+    read: () => [...unstored.reduce(others, shared()), ...unstored],
+    add(added) {
+      const isStored = storage.remember(name, [...others(shared(), added), added])
+      unstored = [...others(unstored, added), ...(isStored ? [] : [added])]
+    },
     remove(removed) {
-      const others = without(removed)
-      if (others.length > 0) storage.remember(name, others)
+      unstored = others(unstored, removed)
+      const left = others(shared(), removed)
+      if (left.length > 0) storage.remember(name, left)
       else storage.remove(name)
     },
     follow: changed => storage.follow([name], changed),
