@@ -180,3 +180,20 @@ test('after a log-out the notice waits for its account, which the next start the
   await vi.advanceTimersByTimeAsync(6000)
   expect(await (await openPage()).look()).toEqual(['free', words])
 })
+
+test.each([
+  ['a success', '1', ['free', words]],
+  ['a refusal', '4', ['free']],
+])('%s that comes after a log-out is not shown to the next user', async (_, code, seen) => {
+  const page = await openPage()
+  let answer = (_: Response) => {}
+  service.mockReturnValueOnce(new Promise(resolve => (answer = resolve)))
+  const sent = page.send()
+  await vi.advanceTimersByTimeAsync(1000)
+  page.linkAccount('marble-21')
+  answer(Response.json({ code, msg: 'answered' }))
+  expect(await sent).toEqual({ kind: 'cancelled' })
+  expect(await page.look()).toEqual(['free'])
+  page.linkAccount('harbor-7')
+  expect(await page.look()).toEqual(seen)
+})

@@ -48,7 +48,8 @@ export function asUser(call: DirectCall, prepare = async () => true, tell = show
     const outcome = words
       ? await sendRecorded({ account: sender, path: String(endpoint.path), subject, words }, send)
       : await send()
-    if (outcome.kind === 'refused') tell(outcome)
+    const isOfUser = sender === AccountStore.getState().currentAccount
+    if (outcome.kind === 'refused' && isOfUser) tell(outcome)
     if (outcome.kind === 'session') renewal = renewSession(token, outcome.isOver)
     return outcome
   }

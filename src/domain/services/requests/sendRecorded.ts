@@ -1,9 +1,14 @@
 import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
+import { AccountStore } from '@domain/user/AccountStore'
 import type { ServiceOutcome } from './judgeReply'
 import { keyOf, type MoneyWrite, UnansweredStore } from './UnansweredStore'
 
-/** Sends a write that moves money, with a stored record of it from right before until there is an answer of any kind. */
+/**
+ * Sends a write that moves money, with a stored record of it from right before until there is an answer of any kind. An answer that
+ * comes after a log-out is not for the next user: `cancelled`. The record of a success then waits for its account, which could send
+ * the same again.
+ */
 export async function sendRecorded<Data>(
   write: Omit<MoneyWrite, 'sentAt'>,
   send: () => Promise<ServiceOutcome<Data>>,
@@ -11,12 +16,12 @@ export async function sendRecorded<Data>(
   const record = UnansweredStore.add(write)
   if (!record) return { kind: 'cancelled' }
   const outcome = await send()
-  if (outcome.kind === 'failed' && outcome.wasSent) {
-    UnansweredStore.setLate(record)
-    return outcome
-  }
+  const isOfUser = write.account === AccountStore.getState().currentAccount
+  const isUnknown = outcome.kind === 'done' ? !isOfUser : outcome.kind === 'failed' && outcome.wasSent
   const wasInTime = UnansweredStore.isAwaited(keyOf(record))
-  UnansweredStore.remove(record)
+  if (isUnknown) UnansweredStore.setLate(record)
+  else UnansweredStore.remove(record)
+  if (!isOfUser) return { kind: 'cancelled' }
   if (outcome.kind !== 'session' || wasInTime) return outcome
   // A login would send it again, which the user may have done since the notice about the missing answer.
   return { kind: 'failed', error: new UserError(text('app.session_ended')), wasSent: false }
