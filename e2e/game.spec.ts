@@ -83,6 +83,24 @@ test('the button is free again after a lost answer, and the orders are read agai
   await expect(up).toBeDisabled()
 })
 
+test('a double tap places one stake, however quickly the answer comes', async ({ page, world }) => {
+  await page.clock.install()
+  await openGame(page)
+  await awaitCalm(page, world)
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000))
+  const up = page.getByRole('button', { name: /^Up/ })
+  await up.click()
+  await expect(page.getByText('Your guess is placed')).toBeVisible()
+  await expect(async () => {
+    await page.clock.runFor(10)
+    expect([await balance(page).innerText(), await page.getByText('Total stake: 10').count()]).toEqual(['1194.58', 1])
+  }).toPass()
+  await page.clock.runFor(100)
+  await expect(up).toBeDisabled()
+  await page.clock.runFor(1000)
+  await expect(up).toBeEnabled()
+})
+
 test('a refusal can be read, and does not follow the user to the next page', async ({ page, world }) => {
   await page.clock.install()
   await openGame(page)

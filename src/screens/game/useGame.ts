@@ -15,6 +15,9 @@ import { useResults } from './useResults'
 /** The service takes no orders now. */
 const CLOSED = 'GM10010'
 
+/** How long the buttons rest after a stake: there is no question that would stop the second tap of a double tap. */
+const REST_MS = 1000
+
 /** What the game's page shows: read at its opening, then at each fifth second of the countdown. */
 export function useGame() {
   const btsAccount = useStore(AccountStore, state => state.currentAccount)
@@ -34,7 +37,7 @@ export function useGame() {
   }
   useResults(clock, btsAccount, account.outcome !== undefined && 'data' in account.outcome)
 
-  const order = useServiceWrite(newOrder)
+  const order = useServiceWrite(newOrder, { restMs: REST_MS })
   const submitOrder = async (amount: number, guess: number) => {
     // Without the game's time, the page's time at least tells that a round has passed.
     const currentRound = () => roundAt(clock?.now() ?? performance.now(), minutes)
