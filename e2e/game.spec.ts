@@ -148,6 +148,28 @@ test('a notice that moves the page turns no tap on a tab into a stake', async ({
   await expect.poll(() => stakes).toHaveLength(1)
 })
 
+test('the second tap on a button that closes its dialog does not reach the page', async ({ page, world }) => {
+  await page.clock.install()
+  await openGame(page)
+  await awaitCalm(page, world)
+  await page.getByRole('button', { name: 'Add or take out' }).click()
+  await tab(page, 'Withdraw').click()
+  const dialog = page.getByRole('dialog')
+  await dialog.getByLabel('Amount').fill('20')
+  const button = dialog.getByRole('button', { name: 'Withdraw now' })
+  const { x, y, width, height } = (await button.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
+  const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2)
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000))
+  await tap()
+  await expect(dialog).toHaveCount(0)
+  // A link of the footer stands there now.
+  await tap()
+  await expect(page).toHaveURL(/game/)
+  await page.clock.runFor(500)
+  await tap()
+  await expect(page).not.toHaveURL(/game/)
+})
+
 test('money goes into the game and out of it', async ({ page, world }) => {
   await openGame(page)
   await page.getByRole('button', { name: 'Add or take out' }).click()

@@ -265,6 +265,8 @@ test('a key that is held down, and taps meant for the form, confirm no payment',
   await holdEnter()
   await page.keyboard.up('Enter')
   await dialog(page).getByRole('button', { name: 'cancel' }).click()
+  // The page takes no taps right after a dialog has closed.
+  await page.clock.runFor(500)
 
   await send.click()
   await confirm.dispatchEvent('click')

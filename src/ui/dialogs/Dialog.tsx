@@ -15,6 +15,7 @@ import { Form } from '../fields/Form'
 import { FormBusy } from '../fields/FormBusy'
 import { FormTried } from '../fields/FormTried'
 import { ignoreHeldKey } from '../ignoreHeldKey'
+import { ignoreTaps } from '../ignoreTaps'
 import { MessageRegion } from '../messages/MessageRegion'
 import styles from './Dialog.module.css'
 
@@ -88,8 +89,12 @@ function Layer({
     dialog?.showModal()
     // Only now can the content take the focus.
     setShown(true)
-    // Closing, not removing, returns the focus to where it was.
-    return () => dialog?.close()
+    return () => {
+      // Closing, not removing, returns the focus to where it was.
+      dialog?.close()
+      // The second tap of a double tap would reach what the dialog has covered.
+      ignoreTaps('down')
+    }
   }, [])
 
   useLayoutEffect(() => {
