@@ -42,6 +42,51 @@ test.describe('on a phone that knows its nodes', () => {
     }),
   )
 
+  const balance = (page: Page) => page.getByRole('cell', { name: /^12,480.3521/ })
+
+  test('the balance shows after two answers in a row, however late each of them is', async ({ page, world }) => {
+    const asked = async (method: string) => (await world.control('chain.calls', { method })).length
+    /** Sends the answers that are held, and holds all later ones. */
+    const answer = () => world.control('chain.disturb', { method: '*', do: 'delay', ms: 60_000 })
+    await logIn(page)
+    await page.goto('/#/balance')
+    await expect(balance(page)).toBeVisible()
+    const [logins, reads] = [await asked('history'), await asked('get_full_accounts')]
+    await answer()
+    await page.reload({ waitUntil: 'commit' })
+    await expect.poll(() => asked('history')).toBe(logins + 1)
+    await answer()
+    await expect.poll(() => asked('get_full_accounts')).toBe(reads + 1)
+    await answer()
+    await expect(balance(page)).toBeVisible()
+  })
+
+  test('nothing that a node of a wrong chain answers is shown or stored', async ({ page, world }) => {
+    const sockets = async () => (await world.control('sockets.count')).open
+    const chainId = { method: 'get_chain_id', address: '/ws/1' } as const
+    await logIn(page)
+    await page.goto('/#/balance')
+    await expect(balance(page)).toBeVisible()
+
+    await world.control('chain.disturb', { ...chainId, do: 'answer', body: 'f'.repeat(64) })
+    await world.control('chain.disturb', { ...chainId, do: 'hang' })
+    // On this chain the user has no account.
+    await world.control('chain.disturb', { method: 'get_full_accounts', address: '/ws/1', do: 'answer', body: [] })
+    await world.control('endpoint.disturb', { path: '/ws/*', do: 'hang' })
+    await world.control('endpoint.disturb', { path: '/ws/1', do: 'delay', ms: 0 })
+    const reads = async () => (await world.control('chain.calls', { method: 'get_full_accounts' })).length
+    const before = await reads()
+    await page.reload()
+    await expect.poll(reads).toBe(before + 1)
+    await world.control('chain.disturb', { ...chainId, do: 'delay', ms: 0 })
+    await expect.poll(sockets).toEqual({})
+    await expect(page.getByText('This user does not exist')).toHaveCount(0)
+    await world.control('endpoint.calm')
+    await expect(balance(page)).toBeVisible()
+    expect(Object.keys(await sockets())).not.toContain('/ws/1')
+    expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('ffff')
+  })
+
   test('another node takes over when the first is lost, in one attempt at a time', async ({ page, world }) => {
     const subscriptions = async () => (await world.control('chain.calls', { method: 'set_subscribe_callback' })).length
     await page.goto('/')

@@ -1,7 +1,6 @@
 import { supportChat } from '@core/config'
-import { BlockchainStore } from '@domain/node/BlockchainStore'
 import { reconnect } from '@domain/node/connection'
-import { openLastWallet } from '@domain/node/openUserWallet'
+import { keepWalletOpen } from '@domain/node/openUserWallet'
 import { Confirm } from '@ui/dialogs/Confirm'
 import { Loading } from '@ui/Loading'
 import { Toaster } from '@ui/messages/Toaster'
@@ -27,7 +26,7 @@ interface FrameProps {
 export function Frame({ page, isComing }: FrameProps) {
   useEffect(() => {
     if (!isInSync()) void reconnect()
-    if (BlockchainStore.getState().phase !== 'ready') void openLastWallet()
+    return keepWalletOpen()
   }, [])
   return (
     <>

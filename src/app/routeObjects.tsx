@@ -1,6 +1,5 @@
 import { withTexts } from '@core/i18n/withTexts'
 import { readAhead } from '@domain/accounts/readAhead'
-import { willTransitionTo } from '@domain/node/connection'
 import { AccountStore } from '@domain/user/AccountStore'
 import type { ComponentType } from 'react'
 import { type Location, matchRoutes, Navigate, type RouteObject } from 'react-router'
@@ -16,7 +15,7 @@ function loaderOf(row: RouteRow): (() => Promise<ComponentType>) | undefined {
     return async () => {
       const loading = withTexts(screen())
       const { currentAccount } = AccountStore.getState()
-      if (currentAccount) void willTransitionTo().then(() => readAhead(currentAccount))
+      if (currentAccount) void readAhead(currentAccount)
       return requireAccount((await loading).default, returnTo)
     }
   }

@@ -7,6 +7,7 @@ import {
   type DatabaseMethods,
   type HistoryMethods,
   type NodeApi,
+  NodeError,
   nodeAnswer,
   setChainNode,
   UnsentError,
@@ -27,6 +28,19 @@ export type Connected = readonly [
 ]
 
 type ApiName = 'database' | 'network_broadcast' | 'history'
+/** The node gives its APIs other numbers on each socket. */
+type ApiIds = Readonly<Record<ApiName, number>>
+
+/**
+ * The stages of a connection, in their order. Each promise settles when its stage is reached, or rejects if the connection fails
+ * before.
+ */
+interface Stages {
+  /** The node has answered the login, and said how to call its APIs. Reads are sent from now on. */
+  readonly loggedIn: Promise<ApiIds>
+  /** The node serves the right chain. Its answers and notices are handed on from now on, and transactions are sent. */
+  readonly ready: Promise<Connected>
+}
 
 let wasConnected = false
 let isExpectedChain: ChainCheck = () => true
@@ -36,22 +50,22 @@ export class ApisInstance implements ChainNode {
   /** Empty if this instance never connects. */
   readonly url: string
   chain_id: string | undefined
-  /** Settles when the connection is ready or has failed. Undefined before `connect`. */
-  init_promise: Promise<Connected> | undefined
   /** Called when the connection is lost, but not when the app closes it. */
   on_lost: (() => void) | undefined
 
   #ws_rpc: ChainWebSocket | undefined
-  /** Assigned by the node for each socket. */
-  readonly #ids: Record<ApiName, number> = { database: 0, network_broadcast: 0, history: 0 }
-  readonly #db: NodeApi<DatabaseMethods> = { exec: (method, params) => this.#exec('database', method, params) }
-  readonly #net: NodeApi<BroadcastMethods> = {
-    exec: (method, params) => this.#exec('network_broadcast', method, params),
-  }
-  readonly #hist: NodeApi<HistoryMethods> = { exec: (method, params) => this.#exec('history', method, params) }
+  #stages: Stages | undefined
+  readonly #db: NodeApi<DatabaseMethods> = { exec: (...call) => this.#exec('database', ...call) }
+  readonly #net: NodeApi<BroadcastMethods> = { exec: (...call) => this.#exec('network_broadcast', ...call) }
+  readonly #hist: NodeApi<HistoryMethods> = { exec: (...call) => this.#exec('history', ...call) }
 
   constructor(url = '') {
     this.url = url
+  }
+
+  /** Settles when the connection is ready or has failed. Undefined before `connect`. */
+  get init_promise(): Promise<Connected> | undefined {
+    return this.#stages?.ready
   }
 
   /** Must be called at most once. */
@@ -67,9 +81,10 @@ export class ApisInstance implements ChainNode {
     }
     this.#ws_rpc = ws_rpc
     setChainNode(this)
-    const ready = this.#init(ws_rpc, statusCb)
+    const loggedIn = logIn(ws_rpc)
+    const ready = this.#checkChain(ws_rpc, loggedIn, statusCb)
     ready.catch((error: Error) => console.error(this.url, 'Failed to initialize with error', error.message))
-    this.init_promise = ready
+    this.#stages = { loggedIn, ready }
     return ready
   }
 
@@ -91,22 +106,17 @@ export class ApisInstance implements ChainNode {
     return this.#hist
   }
 
-  async #init(ws_rpc: ChainWebSocket, statusCb: StatusCallback): Promise<Connected> {
-    const read = <Result>(api: number, method: string) =>
-      nodeAnswer(ws_rpc.call<Result>([api, method, []]), CONNECTING_MS)
-    const readId = async (api: ApiName) => {
-      this.#ids[api] = await read<number>(1, api)
-    }
-    const readChain = async () => {
-      await readId('database')
-      const chain_id = await read<string>(this.#ids.database, 'get_chain_id')
+  async #checkChain(socket: ChainWebSocket, login: Stages['loggedIn'], statusCb: StatusCallback): Promise<Connected> {
+    try {
+      const { database } = await login
+      const answer = socket.call<string>([database, 'get_chain_id', []])
+      // Reads go out at the same time: on a slow line each answer takes long.
+      socket.hold()
+      const chain_id = await nodeAnswer(answer, CONNECTING_MS)
       if (!isExpectedChain(chain_id, this.url)) throw new Error(`The node serves another chain: ${chain_id}`)
       this.chain_id = chain_id
-      return ChainConfig.setChainId(chain_id)
-    }
-    try {
-      await ws_rpc.login('', '')
-      const [network] = await Promise.all([readChain(), readId('network_broadcast'), readId('history')])
+      const network = ChainConfig.setChainId(chain_id)
+      socket.release()
       if (wasConnected) statusCb('reconnect')
       wasConnected = true
       return [network, this.#net, this.#hist]
@@ -116,12 +126,38 @@ export class ApisInstance implements ChainNode {
     }
   }
 
-  async #exec<Result>(api: ApiName, method: string, params: readonly unknown[]): Promise<Result> {
-    // If the login fails, the socket is closed and `call` rejects below.
-    await this.init_promise?.catch(() => undefined)
-    if (!this.#ws_rpc) throw new UnsentError('websocket state error:3')
-    return this.#ws_rpc.call([this.#ids[api], method, params])
+  async #exec<Result>(api: ApiName, method: string, params: readonly unknown[], timeout?: number): Promise<Result> {
+    // If a stage fails, the socket is closed and nothing is sent.
+    if (api === 'network_broadcast') await this.#stages?.ready.catch(() => undefined)
+    const ids = await this.#stages?.loggedIn.catch(() => undefined)
+    if (!this.#ws_rpc || !ids) throw new UnsentError('websocket state error:3')
+    const answer = this.#ws_rpc.call<Result>([ids[api], method, params])
+    return timeout ? nodeAnswer(answer, timeout) : answer
   }
+}
+
+/** Logs in, and asks for the numbers of the APIs at the same time. */
+async function logIn(socket: ChainWebSocket): Promise<ApiIds> {
+  const login = socket.login('', '')
+  const readId = async (api: ApiName) => {
+    const ask = () => nodeAnswer(socket.call<number>([1, api, []]), CONNECTING_MS)
+    await socket.opened
+    try {
+      return await ask()
+    } catch (error) {
+      if (!(error instanceof NodeError)) throw error
+      // Some nodes want to answer the login first.
+      await login
+      return ask()
+    }
+  }
+  const [database, network_broadcast, history] = await Promise.all([
+    readId('database'),
+    readId('network_broadcast'),
+    readId('history'),
+    login,
+  ])
+  return { database, network_broadcast, history }
 }
 
 let current: ApisInstance | undefined
@@ -198,7 +234,7 @@ export const Apis = {
     return Apis.instance().chain_id
   },
 
-  /** Sets which chains a node may serve. A connection to a node of any other chain fails, and nothing is read from it. */
+  /** Sets which chains a node may serve. A connection to a node of any other chain fails, and no answer of it is used. */
   setChainCheck(check: ChainCheck): void {
     isExpectedChain = check
   },

@@ -42,6 +42,13 @@ interface Notice {
   readonly params?: readonly [subscription: number, data: unknown]
 }
 
+type Message = Reply | Notice | null
+
+/** Returns the id of the call that a message belongs to. */
+function callOf(message: Message): number | undefined {
+  return message?.method === 'notice' ? message.params?.[0] : message?.id
+}
+
 function isCallback(value: unknown): value is Callback {
   return typeof value === 'function'
 }
@@ -56,13 +63,14 @@ function toNodeError(error: unknown): NodeError {
 export class ChainWebSocket {
   readonly url: string
   closed = false
+  /** Settles when the socket is open, or rejects if it does not open. */
+  readonly opened: Promise<void>
   /** Called after everything else when the socket has closed. */
   on_close: (() => void) | undefined
 
   readonly #statusCb: ((status: SocketStatus) => void) | undefined
   readonly #keepAliveCb: (() => void) | undefined
   readonly #socket: WebSocket | undefined
-  readonly #opened: Promise<void>
   #connectTimer: ReturnType<typeof setTimeout> | undefined
   #tickTimer: ReturnType<typeof setInterval> | undefined
   #send_life = max_send_life
@@ -74,6 +82,8 @@ export class ChainWebSocket {
   readonly #subs = new Map<number, Callback>()
   /** By the id of an unsubscribing call: id of the subscription to remove when its reply arrives. */
   readonly #unsub = new Map<number, number>()
+  /** Messages that `hold` keeps back, in the order in which they came. */
+  #held: { readonly lastCall: number; readonly messages: Message[] } | undefined
 
   constructor(
     url: string,
@@ -85,8 +95,8 @@ export class ChainWebSocket {
     this.url = url
     this.#statusCb = statusCb
     this.#keepAliveCb = keepAliveCb
-    this.#opened = this.#waitFor(opening)
-    this.#opened.catch(() => undefined)
+    this.opened = this.#waitFor(opening)
+    this.opened.catch(() => undefined)
     try {
       this.#socket = new WebSocket(url)
     } catch (cause) {
@@ -104,7 +114,7 @@ export class ChainWebSocket {
   }
 
   async login(user: string, password: string): Promise<unknown> {
-    await this.#opened
+    await this.opened
     return nodeAnswer(this.call([1, 'login', [user, password]]), CONNECTING_MS)
   }
 
@@ -135,6 +145,17 @@ export class ChainWebSocket {
     const reply = this.#waitFor<Result>(id)
     this.#socket?.send(request)
     return reply
+  }
+
+  /** Keeps back the answers and notices of all later calls until `release`. */
+  hold(): void {
+    this.#held = { lastCall: this.#cbId, messages: [] }
+  }
+
+  release(): void {
+    const { messages = [] } = this.#held ?? {}
+    this.#held = undefined
+    for (const message of messages) this.#handle(message)
   }
 
   /** Does not wait for the socket's close event, which may come late if the connection is lost. */
@@ -170,12 +191,17 @@ export class ChainWebSocket {
   #onMessage(text: unknown): void {
     if (this.closed || typeof text !== 'string') return
     this.#recv_life = max_recv_life
-    let message: Reply | Notice | null
+    let message: Message
     try {
       message = JSON.parse(text)
     } catch {
       return
     }
+    if (this.#held && (callOf(message) ?? 0) > this.#held.lastCall) this.#held.messages.push(message)
+    else this.#handle(message)
+  }
+
+  #handle(message: Message): void {
     const matched = message?.method === 'notice' ? this.#onNotice(message) : this.#onReply(message)
     if (!matched) console.warn('Warning: unknown websocket response: ', message)
   }

@@ -59,6 +59,53 @@ test('logs in, reads the API ids and the chain id, and becomes the node of the l
   expect(statuses()).toEqual(['open'])
 })
 
+test('answers, refusals and notices wait for the right chain, and none of a wrong one is handed on', async () => {
+  const { Apis, chain } = app
+  chain.calls.disturb({ method: 'get_chain_id', do: 'delay', ms: 100 })
+  chain.calls.disturb({ method: 'get_all_workers', do: 'refuse' })
+  const connect = async () => {
+    const seen: unknown[] = []
+    const node = Apis.instance(a, true)
+    const db = node.db_api()
+    const calls = [
+      db.exec('set_subscribe_callback', [() => seen.push('notice'), true]),
+      db.exec('get_objects', [['1.3.0']]),
+      db.exec('get_all_workers', []),
+      node.network_api().exec('broadcast_transaction', [{}]),
+    ]
+    for (const call of calls) call.catch(error => error.message).then(end => seen.push(end))
+    node.init_promise?.catch(() => undefined)
+    await vi.advanceTimersByTimeAsync(99)
+    chain.change(objects =>
+      objects.put('1.3', { ...objects.need('1.3', '1.3.0'), issuer: `1.2.${chain.calls.recorded().length}` }),
+    )
+    await vi.advanceTimersByTimeAsync(0)
+    expect(chain.calls.recorded().at(-1)?.method).toBe('get_all_workers')
+    expect(seen).toEqual([])
+    await vi.advanceTimersByTimeAsync(1)
+    return seen
+  }
+  Apis.setChainCheck(() => false)
+  const closed = 'connection closed'
+  expect(await connect()).toEqual([closed, closed, closed, 'websocket state error:3'])
+  Apis.setChainCheck(() => true)
+  expect(await connect()).toEqual(
+    expect.arrayContaining([null, [expect.objectContaining({ symbol: 'BTS' })], 'refused on request', 'notice']),
+  )
+  expect(chain.calls.recorded('broadcast_transaction')).toHaveLength(1)
+})
+
+test('a node that wants to answer the login first is asked for its APIs again', async () => {
+  const { Apis, chain } = app
+  chain.calls.disturb({ method: 'login', do: 'delay', ms: 100 })
+  for (const method of ['database', 'network_broadcast', 'history'])
+    chain.calls.disturb({ method, do: 'refuse', times: 1 })
+  const connected = Apis.instance(a, true).init_promise
+  await vi.advanceTimersByTimeAsync(100)
+  await connected
+  expect(Apis.chainId()).toBe(chain.reportedId)
+})
+
 test('a new connection closes the previous one and reports "reconnect"', async () => {
   const { Apis, chain, chainNode, sockets, statuses } = app
   const previous = Apis.instance(a, true)

@@ -134,9 +134,14 @@ type MethodTable<Methods> = {
 
 export interface NodeApi<Methods extends MethodTable<Methods>> {
   /**
-   * Waits for the login. Rejects with a `NodeError` if the node replies with an error, else with a `ConnectionError`.
+   * Calls wait for the login, and are then sent in their order. Rejects with a `NodeError` if the node replies with an error, else
+   * with a `ConnectionError`. `timeout`: of the answer, from when the call is sent.
    */
-  exec<Name extends keyof Methods>(method: Name, params: Methods[Name]['params']): Promise<Methods[Name]['result']>
+  exec<Name extends keyof Methods>(
+    method: Name,
+    params: Methods[Name]['params'],
+    timeout?: number,
+  ): Promise<Methods[Name]['result']>
 }
 
 /** The connection to a node as the library uses it. Set by `setChainNode`. */

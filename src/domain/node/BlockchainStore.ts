@@ -8,6 +8,11 @@ import { altObj } from '@core/dispatcher'
  */
 export type Phase = 'connecting' | 'ready' | 'offline' | 'clock'
 
+/** Whether the app is connected to a node in this phase, and has read from it. */
+export function isConnected(phase: Phase): boolean {
+  return phase === 'ready' || phase === 'clock'
+}
+
 type SocketStatus = Exclude<ConnectionStatus, 'reconnect'>
 
 export const BlockchainActions = {

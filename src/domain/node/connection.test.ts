@@ -4,9 +4,6 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { LocalSocket } from '../../../sandbox/chain/LocalSocket'
 import { World } from '../../../sandbox/world'
 
-const wallet = vi.hoisted(() => ({ openWalletOfNode: vi.fn() }))
-vi.mock('./openUserWallet', () => wallet)
-
 const address = (place: number) => nodes[place - 1]?.url ?? ''
 const measured = ['/ws/1', '/ws/2', '/ws/3', '/ws/4', '/ws/5', '/ws/6']
 
@@ -20,7 +17,6 @@ beforeEach(() => {
   records = new Map()
   vi.stubGlobal('localStorage', memoryStorage(records))
   world = new World('test')
-  wallet.openWalletOfNode.mockReset().mockResolvedValue(undefined)
 })
 
 afterEach(async () => {
@@ -110,7 +106,6 @@ test('a lost socket is replaced at once: by the same node, or by the next when t
   expect(page.settings().apiServer).toBe(page.settings().activeNode)
   expect(page.ChainStore.subscribed).toBe(true)
   expect(page.phase()).toBe('ready')
-  expect(wallet.openWalletOfNode).toHaveBeenCalledTimes(3)
   expect(page.notices).toEqual([])
 })
 
@@ -148,23 +143,23 @@ test('a preferred node that opens its socket and is silent costs 4 s', async () 
   expect(page.settings().activeNode).toBe(address(2))
 })
 
-test.each([
-  [1400, 7000],
-  [2000, 10_000],
-])('a line on which each answer takes %i ms connects in %i ms, also after a lost connection', async (ms, total) => {
-  measure()
-  world.chain.calls.disturb({ method: '*', do: 'delay', ms })
-  const page = await loadPage()
-  page.willTransitionTo()
-  for (const act of ['start', 'loss']) {
-    if (act === 'loss') world.sockets.cut()
-    await vi.advanceTimersByTimeAsync(total - 100)
-    expect(page.phase()).toBe('connecting')
-    await vi.advanceTimersByTimeAsync(200)
-    expect(page.phase()).toBe('ready')
-  }
-  expect(page.attempts()).toEqual(['/ws/1', '/ws/1'])
-})
+test.each([1400, 2000])(
+  'with %i ms for each answer a start waits for two, and a new connection for three',
+  async ms => {
+    measure()
+    world.chain.calls.disturb({ method: '*', do: 'delay', ms })
+    const page = await loadPage()
+    page.willTransitionTo()
+    for (const answers of [2, 3]) {
+      if (answers === 3) world.sockets.cut()
+      await vi.advanceTimersByTimeAsync(answers * ms - 100)
+      expect(page.phase()).toBe('connecting')
+      await vi.advanceTimersByTimeAsync(200)
+      expect(page.phase()).toBe('ready')
+    }
+    expect(page.attempts()).toEqual(['/ws/1', '/ws/1'])
+  },
+)
 
 test('sockets that open late get more time once no node has answered', async () => {
   measure()
@@ -204,6 +199,7 @@ test('a node of another chain counts as failed, unless the user has picked it', 
   const first = await startApp()
   expect(first.settings().activeNode).toBe(address(2))
   expect(lastChain()).toBe(world.chain.reportedId)
+  expect(JSON.parse(records.get('_vantrix_wallet__apiLatencies') ?? '')).toEqual({ [address(2)]: 60 })
 
   // The last node has moved to the other chain.
   records.set('_vantrix_wallet__settings_v3', JSON.stringify({ apiServer: address(1), activeNode: address(1) }))
@@ -308,21 +304,10 @@ test('the only node is asked again although its head block was too old', async (
 })
 
 test('a failed step leaves out its part of the app, no more', async () => {
-  wallet.openWalletOfNode.mockRejectedValue(new Error('no database'))
   vi.stubGlobal('localStorage', undefined)
   const page = await startApp()
   await page.reconnect()
   expect(page.phase()).toBe('ready')
-})
-
-test('a wallet that does not open delays neither the start nor the next connection', async () => {
-  wallet.openWalletOfNode.mockReturnValue(new Promise(() => {}))
-  const page = await startApp()
-  expect(page.phase()).toBe('ready')
-  world.sockets.cut()
-  await vi.advanceTimersByTimeAsync(100)
-  expect(page.phase()).toBe('ready')
-  expect(page.ChainStore.subscribed).toBe(true)
 })
 
 test('the setting for the fastest node stays as it is', async () => {

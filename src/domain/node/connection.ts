@@ -8,11 +8,11 @@ import { SettingsActions } from '@domain/settings/SettingsActions'
 import { SettingsStore } from '@domain/settings/SettingsStore'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { attempt } from './attempt'
-import { BlockchainActions, BlockchainStore, type Phase } from './BlockchainStore'
+import { BlockchainActions, BlockchainStore, isConnected, type Phase } from './BlockchainStore'
 import { isExpectedChain } from './knownChain'
 import { loadFromNode } from './loadFromNode'
 import { isPlausible, learnClockLag } from './phoneClock'
-import { countStart, isAutomatic, measureNodes, rankNodes } from './rankNodes'
+import { countStart, isAutomatic, measureNodes, rankLast, rankNodes } from './rankNodes'
 
 let started: Promise<void> | undefined
 /** The current search, from the first attempt until the app has read from a node. There is never more than one. */
@@ -32,11 +32,17 @@ export function willTransitionTo(): Promise<void> {
   if (!started) {
     ChainStore.setDispatchFrequency(20)
     Apis.setRpcConnectionStatusCallback(followStatus)
-    Apis.setChainCheck(isExpectedChain)
+    Apis.setChainCheck(checkChain)
     attempt(countStart)
     started = connect()
   }
   return started
+}
+
+function checkChain(chain: string, url: string): boolean {
+  const isExpected = isExpectedChain(chain, url)
+  if (!isExpected) attempt(() => rankLast(url))
+  return isExpected
 }
 
 /** Starts a new connection, even if there is one. Joins a search that is running. */
@@ -76,8 +82,7 @@ function followStatus(status: ConnectionStatus): void {
   if (status === 'reconnect') return
   BlockchainActions.updateRpcConnectionStatus(status)
   const { phase } = BlockchainStore.getState()
-  const wasInUse = phase === 'ready' || phase === 'clock'
-  if (status !== 'closed' || !wasInUse) return
+  if (status !== 'closed' || !isConnected(phase)) return
   const isRepeated = performance.now() - lostAt < CALM_MS
   lostAt = performance.now()
   if (isRepeated) BlockchainActions.updatePhase('offline')
@@ -89,6 +94,11 @@ function connect(): Promise<void> {
     underWay = undefined
   })
   return underWay
+}
+
+/** Settles when no search for a node is running: the app is connected then, or has found none. */
+export async function searchEnded(): Promise<void> {
+  await underWay
 }
 
 async function findNode(): Promise<void> {
@@ -142,7 +152,9 @@ async function connectToOneOf(urls: readonly string[], openingMs: number): Promi
 async function tryNode(url: string, openingMs: number): Promise<Found | undefined> {
   try {
     const instance = Apis.open(url, openingMs)
-    await instance.init_promise
+    // What an earlier node has reported stays in the cache until this one has proved to serve the right chain. At a start there is
+    // nothing to keep: the reads go out together with the question for the chain.
+    if (ChainStore.subscribed) await instance.init_promise
     const lead = await loadFromNode()
     return instance === chainNode() ? { instance, lead } : undefined
   } catch {

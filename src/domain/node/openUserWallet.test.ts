@@ -5,11 +5,12 @@ import { Apis } from '@chainlib-ws'
 import { AccountStore } from '@domain/user/AccountStore'
 import { keyring } from '@domain/wallet/keys/keyring'
 import { WalletDb } from '@domain/wallet/WalletDb'
-import { joinWorld, leaveWorld } from '@testing/testWorld'
+import { connect, joinWorld, leaveWorld } from '@testing/testWorld'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { chainId } from '../../../sandbox/chain/seed'
 import { storedWallet, writeStoredWallet } from '../../../sandbox/wallet/storedWallet'
-import { openLastWallet, openWalletOfNode } from './openUserWallet'
+import { BlockchainActions } from './BlockchainStore'
+import { keepWalletOpen, openLastWallet } from './openUserWallet'
 
 const records = new Map<string, string>()
 const startAfter = (chain: string) => records.set('_vantrix_wallet__lastChain', JSON.stringify(chain))
@@ -23,7 +24,7 @@ afterEach(() => {
   vi.unstubAllGlobals()
 })
 
-test('the last wallet opens with its password and its accounts before a node answers, and stays open then', async () => {
+test('the last wallet opens before a node answers, stays open then, and gives way to that of another chain', async () => {
   const wishes = {
     chainId,
     version: 2,
@@ -34,14 +35,22 @@ test('the last wallet opens with its password and its accounts before a node ans
   await writeStoredWallet(storedWallet(wishes))
   startAfter(chainId)
   expect(Apis.chainId()).toBeUndefined()
-  await openLastWallet()
+  const stop = keepWalletOpen()
+  await vi.waitFor(() => expect([...AccountStore.getState().linkedAccounts]).toEqual(['pebble-3']))
   expect(unlockWalletWith('wallet password')).toBe(true)
-  expect([...AccountStore.getState().linkedAccounts]).toEqual(['pebble-3'])
 
   const world = await joinWorld('wallet')
-  await openWalletOfNode(Promise.resolve())
+  BlockchainActions.updatePhase('ready')
+  await openLastWallet()
   expect(keyring.isOpen('wallet')).toBe(true)
-  await Apis.close()
+
+  BlockchainActions.updatePhase('connecting')
+  world.chain.reportId('f'.repeat(64))
+  await connect()
+  BlockchainActions.updatePhase('ready')
+  await vi.waitFor(() => expect(WalletDb.getState().wallet).toBeNull())
+  expect(keyring.isOpen('wallet')).toBe(false)
+  stop()
   await leaveWorld(world)
 })
 

@@ -1,17 +1,25 @@
 import { ChainConfig } from '@chainlib/ChainConfig'
 import { Apis } from '@chainlib-ws'
 import { attempt } from './attempt'
+import { BlockchainStore, isConnected } from './BlockchainStore'
 import { knownChain } from './knownChain'
 
 let isRefusalTold = false
 
-/** Opens the wallet after a new connection. `cache` settles when the chain cache is reset. */
-export async function openWalletOfNode(cache: Promise<unknown>): Promise<void> {
-  const chainId = Apis.chainId()
-  if (chainId) await open(chainId, cache)
+/**
+ * Opens the wallet, and opens it again after each new connection: the node may serve another chain. Returns a function that ends
+ * this. To be called once the first screen shows, which needs no ciphers and curves.
+ */
+export function keepWalletOpen(): () => void {
+  void openLastWallet()
+  let before = BlockchainStore.getState().phase
+  return BlockchainStore.listen(({ phase }) => {
+    if (phase !== before && isConnected(phase)) void openLastWallet()
+    before = phase
+  })
 }
 
-/** Opens the wallet without a connection: that of the known chain. Also retries after a failure. */
+/** Opens the wallet of the connected chain, or of the known one without a connection. Also retries after a failure. */
 export function openLastWallet(): Promise<void> {
   const connected = Apis.chainId()
   if (connected) return open(connected)
@@ -21,8 +29,7 @@ export function openLastWallet(): Promise<void> {
   return open(chainId)
 }
 
-async function open(chainId: string, cache?: Promise<unknown>): Promise<void> {
-  // Loaded here, because the first screen needs no ciphers and curves.
+async function open(chainId: string): Promise<void> {
   const [{ openWallet, loadWalletData }, { StorageForbiddenError }, { followUser }] = await Promise.all([
     import('@domain/wallet/openWallet'),
     import('@domain/wallet/storage/openDatabase'),
@@ -34,7 +41,5 @@ async function open(chainId: string, cache?: Promise<unknown>): Promise<void> {
     isRefusalTold = true
     alert("Can't access local storage.\nPlease make sure your browser is not in private/incognito mode.")
   }
-  if (error) return
-  await cache
-  await attempt(loadWalletData)
+  if (!error) await attempt(loadWalletData)
 }

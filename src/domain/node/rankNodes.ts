@@ -28,6 +28,19 @@ export async function measureNodes(): Promise<readonly string[]> {
   return first ? distinct([first, ...urls]) : []
 }
 
+/** Nodes that have named a wrong chain since the start. */
+const foreign = new Set<string>()
+
+/** Forgets how fast a node is that serves a wrong chain, so that it is tried last. */
+export function rankLast(url: string): void {
+  foreign.add(url)
+  storeLatencies(SettingsStore.getState().apiLatencies)
+}
+
+function storeLatencies(latencies: Latencies): void {
+  SettingsActions.updateLatencies(Object.fromEntries(Object.entries(latencies).filter(([url]) => !foreign.has(url))))
+}
+
 function chosenNode(): readonly string[] {
   return [SettingsStore.getState().settings.apiServer].filter(isUsable)
 }
@@ -60,7 +73,7 @@ function firstToAnswer(
     }
     const measured = new Manager({ url, urls }).checkConnections('', '', onLogin)
     measured.then(latencies => {
-      attempt(() => SettingsActions.updateLatencies(latencies))
+      attempt(() => storeLatencies(latencies))
       resolve(Object.keys(latencies)[0])
     }, reject)
   })

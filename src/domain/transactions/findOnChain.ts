@@ -8,7 +8,7 @@ import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
 import { isBalance } from '@domain/live/isBalance'
 
-/** On a slow line, connecting takes five answers of 2 s each, and an object up to two more. */
+/** On a slow line, connecting takes three answers of 2 s each, and an object up to two more. */
 const TIMEOUT_MS = 15_000
 
 /**

@@ -6,9 +6,24 @@ import { Lookup } from './Lookup'
 import { MAX_KEYS, readAccountReferences, readBalanceObjects, readKeyReferences } from './references'
 import { removeObject, updateObject } from './updateObject'
 
+/**
+ * Whether the node sends notices for the objects that it is asked for.
+ * "none": No. An object that is not known is read only on request.
+ * "sent": The subscription is on its way. The node answers in order: it will send them for all that is read from now on.
+ * "on": Yes, and its newest block is new. What was known before has been read again.
+ */
+export type Subscription = 'none' | 'sent' | 'on'
+
+/**
+ * Whether the node sends notices for what it has read, given the state of the subscription at the request and at the answer. An
+ * answer that comes before that to the subscription may be from before it.
+ */
+export function isFollowed(atRequest: Subscription, atAnswer: Subscription): boolean {
+  return atRequest !== 'none' && atAnswer === 'on'
+}
+
 export interface CacheOwner {
-  /** Whether the node sends notices for objects that are read from now on. */
-  readonly subscribed: boolean
+  readonly subscription: Subscription
   notifySubscribers(): void
 }
 

@@ -97,11 +97,11 @@ describe('start', () => {
     })
     setChainNode(node)
     const starts = [ChainStore.init(), ChainStore.init()]
-    expect(node.calls).toHaveLength(1)
+    expect(node.asked('set_subscribe_callback')).toHaveLength(1)
     starts.push(ChainStore.resetCache())
     await Promise.all(starts)
     expect(ChainStore.subscribed).toBe(true)
-    expect(node.asked('set_subscribe_callback')).toHaveLength(1)
+    expect(node.asked('set_subscribe_callback')).toHaveLength(2)
   })
 
   test('an old head block is read six times, then the start fails with a ClockError', async () => {
@@ -114,6 +114,53 @@ describe('start', () => {
     expect(node.asked('get_objects')).toHaveLength(6)
     expect(ChainStore.subscribed).toBe(false)
     expect(ChainStore.subError).toBeInstanceOf(Error)
+  })
+
+  test('what is asked for behind the subscription is read once, and followed', async () => {
+    const get_full_accounts = async (key: [string]) => {
+      await new Promise(resolve => setTimeout(resolve, 10))
+      return accounts.get_full_accounts(key)
+    }
+    const node = new ScriptedNode([head, gold, balance, order], { ...accounts, get_full_accounts })
+    setChainNode(node)
+    const start = ChainStore.resetCache()
+    const ask = () => [ChainStore.getAccount('alice'), ChainStore.getAsset('1.3.1')]
+    expect(ask()).toEqual([undefined, undefined])
+    await start
+    await settle()
+    expect(ask()).toMatchObject([{ name: 'alice' }, { symbol: 'GOLD' }])
+    expect(node.asked('get_full_accounts')).toHaveLength(1)
+    expect(node.asked('get_objects').filter(([ids]) => String(ids) === '1.3.1')).toHaveLength(1)
+  })
+
+  test('an account that is answered before the subscription is read again', async () => {
+    let confirm = (_: unknown) => {}
+    const subscription = new Promise(resolve => {
+      confirm = resolve
+    })
+    const known = [head, alice, statistics, balance, order]
+    const node = new ScriptedNode(known, { ...accounts, set_subscribe_callback: () => subscription })
+    setChainNode(node)
+    const start = ChainStore.resetCache()
+    ChainStore.getAccount('alice')
+    await settle()
+    expect(ChainStore.getAccount('alice')).toMatchObject({ name: 'alice' })
+    confirm(null)
+    await start
+    expect(ChainStore.getAccount('alice')).toBeUndefined()
+    await settle()
+    expect(ChainStore.getAccount('alice')).toMatchObject({ name: 'alice' })
+    expect(node.asked('get_full_accounts')).toHaveLength(2)
+  })
+
+  test('notices of a node whose blocks are old are ignored', async () => {
+    const node = new ScriptedNode([{ ...head, time: '2023-12-31T23:58:00' }, gold])
+    setChainNode(node)
+    await expect(ChainStore.resetCache(true, 0)).rejects.toBeInstanceOf(ClockError)
+    ChainStore.getObject('1.3.1', true)
+    await settle()
+    node.notice({ ...gold, precision: 7 })
+    expect(ChainStore.getObject('1.3.1')).toEqual(gold)
   })
 
   test('objects that were read before the subscription are read again', async () => {

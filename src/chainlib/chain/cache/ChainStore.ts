@@ -1,10 +1,10 @@
-import { CONNECTING_MS, ConnectionError, chainNode, nodeAnswer } from '../ChainNode'
+import { CONNECTING_MS, ConnectionError, chainNode } from '../ChainNode'
 import { ChainValidation } from '../ChainValidation'
 import { chainClock } from '../chainClock'
 import { EmitterInstance } from '../events'
 import type { Answer, ChainAccount, ChainAsset, ChainObject, NodeAmount, ObjectOf } from '../objects'
 import { accountBalance, getAccount, type MemberStatus, memberStatus } from './accounts'
-import { ChainCache } from './ChainCache'
+import { ChainCache, type Subscription } from './ChainCache'
 import { ClockError } from './ClockError'
 import { readSeat, readWorkers, type Seat } from './elected'
 import { fetchOlderHistory, fetchRecentHistory } from './history'
@@ -26,8 +26,7 @@ interface Waiter {
  * unknown. They request missing objects; call them again when the subscribers are notified.
  */
 class ObjectStore {
-  /** Whether the node sends notices to this cache. */
-  subscribed = false
+  subscription: Subscription = 'none'
   /** Error of the last start, if it failed. */
   subError: unknown
   dispatchFrequency = 40
@@ -38,6 +37,11 @@ class ObjectStore {
   #start = 0
   #waiting: Waiter[] = []
 
+  /** Whether the node sends notices to this cache. */
+  get subscribed(): boolean {
+    return this.subscription === 'on'
+  }
+
   /** Subscribes to the node's notices, by default also for all new objects. */
   init(subscribe_to_new = true): Promise<void> {
     if (this.subscribed) return Promise.resolve()
@@ -46,7 +50,7 @@ class ObjectStore {
 
   /** Starts again on a new connection. `retries`: how often to read a head block again that is missing or too old. */
   resetCache(subscribe_to_new = true, retries = STALE_READINGS): Promise<void> {
-    this.subscribed = false
+    this.subscription = 'none'
     this.subError = undefined
     this.clearCache()
     chainClock.forgetHead()
@@ -76,6 +80,7 @@ class ObjectStore {
     } catch (error) {
       if (!isCurrent()) return
       console.warn('Error: ', error)
+      this.subscription = 'none'
       this.subError = error
       this.notifySubscribers()
       for (const { reject } of this.#waiting.splice(0)) reject(error)
@@ -83,38 +88,44 @@ class ObjectStore {
   }
 
   async #subscribeToNode(all: boolean, retries: number, isCurrent: () => boolean): Promise<void> {
-    for (let reading = 0; isCurrent(); reading += 1) {
-      const node = chainNode()
-      if (!node) throw new Error('Api not found, please initialize the api instance before calling the ChainStore')
-      const [head] = await nodeAnswer(node.db_api().exec('get_objects', [[HEAD]]), CONNECTING_MS)
-      if (!isCurrent()) return
+    const db = chainNode()?.db_api()
+    if (!db) throw new Error('Api not found, please initialize the api instance before calling the ChainStore')
+    const onNotice = (data: Parameters<ObjectStore['onUpdate']>[0]) => {
+      if (isCurrent() && this.subscription !== 'none') this.onUpdate(data)
+    }
+    const readHead = () => db.exec('get_objects', [[HEAD]], CONNECTING_MS)
+    let reading = readHead()
+    const confirmed = db.exec('set_subscribe_callback', [onNotice, all], CONNECTING_MS)
+    confirmed.catch(() => undefined)
+    this.subscription = 'sent'
+    // What the screen shows can be read now.
+    this.notifySubscribers()
 
-      const time = head?.['time']
-      if (typeof time === 'string') {
-        chainClock.headSeen(time)
-        chainClock.sampleOffset()
-        if (Date.now() - chainClock.headDate().getTime() < FRESH_MS) {
-          const onNotice = (data: Parameters<ObjectStore['onUpdate']>[0]) => isCurrent() && this.onUpdate(data)
-          await nodeAnswer(node.db_api().exec('set_subscribe_callback', [onNotice, all]), CONNECTING_MS)
-          if (isCurrent()) this.#subscribedToNode()
-          return
-        }
-        console.info('not yet synced, retrying in 1s')
-        this.notifySubscribers()
-      }
-      if (reading >= retries) {
-        if (time) throw new ClockError('ChainStore sync error, please check your system clock')
+    for (let left = retries; ; left -= 1) {
+      const [head] = await reading
+      if (!isCurrent()) return
+      if (isNew(head)) break
+      // The notices of such a node are ignored.
+      this.subscription = 'none'
+      this.notifySubscribers()
+      if (left <= 0) {
+        if (head?.['time']) throw new ClockError('ChainStore sync error, please check your system clock')
         throw new ConnectionError('The node does not know its newest block')
       }
+      console.info('not yet synced, retrying in 1s')
       await new Promise(resolve => setTimeout(resolve, RETRY_MS))
+      if (!isCurrent()) return
+      reading = readHead()
     }
+    await confirmed
+    if (isCurrent()) this.#subscribedToNode()
   }
 
   #subscribedToNode(): void {
     console.info('synced and subscribed, chainstore ready')
-    this.subscribed = true
+    this.subscription = 'on'
     this.subError = undefined
-    // The node sends notices only for objects that are read after the subscription.
+    // The node sends no notices for what it has read before the subscription.
     const known = [...this.#cache.objects.all()].flatMap(([id, object]) => (object ? [id] : []))
     if (known.length > 0) this.#cache.refresh(known).catch(() => undefined)
     this.notifySubscribers()
@@ -188,7 +199,7 @@ class ObjectStore {
   getObject(id: string, force = false, autosubscribe = true, no_full_account = false): Answer<ChainObject> {
     if (!ChainValidation.is_object_id(id)) throw new Error(`argument is not an object id: ${JSON.stringify(id)}`)
     const isWhole = id.startsWith('1.2.') && !no_full_account
-    if (!this.subscribed && !force) {
+    if (this.subscription === 'none' && !force) {
       const held = this.#cache.objects.held(id)
       return isWhole ? held && this.#cache.account(id) : held
     }
@@ -355,6 +366,15 @@ class ObjectStore {
     this.notifySubscribers()
     return record
   }
+}
+
+/** Learns the chain's time from the record of the head block. Returns whether it is the current time. */
+function isNew(head: ChainObject | null | undefined): boolean {
+  const time = head?.['time']
+  if (typeof time !== 'string') return false
+  chainClock.headSeen(time)
+  chainClock.sampleOffset()
+  return Date.now() - chainClock.headDate().getTime() < FRESH_MS
 }
 
 export const ChainStore = new ObjectStore()

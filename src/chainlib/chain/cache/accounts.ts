@@ -2,7 +2,7 @@ import { type ChainNode, ConnectionError, chainNode, type FullAccount, NodeError
 import { ALLOW_TOO_SHORT, ChainValidation } from '../ChainValidation'
 import { timeStringToDate } from '../chainClock'
 import type { Answer, ChainAccount, ChainObject, NodeAmount } from '../objects'
-import type { ChainCache } from './ChainCache'
+import { type ChainCache, isFollowed } from './ChainCache'
 import { fetchRecentHistory } from './history'
 
 /** Wait between failed reads of the same account. */
@@ -25,7 +25,7 @@ function accountById(cache: ChainCache, id: string, follow: boolean): Answer<Cha
   if (!id.startsWith('1.2.') || cache.objects.held(id) === null) return null
   const account = cache.account(id)
   // An account that was read before the subscription may be out of date.
-  const isCurrent = cache.reported.has(id) || !cache.owner.subscribed
+  const isCurrent = cache.reported.has(id) || cache.owner.subscription !== 'on'
   if (account && (isCurrent || !follow)) return account
   void readFullAccount(cache, id, follow)
   return undefined
@@ -41,9 +41,10 @@ async function readFullAccount(cache: ChainCache, key: string, follow: boolean):
 
   out.add(request)
   sentAt.set(key, Date.now())
-  const isReported = follow && cache.owner.subscribed
+  const { subscription } = cache.owner
   try {
     const full = await readCurrent(cache, key, node, follow)
+    const isReported = follow && isFollowed(subscription, cache.owner.subscription)
     if (full) keepFullAccount(cache, full, isReported)
     else keepAbsence(cache, key)
   } catch (error) {

@@ -34,6 +34,8 @@ export async function signIn(
   requestAssets(account)
   const enter = (token?: string): 'open' => {
     loggedIn(account.name, keys)
+    // Now they are remembered for the next start.
+    requestAssets(account)
     if (token) SessionStore.set(token)
     SessionStore.answerLogin(true)
     return 'open'
