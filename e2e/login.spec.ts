@@ -97,6 +97,36 @@ test('leaving the page while the services check the login ends it, and no code i
   expect(await user(page)).toBeNull()
 })
 
+test('an early login waits for the search for a node, and ends with the page or the search', async ({
+  page,
+  world,
+}) => {
+  const checks: string[] = []
+  page.on('request', request => {
+    if (request.url().includes('loginCheck')) checks.push(request.url())
+  })
+  await world.control('endpoint.disturb', { path: '/ws/*', do: 'hang' })
+  await page.clock.install()
+  await page.goto('/#/accountLogin')
+  await sendLogin(page, harbor)
+  await page.getByRole('link', { name: 'Close' }).click()
+  await expect(page).toHaveURL(/#\/$/)
+  await page.goto('/#/accountLogin')
+  await sendLogin(page, pebble)
+  await page.clock.fastForward(4000)
+  await expect(page.getByRole('button', { name: 'Log in' })).toHaveAttribute('aria-busy', 'true')
+  await world.control('endpoint.calm')
+  await expect(page).toHaveURL(/#\/$/)
+  expect(await user(page)).toBe('pebble-3')
+  expect(checks).toHaveLength(1)
+
+  await world.control('endpoint.disturb', { path: '/ws/*', do: 'refuse' })
+  await page.goto('/?again#/accountLogin')
+  await sendLogin(page, harbor)
+  await page.clock.fastForward(4000)
+  await expect(page.getByRole('alert')).toHaveText(/^The chain node cannot be reached/)
+})
+
 test.describe('registration', () => {
   const newcomer = { account: 'lin-wei2019', password: 'kelp orbit fabric' }
 

@@ -46,6 +46,8 @@ test.each<[string, unknown]>([
   vi.stubGlobal('localStorage', { ...memoryStorage(written), getItem })
   const { startUp } = await import('./startUp')
   await startUp()
+  const { keepWalletOpen } = await import('@domain/node/openUserWallet')
+  keepWalletOpen()
   const { BlockchainStore } = await import('@domain/node/BlockchainStore')
   const { SettingsStore } = await import('@domain/settings/SettingsStore')
   const { MarketsStore } = await import('@domain/market/MarketsStore')
@@ -59,13 +61,26 @@ test.each<[string, unknown]>([
   expect(AccountStore.getState().currentAccount).toBeUndefined()
 })
 
-test('the app shows itself after 3 s while the search for a node goes on', async () => {
-  vi.useFakeTimers()
-  world.disturbances.add({ path: '/ws/*', do: 'hang' })
+test.each([
+  [1000, 'on the first start', {}],
+  [300, 'in the language that the services named last', { suggestedLocale: 'ko' }],
+  [300, 'in the language that the user has chosen', { suggestedLocale: 'vn', settings_v3: { locale: 'ko' } }],
+])('the app shows itself after %i ms without a node %s', async (ms, _, records) => {
+  const written = Object.entries(records).map(([name, value]) => [STORAGE_KEY + name, JSON.stringify(value)] as const)
+  vi.stubGlobal('localStorage', memoryStorage(new Map(written)))
+  world.disturbances.add({ path: '*', do: 'hang' })
   const { startUp } = await import('./startUp')
+  const { IntlStore } = await import('@core/i18n/IntlStore')
+  const { loadTexts } = await import('@core/i18n/tablesInUse')
+  // Modules take real time to load.
+  await loadTexts('ko')
+  vi.useFakeTimers()
   const shown = vi.fn()
   void startUp().then(shown)
-  await vi.advanceTimersByTimeAsync(3000)
+  await vi.advanceTimersByTimeAsync(ms - 1)
+  expect(shown).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(1)
   expect(shown).toHaveBeenCalled()
+  expect(IntlStore.getState().currentLocale).toBe(ms === 300 ? 'ko' : 'zh')
   vi.useRealTimers()
 })

@@ -11,6 +11,8 @@ const RETRY_MS = 5_000
 
 /** Number of the user's latest choice. 0: none. */
 let choices = 0
+/** The services' default language, as it was named last. */
+let suggestion: Locale | undefined
 
 /** Loads the texts of a language and uses them. Retries while they are wanted, but returns after `TIMEOUT_MS`. */
 async function applyTexts(code: Locale, isWanted: () => boolean): Promise<void> {
@@ -53,7 +55,8 @@ export const IntlActions = {
 
   /** Switches to the services' default language, unless the user has chosen one. */
   async suggestLocale(code: Locale): Promise<void> {
-    await applyTexts(code, () => choices === 0)
+    suggestion = code
+    await applyTexts(code, () => choices === 0 && suggestion === code)
   },
 
   /** Loads the tables that have been added since the language was loaded. */

@@ -35,10 +35,19 @@ async function askTradePairs(): Promise<void> {
 
 const defaultLanguage: Endpoint<Locale> = { path: apiConfig.defaultLanguage, data: v.custom<Locale>(isLocale) }
 
+const SUGGESTED = 'suggestedLocale'
+
+/** Returns the default language that the services named last. */
+export function lastSuggestion(): Locale | undefined {
+  return storage.get(SUGGESTED, defaultLanguage.data, undefined)
+}
+
 async function askLanguage(): Promise<void> {
   if (SettingsStore.getState().settings.locale) return
   const outcome = await askOpenly(defaultLanguage)
-  if (outcome.kind === 'done') await IntlActions.suggestLocale(outcome.data)
+  if (outcome.kind !== 'done') return
+  storage.remember(SUGGESTED, outcome.data)
+  await IntlActions.suggestLocale(outcome.data)
 }
 
 const appVersion: Endpoint<AppVersion> = {

@@ -6,6 +6,7 @@ import { nameError, passwordNameRules, readName } from '@domain/accounts/name/na
 import { checkPassword } from '@domain/accounts/password/checkPassword'
 import { PasswordField } from '@domain/accounts/password/PasswordField'
 import { readAhead } from '@domain/accounts/readAhead'
+import { searchEnded } from '@domain/node/connection'
 import { signIn } from '@domain/services/session/signIn'
 import { AccountStore } from '@domain/user/AccountStore'
 import { WalletDb } from '@domain/wallet/WalletDb'
@@ -44,7 +45,12 @@ export default function AccountLogin() {
   useEffect(() => AccountStore.onSwitchedElsewhere(goOn), [])
 
   const login = useTask(async (account: string, password: string) => {
-    const end = account ? await signIn(account, password, unmountSignal()) : 'wrongPassword'
+    const left = unmountSignal()
+    // Right after the start, the search for a node may take longer than `signIn` waits for an account.
+    void readAhead(account)
+    await searchEnded()
+    if (left.aborted) return
+    const end = account ? await signIn(account, password, left) : 'wrongPassword'
     setWrong(end === 'wrongPassword')
     if (end === 'open') navigateLater(target, 0, { replace: true, flushSync: true })
   })
