@@ -142,14 +142,14 @@ async function logIn(socket: ChainWebSocket): Promise<ApiIds> {
   const readId = async (api: ApiName) => {
     const ask = () => nodeAnswer(socket.call<number>([1, api, []]), CONNECTING_MS)
     await socket.opened
-    try {
-      return await ask()
-    } catch (error) {
+    const id: number | null = await ask().catch(error => {
       if (!(error instanceof NodeError)) throw error
-      // Some nodes want to answer the login first.
-      await login
-      return ask()
-    }
+      return null
+    })
+    if (id !== null) return id
+    // Some nodes want to answer the login first.
+    await login
+    return ask()
   }
   const [database, network_broadcast, history] = await Promise.all([
     readId('database'),

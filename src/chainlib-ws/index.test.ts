@@ -98,12 +98,13 @@ test('answers, refusals and notices wait for the right chain, and none of a wron
 test('a node that wants to answer the login first is asked for its APIs again', async () => {
   const { Apis, chain } = app
   chain.calls.disturb({ method: 'login', do: 'delay', ms: 100 })
-  for (const method of ['database', 'network_broadcast', 'history'])
-    chain.calls.disturb({ method, do: 'refuse', times: 1 })
+  chain.calls.disturb({ method: 'database', do: 'refuse', times: 1 })
+  chain.calls.disturb({ method: 'history', do: 'answer', body: null, times: 1 })
   const connected = Apis.instance(a, true).init_promise
   await vi.advanceTimersByTimeAsync(100)
   await connected
   expect(Apis.chainId()).toBe(chain.reportedId)
+  expect(await Apis.instance().history_api().exec('get_market_history_buckets', [])).toContain(3600)
 })
 
 test('a new connection closes the previous one and reports "reconnect"', async () => {

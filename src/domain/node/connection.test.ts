@@ -123,14 +123,17 @@ test('a node that drops every connection is not asked without pause', async () =
   expect(page.phase()).toBe('ready')
 })
 
-test('a socket that is lost while the app reads from it gives way to the next node', async () => {
-  world.chain.calls.disturb({ method: 'set_subscribe_callback', do: 'cut', times: 2 })
-  const page = await startApp()
-  expect(page.phase()).toBe('ready')
-  expect(page.ChainStore.subscribed).toBe(true)
-  const attempts = page.attempts()
-  expect(measured.filter(path => attempts.filter(attempt => attempt === path).length === 2)).toHaveLength(3)
-})
+test.each(['history', 'get_chain_id', 'set_subscribe_callback'])(
+  'a socket that is lost at the answer to "%s" gives way to the next node',
+  async method => {
+    world.chain.calls.disturb({ method, do: 'cut', times: 2 })
+    const page = await startApp()
+    expect(page.phase()).toBe('ready')
+    expect(page.ChainStore.subscribed).toBe(true)
+    const attempts = page.attempts()
+    expect(measured.filter(path => attempts.filter(attempt => attempt === path).length === 2)).toHaveLength(3)
+  },
+)
 
 test('a preferred node that opens its socket and is silent costs 4 s', async () => {
   measure()

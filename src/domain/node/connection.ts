@@ -96,9 +96,12 @@ function connect(): Promise<void> {
   return underWay
 }
 
-/** Settles when no search for a node is running: the app is connected then, or has found none. */
+/** A search takes up to a minute where the network swallows packets. */
+const MAX_WAIT_MS = 15_000
+
+/** Settles when no search for a node is running, or when it takes too long to wait for. The app may have found none. */
 export async function searchEnded(): Promise<void> {
-  await underWay
+  await Promise.race([underWay, new Promise(resolve => setTimeout(resolve, MAX_WAIT_MS))])
 }
 
 async function findNode(): Promise<void> {

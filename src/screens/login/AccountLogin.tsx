@@ -46,7 +46,7 @@ export default function AccountLogin() {
 
   const login = useTask(async (account: string, password: string) => {
     const left = unmountSignal()
-    // Right after the start, the search for a node may take longer than `signIn` waits for an account.
+    // The account is read as soon as a node has been found, which may take longer than `signIn` waits for it.
     void readAhead(account)
     await searchEnded()
     if (left.aborted) return
