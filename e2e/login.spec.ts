@@ -113,7 +113,8 @@ test('an early login waits for the search for a node, and ends with the page or 
   await page.clock.runFor(1000)
   await sendLogin(page, harbor)
   await page.getByRole('link', { name: 'Close' }).click()
-  await expect(page).toHaveURL(/#\/$/)
+  // The address changes before the screen does.
+  await expect(page.getByRole('navigation')).toBeVisible()
   await page.goto('/#/accountLogin')
   await sendLogin(page, pebble)
   await page.clock.runFor(3500)
