@@ -8,7 +8,6 @@ import { notifyError } from '@ui/messages/notifyError'
 import type { DirectCall, Params, SendOptions, ServiceCall } from './direct'
 import type { Endpoint } from './Endpoint'
 import type { Refused } from './judgeReply'
-import { sendRecorded } from './sendRecorded'
 
 /** Shows the service's message with its formatting, which `msg` does not have. */
 export function showRefusal({ msg, reply }: Refused): void {
@@ -44,10 +43,7 @@ export function asUser(call: DirectCall, prepare = async () => true, tell = show
     // Another user may have logged in meanwhile.
     if (currentAccount !== undefined && sender !== currentAccount) return { kind: 'cancelled' }
     const send = () => call(endpoint, params)
-    const { moves: words, subject = '' } = options
-    const outcome = words
-      ? await sendRecorded({ account: sender, path: String(endpoint.path), subject, words }, send)
-      : await send()
+    const outcome = await (options.around?.(send) ?? send())
     const isOfUser = sender === AccountStore.getState().currentAccount
     if (outcome.kind === 'refused' && isOfUser) tell(outcome)
     if (outcome.kind === 'session') renewal = renewSession(token, outcome.isOver)

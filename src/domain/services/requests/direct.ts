@@ -12,18 +12,14 @@ import { judgeReply, type ServiceOutcome } from './judgeReply'
 export type Params = Query
 export type ReadCall = <Data>(endpoint: Endpoint<Data>, params?: Params) => Promise<ServiceOutcome<Data>>
 
+/** Gets the function that sends a request, and resolves to its outcome. */
+export type SendAround = <Data>(send: () => Promise<ServiceOutcome<Data>>) => Promise<ServiceOutcome<Data>>
 export interface SendOptions {
   /** Called for each request, after password and login. What it throws is the error of a failure. */
   readonly beforeSending?: BeforeSending | undefined
-  /**
-   * Names the money that the request moves: "60 ZDV → zd1f…". If no answer comes, every open page and the next start show these
-   * words.
-   */
-  readonly moves?: string | undefined
-  /** What it changes, such as the id of an order. */
-  readonly subject?: string | undefined
+  /** Called in place of sending, after `beforeSending`. */
+  readonly around?: SendAround | undefined
 }
-
 export type ServiceCall = <Data>(
   endpoint: Endpoint<Data>,
   params?: Params,

@@ -10,13 +10,14 @@ import { keyOf, type MoneyWrite, UnansweredStore } from './UnansweredStore'
  * the same again.
  */
 export async function sendRecorded<Data>(
-  write: Omit<MoneyWrite, 'sentAt'>,
+  write: Omit<MoneyWrite, 'account' | 'sentAt'>,
   send: () => Promise<ServiceOutcome<Data>>,
 ): Promise<ServiceOutcome<Data>> {
-  const record = UnansweredStore.add(write)
+  const account = AccountStore.getState().currentAccount
+  const record = UnansweredStore.add({ ...write, account })
   if (!record) return { kind: 'cancelled' }
   const outcome = await send()
-  const isOfUser = write.account === AccountStore.getState().currentAccount
+  const isOfUser = account === AccountStore.getState().currentAccount
   const isUnknown = outcome.kind === 'done' ? !isOfUser : outcome.kind === 'failed' && outcome.wasSent
   const wasInTime = UnansweredStore.isAwaited(keyOf(record))
   if (isUnknown) UnansweredStore.setLate(record)

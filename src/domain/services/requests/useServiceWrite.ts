@@ -1,22 +1,33 @@
 import { text } from '@core/i18n/text'
 import { messageOf } from '@core/UserError'
 import { useStore } from '@core/useStore'
-import { FinalError } from '@domain/transactions/operations'
+import { type BeforeSending, FinalError } from '@domain/transactions/operations'
 import { AccountStore } from '@domain/user/AccountStore'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { openNotice } from '@ui/messages/openNotice'
 import { useEffect, useRef } from 'react'
-import type { Params, SendOptions, ServiceCall } from './direct'
+import type { Params, SendAround, ServiceCall } from './direct'
 import type { Endpoint } from './Endpoint'
 import type { ServiceOutcome } from './judgeReply'
 import { refetchReads } from './refetchReads'
 import { SecurityFetchUtils } from './SecurityFetchUtils'
+import { sendRecorded } from './sendRecorded'
 import { keyOf, UnansweredStore } from './UnansweredStore'
 import { WritesStore } from './WritesStore'
 
+interface WriteRequest {
+  /** Called for each request, after password and login. What it throws is the error of a failure. */
+  readonly beforeSending?: BeforeSending | undefined
+  /**
+   * Names the money that the request moves: "60 ZDV → zd1f…". Until an answer comes, a record keeps these words, from which every
+   * open page and the next start tell the user.
+   */
+  readonly moves?: string | undefined
+}
+
 export interface ServiceWrite<Data> {
   /** Resolves to `cancelled` while the same write is running. */
-  send(params: Params, options?: Omit<SendOptions, 'subject'>): Promise<ServiceOutcome<Data>>
+  send(params: Params, request?: WriteRequest): Promise<ServiceOutcome<Data>>
   /** Whether this endpoint is writing for this subject, on whichever page it was started. */
   readonly busy: boolean
 }
@@ -41,7 +52,8 @@ export function useServiceWrite<Data>(
   { call = SecurityFetchUtils.post, subject = '', declined, restMs = 0 }: WriteOptions = {},
 ): ServiceWrite<Data> {
   const account = useStore(AccountStore, state => state.currentAccount)
-  const key = keyOf({ account, path: String(endpoint.path), subject })
+  const path = String(endpoint.path)
+  const key = keyOf({ account, path, subject })
   const isRunning = useStore(WritesStore, ({ running }) => running.has(key))
   /** Another page has just sent the same. */
   const isAwaited = useStore(UnansweredStore, () => UnansweredStore.isAwaited(key))
@@ -50,13 +62,14 @@ export function useServiceWrite<Data>(
   useEffect(() => () => endNotice.current(), [])
   return {
     busy: isRunning || isAwaited,
-    async send(params, options) {
+    async send(params, { beforeSending, moves: words } = {}) {
       const end = UnansweredStore.isAwaited(key) ? undefined : WritesStore.begin(key)
       if (!end) return { kind: 'cancelled' }
       endNotice.current()
       let settled: Promise<unknown> = Promise.resolve()
       try {
-        const outcome = await call(endpoint, params, { ...options, subject })
+        const record: SendAround = send => (words ? sendRecorded({ path, subject, words }, send) : send())
+        const outcome = await call(endpoint, params, { beforeSending, around: record })
         if (outcome.kind === 'done') settled = Promise.all([refetchReads(), wait(restMs)])
         if (outcome.kind === 'declined') {
           NotificationActions.warning(declined ?? (outcome.msg || text('app.service_refused')))
@@ -65,7 +78,7 @@ export function useServiceWrite<Data>(
           if (outcome.wasSent || outcome.error instanceof FinalError) settled = refetchReads()
           if (!outcome.wasSent) {
             endNotice.current = openNotice('error', { message: messageOf(outcome.error), autoDismiss: 10 })
-          } else if (!options?.moves) {
+          } else if (!words) {
             // Some services change things by a GET, whose own error does not say that it may have taken effect. A notice that stays
             // does not cover what the user has to compare. `useUnansweredNotice` shows those that move money.
             endNotice.current = openNotice('error', { message: text('app.answer_lost') })
