@@ -26,11 +26,7 @@ import { getMyAccounts } from './myAccounts'
 import { OwnAccountStore } from './OwnAccountStore'
 import { accountNamed, followUser, loggedIn, loginOut, sharedAccountFound, walletChanged } from './userEvents'
 
-const page = vi.hoisted(() => {
-  const page = new EventTarget()
-  vi.stubGlobal('addEventListener', page.addEventListener.bind(page))
-  return page
-})
+const reportChange = await vi.hoisted(async () => (await import('@testing/pages')).stubStorageEvents())
 const stored = new Map<string, string>()
 vi.stubGlobal('localStorage', memoryStorage(stored))
 
@@ -108,7 +104,7 @@ test.each([
 
   stored.clear()
   if (next) stored.set(`${STORAGE_KEY}currentAccount`, JSON.stringify(next))
-  page.dispatchEvent(Object.assign(new Event('storage'), { key: next ? `${STORAGE_KEY}user` : null }))
+  reportChange(next && 'user')
   expect(AccountStore.getState()).toMatchObject({ currentAccount: next, token: undefined })
   expect(keyring.isOpen()).toBe(false)
   expect(settle).toHaveBeenCalledWith('cancelled')

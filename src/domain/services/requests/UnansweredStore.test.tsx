@@ -1,5 +1,6 @@
 import { drawText } from '@testing/drawText'
 import { memoryStorage } from '@testing/memoryStorage'
+import { openNewPage } from '@testing/pages'
 import * as v from 'valibot'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { ServiceCall } from './direct'
@@ -44,11 +45,8 @@ function Form({ useServiceWrite, useUnansweredNotice, call, keep }: FormProps) {
   return write.busy ? 'busy' : 'free'
 }
 
-/** Loads the app's modules once more: a page of its own, which shares only the storage with others. */
 async function openPage() {
-  const listeners: ((event: { key: string | null }) => void)[] = []
-  vi.stubGlobal('addEventListener', (_: string, listener: (typeof listeners)[number]) => listeners.push(listener))
-  vi.resetModules()
+  const reportChange = openNewPage()
   const { AccountActions } = await import('@domain/user/AccountActions')
   const { NotificationStore } = await import('@ui/messages/NotificationStore')
   const { FetchUtil } = await import('./FetchUtil')
@@ -76,10 +74,8 @@ async function openPage() {
     closeNotice: () => notices.get(words)?.(),
     linkAccount: AccountActions.linkAccount,
     logOut: AccountActions.forgetUser,
-    /** Another page has changed the storage. */
-    hear() {
-      for (const listener of listeners) listener({ key: '_vantrix_wallet__unansweredWrites' })
-    },
+    /** Another page has changed the records. */
+    hear: () => reportChange('unansweredWrites'),
   }
 }
 

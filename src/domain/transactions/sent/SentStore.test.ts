@@ -1,4 +1,5 @@
 import { memoryStorage } from '@testing/memoryStorage'
+import { openNewPage } from '@testing/pages'
 import { holdTime, joinWorld, leaveWorld, passTime } from '@testing/testWorld'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { chainId } from '../../../../sandbox/chain/seed'
@@ -23,11 +24,8 @@ afterEach(async () => {
   records.clear()
 })
 
-/** Loads the app's modules once more: a page of its own, which shares only the storage with others. */
 async function openPage() {
-  const listeners: ((event: { key: string | null }) => void)[] = []
-  vi.stubGlobal('addEventListener', (_: string, listener: (typeof listeners)[number]) => listeners.push(listener))
-  vi.resetModules()
+  const reportChange = openNewPage()
   const { SentStore } = await import('./SentStore')
   const { AccountActions } = await import('@domain/user/AccountActions')
   const { NotificationStore } = await import('@ui/messages/NotificationStore')
@@ -48,10 +46,8 @@ async function openPage() {
     closed,
     isBusy: () => SentStore.isBusy(),
     logInAs: AccountActions.setCurrentAccount,
-    /** Another page has changed the storage. */
-    hear() {
-      for (const listener of listeners) listener({ key: '_vantrix_wallet__sentTransactions' })
-    },
+    /** Another page has changed the records. */
+    hear: () => reportChange('sentTransactions'),
     close: () => Apis.close(),
     async pay() {
       const transaction = new TransactionBuilder()
