@@ -58,8 +58,9 @@ async function logIn(name: string, password: string): Promise<void> {
 }
 
 test("an account is the user's if it is stored with the wallet and has a key there: neither is enough alone", async () => {
-  const [marble, pebble] = await FetchChain('getAccount', ['marble-21', 'pebble-3'])
-  expect([marble, pebble, undefined].map(isMyAccount)).toEqual([false, true, undefined])
+  await FetchChain('getAccount', ['marble-21', 'pebble-3'])
+  // Of the last one the node has not answered yet.
+  expect(['marble-21', 'pebble-3', 'tide-runner-5'].map(isMyAccount)).toEqual([false, true, undefined])
   expect([linked(), getMyAccounts()]).toEqual([['marble-21'], []])
   rememberOwn('pebble-3')
   await vi.waitFor(() => expect(getMyAccounts()).toEqual(['pebble-3']))

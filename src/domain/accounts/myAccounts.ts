@@ -2,7 +2,6 @@ import { ANSWER_MS } from '@chainlib/chain/ChainNode'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import { reuse } from '@chainlib/chain/cache/reuse'
-import type { Answer, ChainAccount } from '@chainlib/chain/objects'
 import { AccountStore } from '@domain/user/AccountStore'
 import { AddressIndex } from '@domain/wallet/keys/AddressIndex'
 import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
@@ -20,10 +19,22 @@ const reachOf = (hasKey: Reach['hasKey']): Reach => ({
 const reach = reachOf(PrivateKeyStore.hasKey)
 const reachOfWallet = reachOf(publicKey => PrivateKeyStore.getState().keys.has(publicKey))
 
-/** Whether the user has keys of the account; undefined while that is not known yet. */
-export function isMyAccount(account: Answer<ChainAccount>): boolean | undefined {
-  const level = accountAuthority(account, reach)
+/** Whether these keys can sign for an account now, alone or with others; undefined while that is not known. */
+function canSign(nameOrId: string, keys: Reach): boolean | undefined {
+  const account = ChainStore.getAccount(nameOrId)
+  if (account === null) return false
+  const level = accountAuthority(account, keys)
   return level && level !== 'none'
+}
+
+/** Whether the user has keys of an account; undefined while that is not known. */
+export function isMyAccount(nameOrId: string): boolean | undefined {
+  return canSign(nameOrId, reach)
+}
+
+/** The same for the stored keys of the open wallet. The keys of a login do not count. */
+export function isOfWallet(nameOrId: string): boolean | undefined {
+  return canSign(nameOrId, reachOfWallet)
 }
 
 let mine: readonly string[] = []
@@ -35,20 +46,9 @@ let mine: readonly string[] = []
  */
 export function getMyAccounts(): readonly string[] {
   const { currentAccount, linkedAccounts } = AccountStore.getState()
-  const usable = [...linkedAccounts].filter(name => isMyAccount(ChainStore.getAccount(name)))
+  const usable = [...linkedAccounts].filter(isMyAccount)
   mine = reuse(mine, [...new Set(currentAccount ? [...usable, currentAccount] : usable)].sort())
   return mine
-}
-
-/**
- * Whether the stored keys of the open wallet can sign for an account now, alone or with others; undefined while that is not
- * known. The keys of a login do not count.
- */
-export function isOfWallet(nameOrId: string): boolean | undefined {
-  const account = ChainStore.getAccount(nameOrId)
-  if (account === null) return false
-  const level = accountAuthority(account, reachOfWallet)
-  return level && level !== 'none'
 }
 
 let ofWallet: readonly string[] = []

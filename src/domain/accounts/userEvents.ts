@@ -168,7 +168,7 @@ function findAccount(own: readonly LinkedAccount[], wallet: string | undefined):
     }
     // The search goes on: a slow node may still name the accounts.
     const timer = setTimeout(() => {
-      if (expected !== undefined && isMine(expected) === false) choose(undefined)
+      if (expected !== undefined && isMyAccount(expected) === false) choose(undefined)
       resolve()
     }, TIMEOUT_MS)
     const stops = [ChainStore.subscribe(look), AccountStore.listen(look), AccountRefsStore.listen(look)]
@@ -193,7 +193,7 @@ interface Decision {
 function decide(own: readonly LinkedAccount[]): Decision | undefined {
   const { currentAccount, passwordAccount } = AccountStore.getState()
   if (currentAccount !== undefined) {
-    const stays = currentAccount === passwordAccount || isMine(currentAccount)
+    const stays = currentAccount === passwordAccount || isMyAccount(currentAccount)
     if (stays === undefined) return undefined
     if (stays) return { account: currentAccount, choices: [] }
   }
@@ -203,10 +203,4 @@ function decide(own: readonly LinkedAccount[]): Decision | undefined {
   if (account !== undefined) return { account, choices: [] }
   const choices = getAccountsOfWallet()
   return choices && { account: undefined, choices }
-}
-
-/** Whether the user has keys of the account; undefined while that is not known yet. */
-function isMine(name: string): boolean | undefined {
-  const account = ChainStore.getAccount(name)
-  return account !== null && isMyAccount(account)
 }

@@ -80,7 +80,7 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
   })
 
   useStore(WalletUnlockStore, state => state) // The open keys decide who can pay.
-  const isYours = useChain(() => from.account && (from.account.name === currentAccount || isMyAccount(from.account)))
+  const isYours = useChain(() => from.account && (from.account.name === currentAccount || isMyAccount(from.account.id)))
   const payer = isYours ? from.account : undefined
   const holdings = useHoldings(payer)
   const held = useChainObjects(holdings?.balances.map(({ asset }) => asset) ?? [])
