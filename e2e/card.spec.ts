@@ -4,6 +4,7 @@ import { expect, test } from './fixtures'
 import { inEveryLanguage } from './language'
 import { harbor, logIn, pebble } from './logIn'
 import { lookOf, uprightPhoto } from './photos'
+import { requestsTo } from './requestsTo'
 
 test.use({ locale: 'en-US' })
 
@@ -212,8 +213,7 @@ test('a new PIN takes a code, is never readable, and is exactly the one that was
     await pin.fill('402918')
     await expect(pin).toHaveCSS('-webkit-text-security', 'disc')
   }
-  const sent: string[] = []
-  page.on('request', request => request.url().includes('setCardPin') && sent.push(request.url()))
+  const sent = requestsTo(page, /setCardPin/)
   await confirm.click()
   await expect(page.getByLabel('Your answer')).toBeHidden()
   await page.getByRole('button', { name: 'Back' }).last().click()

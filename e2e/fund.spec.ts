@@ -5,6 +5,7 @@ import { expect, test } from './fixtures'
 import { inEveryLanguage } from './language'
 import { logIn } from './logIn'
 import { openScreen } from './openScreen'
+import { requestsTo } from './requestsTo'
 
 test.use({ locale: 'en-US' })
 
@@ -209,8 +210,8 @@ test('nothing is bought for a lower return than the form has shown', async ({ pa
 })
 
 for (const [offers, list, purchase] of [
-  ['home/novice/buyMining', 'fund/list', 'fund/buy'],
-  ['account/buyDividend', 'zdvProduct/list', 'zdvOrder/order/buy'],
+  ['home/novice/buyMining', 'fund/list', /fund\/buy$/],
+  ['account/buyDividend', 'zdvProduct/list', /zdvOrder\/order\/buy$/],
 ] as const) {
   test(`a product that ${list} no longer has is not bought`, async ({ page, world }) => {
     await logIn(page)
@@ -219,8 +220,7 @@ for (const [offers, list, purchase] of [
     await page.getByRole('checkbox').check()
     await page.getByRole('textbox', { name: 'Amount' }).fill('1000')
     await world.control('endpoint.disturb', { path: list, do: 'answer', body: { code: '1', data: [] } })
-    const purchases: string[] = []
-    page.on('request', request => request.url().endsWith(purchase) && purchases.push(request.url()))
+    const purchases = requestsTo(page, purchase)
     await page.getByRole('button', { name: 'Submit' }).click()
     await expect(page.getByText('This product is no longer on sale.')).toBeVisible()
     expect(purchases).toEqual([])

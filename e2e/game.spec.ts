@@ -1,13 +1,21 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
 import { harbor, logIn, sendLogin } from './logIn'
-import { awaitCalm, pass } from './time'
+import { requestsTo } from './requestsTo'
+import { awaitCalm, pass, stopClock } from './time'
 
 test.use({ locale: 'en-US' })
 
 const balance = (page: Page) => page.getByRole('main').locator('.amount').first()
 const tab = (page: Page, name: string) => page.getByRole('tab', { name })
+
+/** Returns a function that taps where an element stands now, whatever stands there by then. */
+async function tapsAt(element: Locator): Promise<() => Promise<void>> {
+  const box = await element.boundingBox()
+  if (!box) throw new Error('There is nothing to tap')
+  return () => element.page().touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2)
+}
 
 async function openGame(page: Page): Promise<void> {
   await logIn(page)
@@ -87,7 +95,7 @@ test('a double tap places one stake, however quickly the answer comes', async ({
   await page.clock.install()
   await openGame(page)
   await awaitCalm(page, world)
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000))
+  await stopClock(page)
   const up = page.getByRole('button', { name: /^Up/ })
   await up.click()
   await expect(page.getByText('Your guess is placed')).toBeVisible()
@@ -106,7 +114,7 @@ test('a refusal can be read, and does not follow the user to the next page', asy
   await openGame(page)
   await awaitCalm(page, world)
   await world.control('endpoint.disturb', { path: 'submitOrder', do: 'refuse', text: 'The balance is too low' })
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000))
+  await stopClock(page)
   await page.getByRole('button', { name: /^Up/ }).click()
   const refusal = page.getByText('The balance is too low')
   await expect(refusal).toBeVisible()
@@ -123,16 +131,14 @@ test('a notice that moves the page turns no tap on a tab into a stake', async ({
   await page.clock.install()
   await openGame(page)
   await awaitCalm(page, world)
-  const stakes: string[] = []
-  page.on('request', request => request.url().endsWith('submitOrder') && stakes.push(request.url()))
-  const { x, y, width, height } = (await tab(page, 'Running').boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
-  const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2)
+  const stakes = requestsTo(page, /submitOrder$/)
+  const tap = await tapsAt(tab(page, 'Running'))
 
   // Another page has lost the answer to a withdrawal.
   const other = await context.newPage()
   await other.goto('/sandbox/')
   await page.bringToFront()
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000))
+  await stopClock(page)
   await other.evaluate(write => localStorage.setItem('_vantrix_wallet__unansweredWrites', JSON.stringify([write])), {
     account: 'harbor-7',
     path: '/api/game/withdrawApply',
@@ -156,10 +162,8 @@ test('the second tap on a button that closes its dialog does not reach the page'
   await tab(page, 'Withdraw').click()
   const dialog = page.getByRole('dialog')
   await dialog.getByLabel('Amount').fill('20')
-  const button = dialog.getByRole('button', { name: 'Withdraw now' })
-  const { x, y, width, height } = (await button.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
-  const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2)
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000))
+  const tap = await tapsAt(dialog.getByRole('button', { name: 'Withdraw now' }))
+  await stopClock(page)
   await tap()
   await expect(dialog).toHaveCount(0)
   // A link of the footer stands there now.
@@ -220,8 +224,7 @@ test('a visitor watches the game; after leaving it no timer, request or price su
 
   await page.goto('/#/home')
   await expect.poll(prices).toBe(0)
-  const late: string[] = []
-  page.on('request', request => /game|quotes/.test(request.url()) && late.push(request.url()))
+  const late = requestsTo(page, /game|quotes/)
   await page.clock.runFor(10_000)
   expect(late).toEqual([])
 })

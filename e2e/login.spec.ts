@@ -6,6 +6,7 @@ import { expect, test } from './fixtures'
 import { inEveryLanguage, speak } from './language'
 import { harbor, logIn, logOut, marble, pebble, sendLogin } from './logIn'
 import { openScreen } from './openScreen'
+import { requestsTo } from './requestsTo'
 
 test.beforeEach(({ page }) => speak(page, 'en'))
 
@@ -101,10 +102,7 @@ test('an early login waits for the search for a node, and ends with the page or 
   page,
   world,
 }) => {
-  const checks: string[] = []
-  page.on('request', request => {
-    if (request.url().includes('loginCheck')) checks.push(request.url())
-  })
+  const checks = requestsTo(page, /loginCheck/)
   await world.control('endpoint.disturb', { path: '/ws/*', do: 'hang' })
   // The search gives a node 5 s: on a busy machine the steps of this test could take longer.
   await page.clock.install()

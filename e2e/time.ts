@@ -7,6 +7,11 @@ export async function pass(page: Page, world: TestWorld, seconds: number): Promi
   await page.clock.fastForward(seconds * 1000)
 }
 
+/** Stops the phone's clock, which only `page.clock` then advances. `page.clock.install` has to come before the page. */
+export async function stopClock(page: Page): Promise<void> {
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000))
+}
+
 /** Waits until the next one-minute round of the game is at least 20 s away: it must not begin within a step of the test. */
 export async function awaitCalm(page: Page, world: TestWorld): Promise<void> {
   const second = Math.floor(Date.now() / 1000) % 60

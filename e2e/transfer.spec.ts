@@ -4,6 +4,7 @@ import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
 import { inEveryLanguage } from './language'
 import { brook, harbor, logIn, sendLogin } from './logIn'
+import { stopClock } from './time'
 
 test.use({ locale: 'en-US' })
 
@@ -252,7 +253,7 @@ test('a key that is held down, and taps meant for the form, confirm no payment',
   const sent = () => world.control('chain.calls', { method: 'broadcast_transaction_with_callback' })
   const confirm = dialog(page).getByRole('button', { name: 'confirm' })
   await expect(send).toBeEnabled()
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000))
+  await stopClock(page)
 
   await send.focus()
   // Without `up` in between, these are repeats of one press.
