@@ -4,12 +4,12 @@ const CHANGED_MS = 500
 let timer: ReturnType<typeof setTimeout> | undefined
 
 /**
- * Stops taps on the page and its dialogs for half a second, by `data-moved` on the root element. If notices have moved "up", one of
- * them has taken the place of another, and cannot be closed either.
+ * Stops taps for half a second, by `data-untappable` on the root element: on the "page" and its dialogs, or on "all", also on the
+ * notices that stay.
  */
-export function ignoreTaps(moved: 'up' | 'down'): void {
+export function ignoreTaps(on: 'page' | 'all'): void {
   const { dataset } = document.documentElement
-  dataset['moved'] = moved
+  dataset['untappable'] = on
   clearTimeout(timer)
-  timer = setTimeout(() => delete dataset['moved'], CHANGED_MS)
+  timer = setTimeout(() => delete dataset['untappable'], CHANGED_MS)
 }

@@ -93,7 +93,7 @@ function Layer({
       // Closing, not removing, returns the focus to where it was.
       dialog?.close()
       // The second tap of a double tap would reach what the dialog has covered.
-      ignoreTaps('down')
+      ignoreTaps('page')
     }
   }, [])
 

@@ -14,7 +14,8 @@ export function useMovedPage(): RefObject<HTMLDivElement | null> {
     before.current = { place, height }
     // The strip moves into a dialog that opens, and back to the page.
     if (height === previous.height && (height === 0 || place === previous.place)) return
-    ignoreTaps(height < previous.height ? 'up' : 'down')
+    // When the strip shrinks, a notice can take the place of another one.
+    ignoreTaps(height < previous.height ? 'all' : 'page')
   })
   return strip
 }

@@ -2,7 +2,7 @@ import type { SigningWallet } from '@chainlib/chain/transaction/signers'
 import { AddressIndex } from './AddressIndex'
 import { keyring } from './keyring'
 
-/** Gives `addWalletSigners` access to the open keys. */
+/** Gives `findSigners` access to the open keys. */
 export const signingWallet: SigningWallet = {
   /** Returns only open keys. */
   getPubkeys_having_PrivateKey(pubkeys, addys = []) {
