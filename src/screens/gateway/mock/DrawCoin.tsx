@@ -1,10 +1,8 @@
-import { useText } from '@core/i18n/useText'
+import { BackBar } from '@ui/BackBar'
 import { Button } from '@ui/Button'
 import { Field } from '@ui/fields/Field'
 import { Form } from '@ui/fields/Form'
 import { Screen } from '@ui/Screen'
-import { useGoBack } from '@ui/useGoBack'
-import { ChevronLeft } from 'lucide-react'
 import { useState } from 'react'
 
 const notes = [
@@ -16,18 +14,11 @@ const notes = [
 
 /** A sketch of a withdrawal with fixed figures. It sends nothing. */
 export default function DrawCoin() {
-  const text = useText()
-  const goBack = useGoBack()
   const [amount, setAmount] = useState('')
   const [address, setAddress] = useState('')
   return (
     <>
-      <header className="navigation-bar" data-ground="ink">
-        <button type="button" className="icon-button" aria-label={text('app.back')} onClick={goBack}>
-          <ChevronLeft className="icon" />
-        </button>
-        <h1>{'提币'}</h1>
-      </header>
+      <BackBar title="提币" />
       <Screen>
         <Form onSubmit={() => {}}>
           <dl>
