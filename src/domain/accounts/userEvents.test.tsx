@@ -169,15 +169,17 @@ test('of several accounts that the user has had with a wallet, the one used last
 })
 
 test.each([
-  ['names it', (record: LinkedAccount) => record],
-  ['is too old to name one', (record: LinkedAccount) => ({ ...record, chainId: '' })],
-])('an account of the same name on another chain, whose record %s, can be of another owner', async (kind, change) => {
-  const wallet = `other-${kind.length}`
-  await restore(wallet, { [harborSeed]: ['harbor-7'] }, '12ab34cd', change)
-  expect([user(), choices()]).toEqual([undefined, ['a-harbor-7', 'harbor-7']])
-  accountNamed('harbor-7')
-  expect(await pickAgain(wallet)).toEqual(['harbor-7', []])
-})
+  ['names it', 'other-chain', (record: LinkedAccount) => record],
+  ['is too old to name one', 'old-records', (record: LinkedAccount) => ({ ...record, chainId: '' })],
+])(
+  'an account of the same name on another chain, whose record %s, can be of another owner',
+  async (_, wallet, change) => {
+    await restore(wallet, { [harborSeed]: ['harbor-7'] }, '12ab34cd', change)
+    expect([user(), choices()]).toEqual([undefined, ['a-harbor-7', 'harbor-7']])
+    accountNamed('harbor-7')
+    expect(await pickAgain(wallet)).toEqual(['harbor-7', []])
+  },
+)
 
 test('an account that others let a key of the user sign for shows nowhere as theirs before they name it', async () => {
   const [harbor, marble] = await FetchChain('getAccount', ['harbor-7', 'marble-21'])
