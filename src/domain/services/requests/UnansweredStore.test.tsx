@@ -11,6 +11,8 @@ vi.mock('../session/renewSession', () => ({ renewSession: async () => true }))
 
 const withdrawal: Endpoint<unknown> = { path: '/api/withdraw', data: v.unknown() }
 const words = '60 ZDV → zd1f'
+/** The outcome of a payment that another page has just sent. Its notice says so. */
+const sentElsewhere = { kind: 'failed', error: { message: expect.stringContaining('另一个页面') }, wasSent: false }
 
 const records = new Map<string, string>()
 const stored = () => records.get('_vantrix_wallet__unansweredWrites')
@@ -87,7 +89,7 @@ test('every page and the next start tell of a payment without an answer, and non
   await vi.advanceTimersByTimeAsync(1000)
   other.hear()
   expect([await page.look(), await other.look()]).toEqual([['busy'], ['busy']])
-  expect(await other.send()).toEqual({ kind: 'cancelled' })
+  expect(await (await openPage()).send()).toMatchObject(sentElsewhere)
   const early = await openPage()
   expect(await early.look()).toEqual(['busy'])
 
@@ -153,7 +155,7 @@ test('a payment that another page has sent since the tap is not sent again', asy
     void other.send()
     await vi.advanceTimersByTimeAsync(0)
   })
-  expect(await outcome).toEqual({ kind: 'cancelled' })
+  expect(await outcome).toMatchObject(sentElsewhere)
   expect(service).toHaveBeenCalledOnce()
 })
 

@@ -1,5 +1,6 @@
 import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
+import { text as transactionText } from '@domain/transactions/text'
 import { AccountStore } from '@domain/user/AccountStore'
 import type { ServiceOutcome } from './judgeReply'
 import { keyOf, type MoneyWrite, UnansweredStore } from './UnansweredStore'
@@ -15,7 +16,7 @@ export async function sendRecorded<Data>(
 ): Promise<ServiceOutcome<Data>> {
   const account = AccountStore.getState().currentAccount
   const record = UnansweredStore.add({ ...write, account })
-  if (!record) return { kind: 'cancelled' }
+  if (!record) return unsent(transactionText('transaction.sent_elsewhere'))
   const outcome = await send()
   const isOfUser = account === AccountStore.getState().currentAccount
   const isUnknown = outcome.kind === 'done' ? !isOfUser : outcome.kind === 'failed' && outcome.wasSent
@@ -25,5 +26,9 @@ export async function sendRecorded<Data>(
   if (!isOfUser) return { kind: 'cancelled' }
   if (outcome.kind !== 'session' || wasInTime) return outcome
   // A login would send it again, which the user may have done since the notice about the missing answer.
-  return { kind: 'failed', error: new UserError(text('app.session_ended')), wasSent: false }
+  return unsent(text('app.session_ended'))
+}
+
+function unsent(reason: string): ServiceOutcome<never> {
+  return { kind: 'failed', error: new UserError(reason), wasSent: false }
 }

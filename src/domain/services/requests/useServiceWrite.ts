@@ -63,7 +63,7 @@ export function useServiceWrite<Data>(
   return {
     busy: isRunning || isAwaited,
     async send(params, { beforeSending, moves: words } = {}) {
-      const end = UnansweredStore.isAwaited(key) ? undefined : WritesStore.begin(key)
+      const end = WritesStore.begin(key)
       if (!end) return { kind: 'cancelled' }
       endNotice.current()
       let settled: Promise<unknown> = Promise.resolve()
