@@ -53,3 +53,13 @@ test('letters of 150 % leave names, prices and buttons whole on a phone 320 px w
   await expect(page.getByText('Sell9', { exact: true })).toBeVisible()
   expect(await cutOff(page.locator('section :is(p, button, button span)'))).toEqual([])
 })
+
+test('a long amount moves no value off the screen', async ({ page, world }) => {
+  await enlarge(page)
+  const balance = { id: '2.5.23', owner: '1.2.1124470', asset_type: '1.3.4346', balance: '25000000012345' }
+  await world.control('chain.putObject', balance)
+  await logIn(page)
+  await page.goto('/#/balance')
+  await expect(page.getByRole('row', { name: '250,000,000.12345' })).toContainText(/\d{2},\d{3},\d{3}.*USDT/)
+  expect(await cutOff(page.locator('main, td'))).toEqual([])
+})
