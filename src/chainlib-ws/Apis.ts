@@ -6,6 +6,7 @@ import {
   chainNode,
   type DatabaseMethods,
   type HistoryMethods,
+  LOST_MS,
   type NodeApi,
   NodeError,
   nodeAnswer,
@@ -55,9 +56,13 @@ export class ApisInstance implements ChainNode {
 
   #ws_rpc: ChainWebSocket | undefined
   #stages: Stages | undefined
-  readonly #db: NodeApi<DatabaseMethods> = { exec: (...call) => this.#exec('database', ...call) }
+  readonly #db: NodeApi<DatabaseMethods> = {
+    exec: (method, params, timeout = LOST_MS) => this.#exec('database', method, params, timeout),
+  }
   readonly #net: NodeApi<BroadcastMethods> = { exec: (...call) => this.#exec('network_broadcast', ...call) }
-  readonly #hist: NodeApi<HistoryMethods> = { exec: (...call) => this.#exec('history', ...call) }
+  readonly #hist: NodeApi<HistoryMethods> = {
+    exec: (method, params, timeout = LOST_MS) => this.#exec('history', method, params, timeout),
+  }
 
   constructor(url = '') {
     this.url = url

@@ -150,6 +150,25 @@ test('reads the head block to keep an idle connection alive', async () => {
   expect(statuses()).toEqual(['open'])
 })
 
+test('a read fails if its answer is lost on a living connection, and a broadcast waits', async () => {
+  const { Apis, chain, statuses } = app
+  const node = Apis.instance(a, true)
+  await node.init_promise
+  const [failed, ended] = [vi.fn(), vi.fn()]
+  for (const method of ['get_full_accounts', 'get_account_history', 'broadcast_transaction'])
+    chain.calls.disturb({ method, do: 'hang' })
+  node
+    .db_api()
+    .exec('get_full_accounts', [['harbor-7'], false])
+    .catch(failed)
+  node.history_api().exec('get_account_history', ['1.2.1124470', '1.11.0', 100, '1.11.0']).catch(failed)
+  node.network_api().exec('broadcast_transaction', [{}]).then(ended, ended)
+  await vi.advanceTimersByTimeAsync(120_000)
+  expect(failed.mock.calls.map(([error]) => error.message)).toEqual(Array(2).fill('The node does not answer'))
+  expect(ended).not.toHaveBeenCalled()
+  expect(statuses()).toEqual(['open'])
+})
+
 test('a page that was loaded over https opens no unencrypted socket', async () => {
   const { Apis, sockets } = app
   vi.stubGlobal('location', new URL('https://app.example/'))

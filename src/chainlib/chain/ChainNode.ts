@@ -174,6 +174,9 @@ export const ANSWER_MS = 10_000
 /** Timeout of each call while the app connects to a node: the next one may answer. */
 export const CONNECTING_MS = 4000
 
+/** Timeout of reads that have no shorter one. On a slow line a long list of orders takes most of it. */
+export const LOST_MS = 60_000
+
 /** Waits for a reply of the node, with a timeout: it can get lost without an end of the connection. */
 export function nodeAnswer<Reply>(reading: Promise<Reply>, timeout = ANSWER_MS): Promise<Reply> {
   return withTimeout(reading, timeout, new ConnectionError('The node does not answer'))
