@@ -39,7 +39,10 @@ beforeEach(async () => {
   world = await joinWorld('recent')
   world.chain.holdBlocks(true)
 })
-afterEach(() => leaveWorld(world))
+afterEach(() => {
+  vi.restoreAllMocks()
+  return leaveWorld(world)
+})
 
 test('both sides of a market read alike, and new orders appear by themselves', async () => {
   const drawing = drawText(<RecentTransactions accountsList={['pebble-3', 'marble-21']} limit={2} />)
@@ -66,6 +69,18 @@ test('a hundred tiny payments to the user hide no orders', async () => {
   world.chain.makeBlock()
   const drawing = drawText(<RecentTransactions accountsList={['harbor-7']} />)
   await vi.waitFor(() => expect(drawing.text().match(/价格/g)).toHaveLength(5))
+  drawing.remove()
+})
+
+test('orders appear after a node has refused the history once', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
+  vi.spyOn(console, 'warn').mockReturnValue()
+  world.chain.calls.disturb({ method: 'get_account_history', do: 'refuse', times: 1 })
+  const drawing = drawText(<RecentTransactions accountsList={['harbor-7']} />)
+  await vi.waitUntil(() => vi.mocked(console.warn).mock.calls.length > 0)
+  vi.advanceTimersByTime(5_000)
+  vi.useRealTimers()
+  await vi.waitFor(() => expect(drawing.text()).toContain('价格'))
   drawing.remove()
 })
 
