@@ -18,13 +18,14 @@ export function Root() {
   const text = useText()
   const locale = useStore(IntlStore, state => state.currentLocale)
   const phase = useStore(BlockchainStore, state => state.phase)
-  // Later phases must not remove the frame or the notice.
-  const [start] = useState(phase)
+  // Later phases must not remove the frame. The notice about the phone's clock stays until the app is connected.
+  const [start, setStart] = useState(phase)
+  if (start === 'clock' && phase === 'ready') setStart(phase)
   const current = useLocation()
   const coming = useComing()
   const page = pageAt(coming ?? current)
   // A node whose blocks are old leaves every value on the screen frozen.
-  useReconnect(phase === 'offline' || (start !== 'clock' && phase === 'clock'))
+  useReconnect(phase === 'offline' || phase === 'clock')
   useEffect(hideSplash, [])
 
   return (

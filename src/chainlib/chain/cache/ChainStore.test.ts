@@ -153,11 +153,11 @@ describe('start', () => {
     expect(node.asked('get_full_accounts')).toHaveLength(2)
   })
 
-  test('notices of a node whose blocks are old are ignored', async () => {
+  test('a node whose blocks are old is read, but its notices are ignored', async () => {
     const node = new ScriptedNode([{ ...head, time: '2023-12-31T23:58:00' }, gold])
     setChainNode(node)
     await expect(ChainStore.resetCache(true, 0)).rejects.toBeInstanceOf(ClockError)
-    ChainStore.getObject('1.3.1', true)
+    ChainStore.getObject('1.3.1')
     await settle()
     node.notice({ ...gold, precision: 7 })
     expect(ChainStore.getObject('1.3.1')).toEqual(gold)

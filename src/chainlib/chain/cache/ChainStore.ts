@@ -189,7 +189,10 @@ class ObjectStore {
     return stored
   }
 
-  /** `force` requests a missing object even before the cache has subscribed. */
+  /**
+   * Without a connection, requests a missing object only with `force`. Needs no subscription: on a phone with a wrong clock there is
+   * none, and a balance without its assets would lack coins.
+   */
   getObject<Id extends string>(
     id: Id,
     force?: boolean,
@@ -199,7 +202,7 @@ class ObjectStore {
   getObject(id: string, force = false, autosubscribe = true, no_full_account = false): Answer<ChainObject> {
     if (!ChainValidation.is_object_id(id)) throw new Error(`argument is not an object id: ${JSON.stringify(id)}`)
     const isWhole = id.startsWith('1.2.') && !no_full_account
-    if (this.subscription === 'none' && !force) {
+    if (!force && !chainNode()) {
       const held = this.#cache.objects.held(id)
       return isWhole ? held && this.#cache.account(id) : held
     }
