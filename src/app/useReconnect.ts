@@ -1,11 +1,25 @@
-import { reconnect } from '@domain/node/connection'
+import { checkConnection, reconnect } from '@domain/node/connection'
 import { useEffect } from 'react'
 
-/** Tries every 6 s while the connection is lost. An attempt that still runs is joined, not doubled. */
+/**
+ * Tries every 6 s while the connection is lost. An attempt that still runs is joined, not doubled. Checks the connection when the
+ * user returns to the app, or the phone to a network.
+ */
 export function useReconnect(lost: boolean): void {
   useEffect(() => {
     if (!lost) return
     const timer = setInterval(reconnect, 6000)
     return () => clearInterval(timer)
   }, [lost])
+  useEffect(() => {
+    const check = () => {
+      if (!document.hidden) void checkConnection()
+    }
+    document.addEventListener('visibilitychange', check)
+    addEventListener('online', check)
+    return () => {
+      document.removeEventListener('visibilitychange', check)
+      removeEventListener('online', check)
+    }
+  }, [])
 }

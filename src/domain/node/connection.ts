@@ -58,6 +58,20 @@ export function reconnect(): Promise<void> {
   return connect()
 }
 
+/**
+ * Connects again if the node does not answer. A phone that has slept or changed its network may have lost the connection without an
+ * event, and would show old balances until the socket notices.
+ */
+export async function checkConnection(): Promise<void> {
+  const node = chainNode()
+  if (!node || !isConnected(BlockchainStore.getState().phase)) return
+  try {
+    await node.db_api().exec('get_objects', [['2.1.0']], CONNECTING_MS)
+  } catch {
+    if (node === chainNode()) await connect()
+  }
+}
+
 /** Returns the name of the chosen node in the lists of nodes. */
 function nodeName(): string {
   const { settings, defaults } = SettingsStore.getState()
