@@ -440,6 +440,7 @@ test('a first account is free and ends with a backup; later ones are paid by a l
   await name.fill('sunflower')
   await name.blur()
   await expect(page.getByRole('alert')).toContainText("you're using an advanced account name.")
+  await expect(page.getByText("you're using an advanced account name.")).toHaveCount(1)
   await name.fill('lin-wei2019')
   await button(page, 'confirm').click()
   await expect(page.getByLabel('New password')).toBeFocused()
@@ -506,6 +507,29 @@ test('the backup page gives no false alarm before a block has a new account', as
   await expect(page.getByText('does not open lin-wei2019')).toHaveCount(0)
   await world.control('chain.createAccount', { name: account.name, keys: [account.active_key] })
   await expect(page.getByText('Accounts it opens: lin-wei2019')).toBeVisible()
+})
+
+test('an account that was made while the app was closed opens by its name', async ({ page, world }) => {
+  const faucet = { path: '/api/v1/accounts' }
+  const name = page.getByLabel('account name')
+  await world.control('endpoint.disturb', { ...faucet, do: 'hang' })
+  await page.goto('/#/create-account')
+  await name.fill('lin-wei2019')
+  await page.getByLabel('New password').fill(password)
+  await page.getByLabel('confirm password').fill(password)
+  const request = page.waitForRequest(/api\/v1\/accounts/)
+  await button(page, 'confirm').click()
+  const { account } = (await request).postDataJSON()
+  await page.reload()
+  await world.control('chain.createAccount', { name: account.name, keys: [account.active_key] })
+  await world.control('endpoint.disturb', { ...faucet, do: 'refuse', text: 'Account exists' })
+  await name.fill('lin-wei2019')
+  await name.blur()
+  await expect(page.getByRole('alert')).toHaveCount(0)
+  await button(page, 'confirm').click()
+  await unlock(page)
+  await expect(page).toHaveURL(/settings\/backup/)
+  expect(await user(page)).toBe('lin-wei2019')
 })
 
 test('a key that was imported before a block had its account opens it, and the backup page says so', async ({

@@ -1,10 +1,12 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { messageOf, UserError } from '@core/UserError'
+import { isOfWallet } from '@domain/accounts/myAccounts'
 import { AccountNameInput } from '@domain/accounts/name/AccountNameInput'
 import { walletNameRules } from '@domain/accounts/name/nameRules'
 import { useNewName } from '@domain/accounts/name/useNewName'
 import { createAccount } from '@domain/accounts/registration'
 import { useMyAccounts } from '@domain/accounts/useMyAccounts'
+import { useChain } from '@domain/live/useChainObject'
 import { findAccount } from '@domain/transactions/findOnChain'
 import type { Outcome } from '@domain/transactions/operations'
 import { Form } from '@ui/fields/Form'
@@ -30,6 +32,10 @@ function CreateAccount() {
   const isFirst = myAccounts.length === 0
   const [name, setName] = useState('')
   const newName = useNewName(name, walletNameRules, isFirst)
+  // An earlier request has taken effect, but its answer was lost or the app was closed. Another one finds the account.
+  const isOwn = useChain(() => isFirst && newName.remark === 'wallet_nameExist' && isOfWallet(name) === true)
+  const isValid = newName.valid || isOwn
+  const remark = !isOwn && newName.remark ? text(newName.remark) : undefined
   const [registrar, setRegistrar] = useState<string>()
 
   const choosing = useTask(async (account: string) => {
@@ -45,7 +51,7 @@ function CreateAccount() {
     navigateLater('/settings/backup', 0)
   })
   const submit = (form: HTMLFormElement) => {
-    if (newName.valid && firstWallet.ready && (isFirst || registrar)) creation.run()
+    if (isValid && firstWallet.ready && (isFirst || registrar)) creation.run()
     else focusMissing(form)
   }
   return (
@@ -55,8 +61,8 @@ function CreateAccount() {
           placeholder={text('wallet_accountName_ph')}
           value={name}
           onValue={setName}
-          error={newName.valid || !newName.remark ? undefined : text(newName.remark)}
-          hint={newName.remark && text(newName.remark)}
+          error={isValid ? undefined : remark}
+          hint={isValid && remark}
         />
         {!isFirst && (
           <RegistrarSelect accounts={myAccounts} chosen={registrar} onChoose={choosing.run} error={choosing.error} />
