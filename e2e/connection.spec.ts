@@ -87,33 +87,24 @@ test.describe('on a phone that knows its nodes', () => {
     expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('ffff')
   })
 
-  test('on a phone whose clock is wrong every coin shows, and the app comes alive once it is right', async ({
+  test('a wrong clock is told however late the node answers, and the app comes alive once it is right', async ({
     page,
     world,
   }) => {
     const notice = page.getByText(/^Your phone's clock differs/)
     await page.clock.install()
-    await logIn(page)
-    await page.goto('/#/balance')
-    const coins = page.getByRole('main').getByRole('row')
-    await expect(balance(page)).toBeVisible()
-    const all = await coins.count()
-    await world.control('chain.lagBehind', { ms: 90_000 })
-    await page.reload()
-    await expect(notice).toBeVisible()
-    await world.control('chain.lagBehind', { ms: 0 })
-    await page.clock.fastForward(6000)
-    await expect(balance(page)).toBeVisible()
-    await expect(notice).toHaveCount(0)
-
-    // The frame shows before the node has answered.
     await world.control('chain.lagBehind', { ms: 90_000 })
     await world.control('chain.disturb', { method: 'login', do: 'hang' })
-    await page.reload()
+    await page.goto('/')
     await page.clock.fastForward(1000)
-    await expect(page.getByRole('heading', { name: 'Balance' })).toBeVisible()
+    await expect(frame(page)).toBeVisible()
     await world.control('chain.calm')
-    await expect(coins).toHaveCount(all)
+    await expect(notice).toBeVisible()
+    await expect(frame(page)).toHaveCount(0)
+    await world.control('chain.lagBehind', { ms: 0 })
+    await page.clock.fastForward(6000)
+    await expect(frame(page)).toBeVisible()
+    await expect(notice).toHaveCount(0)
   })
 
   test('another node takes over when the first is lost, in one attempt at a time', async ({ page, world }) => {

@@ -18,9 +18,10 @@ export function Root() {
   const text = useText()
   const locale = useStore(IntlStore, state => state.currentLocale)
   const phase = useStore(BlockchainStore, state => state.phase)
-  // Later phases must not remove the frame. The notice about the phone's clock stays until the app is connected.
+  // The first search for a node says whether the phone's clock is right. Later phases must not remove the frame, and the notice stays
+  // until the app is connected.
   const [start, setStart] = useState(phase)
-  if (start === 'clock' && phase === 'ready') setStart(phase)
+  if ((start === 'connecting' && phase !== start) || (start === 'clock' && phase === 'ready')) setStart(phase)
   const current = useLocation()
   const coming = useComing()
   const page = pageAt(coming ?? current)
