@@ -8,7 +8,7 @@ import { removeObject, updateObject } from './updateObject'
 
 /**
  * Whether the node sends notices for the objects that it is asked for.
- * "none": No. An object that is not known is read only on request.
+ * "none": No. There is no connection, or the node's newest block is old.
  * "sent": The subscription is on its way. The node answers in order: it will send them for all that is read from now on.
  * "on": Yes, and its newest block is new. What was known before has been read again.
  */
