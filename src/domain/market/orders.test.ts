@@ -4,7 +4,7 @@ import type { ChainAccount } from '@chainlib/chain/objects'
 import { Apis } from '@chainlib-ws'
 import { Asset } from '@domain/money/Asset'
 import { LimitOrderCreate } from '@domain/money/orders/LimitOrderCreate'
-import { TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
+import { resultOf, TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
 import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirmStore'
 import { keyring } from '@domain/wallet/keys/keyring'
 import { openKeysOf } from '@testing/testLogin'
@@ -12,7 +12,7 @@ import { joinWorld, leaveWorld } from '@testing/testWorld'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { World } from '../../../sandbox/world'
 import { cancelLimitOrder, createLimitOrder2, createPredictionShort } from './orders'
-import { orderText } from './orderText'
+import { openOrderText, orderText } from './orderText'
 
 const [core, cny, usdt, norate] = ['1.3.0', '1.3.113', '1.3.4344', '1.3.4372']
 const feeAsset = '1.3.4354'
@@ -62,12 +62,26 @@ test('an order stands for five years, until its owner cancels it, and both name 
   expect(new Date(String(object?.['expiration'])).getFullYear()).toBe(new Date().getFullYear() + 5)
 
   const cancelling = cancelLimitOrder(user.id, placed)
-  expect(await confirmed()).toMatchObject({
-    appendParams: { type: 'summary', text: `撤销订单：${terms}` },
-    result: `已撤单：${terms}`,
-  })
+  const cancellation = await confirmed()
+  expect(cancellation.appendParams).toEqual({ type: 'summary', text: `撤销订单：${terms}` })
   expect(await cancelling).toBe('included')
+  expect(resultOf(cancellation)).toBe(`已撤单：${terms}`)
   await vi.waitFor(() => expect(openOrders()).toEqual(before))
+})
+
+test('after a cancellation the user reads what was left of the order, not what was left at the tap', async () => {
+  const [id = ''] = openOrders()
+  const held = () => ChainStore.getObject(id) ?? { id }
+  const whole = await openOrderText(id)
+  const cancelling = cancelLimitOrder(user.id, id)
+  await vi.waitFor(() => expect(TransactionConfirmStore.getState().slot.phase).toBe('waiting'))
+  world.chain.change(objects => objects.putAny({ ...objects.need('1.7', id), for_sale: 1000 }))
+  await vi.waitFor(() => expect(held()).toMatchObject({ for_sale: 1000 }))
+  const rest = await openOrderText(id)
+  const cancellation = await confirmed()
+  expect(await cancelling).toBe('included')
+  expect(rest).not.toBe(whole)
+  expect(resultOf(cancellation)).toBe(`已撤单：${rest}`)
 })
 
 test.each([

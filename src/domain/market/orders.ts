@@ -42,14 +42,16 @@ export async function createPredictionShort(
 }
 
 export async function cancelLimitOrder(accountID: string, orderID: string, signal?: Leaving): Promise<Outcome> {
-  const order = (await openOrderText(orderID)) ?? orderID
+  let order = (await openOrderText(orderID)) ?? orderID
   const fee = { amount: 0, asset_id: defaultFeeAsset[0] }
   return sendOperations([['limit_order_cancel', { fee, fee_paying_account: accountID, order: orderID }]], {
     signal,
     appendParams: { type: 'summary', text: text('transaction.cancel_order', { order }) },
-    result: text('transaction.order_cancelled', { order }),
+    result: () => text('transaction.order_cancelled', { order }),
     beforeSending: async () => {
       if (!(await findObject(orderID))) throw new FinalError(text('transaction.order_ended'))
+      // A part of it may have been filled since the tap. The user must not place that part again.
+      order = (await openOrderText(orderID)) ?? order
     },
   })
 }

@@ -10,7 +10,7 @@ import { Transaction } from './display/Transaction'
 import { tipsOf } from './display/tipsOf'
 import { tellResult } from './sent/tellResult'
 import styles from './TransactionConfirm.module.css'
-import { TransactionConfirmActions } from './TransactionConfirmActions'
+import { resultOf, TransactionConfirmActions } from './TransactionConfirmActions'
 import { isQuestion, TransactionConfirmStore } from './TransactionConfirmStore'
 import { useText } from './text'
 import { useIsSending } from './useIsSending'
@@ -34,7 +34,8 @@ export function TransactionConfirm() {
   const close = () => {
     TransactionConfirmActions.close()
     // The user has confirmed it, and would take it for sent.
-    if (slot.phase === 'checking' && slot.task.result) tellResult(slot.task, undefined, false)
+    const result = resultOf(slot.task)
+    if (slot.phase === 'checking' && result) tellResult({ result }, undefined, false)
   }
   const decline = () => {
     close()

@@ -1,6 +1,6 @@
 import type { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
 import { altObj } from '@core/dispatcher'
-import type { AppendParams, BeforeSending, Outcome } from './operations'
+import type { AppendParams, BeforeSending, Outcome, ResultText } from './operations'
 import type { Prepared } from './process_transaction'
 
 /** A transaction that the user has to confirm, and the callbacks for its result. */
@@ -9,11 +9,15 @@ export interface PendingTransaction extends Prepared {
   readonly appendParams?: AppendParams | undefined
   /** Seconds until it expires, from the moment of the confirmation. */
   readonly expiresIn?: number | undefined
-  /** What has happened once a block has included it: "100 USDT sent to marble-21". Without it the notice names the block. */
-  readonly result?: string | undefined
+  /** Without it the notice names the block. */
+  readonly result?: ResultText | undefined
   readonly beforeSending?: BeforeSending | undefined
   readonly settle: (outcome: Outcome) => void
   readonly fail: (error: Error) => void
+}
+
+export function resultOf({ result }: Pick<PendingTransaction, 'result'>): string | undefined {
+  return typeof result === 'function' ? result() : result
 }
 
 export const TransactionConfirmActions = {

@@ -4,7 +4,7 @@ import { BaseStore } from '@core/BaseStore'
 import { UserError } from '@core/UserError'
 import { isFinal, reasonOf } from './reasonOf'
 import { SentStore } from './sent/SentStore'
-import { type PendingTransaction, TransactionConfirmActions } from './TransactionConfirmActions'
+import { type PendingTransaction, resultOf, TransactionConfirmActions } from './TransactionConfirmActions'
 import { text } from './text'
 
 /** What the dialog shows. */
@@ -88,7 +88,7 @@ class Store extends BaseStore<State> {
       if (SentStore.isBusy()) return this.#ask(question)
       task.transaction.add_signers(signers)
       this.setState({ slot: { phase: 'sending', task } })
-      task.settle(await SentStore.send(task.transaction, task.result))
+      task.settle(await SentStore.send(task.transaction, resultOf(task)))
       if (this.#holds(task)) this.setState({ slot: empty })
     } catch (error) {
       this.#refuse(task, error)

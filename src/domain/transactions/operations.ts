@@ -57,6 +57,12 @@ export interface PaymentEnd {
  */
 export type BeforeSending = () => Promise<void>
 
+/**
+ * What has happened once a block has included a transaction: "100 USDT sent to marble-21". A function is called after
+ * `BeforeSending`, which may have read what has changed since the tap.
+ */
+export type ResultText = string | (() => string)
+
 /** An error that no other try can change. The confirm dialog then offers only to close it. */
 export class FinalError extends UserError {}
 

@@ -1,5 +1,5 @@
 import { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
-import type { AppendParams, BeforeSending, Leaving, NewOperation, Outcome } from './operations'
+import type { AppendParams, BeforeSending, Leaving, NewOperation, Outcome, ResultText } from './operations'
 import { process_transaction } from './process_transaction'
 import { TransactionConfirmStore } from './TransactionConfirmStore'
 
@@ -9,11 +9,8 @@ export interface SendOptions {
   /** Lifetime in seconds, for transactions with many signatures, which take long. */
   readonly expiresIn?: number
   readonly appendParams?: AppendParams | undefined
-  /**
-   * What has happened once a block has included the transaction: "100 USDT sent to marble-21". Every notice about it says so.
-   * A lost connection empties the cache, so that names must be read before.
-   */
-  readonly result?: string | undefined
+  /** Every notice about the transaction says so. A lost connection empties the cache, so that names must be read before. */
+  readonly result?: ResultText | undefined
   /** Called after each confirmation. The dialog stays open until it has ended, and shows what it throws. */
   readonly beforeSending?: BeforeSending | undefined
   /** After it has aborted, neither password nor confirm dialog open: the user has left the form. */
