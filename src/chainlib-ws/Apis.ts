@@ -56,13 +56,9 @@ export class ApisInstance implements ChainNode {
 
   #ws_rpc: ChainWebSocket | undefined
   #stages: Stages | undefined
-  readonly #db: NodeApi<DatabaseMethods> = {
-    exec: (method, params, timeout = LOST_MS) => this.#exec('database', method, params, timeout),
-  }
+  readonly #db: NodeApi<DatabaseMethods> = { exec: (...call) => this.#exec('database', ...call) }
   readonly #net: NodeApi<BroadcastMethods> = { exec: (...call) => this.#exec('network_broadcast', ...call) }
-  readonly #hist: NodeApi<HistoryMethods> = {
-    exec: (method, params, timeout = LOST_MS) => this.#exec('history', method, params, timeout),
-  }
+  readonly #hist: NodeApi<HistoryMethods> = { exec: (...call) => this.#exec('history', ...call) }
 
   constructor(url = '') {
     this.url = url
@@ -131,13 +127,15 @@ export class ApisInstance implements ChainNode {
     }
   }
 
-  async #exec<Result>(api: ApiName, method: string, params: readonly unknown[], timeout?: number): Promise<Result> {
+  async #exec<Result>(api: ApiName, method: string, params: readonly unknown[], timeout = LOST_MS): Promise<Result> {
+    const isBroadcast = api === 'network_broadcast'
     // If a stage fails, the socket is closed and nothing is sent.
-    if (api === 'network_broadcast') await this.#stages?.ready.catch(() => undefined)
+    if (isBroadcast) await this.#stages?.ready.catch(() => undefined)
     const ids = await this.#stages?.loggedIn.catch(() => undefined)
     if (!this.#ws_rpc || !ids) throw new UnsentError('websocket state error:3')
     const answer = this.#ws_rpc.call<Result>([ids[api], method, params])
-    return timeout ? nodeAnswer(answer, timeout) : answer
+    // The sender of a transaction decides how long it waits.
+    return isBroadcast ? answer : nodeAnswer(answer, timeout)
   }
 }
 

@@ -135,7 +135,7 @@ type MethodTable<Methods> = {
 export interface NodeApi<Methods extends MethodTable<Methods>> {
   /**
    * Calls wait for the login, and are then sent in their order. Rejects with a `NodeError` if the node replies with an error, else
-   * with a `ConnectionError`. `timeout`: of the answer, from when the call is sent.
+   * with a `ConnectionError`. `timeout`: of a read, from when it is sent. Broadcasts have none.
    */
   exec<Name extends keyof Methods>(
     method: Name,
