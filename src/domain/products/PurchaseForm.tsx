@@ -26,6 +26,8 @@ import { purchaseRules } from './purchaseRules'
 import { useText } from './text'
 
 interface PurchaseFormProps {
+  /** Names what the user does: "Buy funds". */
+  title: string
   /** The wallet that pays, the first of the list. Nothing can be bought before it has been read. */
   payer: ServiceRead<readonly { readonly btsAccount: string }[]>
   payerLabel: string
@@ -55,7 +57,7 @@ const ANSWER_MS = 3000
 
 /** Buys a product of the maker for an amount in hundreds. */
 export function PurchaseForm(props: PurchaseFormProps) {
-  const { payer, payerLabel, terms, assets, asset, onAsset, balance, placeholder, links, orders } = props
+  const { title, payer, payerLabel, terms, assets, asset, onAsset, balance, placeholder, links, orders } = props
   const { endpoint, params, beforeSending } = props
   const text = useText()
   const navigate = useNavigate()
@@ -76,7 +78,7 @@ export function PurchaseForm(props: PurchaseFormProps) {
     const sum = coinAmount(paid, asset ?? '')
     const outcome = await purchase.send(
       { ...params(paid), token: 'token' },
-      { beforeSending: () => beforeSending(paid), moves: `${orders.label}: ${sum}` },
+      { beforeSending: () => beforeSending(paid), moves: `${title}: ${sum}` },
     )
     if (outcome.kind !== 'done') return amount.reopen()
     const answer = outcome.msg || text('webapp.home.newComer.buySuccess')

@@ -53,6 +53,7 @@ function Purchase({ product: chosen, btsAccount }: { product: FundProduct; btsAc
   return (
     <Screen>
       <PurchaseForm
+        title={text('webapp.home.newComer.buyMining')}
         payer={payer}
         payerLabel={text('webapp.home.newComer.investAccount')}
         terms={[

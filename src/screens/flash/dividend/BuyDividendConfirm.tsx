@@ -29,6 +29,7 @@ function Purchase({ product, accountName }: { product: DividendProduct; accountN
   return (
     <Screen>
       <PurchaseForm
+        title={text('webapp.zdvDividend.buyDividend')}
         payer={payer}
         payerLabel={text('webapp.zdvDividend.dividendAccount')}
         terms={[
