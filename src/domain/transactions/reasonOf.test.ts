@@ -7,7 +7,7 @@ test.each([
   ['10 assert_exception: Assert Exception\nInsufficient Balance', '账户余额不足。'],
   [
     'insufficient fee: transfer costs 20 in the core asset, offered 2',
-    '手续费不足。请取消并等待两分钟，确认余额没有变化后再重新发送。',
+    '手续费不足。请等待两分钟，确认余额没有变化后再重新发送。',
   ],
   ['the transaction has expired', '交易已过期。请等待两分钟，确认余额没有变化后再重新发送。'],
   ['missing active authority of 1.2.17 for transfer', '这部手机上没有可用的私钥。请登录该账户，或导入它的私钥。'],
@@ -20,5 +20,6 @@ test.each([
   ['the transaction has expired', true],
   ['object 1.7.748 does not exist', true],
   ['missing active authority of 1.2.17 for transfer', true],
+  ['insufficient fee: transfer costs 20 in the core asset, offered 2', true],
   ['Closed', false],
 ])('another try after %j cannot succeed: %s', (message, final) => expect(isFinal(new NodeError(message))).toBe(final))

@@ -8,10 +8,11 @@ import { text } from './text'
 const endedOrder = /object 1\.7\.\d+ does not exist/i
 const expired = /transaction.* expired/i
 const unauthorized = /missing .*(authority|signature)/i
+const underpaid = /insufficient fee|fee pool/i
 
 /** The usual refusals of a node, which name amounts in smallest units. */
 const refusals = [
-  [/insufficient fee|fee pool/i, 'transaction.refused_fee'],
+  [underpaid, 'transaction.refused_fee'],
   [/insufficient balance/i, 'transaction.refused_balance'],
   [expired, 'transaction.refused_expired'],
   [unauthorized, 'wallet.no_key'],
@@ -29,7 +30,8 @@ export function reasonOf(error: unknown): string {
 /** Whether another try of the same transaction, which keeps its signatures, cannot succeed either. */
 export function isFinal(error: unknown): boolean {
   const cause = causeOf(error)
-  const isEnded = (message: string) => [endedOrder, expired, unauthorized].some(pattern => pattern.test(message))
+  const isEnded = (message: string) =>
+    [endedOrder, expired, unauthorized, underpaid].some(pattern => pattern.test(message))
   return cause instanceof FinalError || (cause instanceof NodeError && isEnded(cause.message))
 }
 

@@ -156,7 +156,7 @@ export const trade = {
   'transaction.refused_expired':
     'The transaction has expired. Wait two minutes, and see whether your balance has changed before you send it again.',
   'transaction.refused_fee':
-    'The fee is no longer enough. Cancel, wait two minutes, and see whether your balance has changed before you send it again.',
+    'The fee is no longer enough. Wait two minutes, and see whether your balance has changed before you send it again.',
   'transaction.searching': 'Sent. Looking for it on the chain. Please don’t send it again.',
   'transaction.sent_elsewhere':
     'Another page of the app has just sent a transaction. Look at your balance, and confirm again if you still want this one.',

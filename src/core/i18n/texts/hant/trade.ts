@@ -154,7 +154,7 @@ export const trade = {
   'transaction.rate_now': '兌換比例現為 {rate}。',
   'transaction.refused_balance': '帳戶餘額不足。',
   'transaction.refused_expired': '交易已過期。請等待兩分鐘，確認餘額沒有變化後再重新發送。',
-  'transaction.refused_fee': '手續費不足。請取消並等待兩分鐘，確認餘額沒有變化後再重新發送。',
+  'transaction.refused_fee': '手續費不足。請等待兩分鐘，確認餘額沒有變化後再重新發送。',
   'transaction.searching': '已發出，正在區塊鏈上查找結果，請勿重複發送。',
   'transaction.sent_elsewhere': '另一個頁面剛剛發出了一筆交易。請先查看餘額，確實需要時再點確認。',
   'transaction.swap_paid': '已轉入 {amount}，兌換完成後閃兌錢包會顯示 {payout}',

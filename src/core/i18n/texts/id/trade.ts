@@ -158,7 +158,7 @@ export const trade = {
   'transaction.refused_expired':
     'Transaksi sudah kedaluwarsa. Tunggu dua menit, lalu periksa apakah saldo Anda sudah berubah sebelum mengirim lagi.',
   'transaction.refused_fee':
-    'Biayanya tidak lagi cukup. Batalkan, tunggu dua menit, lalu periksa apakah saldo Anda sudah berubah sebelum mengirim lagi.',
+    'Biayanya tidak lagi cukup. Tunggu dua menit, lalu periksa apakah saldo Anda sudah berubah sebelum mengirim lagi.',
   'transaction.searching': 'Terkirim. Hasilnya sedang dicari di blockchain. Jangan kirim lagi.',
   'transaction.sent_elsewhere':
     'Halaman lain baru saja mengirim transaksi. Periksa saldo, lalu konfirmasi lagi jika transaksi ini masih diperlukan.',

@@ -158,7 +158,7 @@ export const trade = {
   'transaction.refused_expired':
     'Giao dịch đã hết hạn. Hãy chờ hai phút và xem số dư có thay đổi không trước khi gửi lại.',
   'transaction.refused_fee':
-    'Phí giao dịch không còn đủ. Hãy hủy, chờ hai phút và xem số dư có thay đổi không trước khi gửi lại.',
+    'Phí giao dịch không còn đủ. Hãy chờ hai phút và xem số dư có thay đổi không trước khi gửi lại.',
   'transaction.searching': 'Đã gửi. Đang tìm kết quả trên blockchain. Vui lòng không gửi lại.',
   'transaction.sent_elsewhere':
     'Một trang khác vừa gửi một giao dịch. Hãy xem số dư, rồi xác nhận lại nếu vẫn cần giao dịch này.',
