@@ -83,14 +83,20 @@ class Store extends BaseStore<State> {
     return () => this.#onSwitchedElsewhere.delete(react)
   }
 
-  /** Calls back whenever another account, or none, has taken the place of the current one, in this page or another. */
-  onReplaced(react: () => void): void {
+  /** Calls back whenever the current account has changed, in this page or another. `previous` is undefined if there was none. */
+  onChanged(react: (previous: string | undefined) => void): void {
     let current = this.getState().currentAccount
     this.listen(({ currentAccount }) => {
+      if (currentAccount === current) return
       const previous = current
       current = currentAccount
-      if (previous !== undefined && previous !== currentAccount) react()
+      react(previous)
     })
+  }
+
+  /** Calls back whenever another account, or none, has taken the place of the current one, in this page or another. */
+  onReplaced(react: () => void): void {
+    this.onChanged(previous => previous !== undefined && react())
   }
 
   /** Changes and stores the user. Another account ends the session. */

@@ -46,6 +46,7 @@ async function openPage() {
     closed,
     isBusy: () => SentStore.isBusy(),
     logInAs: AccountActions.setCurrentAccount,
+    logOut: AccountActions.forgetUser,
     /** Another page has changed the records. */
     hear: () => reportChange('sentTransactions'),
     close: () => Apis.close(),
@@ -186,6 +187,17 @@ test('all open pages wait for the result; they tell it if they had to look for i
   expect(await slow.outcome).toBe('included')
   expect([one.told, other.told]).toEqual([[result, result], [result]])
   expect(stored()).toBeUndefined()
+})
+
+test('after a log-out and a new login the next start still looks for a payment', async () => {
+  const page = await openPage()
+  world.chain.calls.disturb({ method: broadcasting, do: 'hang' })
+  world.chain.calls.disturb({ method: 'get_block', do: 'hang' })
+  await page.pay()
+  page.logOut()
+  expect(stored()).toBeUndefined()
+  page.logInAs('harbor-7')
+  expect((await openPage()).isBusy()).toBe(true)
 })
 
 test('a result shows to the account that has sent, also beyond a log-out', async () => {

@@ -19,12 +19,18 @@ const OLD_OVERDUE_MS = 20_000
 /** A node that lacks the blocks this long after the expiration will not get them: the next start does not search again. */
 const LOST_SECONDS = 24 * 3600
 
-/**
- * - remote: another page has sent it, and may still get the answer.
- * - sent: this page has sent it, and waits for the answer of the node.
- * - searching: the answer is late or lost.
- * - overdue: the search has taken too long, and goes on.
- * - deferred: its account is not the current one. The search starts again when it is.
+/*
+ * A transaction is followed until its fate is known to the account that has sent it:
+ *
+ * | phase     | what it means                                  | what leads to another phase                              |
+ * | --------- | ---------------------------------------------- | -------------------------------------------------------- |
+ * | remote    | another page has sent it, and tells its fate   | 6 s without that → searching                             |
+ * | sent      | this page has sent it; the node has to answer  | 6 s without an answer, or a lost one → searching         |
+ * | searching | the blocks are read; the account cannot pay    | 120 s, or 20 s for an old transaction → overdue          |
+ * | overdue   | the blocks are read; the account can pay again |                                                          |
+ * | deferred  | its account is not the current one             | its account is the current one again → searching         |
+ *
+ * If its fate becomes known while another account is the current one, it is deferred.
  */
 type Phase = 'remote' | 'sent' | 'searching' | 'overdue' | 'deferred'
 
@@ -42,11 +48,10 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
 
   constructor() {
     super({ followed: [] })
-    let user = AccountStore.getState().currentAccount
-    AccountStore.listen(({ currentAccount }) => {
-      if (currentAccount === user) return
-      user = currentAccount
+    AccountStore.onChanged(() => {
       closeResults()
+      // A log-out has removed the records, which the next start needs.
+      for (const { sent } of this.getState().followed) if (isOfUser(sent)) sentTransactions.add(sent)
       this.resume()
     })
     sentTransactions.follow(() => this.#readChanges())
