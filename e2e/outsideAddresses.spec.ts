@@ -65,6 +65,22 @@ test('a late success leaves the user on the page that they have opened since', a
   await expect(page.getByLabel('to:')).toHaveValue('marble-21')
 })
 
+test('a withdrawal that the browser repeats on its own counts as unanswered', async ({ page, world }) => {
+  await logIn(page)
+  await page.goto('/#/account/flash-withdraw')
+  await page.getByLabel('Withdrawal address').fill(addressOf('ZDV', 'a friend'))
+  await page.getByLabel('Amount').fill('60')
+  await page.route(/thunderTransform\/withdraw$/, async route => {
+    await route.fetch()
+    await route.fulfill({ response: await route.fetch() })
+  })
+  await page.getByRole('button', { name: 'Withdraw' }).click()
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Confirm' }).click()
+  await expect(page.getByText('60 ZDV → ')).toBeVisible()
+  await expect(page.getByText('1580.5')).toBeVisible()
+  expect(await world.control('desk.payouts')).toHaveLength(1)
+})
+
 test('a lost answer covers no balance, which tells whether something was paid out', async ({ page }) => {
   await logIn(page)
   await page.goto('/#/account/flash-withdraw')

@@ -32,8 +32,8 @@ const tick = v.object({
 export type GameTick = Readonly<v.InferOutput<typeof tick>>
 
 export const gameTick: Readonly<Record<Minutes, Endpoint<GameTick>>> = {
-  1: { path: [apiConfig.gameTick, '1min'], data: tick },
-  5: { path: [apiConfig.gameTick, '5min'], data: tick },
+  1: { path: [apiConfig.gameTick, '1min'], data: tick, isPublic: true },
+  5: { path: [apiConfig.gameTick, '5min'], data: tick, isPublic: true },
 }
 
 /** Returns what a guess is expected to earn, and the share of all stakes on its side. */

@@ -134,6 +134,16 @@ test.each(['1', '2', '0', '8'])('nothing is left of a payment that was answered 
 })
 
 test.each([
+  ['a proxy that has stopped waiting', { message: 'The upstream server is timing out' }],
+  ['a server that has failed halfway', { code: 500, msg: 'Internal Server Error' }],
+])('the answer of %s says nothing about a payment', async (_, reply) => {
+  const page = await openPage()
+  service.mockResolvedValueOnce(Response.json(reply, { status: 500 }))
+  expect(await page.send()).toMatchObject({ kind: 'failed', wasSent: true })
+  expect(await page.look()).toEqual(['free', words])
+})
+
+test.each([
   ['at once is sent again after the login', 0, 2],
   ['late is not: the user may have sent it again', 6000, 1],
 ])('a payment that is refused without a login %s', async (_, ms, times) => {
@@ -148,15 +158,24 @@ test.each([
   expect(stored()).toBeUndefined()
 })
 
-test('a payment that another page has sent since the tap is not sent again', async () => {
+test.each([
+  ['is still unanswered', new Promise<Response>(() => {})],
+  ['was answered', Promise.resolve(Response.json({ code: '1' }))],
+])('a payment is not sent again if another page has sent it since the tap, and that one %s', async (_, answer) => {
   const [page, other] = [await openPage(), await openPage()]
-  service.mockReturnValue(new Promise(() => {}))
+  service.mockImplementation(async () => {
+    page.hear()
+    return answer
+  })
   const outcome = page.send(async () => {
     void other.send()
     await vi.advanceTimersByTimeAsync(0)
   })
   expect(await outcome).toMatchObject(sentElsewhere)
   expect(service).toHaveBeenCalledOnce()
+  await vi.advanceTimersByTimeAsync(6000)
+  service.mockResolvedValue(Response.json({ code: '1' }))
+  expect(await page.send()).toMatchObject({ kind: 'done' })
 })
 
 test.each([-3_600_000, 3_600_000])('a clock that is off by %i ms neither locks a payment nor hides it', async ms => {

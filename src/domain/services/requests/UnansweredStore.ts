@@ -42,19 +42,18 @@ interface Unanswered {
 }
 
 /**
- * The money writes that have no answer, of all open pages and of earlier starts. For six seconds no other page sends the same one, then
+ * The money writes whose effect is not known, of all open pages and of earlier starts. For six seconds no other page sends the same one, then
  * all of them tell the user, and nothing is locked any more. Only the page whose own request is still running stays busy by
  * `WritesStore`, at most until the timeout of `core/http.ts`.
  */
 class Store extends BaseStore<{ readonly unanswered: readonly Unanswered[] }> {
+  #sentElsewhere = 0
+
   constructor() {
     super({ unanswered: [] })
     stored.follow(() => this.#read())
     this.#read()
-    let user = AccountStore.getState().currentAccount
-    AccountStore.listen(({ currentAccount }) => {
-      if (currentAccount === user) return
-      user = currentAccount
+    AccountStore.onChanged(() => {
       // A log-out has removed the records, which the next start needs.
       for (const { write } of this.getState().unanswered) if (isOfUser(write)) stored.add(write)
     })
@@ -65,13 +64,18 @@ class Store extends BaseStore<{ readonly unanswered: readonly Unanswered[] }> {
     return this.getState().unanswered.some(({ write, isLate }) => !isLate && keyOf(write) === key)
   }
 
+  /** Counts the writes that other open pages have sent. */
+  get sentElsewhere(): number {
+    return this.#sentElsewhere
+  }
+
   /**
    * Stores a write that is about to be sent. It takes the place of an earlier one that it repeats. Returns undefined if another page has
-   * sent the same one since the tap.
+   * sent one since the tap, when `sentElsewhere` was read: it can be the same.
    */
-  add(write: Omit<MoneyWrite, 'sentAt'>): MoneyWrite | undefined {
+  add(write: Omit<MoneyWrite, 'sentAt'>, sentElsewhere: number): MoneyWrite | undefined {
     this.#read()
-    if (this.isAwaited(keyOf(write))) return undefined
+    if (this.isAwaited(keyOf(write)) || this.#sentElsewhere !== sentElsewhere) return undefined
     const sent = { ...write, sentAt: Date.now() }
     for (const other of this.getState().unanswered) if (isRepeated(other.write, sent)) this.remove(other.write)
     stored.add(sent)
@@ -79,13 +83,13 @@ class Store extends BaseStore<{ readonly unanswered: readonly Unanswered[] }> {
     return sent
   }
 
-  /** Called when the answer has come, or when the user has closed the notice. */
+  /** Called when the effect is known, or when the user has closed the notice. */
   remove(write: MoneyWrite): void {
     stored.remove(write)
     this.setState({ unanswered: this.getState().unanswered.filter(other => !isSame(other.write, write)) })
   }
 
-  /** Has the user told that the answer is late or lost. */
+  /** Has the user told that the answer is late or lost, or says nothing. */
   setLate(write: MoneyWrite): void {
     const { unanswered } = this.getState()
     this.setState({
@@ -108,6 +112,7 @@ class Store extends BaseStore<{ readonly unanswered: readonly Unanswered[] }> {
     const kept = unanswered.filter(({ write }) => !isOfUser(write) || writes.some(other => isSame(other, write)))
     const added = writes.filter(write => !unanswered.some(other => isSame(other.write, write)))
     if (added.length === 0 && kept.length === unanswered.length) return
+    this.#sentElsewhere += added.length
     this.setState({ unanswered: [...kept, ...added.map(write => this.#await(write))] })
   }
 }

@@ -66,9 +66,11 @@ export function useServiceWrite<Data>(
       const end = WritesStore.begin(key)
       if (!end) return { kind: 'cancelled' }
       endNotice.current()
+      const { sentElsewhere } = UnansweredStore
       let settled: Promise<unknown> = Promise.resolve()
       try {
-        const record: SendAround = send => (words ? sendRecorded({ path, subject, words }, send) : send())
+        const record: SendAround = send =>
+          words ? sendRecorded({ path, subject, words }, sentElsewhere, send) : send()
         const outcome = await call(endpoint, params, { beforeSending, around: record })
         if (outcome.kind === 'done') settled = Promise.all([refetchReads(), wait(restMs)])
         if (outcome.kind === 'declined') {
