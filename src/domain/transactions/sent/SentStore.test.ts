@@ -32,8 +32,10 @@ async function openPage() {
   const { TransactionBuilder } = await import('@chainlib/chain/transaction/TransactionBuilder')
   const { PrivateKey } = await import('@chainlib/ecc')
   const { Apis } = await import('@chainlib-ws')
+  const { ChainStore } = await import('@chainlib/chain/cache/ChainStore')
   const { connect } = await import('@testing/testWorld')
   await connect()
+  ChainStore.getObject('2.1.0')
   const told: string[] = []
   const closed = vi.fn()
   NotificationStore.listen(({ notification }) => {
@@ -45,6 +47,7 @@ async function openPage() {
     told,
     closed,
     isBusy: () => SentStore.isBusy(),
+    search: () => SentStore.searchOf('harbor-7'),
     logInAs: AccountActions.setCurrentAccount,
     logOut: AccountActions.forgetUser,
     /** Another page has changed the records. */
@@ -151,6 +154,21 @@ describe('a payment that did not happen, after which the same one was sent again
     expect(await end).toBe('refused')
     await vi.waitFor(() => expect(page.told).toEqual([denial]))
   })
+})
+
+test('no search is called overdue before a block after the expiration: the balance cannot show the payment yet', async () => {
+  const page = await openPage()
+  holdTime()
+  world.chain.calls.disturb({ method: 'get_block', do: 'hang' })
+  world.chain.holdNotices(true)
+  world.chain.holdBlocks(true)
+  const { outcome } = await page.pay()
+  await passTime(world, 121)
+  expect(await outcome).toBe('unconfirmed')
+  expect([page.isBusy(), page.search()]).toEqual([false, 'searching'])
+  world.chain.holdBlocks(false)
+  await passTime(world, 4)
+  expect(page.search()).toBe('overdue')
 })
 
 test('a phone that wakes up lets nothing be paid before the search has had its time', async () => {

@@ -67,10 +67,17 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     return this.#phasesOf(account).some(phase => phase !== 'overdue')
   }
 
-  /** Returns "overdue" if any search for transactions of an account has taken too long, undefined if there is none. */
+  /**
+   * Whether transactions of an account are looked for, undefined if there is none. "overdue": for too long, and the newest block is
+   * after their expiration. Before it the balance on the screen cannot show yet whether they were carried out.
+   */
   searchOf(account: string | undefined): 'searching' | 'overdue' | undefined {
-    const phases = this.#phasesOf(account)
-    return (['overdue', 'searching'] as const).find(phase => phases.includes(phase))
+    const searches = this.getState().followed.filter(
+      ({ sent, phase }) => sent.account === account && (phase === 'searching' || phase === 'overdue'),
+    )
+    if (searches.length === 0) return undefined
+    const head = chainClock.headDate().getTime() / 1000
+    return searches.every(({ sent, phase }) => phase === 'overdue' && head > sent.expiration) ? 'overdue' : 'searching'
   }
 
   #phasesOf(account: string | undefined): readonly Phase[] {
