@@ -14,7 +14,7 @@ test('a phone whose clock is wrong shows the network notice and nothing else', a
   await page.clock.install({ time: Date.now() + 3_600_000 })
   await page.goto('/')
   await expect(page.getByRole('heading', { name: 'The network is not working' })).toBeVisible()
-  await expect(page.getByText("Please set the phone's time.")).toBeVisible()
+  await expect(page.getByText("Please check the phone's time.")).toBeVisible()
   await expect(tabs(page)).toHaveCount(0)
   await expectAccessible(page)
 })

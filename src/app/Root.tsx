@@ -25,8 +25,7 @@ export function Root() {
   const current = useLocation()
   const coming = useComing()
   const page = pageAt(coming ?? current)
-  // A node whose blocks are old leaves every value on the screen frozen.
-  useReconnect(phase === 'offline' || phase === 'clock')
+  useReconnect(phase === 'offline')
   useEffect(hideSplash, [])
 
   return (

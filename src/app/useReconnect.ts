@@ -1,14 +1,13 @@
-import { checkConnection, reconnect } from '@domain/node/connection'
+import { checkBlocks, checkConnection, reconnect } from '@domain/node/connection'
 import { useEffect } from 'react'
 
 /**
- * Tries every 6 s while the connection is lost. An attempt that still runs is joined, not doubled. Checks the connection when the
- * user returns to the app, or the phone to a network.
+ * Tries every 6 s while the connection is lost. An attempt that still runs is joined, not doubled. Otherwise sees every 6 s whether
+ * there are new blocks, and checks the connection when the user returns to the app, or the phone to a network.
  */
 export function useReconnect(lost: boolean): void {
   useEffect(() => {
-    if (!lost) return
-    const timer = setInterval(reconnect, 6000)
+    const timer = setInterval(lost ? reconnect : checkBlocks, 6000)
     return () => clearInterval(timer)
   }, [lost])
   useEffect(() => {

@@ -32,6 +32,17 @@ test('the time since the head block was read is added', () => {
   expect(chainClock.baseSeconds()).toBe(seconds('2024-01-01T01:01:10Z'))
 })
 
+test('the age of a head block counts from when any node has first named it', () => {
+  chainClock.headSeen('2024-01-01T00:00:50')
+  vi.advanceTimersByTime(40_000)
+  chainClock.forgetHead()
+  chainClock.headSeen('2024-01-01T00:00:50')
+  expect(chainClock.msWithoutBlock()).toBe(40_000)
+  expect(chainClock.baseSeconds()).toBe(now / 1000 + 40)
+  chainClock.headSeen('2024-01-01T00:01:38')
+  expect(chainClock.msWithoutBlock()).toBe(0)
+})
+
 test('later head blocks cannot put the clock ahead, neither at once nor little by little', () => {
   vi.spyOn(console, 'warn').mockReturnValue()
   // The phone's clock is three hours slow, and the user sets it back by another.

@@ -6,13 +6,15 @@ const MAX_JUMP_MS = 30_000
 
 interface Head {
   readonly time: string
-  /** By the phone's clock, which the user can set back. */
+  /** When it was last read, by the phone's clock, which the user can set back. */
   readonly seenAt: number
-  /** By the clock of the page, which stops while the phone sleeps. */
+  /** When it was first read, by the clock of the page, which stops while the phone sleeps. */
   readonly uptime: number
 }
 let first: Head | undefined
 let head: Head | undefined
+/** The last head block, also that of an earlier connection: the next node may have no newer one. */
+let last: Head | undefined
 /** Local time minus chain time, in ms, oldest first. */
 const samples: number[] = []
 
@@ -23,10 +25,11 @@ export const chainClock = {
    * include it after the user has sent another.
    */
   headSeen(time: string): void {
-    const seen = { time, seenAt: Date.now(), uptime: performance.now() }
+    const uptime = last?.time === time ? last.uptime : performance.now()
+    const seen = { time, seenAt: Date.now(), uptime }
     first ??= seen
     const expected = Math.max(Date.now(), timeStringToDate(first.time).getTime() + msSince(first))
-    if (timeStringToDate(time).getTime() <= expected + MAX_JUMP_MS) head = seen
+    if (timeStringToDate(time).getTime() <= expected + MAX_JUMP_MS) head = last = seen
     else console.warn('The time of the head block cannot be right', time)
   },
 
@@ -39,6 +42,11 @@ export const chainClock = {
   /** Returns the time of the last head block that was read, or the epoch before the first. */
   headDate(): Date {
     return timeStringToDate(head?.time)
+  },
+
+  /** Returns for how many ms there has been no newer block, not counting the time in which the phone slept. */
+  msWithoutBlock(): number {
+    return head ? performance.now() - head.uptime : 0
   },
 
   /** Compares the local clock with a new head block. Only the cache calls this, when the block arrives. */

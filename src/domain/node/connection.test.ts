@@ -33,7 +33,7 @@ async function loadPage() {
   vi.resetModules()
   const earlier = world.sockets.count().attempts
   vi.stubGlobal('WebSocket', LocalSocket.to(world.chain, world))
-  const { willTransitionTo, reconnect } = await import('./connection')
+  const { willTransitionTo, reconnect, checkBlocks } = await import('./connection')
   const { BlockchainActions, BlockchainStore } = await import('./BlockchainStore')
   const { ChainStore } = await import('@chainlib/chain/cache/ChainStore')
   const { Apis } = await import('@chainlib-ws')
@@ -50,6 +50,13 @@ async function loadPage() {
   return {
     willTransitionTo,
     reconnect,
+    /** Lets time pass as the open app does. */
+    async stayOpen(seconds: number) {
+      for (let passed = 0; passed < seconds; passed += 6) {
+        await vi.advanceTimersByTimeAsync(6000)
+        await (BlockchainStore.getState().phase === 'offline' ? reconnect() : checkBlocks())
+      }
+    },
     ChainStore,
     SettingsActions,
     notices,
@@ -283,6 +290,14 @@ test('a head block that is too old is told apart; the next search prefers anothe
   await start
   expect(page.phase()).toBe('clock')
   const { activeNode } = page.settings()
+  const attempts = page.attempts()
+  // Without notices, what the screen shows is read again.
+  page.ChainStore.getObject('2.1.0')
+  await page.stayOpen(60)
+  const { time } = world.chain.objects.need('2.1', '2.1.0')
+  await vi.waitFor(() => expect(page.ChainStore.getObject('2.1.0')).toMatchObject({ time }))
+  expect(page.attempts()).toEqual(attempts)
+
   world.chain.lagBehind(0)
   await page.reconnect()
   expect(page.phase()).toBe('ready')
@@ -304,6 +319,38 @@ test('the only node is asked again although its head block was too old', async (
   expect(page.notices).toEqual([expect.stringContaining('时间')])
   world.chain.lagBehind(0)
   expect(await phaseAfter(page.reconnect())).toBe('ready')
+})
+
+test('a node that answers but has no new blocks gives way to the next within a minute', async () => {
+  measure()
+  const body = [world.chain.objects.get('2.1', '2.1.0')]
+  world.chain.calls.disturb({ method: 'get_objects', address: '/ws/1', argument: '2.1.0', do: 'answer', body })
+  world.chain.calls.disturb({ method: 'set_subscribe_callback', address: '/ws/1', do: 'answer', body: null })
+  const page = await startApp()
+  expect(page.phase()).toBe('ready')
+  await page.stayOpen(42)
+  expect(page.settings().activeNode).toBe(address(2))
+  await page.stayOpen(120)
+  expect(page.attempts()).toEqual(['/ws/1', '/ws/2'])
+  expect(page.notices).toEqual([])
+})
+
+test('while the whole chain pauses, the app says so once, seldom looks for another node, and then goes on', async () => {
+  measure()
+  const page = await startApp()
+  await page.stayOpen(12)
+  world.chain.holdBlocks(true)
+  await page.stayOpen(48)
+  const paused = [expect.stringContaining('暂停')]
+  expect(page.notices).toEqual(paused)
+  await page.stayOpen(600)
+  expect(page.notices).toEqual(paused)
+  // The first node, and then all six and the best of them each time.
+  expect(page.attempts()).toHaveLength(1 + 5 * 7)
+
+  world.chain.holdBlocks(false)
+  await page.stayOpen(12)
+  expect(page.phase()).toBe('ready')
 })
 
 test('a failed step leaves out its part of the app, no more', async () => {

@@ -1,5 +1,6 @@
-import { CONNECTING_MS, chainNode } from '@chainlib/chain/ChainNode'
+import { type ChainNode, CONNECTING_MS, chainNode } from '@chainlib/chain/ChainNode'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { chainClock } from '@chainlib/chain/chainClock'
 import { Apis, type ApisInstance, type ConnectionStatus } from '@chainlib-ws'
 import { nodes } from '@core/config'
 import { text } from '@core/i18n/text'
@@ -27,6 +28,12 @@ let told: Phase | undefined
 const CALM_MS = 6000
 let lostAt = Number.NEGATIVE_INFINITY
 
+/** After this time without a new block, a node has stopped. */
+const STOPPED_MS = 30_000
+/** Wait between searches while the newest block of all nodes is old: the chain pauses, or the phone's clock is wrong. */
+const PAUSED_MS = 120_000
+let searchedAt = Number.NEGATIVE_INFINITY
+
 /** Starts the first connection of this page. Settles when the app can be used, with or without a node. */
 export function willTransitionTo(): Promise<void> {
   if (!started) {
@@ -47,29 +54,71 @@ function checkChain(chain: string, url: string): boolean {
 
 /** Starts a new connection, even if there is one. Joins a search that is running. */
 export function reconnect(): Promise<void> {
-  // Not at the change of the phase: while the app starts, nothing can show a notice yet.
-  const { phase } = BlockchainStore.getState()
-  if (phase !== told && (phase === 'offline' || phase === 'clock')) {
-    told = phase
-    const message =
-      phase === 'clock' ? text('settings.clock_error') : text('settings.connection_error', { url: nodeName() })
-    NotificationActions.error({ message, until: isReady() })
-  }
+  tellPhase()
   return connect()
 }
 
+/** Says what keeps the app from reading. Not called at the change of the phase: while the app starts, nothing can show a notice yet. */
+function tellPhase(): void {
+  const { phase } = BlockchainStore.getState()
+  if (phase === told || (phase !== 'offline' && phase !== 'clock')) return
+  told = phase
+  const message =
+    phase === 'clock' ? text('settings.clock_error') : text('settings.connection_error', { url: nodeName() })
+  NotificationActions.error({ message, until: isReady() })
+}
+
 /**
- * Connects again if the node does not answer. A phone that has slept or changed its network may have lost the connection without an
- * event, and would show old balances until the socket notices.
+ * Connects again if the node has no new blocks: it still answers, with old balances. To be called every few seconds. Leaves it to the
+ * socket to detect a lost connection: on a slow line everything else waits for a long answer.
+ */
+export async function checkBlocks(): Promise<void> {
+  tellPhase()
+  const node = chainNode()
+  const { phase } = BlockchainStore.getState()
+  if (!node || !isConnected(phase)) return
+  // The node sends notices of new blocks once the head block has been read on this connection.
+  ChainStore.getObject('2.1.0')
+  if (phase === 'clock' || hasStopped()) await checkHead(node).catch(() => undefined)
+}
+
+/**
+ * Connects again if the node does not answer, or has no new blocks. A phone that has slept or changed its network may have lost the
+ * connection without an event, and would show old balances until the socket notices.
  */
 export async function checkConnection(): Promise<void> {
   const node = chainNode()
   if (!node || !isConnected(BlockchainStore.getState().phase)) return
   try {
-    await node.db_api().exec('get_objects', [['2.1.0']], CONNECTING_MS)
+    await checkHead(node, CONNECTING_MS)
   } catch {
     if (node === chainNode()) await connect()
   }
+}
+
+/** Reads the head block, and connects again if another node may be better. Throws if the node does not answer. */
+async function checkHead(node: ChainNode, timeout?: number): Promise<void> {
+  const known = chainClock.headDate().getTime()
+  const [head] = await node.db_api().exec('get_objects', [['2.1.0']], timeout)
+  const { phase } = BlockchainStore.getState()
+  if (node !== chainNode() || !isConnected(phase)) return
+  if (typeof head?.['time'] === 'string') chainClock.headSeen(head['time'])
+  if (phase === 'ready') {
+    if (!hasStopped()) return
+    // The search then prefers another node.
+    BlockchainActions.updatePhase('clock')
+    return connect()
+  }
+  const newest = chainClock.headDate().getTime()
+  const isCurrent = isPlausible(newest - Date.now(), []) && !hasStopped()
+  if (isCurrent || performance.now() - searchedAt > PAUSED_MS) return connect()
+  // The phone's clock is wrong. The cache has no subscription, so everything is read again.
+  if (newest !== known) await loadFromNode()
+}
+
+/** Blocks are made every 3 s. If a search finds no node with a newer one, the chain pauses. */
+function hasStopped(): boolean {
+  return chainClock.msWithoutBlock() > STOPPED_MS
 }
 
 /** Returns the name of the chosen node in the lists of nodes. */
@@ -131,12 +180,14 @@ async function findNode(): Promise<void> {
     const found = await connectToOneOf([...urls.filter(url => !isFrozen(url)), ...urls.filter(isFrozen)], openingMs)
     attempt(() => remember(found.instance))
     // The cache subscribes to no node whose newest block is old.
-    if (ChainStore.subscribed) told = undefined
-    BlockchainActions.updatePhase(ChainStore.subscribed ? 'ready' : 'clock')
+    const isCurrent = ChainStore.subscribed && !hasStopped()
+    if (isCurrent) told = undefined
+    BlockchainActions.updatePhase(isCurrent ? 'ready' : 'clock')
   } catch (error) {
     console.error('----- App.willTransitionTo error ----->', error)
     BlockchainActions.updatePhase('offline')
   }
+  searchedAt = performance.now()
 }
 
 interface Found {
@@ -145,12 +196,12 @@ interface Found {
   readonly lead: number
 }
 
-/** Connects to the first node that answers and whose newest block has the time of this phone. */
+/** Connects to the first node that answers, has not stopped, and whose newest block has the time of this phone. */
 async function connectToOneOf(urls: readonly string[], openingMs: number): Promise<Found> {
   const odd: Found[] = []
   for (const url of urls) {
     const found = await tryNode(url, openingMs)
-    if (found && isPlausible(found.lead, odd)) return found
+    if (found && isPlausible(found.lead, odd) && !hasStopped()) return found
     if (found) odd.push(found)
   }
   // The phone's clock is wrong, unless these nodes are. A payment stays valid as long as a block time is ahead: the node

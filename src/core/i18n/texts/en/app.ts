@@ -59,7 +59,7 @@ export const app = {
   message_title: 'warm Tips',
   settings_currentWallet: 'current wallet',
   'settings.clock_error':
-    "Your phone's clock differs too much from the chain's, so nothing is updated. Please set the phone's time.",
+    "The newest block is too old, so nothing is updated: the chain has paused, or your phone's clock is wrong. Please check the phone's time.",
   'settings.connection_error': 'The node {url} cannot be reached. The app keeps trying. Please check your network.',
   'settings.no': 'No',
   'settings.yes': 'Yes',

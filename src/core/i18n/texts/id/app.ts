@@ -59,7 +59,7 @@ export const app = {
   message_title: 'kiat hangat',
   settings_currentWallet: 'Dompet saat ini',
   'settings.clock_error':
-    'Jam ponsel terlalu berbeda dari blockchain, sehingga data tidak diperbarui. Atur waktu ponsel Anda.',
+    'Blok terbaru terlalu lama, sehingga data tidak diperbarui: blockchain sedang berhenti sementara, atau jam ponsel Anda salah. Periksa waktu ponsel Anda.',
   'settings.connection_error': 'Node {url} tidak dapat dihubungi. Aplikasi terus mencoba. Periksa jaringan Anda.',
   'settings.no': 'Tidak',
   'settings.yes': 'Ya',

@@ -59,7 +59,7 @@ export const app = {
   message_title: 'ヒント',
   settings_currentWallet: '現在のウォレット',
   'settings.clock_error':
-    '端末の時刻がブロックチェーンと大きくずれているため、更新できません。端末の時刻を合わせてください。',
+    '最新のブロックが古すぎるため、更新できません。ブロックチェーンが一時停止しているか、端末の時刻がずれています。端末の時刻を確認してください。',
   'settings.connection_error':
     'ノード {url} に接続できません。自動的に再試行しています。ネットワークを確認してください。',
   'settings.no': 'いいえ',

@@ -57,7 +57,8 @@ export const app = {
   btn_ok: '확인',
   message_title: '따뜻한 팁',
   settings_currentWallet: '현재 지갑',
-  'settings.clock_error': '휴대폰 시간이 블록체인과 크게 달라 업데이트할 수 없습니다. 휴대폰 시간을 맞춰 주세요.',
+  'settings.clock_error':
+    '최신 블록이 너무 오래되어 업데이트할 수 없습니다. 블록체인이 일시 중단되었거나 휴대폰 시간이 맞지 않습니다. 휴대폰 시간을 확인해 주세요.',
   'settings.connection_error':
     '노드 {url}에 연결할 수 없습니다. 자동으로 다시 시도하고 있습니다. 네트워크를 확인해 주세요.',
   'settings.no': '아니요',
