@@ -31,6 +31,17 @@ test('a visitor logs in and lands where they came from, at the first tap after a
   await expect(page).not.toHaveURL(/accountLogin/)
 })
 
+test('an account that was made with a wallet logs in by its password, too, however long its name is', async ({
+  page,
+  world,
+}) => {
+  const family = { account: 'lin-wei-and-family-2019', password: 'kelp orbit fabric' }
+  const key = keyOfSeed(`${family.account}active${family.password}`)
+  await world.control('chain.createAccount', { name: family.account, keys: [key] })
+  await logIn(page, family)
+  expect(await user(page)).toBe(family.account)
+})
+
 test('the login says what is wrong, and its way out leads to a page that is open to all', async ({ page, world }) => {
   await page.goto('/#/settings/change-password')
   const error = page.getByRole('alert')

@@ -2,7 +2,7 @@ import { useText } from '@core/i18n/useText'
 import { useStore } from '@core/useStore'
 import { wayBackTo } from '@core/wayBack'
 import { AccountNameInput } from '@domain/accounts/name/AccountNameInput'
-import { nameError, passwordNameRules, readName } from '@domain/accounts/name/nameRules'
+import { nameError, readName, walletNameRules } from '@domain/accounts/name/nameRules'
 import { checkPassword } from '@domain/accounts/password/checkPassword'
 import { PasswordField } from '@domain/accounts/password/PasswordField'
 import { readAhead } from '@domain/accounts/readAhead'
@@ -65,11 +65,12 @@ export default function AccountLogin() {
     const account = readName(String(filled.get('account')))
     const password = String(filled.get('password'))
     change({ account, password })
-    if (!nameError(account, passwordNameRules) && checkPassword(password).valid) login.run(account, password)
+    if (!nameError(account, walletNameRules) && checkPassword(password).valid) login.run(account, password)
     else focusMissing(form)
   }
 
-  const badName = nameError(typed.account, passwordNameRules)
+  // An account of a wallet has a password too, once the user has changed it.
+  const badName = nameError(typed.account, walletNameRules)
   return (
     <Screen flush>
       <Head tiled className={styles['welcome']}>
