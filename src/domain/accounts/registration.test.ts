@@ -157,6 +157,8 @@ describe('with keys of the local wallet', () => {
     await agree()
     expect(await task).toBe('included')
     expect(await found('reed-3')).toMatchObject({ registrar_name: 'harbor-7', referrer_name: 'harbor-7' })
+    // Where the app was closed before it knew, nobody pays again.
+    expect(await createAccount('reed-3', 'harbor-7')).toBe('included')
   })
 
   test('without the wallet nothing happens', async () => {

@@ -1,3 +1,4 @@
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { apiConfig, faucet, gatewayAccount } from '@core/config'
 import { AnswerLostError, answerLost, requestJson, serviceUrl } from '@core/http'
 import { account } from '@core/i18n/texts/account'
@@ -98,6 +99,12 @@ function warnOfOthers(name: string): UserError {
   return new UserError(warning)
 }
 
+/** The keys of the wallet that is open at this call. */
+function keysOfWallet(): IsOwn {
+  const { keys } = PrivateKeyStore.getState()
+  return key => keys.has(key)
+}
+
 /** The `voting_account` of accounts that vote for themselves. */
 const OWN_VOTE = '1.2.5'
 
@@ -107,6 +114,11 @@ const OWN_VOTE = '1.2.5'
  */
 export async function createAccount(name: string, registrar?: string): Promise<Outcome> {
   if (!(await requestUnlock('wallet'))) return 'cancelled'
+  // An earlier payment took effect, but the app was closed before it knew.
+  if (registrar && ChainStore.getAccount(name) && (await readOwners(name, keysOfWallet())) === 'user') {
+    accountCreated(name)
+    return 'included'
+  }
   const [owner, active] = (await takeNextKeys(2)).map(({ private_key }) => private_key.toPublicKey().toString())
   if (!owner || !active) throw new UserError(text('wallet.missing_brainkey'))
   if (registrar) {
@@ -115,8 +127,7 @@ export async function createAccount(name: string, registrar?: string): Promise<O
     return outcome
   }
   // An earlier request, whose answer was lost, had other keys of the wallet.
-  const { keys } = PrivateKeyStore.getState()
-  const isOwn = (key: string) => keys.has(key)
+  const isOwn = keysOfWallet()
   await orFound(() => askFaucet(newAccount(name, owner, active, gatewayAccount.name)), name, isOwn)
   accountCreated(name)
   void isSafe(name, isOwn)

@@ -33,7 +33,8 @@ function CreateAccount() {
   const [name, setName] = useState('')
   const newName = useNewName(name, walletNameRules, isFirst)
   // An earlier request has taken effect, but its answer was lost or the app was closed. Another one finds the account.
-  const isOwn = useChain(() => isFirst && newName.remark === 'wallet_nameExist' && isOfWallet(name) === true)
+  const isLost = newName.remark === 'wallet_nameExist' && !myAccounts.includes(name)
+  const isOwn = useChain(() => isLost && isOfWallet(name) === true)
   const isValid = newName.valid || isOwn
   const remark = !isOwn && newName.remark ? text(newName.remark) : undefined
   const [registrar, setRegistrar] = useState<string>()
