@@ -183,7 +183,7 @@ test('after a change of the password a new backup opens the account, and an old 
   const after = await download(page)
 
   for (const [file, account, words] of [
-    [before, null, 'No key in this backup opens an account now.'],
+    [before, null, 'No key in this wallet opens an account now.'],
     [after, 'harbor-7', 'Accounts it opens: harbor-7'],
   ] as const) {
     const other = await restoreElsewhere(page, world, file)
@@ -408,6 +408,7 @@ test('after a restart the wallet opens with its password and takes keys; the bac
   await button(page, 'confirm').click()
   await unlock(page)
   await expect(page.getByText('Successfully imported 3 keys.')).toBeVisible()
+  await dismiss(page)
   await keyField(page).fill(three)
   await button(page, 'confirm').click()
   await expect(message).toHaveText('this private key has been imported into the wallet')
@@ -470,11 +471,16 @@ test('a first account is free and ends with a backup; later ones are paid by a l
   const payer = page.getByRole('combobox')
   await button(page, 'confirm').click()
   await expect(payer).toBeFocused()
-  // The key can sign for accounts of others too. A login says which is the user's.
+  // The key can sign for accounts of others too. The user says which is theirs.
   await expect(payer.getByRole('option')).toHaveText(['Select account', 'lin-wei2019'])
-  await page.goto('/#/accountLogin')
-  await sendLogin(page, { account: 'zorb-registrar', password })
-  await expect(page).not.toHaveURL(/accountLogin/)
+  await page.goto('/#/settings/import-key')
+  await keyField(page).fill(await world.control('chain.privateKey', { account: 'zorb-registrar' }))
+  await button(page, 'confirm').click()
+  await own(page, 'zorb-registrar')
+  // Picking the open wallet leads back to the other one.
+  await page.goto('/#/settings/wallet-manage')
+  await switchTo(page, 'default')
+  await own(page, 'lin-wei2019')
   await page.goto('/#/create-account')
   await name.fill('lin-wei2020')
   await payer.selectOption('lin-wei2019')
@@ -482,6 +488,8 @@ test('a first account is free and ends with a backup; later ones are paid by a l
   await payer.selectOption('zorb-registrar')
   await expect(page.getByRole('alert')).toHaveCount(0)
   await button(page, 'confirm').click()
+  await page.getByRole('dialog').getByLabel('Password of the wallet default').fill(password)
+  await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
   await page.getByRole('dialog').getByRole('button', { name: 'cancel' }).click()
   await expect(name).toHaveValue('lin-wei2020')
   await button(page, 'confirm').click()

@@ -48,9 +48,17 @@ class Store extends BaseStore<State> {
   lookUpAgain(publicKeys: readonly string[]): void {
     for (const key of publicKeys) ChainStore.forgetAccountRefsOfKey(key)
     if (!this.#unused) return
-    this.#keepUnused(this.#unused, new Set([...this.#unused.keys].filter(key => !publicKeys.includes(key))))
+    const again = new Set(publicKeys)
+    this.#keepUnused(this.#unused, new Set([...this.#unused.keys].filter(key => !again.has(key))))
     this.#seen = []
     this.#check()
+  }
+
+  /** The same for all keys that had no account. Not for starts: a wallet may hold very many. */
+  lookUpUnused(): void {
+    const known = ChainStore.account_ids_by_key
+    const isUnused = (key: string) => this.#unused?.keys.has(key) || known.get(key)?.size === 0
+    this.lookUpAgain([...PrivateKeyStore.getState().keys.keys()].filter(isUnused))
   }
 
   #check(): void {
@@ -69,7 +77,7 @@ class Store extends BaseStore<State> {
       const isNew = typeof brainkey_sequence === 'number' || label === PASSWORD_KEY
       if (!isNew && unused.has(pubkey)) continue
       const accounts = ChainStore.getAccountRefsOfKey(pubkey)
-      if (!accounts) isComplete = false
+      if (accounts === undefined) isComplete = false
       for (const id of accounts ?? []) found.add(id)
       if (accounts?.size === 0 && !isNew) nowUnused.add(pubkey)
     }

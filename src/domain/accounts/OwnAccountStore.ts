@@ -13,9 +13,11 @@ interface State {
 class Store extends BaseStore<State> {
   constructor() {
     super({ choices: [] })
+    let account = AccountStore.getState().currentAccount
     // Also after a login.
     AccountStore.listen(({ currentAccount }) => {
-      if (currentAccount !== undefined) this.ask([])
+      if (currentAccount !== undefined && currentAccount !== account) this.ask([])
+      account = currentAccount
     })
   }
 

@@ -2,6 +2,7 @@ import { ANSWER_MS } from '@chainlib/chain/ChainNode'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import { reuse } from '@chainlib/chain/cache/reuse'
+import type { Answer, ChainAccount } from '@chainlib/chain/objects'
 import { AccountStore } from '@domain/user/AccountStore'
 import { AddressIndex } from '@domain/wallet/keys/AddressIndex'
 import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
@@ -20,21 +21,23 @@ const reach = reachOf(PrivateKeyStore.hasKey)
 const reachOfWallet = reachOf(publicKey => PrivateKeyStore.getState().keys.has(publicKey))
 
 /** Whether these keys can sign for an account now, alone or with others; undefined while that is not known. */
-function canSign(nameOrId: string, keys: Reach): boolean | undefined {
-  const account = ChainStore.getAccount(nameOrId)
+function canSign(account: Answer<ChainAccount>, keys: Reach): boolean | undefined {
   if (account === null) return false
   const level = accountAuthority(account, keys)
   return level && level !== 'none'
 }
 
-/** Whether the user has keys of an account; undefined while that is not known. */
+/**
+ * Whether the user has keys of an account; undefined while that is not known. It can still be another person's: only
+ * `getMyAccounts` says whose it is.
+ */
 export function isMyAccount(nameOrId: string): boolean | undefined {
-  return canSign(nameOrId, reach)
+  return canSign(ChainStore.getAccount(nameOrId), reach)
 }
 
 /** The same for the stored keys of the open wallet. The keys of a login do not count. */
-export function isOfWallet(nameOrId: string): boolean | undefined {
-  return canSign(nameOrId, reachOfWallet)
+export function isOfWallet(account: string | ChainAccount): boolean | undefined {
+  return canSign(typeof account === 'string' ? ChainStore.getAccount(account) : account, reachOfWallet)
 }
 
 let mine: readonly string[] = []
@@ -59,7 +62,7 @@ export function getAccountsOfWallet(): readonly string[] | undefined {
   const { linkedAccounts, currentAccount } = AccountStore.getState()
   // The current account may have got a key after that was looked up.
   const known = [...account_refs, ...linkedAccounts, ...(currentAccount ? [currentAccount] : [])]
-  const areOfWallet = known.map(isOfWallet)
+  const areOfWallet = known.map(id => isOfWallet(id))
   if (!isComplete || areOfWallet.includes(undefined)) return undefined
   const names = known.flatMap((id, i) => (areOfWallet[i] && ChainStore.getAccount(id)?.name) || [])
   ofWallet = reuse(ofWallet, [...new Set(names)].sort())

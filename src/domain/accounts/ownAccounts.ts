@@ -25,6 +25,16 @@ export function forgetOwn(name: string): void {
     .catch(error => console.warn(`${name} is still linked`, error))
 }
 
+/** Forgets the account after a log-out. The others stay the user's, but none opens in its place without a question. */
+export function leaveOwn(name: string): void {
+  iDB
+    .change_store('linked_accounts', own =>
+      own.flatMap(other => (other.name === name ? [] : [{ ...other, usedAt: 0 }])),
+    )
+    .then(linkOwn)
+    .catch(error => console.warn(`${name} is still linked`, error))
+}
+
 /** Brings `linkedAccounts` up to date with the open wallet. */
 export async function linkOwn(): Promise<void> {
   const own = await readOwn()
@@ -39,11 +49,8 @@ export async function readOwn(): Promise<readonly LinkedAccount[]> {
   return records.filter(({ chainId }) => (chainId || wallet?.chain_id || iDB.chain_id) === iDB.chain_id)
 }
 
-/**
- * Returns the account that opens without a question: the one that the user has used last. Undefined if there is none, or if old
- * records do not say which of several it is.
- */
+/** Returns the account that the user has used last. Undefined after a log-out, and if there are only old records. */
 export function lastUsed(own: readonly LinkedAccount[]): string | undefined {
-  const [last, next] = [...own].sort((one, other) => (other.usedAt ?? 0) - (one.usedAt ?? 0))
-  return last && (!next || last.usedAt) ? last.name : undefined
+  const [last] = [...own].sort((one, other) => (other.usedAt ?? 0) - (one.usedAt ?? 0))
+  return last?.usedAt ? last.name : undefined
 }

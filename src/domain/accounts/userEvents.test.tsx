@@ -8,6 +8,7 @@ import { TradeRecord } from '@domain/market/recent/TradeRecord'
 import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirmStore'
 import { AccountActions } from '@domain/user/AccountActions'
 import { AccountStore } from '@domain/user/AccountStore'
+import { soleKey } from '@domain/wallet/keys/accountKeys'
 import { keyring } from '@domain/wallet/keys/keyring'
 import { restoreWallet, switchWallet } from '@domain/wallet/manageWallets'
 import { loadWalletData, openWallet } from '@domain/wallet/openWallet'
@@ -157,15 +158,30 @@ test('the user says once which account is theirs: anyone can let a known key sig
   expect(await pickAgain('three')).toEqual([undefined, ['a-harbor-7', 'harbor-7']])
 })
 
-test('of several accounts that the user has had with a wallet, the one used last opens', async () => {
+test('of several accounts of a wallet, only the one used last opens without a question', async () => {
+  const question = [undefined, ['a-harbor-7', 'harbor-7', 'pebble-3']]
   await restore('empty', {})
-  await restore('both', { [harborSeed]: ['harbor-7'], [pebbleSeed]: ['pebble-3'] })
-  // Old records do not say which one that is.
-  expect([user(), choices()]).toEqual([undefined, ['a-harbor-7', 'harbor-7', 'pebble-3']])
+  // Old records do not say which one that is, and there is none of an account whose key was imported.
+  for (const [wallet, imported] of [
+    ['one-known', []],
+    ['both', ['harbor-7']],
+  ] as const) {
+    await restore(wallet, { [harborSeed]: imported, [pebbleSeed]: ['pebble-3'] })
+    expect([user(), choices()]).toEqual(question)
+  }
   for (const name of ['pebble-3', 'harbor-7']) {
     accountNamed(name)
     expect(await pickAgain('both', 'empty')).toEqual([name, []])
   }
+  loginOut()
+  expect(await pickAgain('both', 'empty')).toEqual(question)
+})
+
+test('a wallet finds an account that has got its key since the last look', async () => {
+  await restore('early', { 'an early key': [] })
+  const active = soleKey(keyOfSeed('an early key'))
+  createWithPassword(world.chain, 'fern-5', 'amber-window-81', () => ({ active }))
+  expect(await pickAgain('early', 'empty')).toEqual([undefined, ['fern-5']])
 })
 
 test.each([

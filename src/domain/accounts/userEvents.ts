@@ -11,7 +11,7 @@ import type { LinkedAccount } from '@domain/wallet/storage/walletDatabase'
 import { AccountRefsStore } from './AccountRefsStore'
 import { getAccountsOfWallet, isMyAccount, isOfWallet } from './myAccounts'
 import { OwnAccountStore } from './OwnAccountStore'
-import { forgetOwn, lastUsed, linkOwn, readOwn, rememberOwn } from './ownAccounts'
+import { forgetOwn, lastUsed, leaveOwn, linkOwn, readOwn, rememberOwn } from './ownAccounts'
 
 /*
  * Who the user is: what each event does to the current account, its session at the services and the open keys.
@@ -28,8 +28,8 @@ import { forgetOwn, lastUsed, linkOwn, readOwn, rememberOwn } from './ownAccount
  * | login or log-out in another page             | as in that page                 | as there     | locked              |
  * | another wallet picked or restored, the open  | stays with a login or a key in  | ends with    | locked, but open    |
  * | one deleted, keys imported (`walletChanged`) | the open wallet, else the one   | its account  | after an import     |
- * |                                              | that the user has had with it,  |              |                     |
- * |                                              | else none                       |              |                     |
+ * |                                              | that the user has used last     |              |                     |
+ * |                                              | with it, else none              |              |                     |
  * | the user names theirs among the others that  | the named one                   | none         | stay                |
  * | the wallet's keys open (`accountNamed`)      |                                 |              |                     |
  * | new account with keys of the wallet          | the new one if there was none   | stays        | stay                |
@@ -98,7 +98,7 @@ export function passwordRefused(): void {
 /** Logs out and removes all data of the user: open keys, stored records and replies of the services. */
 export function loginOut(): void {
   const { currentAccount } = AccountStore.getState()
-  if (currentAccount) forgetOwn(currentAccount)
+  if (currentAccount) leaveOwn(currentAccount)
   AccountActions.forgetUser()
 }
 
@@ -127,8 +127,8 @@ const TIMEOUT_MS = 3000
 let endSearch = () => {}
 
 /**
- * Looks for the user's account in the open wallet, unless the current one has a login or a key in it. Opens only one that the
- * user has had with this wallet: anyone can let a known key sign for an account of theirs. The user is asked about all others, and
+ * Looks for the user's account in the open wallet, unless the current one has a login or a key in it. Opens only the one
+ * that the user has used last with this wallet: anyone can let a known key sign for an account of theirs. The user is asked about all others, and
  * there is no account before the answer. Settles when that is decided, or after a timeout.
  */
 export async function walletChanged(): Promise<void> {
@@ -142,7 +142,9 @@ export async function walletChanged(): Promise<void> {
     console.warn('The user will be asked about each account of the wallet', error)
     return []
   })
-  if (isLatest) await findAccount(own, iDB.wallet_name)
+  if (!isLatest) return
+  AccountRefsStore.lookUpUnused()
+  await findAccount(own, iDB.wallet_name)
 }
 
 /** `own`: the accounts that the user has had with the wallet of this name. */
@@ -197,10 +199,15 @@ function decide(own: readonly LinkedAccount[]): Decision | undefined {
     if (stays === undefined) return undefined
     if (stays) return { account: currentAccount, choices: [] }
   }
-  const areOfWallet = own.map(({ name }) => isOfWallet(name))
-  if (areOfWallet.includes(undefined)) return undefined
-  const account = lastUsed(own.filter((_, i) => areOfWallet[i]))
-  if (account !== undefined) return { account, choices: [] }
+  const last = lastUsed(own)
+  const opens = last !== undefined && isOfWallet(last)
+  if (opens === undefined) return undefined
+  if (opens) return { account: last, choices: [] }
   const choices = getAccountsOfWallet()
-  return choices && { account: undefined, choices }
+  if (!choices) return undefined
+  // Old records do not say which account was used last. There is no doubt if the wallet opens only one.
+  const [only, another] = choices
+  const isOld = own.every(({ usedAt }) => usedAt === undefined)
+  const isSure = isOld && another === undefined && own.some(({ name }) => name === only)
+  return isSure ? { account: only, choices: [] } : { account: undefined, choices }
 }

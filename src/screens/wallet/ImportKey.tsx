@@ -1,6 +1,7 @@
 import { asError } from '@core/asError'
 import { UserError } from '@core/UserError'
 import { accountsOfKeys } from '@domain/accounts/myAccounts'
+import { OwnAccountStore } from '@domain/accounts/OwnAccountStore'
 import { walletChanged } from '@domain/accounts/userEvents'
 import { AccountStore } from '@domain/user/AccountStore'
 import { BalanceClaimActiveStore } from '@domain/wallet/balanceClaims'
@@ -55,6 +56,8 @@ function ImportKey() {
     if (fresh.length > 0) NotificationActions.success(noticeOf(fresh.length, currentAccount ? accounts : []))
     // Also for known keys: their account may have been logged out.
     await walletChanged()
+    // Where an account stays open, the user can go on to that of the key.
+    if (currentAccount) OwnAccountStore.ask(accounts.filter(name => name !== currentAccount))
     setFound(undefined)
     setPending(none)
     if (fresh.length === 0) throw new UserError(text('wallet_importKey_imported'))

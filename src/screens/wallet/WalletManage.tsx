@@ -1,5 +1,8 @@
+import { UserError } from '@core/UserError'
 import { useStore } from '@core/useStore'
 import { wayBackTo } from '@core/wayBack'
+import { getAccountsOfWallet, getMyAccounts } from '@domain/accounts/myAccounts'
+import { OwnAccountStore } from '@domain/accounts/OwnAccountStore'
 import { walletChanged } from '@domain/accounts/userEvents'
 import { AccountStore } from '@domain/user/AccountStore'
 import { requestUnlock } from '@domain/wallet/keys/unlock'
@@ -43,17 +46,14 @@ function WalletManage() {
             value={current ?? ''}
             data={names.map(name => ({ text: name, value: name }))}
             busy={change.busy}
-            onChoose={({ value }) => {
-              // After a log-out, picking the open wallet brings its account back.
-              if (value !== current || !account) change.run(() => switchTo(value))
-            }}
+            onChoose={({ value }) => change.run(() => pick(value))}
             isDelete
             onDeleteItem={({ value }) => change.run(() => remove(value))}
           />
         ) : (
           <p>{text('wallet.none_yet')}</p>
         )}
-        {names.length > 0 && !account && !change.busy && <p>{text('keys.no_account')}</p>}
+        {names.length > 0 && !account && !change.busy && !change.error && <p>{text('keys.no_account')}</p>}
         {change.error && <Banner level="error">{change.error}</Banner>}
       </div>
       <ul className="menu-list">
@@ -70,6 +70,17 @@ function WalletManage() {
       </ul>
     </Screen>
   )
+}
+
+/** Picking the open wallet again brings its account back after a log-out, and otherwise leads to another one of the user's. */
+async function pick(name: string): Promise<void> {
+  const isOpen = name === WalletManagerStore.getState().current_wallet
+  const before = AccountStore.getState().currentAccount
+  await switchTo(name)
+  const { currentAccount } = AccountStore.getState()
+  if (!currentAccount && getAccountsOfWallet()?.length === 0) throw new UserError(text('keys.open_none'))
+  if (isOpen && currentAccount && currentAccount === before)
+    OwnAccountStore.ask(getMyAccounts().filter(account => account !== currentAccount))
 }
 
 async function switchTo(name: string): Promise<void> {

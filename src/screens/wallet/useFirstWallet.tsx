@@ -1,7 +1,9 @@
 import { messageOf, UserError } from '@core/UserError'
 import { useStore } from '@core/useStore'
+import { rememberOwn } from '@domain/accounts/ownAccounts'
 import { checkPassword } from '@domain/accounts/password/checkPassword'
 import { noPassword, PasswordInput } from '@domain/accounts/password/PasswordInput'
+import { AccountStore } from '@domain/user/AccountStore'
 import { createWallet } from '@domain/wallet/manageWallets'
 import { WalletDb } from '@domain/wallet/WalletDb'
 import { useState } from 'react'
@@ -23,6 +25,9 @@ export function useFirstWallet() {
         throw new UserError(text('wallet_createCatch', { err: messageOf(cause) }), { cause })
       }
       setTyped(noPassword)
+      // The login may be older than the wallet.
+      const { currentAccount } = AccountStore.getState()
+      if (currentAccount) rememberOwn(currentAccount)
     },
   }
 }

@@ -413,7 +413,8 @@ describe('accounts', () => {
     for (const key of keys) ChainStore.getAccountRefsOfKey(key)
     await settle()
     expect(sizes().slice(0, 3)).toEqual([100, 100, 50])
-    expect(keys.filter(key => !ChainStore.account_ids_by_key.has(key))).toEqual(['key 7'])
+    expect(keys.filter(key => !ChainStore.getAccountRefsOfKey(key))).toEqual(['key 7'])
+    expect(ChainStore.getAccountRefsOfKey('key 7')).toBeNull()
     expect(ChainStore.getAccountRefsOfKey('key 249')).toEqual(new Set(['1.2.5']))
   })
 

@@ -7,15 +7,24 @@ type Ids = ReadonlySet<string>
 /** The most keys that a node takes in one request. */
 export const MAX_KEYS = 100
 
-/** Reads the ids of the accounts that each key may sign for. */
-export async function readKeyReferences(keys: readonly string[]): Promise<readonly (Ids | Promise<Ids>)[]> {
+/** Reads the ids of the accounts that each key may sign for: null for a key that the node refuses, although it reads others. */
+export async function readKeyReferences(
+  keys: readonly string[],
+): Promise<readonly (Ids | null | Promise<Ids | null>)[]> {
   try {
     const accounts = await ask('get_key_references', node => node.db_api().exec('get_key_references', [keys]))
     return keys.map((_, place) => new Set(accounts[place]))
   } catch (error) {
     if (!(error instanceof NodeError) || keys.length === 1) throw error
     // One key that the node cannot read, such as one of another chain, must not hide the accounts of the others.
-    return keys.map(async key => (await readKeyReferences([key]))[0] ?? new Set())
+    const answers = keys.map(async key => (await readKeyReferences([key]))[0] ?? null)
+    return answers.map(answer =>
+      answer.catch(async refusal => {
+        if (!(refusal instanceof NodeError)) throw refusal
+        await Promise.any(answers)
+        return null
+      }),
+    )
   }
 }
 

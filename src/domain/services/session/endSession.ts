@@ -1,15 +1,8 @@
 import type { ChainAccount } from '@chainlib/chain/objects'
+import { isOfWallet } from '@domain/accounts/myAccounts'
 import { loginOut } from '@domain/accounts/userEvents'
-import { signersOf } from '@domain/wallet/keys/accountKeys'
-import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
 import { WalletDb } from '@domain/wallet/WalletDb'
 import { SessionStore } from './SessionStore'
-
-/** Whether the open wallet stores keys that sign for the account. */
-export function isInWallet(account: ChainAccount): boolean {
-  const { keys } = PrivateKeyStore.getState()
-  return signersOf(account).some(key => keys.has(key))
-}
 
 /**
  * Ends the session after the user has closed the code dialog of the current account. Logs the account out too, unless
@@ -17,7 +10,7 @@ export function isInWallet(account: ChainAccount): boolean {
  */
 export function endSession(account: ChainAccount): boolean {
   SessionStore.set(undefined)
-  if (isInWallet(account)) {
+  if (isOfWallet(account)) {
     SessionStore.decline(account.name)
     return true
   }

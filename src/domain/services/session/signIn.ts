@@ -1,5 +1,6 @@
 import type { ChainAccount } from '@chainlib/chain/objects'
 import { nextPaint } from '@core/nextPaint'
+import { isOfWallet } from '@domain/accounts/myAccounts'
 import { requestAssets } from '@domain/accounts/readAhead'
 import { loggedIn, passwordRefused } from '@domain/accounts/userEvents'
 import { lookUpAccount } from '@domain/transactions/findOnChain'
@@ -7,7 +8,7 @@ import { AccountStore } from '@domain/user/AccountStore'
 import { matchKeys, signersOf } from '@domain/wallet/keys/accountKeys'
 import { keyring, type OpenKeys } from '@domain/wallet/keys/keyring'
 import { validatePassword } from '@domain/wallet/keys/unlock'
-import { endSession, isInWallet } from './endSession'
+import { endSession } from './endSession'
 import { LoginRefusedError, logIn } from './login'
 import { SessionStore } from './SessionStore'
 
@@ -44,7 +45,7 @@ export async function signIn(
     const end = await logIn(account, keyring.finder(keys), { dismissed })
     if (end.kind === 'done') return enter(end.token)
     if (end.kind === 'declined') {
-      if (isInWallet(account)) return enter()
+      if (isOfWallet(account)) return enter()
       if (AccountStore.getState().currentAccount === account.name) endSession(account)
     }
     return 'abandoned'

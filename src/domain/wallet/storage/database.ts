@@ -69,6 +69,16 @@ class InternalDatabase {
     await this.#db().delete(store, name)
   }
 
+  /** Replaces all records at once: another wallet may be opened at any time. */
+  async change_store(
+    store: 'linked_accounts',
+    change: (accounts: readonly LinkedAccount[]) => readonly LinkedAccount[],
+  ): Promise<void> {
+    const tx = this.#db().transaction(store, 'readwrite')
+    const changed = change(await tx.store.getAll())
+    await Promise.all([tx.store.clear(), ...changed.map(account => tx.store.put(account)), tx.done])
+  }
+
   async load_data(store: 'linked_accounts'): Promise<readonly LinkedAccount[]> {
     return this.#db().getAll(store)
   }

@@ -27,7 +27,7 @@ export const keys = {
   'keys.now_of': 'This phone now has keys of {accounts}.',
   'keys.old_void': 'The old password and earlier backups no longer open {account}.',
   'keys.open_none':
-    'No key in this backup opens an account now. If an account’s password was changed after the backup was made, log in with the new password.',
+    'No key in this wallet opens an account now. If an account’s password was changed, log in with the new password.',
   'keys.opens': 'Accounts it opens: {accounts}',
   'keys.password_back_up':
     'Password of {account} changed; earlier backups no longer open it. Make a new one under {page}',

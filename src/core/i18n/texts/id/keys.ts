@@ -27,7 +27,7 @@ export const keys = {
   'keys.now_of': 'Ponsel ini sekarang memiliki kunci {accounts}.',
   'keys.old_void': 'Kata sandi lama dan cadangan sebelumnya tidak lagi membuka {account}.',
   'keys.open_none':
-    'Saat ini tidak ada akun yang dapat dibuka dengan kunci di cadangan ini. Jika kata sandi akun diubah setelah cadangan dibuat, masuk dengan kata sandi baru.',
+    'Saat ini tidak ada akun yang dapat dibuka dengan kunci di dompet ini. Jika kata sandi akun telah diubah, masuk dengan kata sandi baru.',
   'keys.opens': 'Akun yang dapat dibuka: {accounts}',
   'keys.password_back_up':
     'Kata sandi {account} diubah; cadangan sebelumnya tidak lagi membukanya. Buat yang baru: {page}',

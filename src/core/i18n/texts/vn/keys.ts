@@ -28,7 +28,7 @@ export const keys = {
   'keys.now_of': 'Điện thoại này hiện có khóa của {accounts}.',
   'keys.old_void': 'Mật khẩu cũ và các bản sao lưu trước đây không còn mở được {account}.',
   'keys.open_none':
-    'Hiện không có tài khoản nào mở được bằng khóa trong bản sao lưu này. Nếu mật khẩu tài khoản đã được đổi sau khi sao lưu, hãy đăng nhập bằng mật khẩu mới.',
+    'Hiện không có tài khoản nào mở được bằng khóa trong ví này. Nếu mật khẩu tài khoản đã được đổi, hãy đăng nhập bằng mật khẩu mới.',
   'keys.opens': 'Tài khoản mở được: {accounts}',
   'keys.password_back_up':
     'Đã đổi mật khẩu của {account}; các bản sao lưu trước đây không còn mở được tài khoản này. Hãy tạo bản mới: {page}',
