@@ -47,6 +47,22 @@ test('the wallet tab lists every coin of the gateway, and the balances follow th
   await expect(coin(page, 'USDT')).toContainText('12,480.3521')
 })
 
+test.describe('in New York', () => {
+  test.use({ timezoneId: 'America/New_York' })
+
+  test('a deposit shows the time of the phone', async ({ page, world }) => {
+    await openWallet(page)
+    await coin(page, 'HARBORGOLD').getByRole('button', { name: 'Deposit' }).click()
+    const field = page.getByLabel('Deposit address')
+    await expect(field).toHaveValue(/^H/)
+    await world.control('services.payIn', { address: await field.inputValue(), amount: 2.5 })
+    await page.goto('/#/account/recDraw')
+    await page.getByRole('tab', { name: 'Deposits' }).click()
+    const created = await page.getByRole('row').nth(1).getByRole('cell').last().innerText()
+    expect(Math.abs((await page.evaluate(text => Date.parse(text), created)) - Date.now())).toBeLessThan(300_000)
+  })
+})
+
 test('coins sent to the address that the page shows arrive in the account', async ({ page, world, context }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write'])
   await openWallet(page)

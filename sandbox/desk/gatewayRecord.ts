@@ -13,7 +13,7 @@ const completed: Text = {
   vn: 'Hoàn tất',
 }
 
-/** A line of a gateway's list of deposits or withdrawals. The app shows its texts as they are. */
+/** A line of a gateway's list of deposits or withdrawals. The app shows the status as it is. */
 export function gatewayRecord({ amount, time }: Pick<Movement, 'amount' | 'time'>, request: ServiceRequest) {
   return { amount, status: completed[languageOf(request)], createDate: serviceTime(time) }
 }

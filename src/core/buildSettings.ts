@@ -30,7 +30,7 @@ export interface BuildSettings {
   readonly VITE_CHAIN_ID?: string
   /** The public key that secure service requests are encrypted to. */
   readonly VITE_SERVICE_MEMO_KEY?: string
-  /** The time zone of the times that the maker's services send, such as "+08:00". */
+  /** The time zone of the times that the services and the partner send, such as "+08:00". */
   readonly VITE_SERVICE_UTC_OFFSET?: string
   /** Prefix of the symbols of test assets. Empty: there are none. */
   readonly VITE_TEST_PREFIX?: string

@@ -5,6 +5,7 @@ import { PagedRecordList } from '@domain/products/PagedRecordList'
 import { PAGE_SIZE, type RecordPage, recordPage } from '@domain/products/recordPage'
 import { ServiceAmount } from '@domain/products/ServiceAmount'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { shownTime } from '@domain/services/serviceTime'
 import { RecordRow } from '@ui/RecordRow'
 import { Screen } from '@ui/Screen'
 import * as v from 'valibot'
@@ -13,7 +14,7 @@ import { useText } from './text'
 const entry = v.object({
   description: v.nullish(textual, ''),
   assetAmount: v.nullish(textual, ''),
-  transactionDate: v.nullish(textual, ''),
+  transactionDate: shownTime,
   assetSymbol: v.nullish(textual, ''),
   /** The currency of the payment, if it is not the card's own. */
   currency: v.nullish(textual, ''),

@@ -4,6 +4,7 @@ import { replaceName } from '@domain/money/assetName'
 import { plainNumber } from '@domain/money/plainNumber'
 import { type RecordPage, recordPage } from '@domain/products/recordPage'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { shownTime } from '@domain/services/serviceTime'
 import type { RecordEntry } from '@ui/RecordRow'
 import * as v from 'valibot'
 import { text } from './text'
@@ -11,7 +12,7 @@ import { text } from './text'
 /** A movement of the flash wallet. Those of type "03" are swaps, in which `payAmount` was paid for `changeAmount`. */
 const flashBillEntry = v.object({
   type: v.nullish(textual, ''),
-  logTime: v.nullish(textual, ''),
+  logTime: shownTime,
   changeAmount: v.nullish(textual, ''),
   payAmount: v.nullish(textual, ''),
   payAsset: v.nullish(textual, ''),

@@ -7,6 +7,7 @@ import { ServiceAmount } from '@domain/products/ServiceAmount'
 import { useFundAccounts } from '@domain/products/useFundAccounts'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { ReadAgain } from '@domain/services/requests/ReadAgain'
+import { shownTime } from '@domain/services/serviceTime'
 import { Empty } from '@ui/Empty'
 import { Loading } from '@ui/Loading'
 import { RecordRow } from '@ui/RecordRow'
@@ -15,7 +16,7 @@ import * as v from 'valibot'
 import { useText } from './text'
 
 const movement = v.object({
-  transDate: v.nullish(textual, ''),
+  transDate: shownTime,
   balance: amount,
   assetName: v.nullish(textual, ''),
   transTypeText: v.nullish(textual, ''),

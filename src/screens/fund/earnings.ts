@@ -3,6 +3,7 @@ import { decimal, matching, type Schema, textual } from '@core/schema'
 import { replaceName } from '@domain/money/assetName'
 import { type RecordPage, recordPage } from '@domain/products/recordPage'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { shownTime } from '@domain/services/serviceTime'
 import Big from 'big.js'
 import * as v from 'valibot'
 import type { Label } from './text'
@@ -35,7 +36,7 @@ export const earnings: readonly Earnings[] = [
     type: 'webapp.account.income.type',
     endpoint: records(
       apiConfig.MINING_EARN,
-      v.object({ miningEarnTime: word, miningEarn: amount, miningAsset: word }),
+      v.object({ miningEarnTime: shownTime, miningEarn: amount, miningAsset: word }),
       ({ miningEarnTime, miningEarn, miningAsset }) => [
         ['webapp.account.income.amount', miningEarn, 'amount'],
         ['webapp.account.income.time', miningEarnTime],
@@ -48,7 +49,7 @@ export const earnings: readonly Earnings[] = [
     type: 'webapp.account.income.type',
     endpoint: records(
       apiConfig.HOLDTOKEN_EARN_RECORD,
-      v.object({ earnDate: word, holdEarn: amount, earnAsset: word }),
+      v.object({ earnDate: shownTime, holdEarn: amount, earnAsset: word }),
       ({ earnDate, holdEarn, earnAsset }) => [
         ['webapp.account.income.amount', withEightDecimals(holdEarn), 'amount'],
         ['webapp.account.income.time', earnDate],
@@ -61,7 +62,7 @@ export const earnings: readonly Earnings[] = [
     type: 'webapp.account.income.tradeType',
     endpoint: records(
       apiConfig.MINING_SUPER_EARN,
-      v.object({ customerName: word, myEarn: amount, miningTime: word, customerEarn: amount, miningAsset: word }),
+      v.object({ customerName: word, myEarn: amount, miningTime: shownTime, customerEarn: amount, miningAsset: word }),
       ({ customerName, myEarn, miningTime, customerEarn, miningAsset }) => [
         ['webapp.account.income.myEarn', myEarn, 'amount'],
         ['webapp.account.income.accountName', customerName],
@@ -78,8 +79,8 @@ export const earnings: readonly Earnings[] = [
       v.object({
         customerName: word,
         fundName: word,
-        startDate: word,
-        endDate: word,
+        startDate: shownTime,
+        endDate: shownTime,
         commEarn: amount,
         fundUnit: amount,
         totalAmount: amount,

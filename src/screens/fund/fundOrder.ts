@@ -3,7 +3,7 @@ import { amount, listOf, textual } from '@core/schema'
 import { coinAmount } from '@domain/money/amountText'
 import { plainSum } from '@domain/money/plainNumber'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { serviceDay } from '@domain/services/serviceTime'
+import { serviceDay, shownTime } from '@domain/services/serviceTime'
 import * as v from 'valibot'
 import { settleType } from './settleType'
 import { type Label, text } from './text'
@@ -18,8 +18,8 @@ const fundOrder = v.object({
   sumEarn: amount,
   /** The return of one period as a share of the amount. */
   earnValue: amount,
-  startDate: v.nullish(textual, ''),
-  endDate: v.nullish(textual, ''),
+  startDate: shownTime,
+  endDate: shownTime,
   orderNo: v.nullish(textual, ''),
   assetName: v.nullish(textual, ''),
 })

@@ -5,13 +5,14 @@ import { PagedRecordList } from '@domain/products/PagedRecordList'
 import { PAGE_SIZE, type RecordPage, recordPage } from '@domain/products/recordPage'
 import { ServiceAmount } from '@domain/products/ServiceAmount'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { shownTime } from '@domain/services/serviceTime'
 import { RecordRow } from '@ui/RecordRow'
 import { Screen } from '@ui/Screen'
 import * as v from 'valibot'
 import { useText } from './text'
 
 const movement = v.object({
-  transDate: v.nullish(textual, ''),
+  transDate: shownTime,
   balance: v.nullish(numeric, 0),
   /** An order number. */
   remarks: v.nullish(textual, ''),

@@ -3,6 +3,7 @@ import { PagedRecordList } from '@domain/products/PagedRecordList'
 import { PAGE_SIZE, type RecordPage, recordPage } from '@domain/products/recordPage'
 import { ServiceAmount } from '@domain/products/ServiceAmount'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { phoneTime } from '@domain/services/serviceTime'
 import { OrderCard } from '@ui/OrderCard'
 import { Screen } from '@ui/Screen'
 import { Gain } from './Gain'
@@ -45,8 +46,8 @@ export default function TradeHistory({ account: btsAccount }: { account: string 
                 value: <ServiceAmount amount={order.amount} asset="USDT" />,
               },
               { label: text('webapp.game.feeAmount'), value: <ServiceAmount amount={order.feeAmount ?? '--'} /> },
-              { label: text('webapp.game.openTime'), value: order.startTime },
-              { label: text('webapp.game.closeTime'), value: order.endTime },
+              { label: text('webapp.game.openTime'), value: phoneTime(order.startTime) },
+              { label: text('webapp.game.closeTime'), value: phoneTime(order.endTime) },
               { label: text('webapp.game.orderNum'), value: order.orderNo },
             ]}
           />

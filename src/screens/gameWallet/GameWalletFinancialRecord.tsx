@@ -4,6 +4,7 @@ import { PagedRecordList } from '@domain/products/PagedRecordList'
 import { PAGE_SIZE, type RecordPage, recordPage } from '@domain/products/recordPage'
 import { ServiceAmount } from '@domain/products/ServiceAmount'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { shownTime } from '@domain/services/serviceTime'
 import { RecordRow } from '@ui/RecordRow'
 import { Screen } from '@ui/Screen'
 import * as v from 'valibot'
@@ -11,7 +12,7 @@ import { movementLabel } from './movementLabel'
 import { useText } from './text'
 
 const movement = v.object({
-  transDate: v.nullish(textual, ''),
+  transDate: shownTime,
   balance: orNull(numeric),
   /** Address that a withdrawal went to. */
   toAddress: v.nullish(textual, ''),

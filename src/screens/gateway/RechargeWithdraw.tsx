@@ -2,6 +2,7 @@ import { listOf, textual } from '@core/schema'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
+import { shownTime } from '@domain/services/serviceTime'
 import { RecordTable } from '@ui/RecordTable'
 import { Screen } from '@ui/Screen'
 import { SwipeTabs } from '@ui/SwipeTabs'
@@ -16,7 +17,7 @@ const gatewayRecord = v.object({
   amount: v.nullish(textual, ''),
   coinType: v.nullish(textual, ''),
   status: v.nullish(textual, ''),
-  createDate: v.nullish(textual, ''),
+  createDate: shownTime,
 })
 type GatewayRecord = v.InferOutput<typeof gatewayRecord>
 const records = listOf(gatewayRecord)

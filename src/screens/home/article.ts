@@ -1,9 +1,9 @@
 import { apiConfig } from '@core/config'
-import { textual } from '@core/schema'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { shownTime } from '@domain/services/serviceTime'
 import * as v from 'valibot'
 
-const article = v.object({ publishDate: v.nullish(textual, ''), description: v.nullish(v.string(), '') })
+const article = v.object({ publishDate: shownTime, description: v.nullish(v.string(), '') })
 type Article = v.InferOutput<typeof article>
 
 /** The text of an announcement. Null where the services have none. */

@@ -1,6 +1,7 @@
 import { baseUrl } from '@core/config'
 import { type Query, requestJson, type ServicePath, serviceUrl } from '@core/http'
 import { checked, decimal, listOf, numeric, orNull, type Schema, textual } from '@core/schema'
+import { shownTime } from '@domain/services/serviceTime'
 import * as v from 'valibot'
 
 /** Coins that buy KVQ, and that KVQ is paid out in. */
@@ -31,7 +32,7 @@ export type PartnerGateInfo = Readonly<v.InferOutput<typeof partnerGateInfo>>
 const gatewayRecord = v.object({
   amount: v.nullish(textual, ''),
   status: v.nullish(textual, ''),
-  createDate: v.nullish(textual, ''),
+  createDate: shownTime,
 })
 export type GatewayRecord = Readonly<v.InferOutput<typeof gatewayRecord>>
 export const recordList = listOf(gatewayRecord)
