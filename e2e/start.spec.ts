@@ -18,12 +18,14 @@ test.describe('a phone set to Korean', () => {
   })
 })
 
-test('starts in Chinese and takes the language of the services when they answer', async ({ page, world }) => {
-  await world.control('endpoint.disturb', { path: '/api/language/default', do: 'hang' })
+test('speaks the language of the phone until the services name another', async ({ page, world }) => {
+  const path = '/api/language/default'
+  await world.control('endpoint.disturb', { path, do: 'hang' })
   await page.goto(address)
-  await expect(page.getByRole('heading', { name: heading.zh })).toBeVisible()
-  await world.control('endpoint.calm')
-  await expect(page.getByRole('heading', { name: heading.en })).toBeVisible()
+  // The first that shows.
+  expect(await page.getByRole('heading').innerText()).toBe(heading.en)
+  await world.control('endpoint.disturb', { path, do: 'answer', body: { code: '1', data: 'ko' } })
+  await expect(page.getByRole('heading', { name: heading.ko })).toBeVisible()
 })
 
 for (const trouble of ['refuse', 'cut'] as const)

@@ -12,7 +12,7 @@ beforeEach(() => {
   world = new World('start')
   vi.stubGlobal('fetch', localFetch(world))
   vi.stubGlobal('WebSocket', LocalSocket.to(world.chain, world))
-  vi.stubGlobal('navigator', { userAgent: '' })
+  vi.stubGlobal('navigator', { userAgent: '', languages: ['fr-FR', 'ko-KR'] })
 })
 afterEach(async () => {
   const { BlockchainActions } = await import('@domain/node/BlockchainStore')
@@ -62,7 +62,7 @@ test.each<[string, unknown]>([
 })
 
 test.each([
-  [1000, 'on the first start', {}],
+  [1000, 'on the first start, in the language of the phone', {}],
   [300, 'in the language that the services named last', { suggestedLocale: 'ko' }],
   [300, 'in the language that the user has chosen', { suggestedLocale: 'vn', settings_v3: { locale: 'ko' } }],
 ])('the app shows itself after %i ms without a node %s', async (ms, _, records) => {
@@ -81,6 +81,6 @@ test.each([
   expect(shown).not.toHaveBeenCalled()
   await vi.advanceTimersByTimeAsync(1)
   expect(shown).toHaveBeenCalled()
-  expect(IntlStore.getState().currentLocale).toBe(ms === 300 ? 'ko' : 'zh')
+  expect(IntlStore.getState().currentLocale).toBe('ko')
   vi.useRealTimers()
 })

@@ -59,6 +59,11 @@ export const IntlActions = {
     await applyTexts(code, () => choices === 0 && suggestion === code)
   },
 
+  /** Switches to a language that stands in until the services name their default. */
+  async assumeLocale(code: Locale): Promise<void> {
+    await applyTexts(code, () => choices === 0 && suggestion === undefined)
+  },
+
   /** Loads the tables that have been added since the language was loaded. */
   async completeTexts(): Promise<void> {
     const { code } = IntlStore.getState().loaded
