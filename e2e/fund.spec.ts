@@ -302,6 +302,7 @@ test('an order is bought, pledged, taken back and redeemed', async ({ page, worl
   await expect(order).toHaveCount(0)
   await page.getByRole('tab', { name: 'Past orders' }).click()
   await expect(order).toContainText(terms)
+  await expect(order).toContainText('Redeemed (300 ZTK)')
 })
 
 test('a refused redemption says why, and the button is free again', async ({ page, world }) => {

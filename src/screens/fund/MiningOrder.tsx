@@ -35,7 +35,7 @@ export default function MiningOrder({ account: btsAccount }: { account: string }
             {order => (
               <FundOrderRow key={order.buyId} order={order}>
                 <span>
-                  {text('webapp.home.newComer.miningOrder.maturityRedemption')} (
+                  {text('zorbFunds.redeemed')} (
                   <ServiceAmount amount={worthOf(order)} asset={order.assetName} />)
                 </span>
               </FundOrderRow>

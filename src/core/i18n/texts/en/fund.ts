@@ -71,6 +71,7 @@ export const fund = {
   'zorbFunds.documentTitle': '{title}',
   'zorbFunds.from': 'From',
   'zorbFunds.invested': '{amount} invested',
+  'zorbFunds.redeemed': 'Redeemed',
   'zorbFunds.redemptionOnTime': 'At the end',
   'zorbFunds.return_now': 'The return is now {rate}.',
   'zorbFunds.sale_ended': 'This product is no longer on sale.',

@@ -71,6 +71,7 @@ export const fund = {
   'zorbFunds.documentTitle': '《{title}》',
   'zorbFunds.from': '從',
   'zorbFunds.invested': '已投資 {amount}',
+  'zorbFunds.redeemed': '已贖回',
   'zorbFunds.redemptionOnTime': '到期贖回',
   'zorbFunds.return_now': '投資收益現為 {rate}。',
   'zorbFunds.sale_ended': '此產品已停止出售。',

@@ -71,6 +71,7 @@ export const fund = {
   'zorbFunds.documentTitle': '{title}',
   'zorbFunds.from': 'Dari',
   'zorbFunds.invested': '{amount} telah diinvestasikan',
+  'zorbFunds.redeemed': 'Sudah dicairkan',
   'zorbFunds.redemptionOnTime': 'Saat jatuh tempo',
   'zorbFunds.return_now': 'Imbal hasilnya sekarang {rate}.',
   'zorbFunds.sale_ended': 'Produk ini tidak dijual lagi.',

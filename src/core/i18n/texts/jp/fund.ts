@@ -71,6 +71,7 @@ export const fund = {
   'zorbFunds.documentTitle': '「{title}」',
   'zorbFunds.from': '出金元',
   'zorbFunds.invested': '{amount} を投資しました',
+  'zorbFunds.redeemed': '解約済み',
   'zorbFunds.redemptionOnTime': '満期に解約',
   'zorbFunds.return_now': '収益率は現在 {rate} です。',
   'zorbFunds.sale_ended': 'この商品は販売を終了しました。',

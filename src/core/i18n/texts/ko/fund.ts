@@ -71,6 +71,7 @@ export const fund = {
   'zorbFunds.documentTitle': '‘{title}’',
   'zorbFunds.from': '보내는 곳',
   'zorbFunds.invested': '{amount}을(를) 투자했습니다',
+  'zorbFunds.redeemed': '환매 완료',
   'zorbFunds.redemptionOnTime': '만기 환매',
   'zorbFunds.return_now': '수익률이 현재 {rate}입니다.',
   'zorbFunds.sale_ended': '이 상품은 더 이상 판매되지 않습니다.',

@@ -71,6 +71,7 @@ export const fund = {
   'zorbFunds.documentTitle': '{title}',
   'zorbFunds.from': 'Từ',
   'zorbFunds.invested': 'Đã đầu tư {amount}',
+  'zorbFunds.redeemed': 'Đã rút vốn',
   'zorbFunds.redemptionOnTime': 'Khi đáo hạn',
   'zorbFunds.return_now': 'Lợi suất hiện là {rate}.',
   'zorbFunds.sale_ended': 'Sản phẩm này không còn được bán.',

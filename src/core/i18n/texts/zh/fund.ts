@@ -69,6 +69,7 @@ export const fund = {
   'zorbFunds.documentTitle': '《{title}》',
   'zorbFunds.from': '从',
   'zorbFunds.invested': '已投资 {amount}',
+  'zorbFunds.redeemed': '已赎回',
   'zorbFunds.redemptionOnTime': '到期赎回',
   'zorbFunds.return_now': '投资收益现为 {rate}。',
   'zorbFunds.sale_ended': '此产品已停止出售。',
