@@ -27,7 +27,15 @@ test('letters of 150 % leave names, prices and buttons whole on a phone 320 px w
   await enlarge(page)
   await logIn(page)
   await page.goto('/#/home')
-  await expect(page.getByRole('link', { name: 'Deposits are paused' })).toBeInViewport({ ratio: 1 })
+  const news = page.getByRole('link', { name: 'Deposits are paused' })
+  await expect(news).toBeInViewport({ ratio: 1 })
+  expect(await cutOff(news)).toEqual([])
+
+  await page.goto(`/${await news.getAttribute('href')}`)
+  expect(await linesOf(page.getByRole('heading', { name: 'Announcement', exact: true }))).toBe(1)
+  await page.goto('/#/account/creditCard')
+  // Its icon, and a line for each word.
+  expect(await linesOf(page.getByText('Card statement'))).toBe(3)
 
   await page.goto('/#/home/return')
   const day = page.getByRole('row').nth(1)
