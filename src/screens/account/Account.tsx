@@ -1,4 +1,5 @@
 import { useStore } from '@core/useStore'
+import { wayBackTo } from '@core/wayBack'
 import { useBtsAccountInfo } from '@domain/services/useBtsAccountInfo'
 import { AccountStore } from '@domain/user/AccountStore'
 import { Head } from '@ui/Head'
@@ -50,7 +51,11 @@ export default function Account() {
               key={to}
               label={text(label)}
               icon={<Icon className="icon" />}
-              onClick={() => (account || isPublic ? navigate(to) : navigate(toLogin.to, { state: toLogin.state }))}
+              onClick={() =>
+                account || isPublic
+                  ? navigate(to, { state: wayBackTo('/account') })
+                  : navigate(toLogin.to, { state: toLogin.state })
+              }
             />
           ))}
         </ul>
