@@ -94,7 +94,6 @@ test('the invitation link opens the registration with the code of the user', asy
   await copyLink.click()
   await expect(page.getByText('Copied')).toBeVisible()
   await expectAccessible(page)
-  await page.getByRole('button', { name: 'Close' }).click()
   await expect(page.getByText('Copied')).toHaveCount(0)
 
   await page.evaluate(() => {

@@ -8,6 +8,7 @@ const { text } = textsOf(account, gateway)
 
 /** Copies a text, and shows whether that was possible. */
 export async function copyWithNotice(value: string): Promise<void> {
-  if (await copyText(value)) NotificationActions.success(text('webapp.account.invite.copy3'))
+  if (await copyText(value))
+    NotificationActions.success({ message: text('webapp.account.invite.copy3'), autoDismiss: 3 })
   else NotificationActions.warning(text('gateway.copy_failed'))
 }

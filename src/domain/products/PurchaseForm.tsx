@@ -52,8 +52,8 @@ interface PurchaseFormProps {
   beforeSending(amount: string): Promise<void>
 }
 
-/** How long the result of a purchase shows. */
-const ANSWER_MS = 3000
+/** The button rests for as long after a purchase: the next tap buys again. */
+const REST_MS = 3000
 
 /** Buys a product of the maker for an amount in hundreds. */
 export function PurchaseForm(props: PurchaseFormProps) {
@@ -68,8 +68,8 @@ export function PurchaseForm(props: PurchaseFormProps) {
     rules: purchaseRules(),
     remarks: [withinBalance(text('zorbFunds.depositFirst'))],
   })
-  const [bought, setBought] = useState<string>()
-  const purchase = useServiceWrite(endpoint, { restMs: ANSWER_MS })
+  const [bought, setBought] = useState<{ readonly sum: string; readonly answer: string }>()
+  const purchase = useServiceWrite(endpoint, { restMs: REST_MS })
   const buy = async () => {
     if (!isRead) return openMessage(text('webapp.home.newComer.tips2'))
     const paid = amount.check()
@@ -81,9 +81,7 @@ export function PurchaseForm(props: PurchaseFormProps) {
       { beforeSending: () => beforeSending(paid), moves: `${title}: ${sum}` },
     )
     if (outcome.kind !== 'done') return amount.reopen()
-    const answer = outcome.msg || text('webapp.home.newComer.buySuccess')
-    setBought(sum)
-    openMessage(`${answer}\n${text('zorbFunds.invested', { amount: sum })}`, ANSWER_MS)
+    setBought({ sum, answer: outcome.msg || text('webapp.home.newComer.buySuccess') })
   }
   const nameOf = (symbol: string) => replaceName(symbol).name
   return (
@@ -157,7 +155,8 @@ export function PurchaseForm(props: PurchaseFormProps) {
         )}
         {bought && (
           <Banner level="success">
-            <p>{text('zorbFunds.invested', { amount: bought })}</p>
+            <p>{bought.answer}</p>
+            <p>{text('zorbFunds.invested', { amount: bought.sum })}</p>
             <Link className="text-button" to={orders.to}>
               {orders.label}
             </Link>
