@@ -1,4 +1,4 @@
-import { parseObjectId } from '../serializer/ObjectId'
+import { parseObjectId } from '../serializer/parseObjectId'
 
 const segmentRules: readonly (readonly [broken: (segment: string) => boolean, ending: string])[] = [
   [segment => !/^[a-z]/.test(segment), 'start with a letter.'],

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { parseObjectId } from './ObjectId'
+import { parseObjectId } from './parseObjectId'
 import { SerializerValidation as check } from './SerializerValidation'
 import { toBigInt } from './toBigInt'
 

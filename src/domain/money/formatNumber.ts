@@ -1,5 +1,5 @@
 import type { ChainAmount } from '@chainlib/chain/ChainNode'
-import { parseObjectId } from '@chainlib/serializer/ObjectId'
+import { parseObjectId } from '@chainlib/serializer/parseObjectId'
 import { numberText } from '@core/i18n/format'
 import { fromChainAmount } from './decimal'
 

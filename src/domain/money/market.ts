@@ -1,5 +1,5 @@
 import type { ChainAsset } from '@chainlib/chain/objects'
-import { parseObjectId } from '@chainlib/serializer/ObjectId'
+import { parseObjectId } from '@chainlib/serializer/parseObjectId'
 
 /** A price is an amount of `base` for one unit of `quote`. An order that sells `quote` is an ask. */
 export interface MarketPair {

@@ -1,7 +1,7 @@
 import { timeStringToDate } from '@chainlib/chain/chainClock'
 import type { FillOperation, HistoryEntry } from '@chainlib/chain/objects'
 import { ChainTypes } from '@chainlib/serializer/ChainTypes'
-import { parseObjectId } from '@chainlib/serializer/ObjectId'
+import { parseObjectId } from '@chainlib/serializer/parseObjectId'
 import { type Asset, type Precisions, readAsset } from '../Asset'
 import { Price, readPrice } from '../Price'
 import { requireMarketBase } from './BookOrder'
