@@ -8,8 +8,12 @@ import { useDisplayUnit } from '@domain/market/value/useDisplayUnit'
 import { memo } from 'react'
 import styles from './Balance.module.css'
 
+interface Props extends Row {
+  hasValue: boolean
+}
+
 /** A balance and its value. They follow the chain by themselves: a change of one leaves the other rows alone. */
-export const BalanceRow = memo(function BalanceRow({ id, asset, isEmpty, onOrder }: Row) {
+export const BalanceRow = memo(function BalanceRow({ id, asset, isEmpty, onOrder, hasValue }: Props) {
   const unit = useDisplayUnit()
   const isKnown = useAsset(asset) !== undefined
   const waiting = (
@@ -41,7 +45,7 @@ export const BalanceRow = memo(function BalanceRow({ id, asset, isEmpty, onOrder
   return (
     <tr>
       <td>{isKnown ? amount : waiting}</td>
-      <td>{isKnown ? value : waiting}</td>
+      <td>{isKnown && hasValue ? value : waiting}</td>
     </tr>
   )
 })

@@ -1,9 +1,12 @@
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import type { ChainAccount } from '@chainlib/chain/objects'
 import { useText } from '@core/i18n/useText'
 import { useStore } from '@core/useStore'
 import { balanceRows } from '@domain/accounts/balanceRows'
 import { useHoldings } from '@domain/accounts/useHoldings'
+import { useChain } from '@domain/live/useChainObject'
 import { TotalBalanceValue } from '@domain/market/value/TotalBalanceValue'
+import { useHasValues } from '@domain/market/value/useHasValues'
 import { SettingsStore } from '@domain/settings/SettingsStore'
 import { Empty } from '@ui/Empty'
 import { useRowLimit } from '@ui/useRowLimit'
@@ -17,6 +20,8 @@ export function Balances({ of: account }: { of: ChainAccount }) {
   const holdings = useHoldings(account)
   const rows = holdings ? balanceRows(holdings, hiddenAssets) : []
   const limit = useRowLimit(rows.length)
+  // An amount shows with its asset.
+  const hasValues = useHasValues(useChain(() => rows.some(({ asset }) => ChainStore.getAsset(asset))))
   if (!holdings) return null
   return (
     <>
@@ -29,7 +34,7 @@ export function Balances({ of: account }: { of: ChainAccount }) {
         </thead>
         <tbody>
           {rows.slice(0, limit).map(row => (
-            <BalanceRow key={row.id} {...row} />
+            <BalanceRow key={row.id} {...row} hasValue={hasValues} />
           ))}
         </tbody>
         {rows.length > 1 && limit >= rows.length && (
@@ -39,7 +44,7 @@ export function Balances({ of: account }: { of: ChainAccount }) {
                 <div>
                   {text('account_totalBalance')}：
                   <span className="amount large">
-                    <TotalBalanceValue holdings={holdings} noPrefix />
+                    {hasValues && <TotalBalanceValue holdings={holdings} noPrefix />}
                   </span>
                 </div>
               </td>

@@ -25,6 +25,11 @@ export function lastPriceQuery(base: string, quote: string) {
   })
 }
 
+/** Whether a component has shown values lately. */
+export function arePricesKnown(): boolean {
+  return queryClient.getQueryCache().find({ queryKey: [key], exact: false }) !== undefined
+}
+
 let refresh: QueryObserver<null> | undefined
 
 /** Keeps the prices up to date that components show. Returns a function that ends it for this caller. */
@@ -38,6 +43,11 @@ export function followPrices(): () => void {
   return refresh.subscribe(() => undefined)
 }
 
+/** Prices that are being read again. */
+const reading = new Set<Query>()
+/** The others do not wait longer for a slow answer. */
+const PATIENCE_MS = 1000
+
 /** Reads the oldest prices again. They change at the same time, so that a page renders once for all of them. */
 async function refreshPrices(): Promise<null> {
   const due = queryClient
@@ -45,20 +55,32 @@ async function refreshPrices(): Promise<null> {
     .findAll({ queryKey: [key], type: 'active', predicate: isDue })
     .sort((a, b) => a.state.dataUpdatedAt - b.state.dataUpdatedAt)
     .slice(0, READS)
-  const prices = await Promise.all(
-    due.map(({ queryKey: [, base, quote], state }) =>
-      // After a failure the price stays until its next turn, so that it does not keep others from theirs.
-      readLastPrice(String(base), String(quote)).catch(() => state.data),
-    ),
-  )
-  notifyManager.batch(() => {
-    for (const [index, query] of due.entries()) query.setData(prices[index])
+  let arrived: (() => void)[] = []
+  const show = () => {
+    notifyManager.batch(() => {
+      for (const change of arrived) change()
+    })
+    arrived = []
+  }
+  let isLate = false
+  const reads = due.map(async query => {
+    const [, base, quote] = query.queryKey
+    reading.add(query)
+    // After a failure the price stays until its next turn, so that it does not keep others from theirs.
+    const price = await readLastPrice(String(base), String(quote)).catch(() => query.state.data)
+    reading.delete(query)
+    arrived.push(() => query.setData(price))
+    if (isLate) show()
   })
+  await Promise.race([Promise.all(reads), new Promise(resolve => setTimeout(resolve, PATIENCE_MS))])
+  isLate = true
+  show()
   return null
 }
 
-function isDue({ state }: Query): boolean {
-  return state.data !== undefined && Date.now() - state.dataUpdatedAt >= FRESH_MS
+function isDue(query: Query): boolean {
+  const { state } = query
+  return !reading.has(query) && state.data !== undefined && Date.now() - state.dataUpdatedAt >= FRESH_MS
 }
 
 async function readLastPrice(base: string, quote: string): Promise<PriceRatio | null> {

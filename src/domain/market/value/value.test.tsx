@@ -65,6 +65,7 @@ const [paid, bought] = [
   { amount: 1, asset_id: btc },
 ]
 let fills: readonly ReturnType<typeof fill>[]
+let otherFills: readonly [] | Promise<never>
 let node: ScriptedNode
 
 beforeEach(async () => {
@@ -77,9 +78,10 @@ beforeEach(async () => {
   node = new ScriptedNode([head, assets.usdt, assets.btc, assets.quiet, ...balances], {
     lookup_asset_symbols: () => [assets.usdt],
     get_market_history: (_: string, quote: string) => (quote === btc ? [bucket(quote)] : []),
-    get_fill_order_history: (_: string, quote: string) => (quote === btc ? fills : []),
+    get_fill_order_history: (_: string, quote: string) => (quote === btc ? fills : otherFills),
   })
   fills = [fill(paid, bought)]
+  otherFills = []
   setChainNode(node)
   await ChainStore.resetCache()
 })
@@ -133,6 +135,16 @@ test('values follow the last trade, and stay while it cannot be read', async () 
   setChainNode(node)
   await vi.advanceTimersByTimeAsync(7_000)
   expect(drawing.text()).toBe('1.8\u00a0USDT')
+  drawing.remove()
+})
+
+test('a price that is never answered delays no other', async () => {
+  const drawing = drawText(['2.5.1', '2.5.2'].map(id => <BalanceValueComponent key={id} balance={id} />))
+  await vi.advanceTimersByTimeAsync(500)
+  fills = [fill({ ...paid, amount: 800 }, bought)]
+  otherFills = new Promise(() => {})
+  await vi.advanceTimersByTimeAsync(8_000)
+  expect(drawing.text()).toBe('1.6\u00a0USDT0\u00a0USDT')
   drawing.remove()
 })
 
