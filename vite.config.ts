@@ -37,7 +37,7 @@ export default defineConfig(({ mode, isPreview }) => {
       manifest: true,
       license: { fileName: notices },
       modulePreload: {
-        // The dialogs of payments load after the first screen. A preload of their files would delay its amounts.
+        // These dialogs load after the first screen. A preload of their files would delay its amounts.
         resolveDependencies: (file, imports) => (file.includes('ChainDialogs') ? [] : imports),
       },
       rolldownOptions: {
@@ -48,10 +48,17 @@ export default defineConfig(({ mode, isPreview }) => {
               // Two files for the start: the libraries stay in the browser's cache when the app changes.
               { name: 'libraries', tags: ['$initial'], test: /node_modules/ },
               { name: 'start', tags: ['$initial'] },
+              { name: 'texts', test: /i18n.textsOf\.ts$/ },
               // What each start with an account needs next, with all that it imports.
-              { name: 'wallet', test: /domain.(wallet.(openWallet|keys.unlock)|accounts.myAccounts)\.ts$/ },
-              { name: 'amounts', test: /domain.(live.(?!CoinHead)|market.value.|accounts.(balanceRows|useHoldings))/ },
-              { name: 'fields', test: /ui.(fields.(Field|Submit|Checkbox)|useTask)\.tsx?$/ },
+              { name: 'wallet', test: /domain.(wallet.(openWallet|keys.unlock)|accounts.userEvents)\.ts$/ },
+              {
+                name: 'amounts',
+                test: /(domain.(live.(?!CoinHead)|market.value.|accounts.(balanceRows|useHoldings))|ui.useRowLimit)/,
+              },
+              {
+                name: 'fields',
+                test: /ui.(fields.(Field|Form|LongField|Submit|Checkbox)|dialogs.Dialog|useTask)\.tsx?$/,
+              },
             ],
           },
         },

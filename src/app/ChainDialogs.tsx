@@ -10,10 +10,12 @@ import { useSearchNotice } from '@domain/transactions/sent/useSearchNotice'
 import { TransactionConfirm } from '@domain/transactions/TransactionConfirm'
 import { TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
 import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
+import { Confirm } from '@ui/dialogs/Confirm'
 import { useEffect } from 'react'
 import { DialogBoundary } from './DialogBoundary'
+import { VersionDialog } from './VersionDialog'
 
-/** The dialogs that payments and logins need, and the notices about payments without a result. They open by themselves. */
+/** The dialogs that open by themselves on any screen, and the notices about payments without a result. */
 export default function ChainDialogs() {
   const isReady = useStore(BlockchainStore, ({ phase }) => phase === 'ready')
   useEffect(() => {
@@ -23,6 +25,12 @@ export default function ChainDialogs() {
   useUnansweredNotice()
   return (
     <>
+      <DialogBoundary>
+        <VersionDialog />
+      </DialogBoundary>
+      <DialogBoundary>
+        <Confirm />
+      </DialogBoundary>
       <DialogBoundary onFailed={TransactionConfirmActions.close}>
         <TransactionConfirm />
       </DialogBoundary>

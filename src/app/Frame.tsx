@@ -1,20 +1,17 @@
 import { supportChat } from '@core/config'
 import { reconnect } from '@domain/node/connection'
 import { keepWalletOpen } from '@domain/node/openUserWallet'
-import { Confirm } from '@ui/dialogs/Confirm'
 import { Loading } from '@ui/Loading'
 import { Toaster } from '@ui/messages/Toaster'
 import { useEffect } from 'react'
 import { Outlet } from 'react-router'
 import { Demo } from './Demo'
-import { DialogBoundary } from './DialogBoundary'
 import { FooterBar } from './FooterBar'
 import { isInSync } from './isInSync'
 import { NavigationBar } from './NavigationBar'
 import { PaymentDialogs } from './PaymentDialogs'
 import type { Page } from './routeObjects'
 import { SupportChat } from './SupportChat'
-import { VersionDialog } from './VersionDialog'
 
 interface FrameProps {
   page: Page
@@ -38,12 +35,6 @@ export function Frame({ page, isComing }: FrameProps) {
         <Outlet />
       </div>
       {supportChat && <SupportChat address={supportChat} />}
-      <DialogBoundary>
-        <VersionDialog />
-      </DialogBoundary>
-      <DialogBoundary>
-        <Confirm />
-      </DialogBoundary>
       <PaymentDialogs />
       <Demo />
       <FooterBar pathname={page.location.pathname} />

@@ -4,7 +4,7 @@ import { type ComponentType, useCallback, useEffect, useState } from 'react'
 
 const RETRY_MS = 5_000
 
-/** Loads the dialogs of payments after the first screen. It retries until they are there: no payment can end without them. */
+/** Loads the dialogs that any screen may need after the first one. It retries until they are there: no payment can end without them. */
 export function PaymentDialogs() {
   const later = useTimeout()
   const [ChainDialogs, setChainDialogs] = useState<ComponentType>()

@@ -1,7 +1,7 @@
 import { useText } from '@core/i18n/useText'
-import useEmblaCarousel from 'embla-carousel-react'
+import type { EmblaCarouselType } from 'embla-carousel'
 import { ChevronLeft, ChevronRight } from 'lucide-react'
-import { Children, type ReactNode, useEffect, useRef } from 'react'
+import { Children, type ReactNode, useEffect, useRef, useState } from 'react'
 import { autoplay, reducedMotion } from './autoplay'
 import styles from './Carousel.module.css'
 import { slideIn } from './slideIn'
@@ -24,15 +24,26 @@ interface CarouselProps {
 export function Carousel({ slides, perView = 1, every, loop = false, arrows = false, onSlide }: CarouselProps) {
   const text = useText()
   const viewport = useRef<HTMLDivElement>(null)
-  const [attach, carousel] = useEmblaCarousel({
-    loop,
-    // Centres the outer slides, too.
-    containScroll: false,
-    breakpoints: { [reducedMotion]: { duration: 0 } },
-  })
+  const [carousel, setCarousel] = useState<EmblaCarouselType>()
 
-  // As a `ref` it would measure the slides before the page's first paint.
-  useEffect(() => attach(viewport.current), [attach])
+  // The slides stand in their places without the library, which moves them: the first screen does not wait for it.
+  useEffect(() => {
+    let isMounted = true
+    let attached: EmblaCarouselType | undefined
+    const attach = async () => {
+      const { default: EmblaCarousel } = await import('embla-carousel')
+      if (!isMounted || !viewport.current) return
+      // `containScroll` centres the outer slides, too.
+      const breakpoints = { [reducedMotion]: { duration: 0 } }
+      attached = EmblaCarousel(viewport.current, { loop, containScroll: false, breakpoints })
+      setCarousel(attached)
+    }
+    attach().catch(error => console.warn('The slides do not move', error))
+    return () => {
+      isMounted = false
+      attached?.destroy()
+    }
+  }, [loop])
 
   useEffect(() => {
     if (!carousel || !onSlide) return
