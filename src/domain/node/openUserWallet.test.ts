@@ -24,6 +24,19 @@ afterEach(() => {
   vi.unstubAllGlobals()
 })
 
+// First: once a page has opened a database, the browser allows them.
+test('where the browser allows no databases, the user reads why there is no wallet', async () => {
+  vi.stubGlobal('alert', vi.fn())
+  vi.spyOn(indexedDB, 'open').mockImplementation(() => {
+    throw new DOMException('Not in a private window', 'InvalidStateError')
+  })
+  startAfter('a'.repeat(64))
+  await openLastWallet()
+  await openLastWallet()
+  expect(alert).toHaveBeenCalledOnce()
+  expect(WalletDb.getState()).toEqual({ wallet: undefined, error: expect.stringContaining('浏览器不允许') })
+})
+
 test('the last wallet opens before a node answers, stays open then, and gives way to that of another chain', async () => {
   const wishes = {
     chainId,
@@ -52,18 +65,6 @@ test('the last wallet opens before a node answers, stays open then, and gives wa
   expect(keyring.isOpen('wallet')).toBe(false)
   stop()
   await leaveWorld(world)
-})
-
-test('where the browser allows no databases, the user reads why there is no wallet', async () => {
-  vi.stubGlobal('alert', vi.fn())
-  vi.spyOn(indexedDB, 'open').mockImplementation(() => {
-    throw new DOMException('Not in a private window', 'InvalidStateError')
-  })
-  startAfter('a'.repeat(64))
-  await openLastWallet()
-  await openLastWallet()
-  expect(alert).toHaveBeenCalledOnce()
-  expect(WalletDb.getState()).toEqual({ wallet: undefined, error: expect.stringContaining('浏览器不允许') })
 })
 
 test('a database that does not answer is given up after 5 s, and a later try opens it', async () => {

@@ -82,6 +82,7 @@ export async function openNamedWallet(chainId: string, name: string, remember = 
       void closeWallet().then(() => reopen(() => openCurrentWallet(chainId)))
     },
     onEnded() {
+      if (iDB.chain_id === chainId && iDB.wallet_name === name) iDB.end()
       reopen(async () => {
         if (iDB.chain_id === chainId && iDB.wallet_name === name) await openNamedWallet(chainId, name)
       })

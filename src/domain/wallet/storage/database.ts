@@ -30,6 +30,7 @@ type Change = <Result>(work: (tx: WalletTransaction) => Promise<Result>) => Prom
 class InternalDatabase {
   #open: OpenDatabase | undefined
   readonly #tasks = new Set<Promise<unknown>>()
+  #hasEnded = false
 
   /** Undefined while no database is open. */
   get chain_id(): string | undefined {
@@ -40,11 +41,17 @@ class InternalDatabase {
     return this.#open?.wallet
   }
 
+  /** The platform has closed the connection. Tasks are refused until another one takes its place. */
+  end(): void {
+    this.#hasEnded = true
+  }
+
   /** Waits for running tasks, then replaces the database. `swap` runs synchronously with the change. */
   async replace(next: OpenDatabase | undefined, swap: () => void): Promise<void> {
     while (this.#tasks.size > 0) await Promise.allSettled(this.#tasks)
     this.#open?.db.close()
     this.#open = next
+    this.#hasEnded = false
     swap()
   }
 
@@ -105,6 +112,7 @@ class InternalDatabase {
 
   #db(): WalletConnection {
     if (!this.#open) throw new UserError(text('wallet.not_open'))
+    if (this.#hasEnded) throw new UserError(text('wallet.storage_silent'))
     return this.#open.db
   }
 }

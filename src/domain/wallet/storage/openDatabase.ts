@@ -8,6 +8,9 @@ const TIMEOUT_MS = 5000
 /** The browser does not allow databases, for instance in private windows. */
 export class StorageForbiddenError extends UserError {}
 
+/** Whether this page has opened one. Then the browser allows them. */
+let hasOpened = false
+
 /** Opens a database. Throws a `UserError` if the browser allows none or does not answer: some databases neither open nor fail. */
 export async function openDatabase<Stores>(
   name: string,
@@ -17,11 +20,13 @@ export async function openDatabase<Stores>(
   // Some browsers throw at the call itself.
   const opening = Promise.resolve().then(() => openDB<Stores>(name, version, callbacks))
   try {
-    return await withTimeout(
+    const db = await withTimeout(
       needsRoom(() => opening),
       TIMEOUT_MS,
       new UserError(text('wallet.storage_silent')),
     )
+    hasOpened = true
+    return db
   } catch (error) {
     // It may still open, and an open connection blocks the deletion of the database.
     opening.then(
@@ -30,6 +35,8 @@ export async function openDatabase<Stores>(
     )
     if (isNamed(error, 'VersionError')) throw new UserError(text('wallet.newer_version'), { cause: error })
     if (!isNamed(error, 'InvalidStateError', 'SecurityError', 'UnknownError')) throw error
+    // iPhones can take the databases from a page in the background, and give them back only to a new page.
+    if (hasOpened) throw new UserError(text('wallet.storage_silent'), { cause: error })
     throw new StorageForbiddenError(text('app.storage_missing'), { cause: error })
   }
 }
