@@ -216,7 +216,7 @@ test('a visitor watches the game; after leaving it no timer, request or price su
   await page.goto('/#/game')
   await expect(page.getByText(/^[\d,]+\.\d\d$/).first()).toBeVisible()
   await expect(page.getByRole('button', { name: /^Up/ })).toBeDisabled()
-  await expect(page.getByRole('button', { name: /^Up Return: \d/ })).toBeVisible()
+  await expect(page.getByRole('button', { name: /^Up Likely return: \d/ })).toBeVisible()
   const prices = async () => (await world.control('sockets.count')).open['/quotes/stream'] ?? 0
   await expect.poll(prices).toBe(1)
   await world.control('sockets.cut', { address: '/quotes/stream' })

@@ -13,7 +13,7 @@ export const game = {
   'webapp.game.currentPrice': 'Harga kini',
   'webapp.game.dositionDetails': 'Berjalan',
   'webapp.game.earnRate': 'Imbal hasil',
-  'webapp.game.expectedReturn': 'Imbal hasil',
+  'webapp.game.expectedReturn': 'Perkiraan hasil',
   'webapp.game.feeAmount': 'Biaya',
   'webapp.game.finance': 'Riwayat dana',
   'webapp.game.inputAmount': 'Isi nilai',
