@@ -19,6 +19,7 @@ import { type KvqCoin, partnerGateway } from './partnerGateway'
 import { ratesQuery } from './ratesQuery'
 
 const USUAL_AMOUNT = '100'
+const REFRESH_MS = 60_000
 /** Placeholder of the length of an address. */
 const SAMPLE = '0'.repeat(34)
 /** Whether the user has typed an amount. From then on the field opens with the usual one, not with an example. */
@@ -32,7 +33,8 @@ export function KvqTopUp({ account }: { account: string }) {
     { spelling: { pattern: PLAIN, error: text('gateway.bad_amount') } },
     wasEdited ? USUAL_AMOUNT : undefined,
   )
-  const rates = useQuery(ratesQuery, queryClient)
+  // Nothing can check a deposit, which comes from outside.
+  const rates = useQuery({ ...ratesQuery, refetchInterval: REFRESH_MS }, queryClient)
   const deposit = useQuery(
     {
       queryKey: ['partner', 'depositAddress', account, coin],
