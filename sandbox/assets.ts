@@ -26,6 +26,8 @@ export interface SeedAsset {
   readonly pool?: number
   /** Its feed price, for an asset that is borrowed against the core asset. */
   readonly peggedAt?: number
+  /** What its issuer keeps of each trade that brings it, in hundredths of a percent. */
+  readonly marketFee?: number
   /** Borrowed against the same amount of the core asset. */
   readonly isPrediction?: true
   /** Has no market in `ZORB.USDT`. */
@@ -119,6 +121,7 @@ export const assets: readonly SeedAsset[] = [
     precision: 8,
     worth: 12_297,
     pool: 10_000,
+    marketFee: 20,
     address: ['L', base58, 33],
     gateway: { id: 19, minimumIn: 0.1, minimumOut: 0.2, fee: 0.01 },
   },

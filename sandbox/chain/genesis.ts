@@ -3,6 +3,7 @@ import { assets, type SeedAsset } from '../assets.ts'
 import { chainTime, nodeAmount } from './amounts.ts'
 import { addInitialHistory } from './initialHistory.ts'
 import { addInitialMarkets } from './market/initialMarkets.ts'
+import { chargeMarketFee } from './market/marketFee.ts'
 import type { Objects } from './Objects.ts'
 import { emptyOptions, putAccount } from './putAccount.ts'
 import { putAsset } from './putAsset.ts'
@@ -93,7 +94,7 @@ export function genesis(objects: Objects, now: number, seed: string): void {
 }
 
 function addAsset(objects: Objects, seed: SeedAsset, now: number): void {
-  const { id, symbol, precision, worth, pool = 0, peggedAt, isPrediction = false, about = '' } = seed
+  const { id, symbol, precision, worth, pool = 0, marketFee = 0, peggedAt, isPrediction = false, about = '' } = seed
   const rate = ratio(id, precision, worth)
   const isPegged = peggedAt !== undefined || isPrediction
   const held = accounts.reduce((sum, { holds }) => sum + (holds?.[symbol] ?? 0), 0)
@@ -110,10 +111,10 @@ function addAsset(objects: Objects, seed: SeedAsset, now: number): void {
     issuer: id === '1.3.0' ? '1.2.3' : '1.2.1066088',
     options: {
       max_supply: nodeAmount(maxSupply),
-      market_fee_percent: 0,
+      market_fee_percent: marketFee,
       max_market_fee: nodeAmount(maxSupply),
       issuer_permissions: isPegged ? 511 : 79,
-      flags: 0,
+      flags: marketFee > 0 ? chargeMarketFee : 0,
       core_exchange_rate: rate,
       whitelist_authorities: [],
       blacklist_authorities: [],

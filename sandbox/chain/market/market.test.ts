@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, describe, expect, test } from 'vitest'
 import { World } from '../../world.ts'
 import { actAs } from '../actAs.ts'
 import { markets } from '../seed.ts'
@@ -61,6 +61,38 @@ test('an order is filled by the best price first, then the oldest order, at thei
   ])
   const entries = await node.history('get_account_history', [seedAccount('marble-21'), '1.11.0', 3, '1.11.0'])
   expect(entries).toMatchObject([{ op: [4, {}], virtual_op: 1 }, { op: [4, {}] }, { op: [1, {}] }])
+})
+
+describe('the issuer keeps a market fee', () => {
+  const sell = () => trade('zorb-main', [9.99999, 'NORATE'], [20, 'ZORB.USDT'])
+  const buy = () => trade('marble-21', [20, 'ZORB.USDT'], [9.99999, 'NORATE'])
+  test.each([
+    ['of what a purchase brings, rounded down', {}, [sell, buy], 1_999],
+    ['of an older order too', {}, [buy, sell], 1_999],
+    ['up to a limit', { max_market_fee: 500 }, [sell, buy], 500],
+    ['only if it charges one', { flags: 0 }, [sell, buy], 0],
+  ])('%s', async (_, change, orders, amount) => {
+    world.chain.change(objects => {
+      const asset = objects.need('1.3', norate)
+      const options = { ...asset.options, flags: 1, market_fee_percent: 20, ...change }
+      objects.put('1.3', { ...asset, options })
+    })
+    const earned = sold('zorb-main', 'ZORB.USDT', () => {
+      for (const order of orders) order()
+    })
+    expect(earned).toBe(-20)
+    expect(held('marble-21', 'NORATE')).toBe((999_999 - amount) / 100_000)
+    const fills = await node.history('get_fill_order_history', [usdt, norate, 2])
+    expect(fills).toContainEqual(
+      expect.objectContaining({
+        op: expect.objectContaining({
+          receives: { amount: 999_999, asset_id: norate },
+          fee: { amount, asset_id: norate },
+        }),
+      }),
+    )
+    expect(world.chain.objects.need('2.3', norate.replace('1.3', '2.3')).accumulated_fees).toBe(amount)
+  })
 })
 
 test('an expired order returns what it had left to sell', () => {

@@ -2,6 +2,7 @@ import type { AssetAmount, LimitOrderObject, PriceRatio } from '@chainlib/chain/
 import { nodeAmount } from '../amounts.ts'
 import { credit } from '../balances.ts'
 import type { Objects } from '../Objects.ts'
+import { creditTrade } from './marketFee.ts'
 import { callPrice, feedOf, feedPrice, isCalled } from './positions.ts'
 
 /** One side of a trade: the fields of its fill operation. */
@@ -28,7 +29,8 @@ interface Offer {
   /** `base` is sold for `quote`. */
   readonly price: PriceRatio
   readonly forSale: bigint
-  readonly fill: (paid: bigint, received: bigint) => void
+  /** Settles its side of a trade, and returns the market fee of what it has received. */
+  readonly fill: (paid: AssetAmount, received: AssetAmount) => AssetAmount
 }
 
 /**
@@ -48,22 +50,20 @@ export function takeOffers(objects: Objects, order: LimitOrderObject, onMatch: (
     // The rest does not buy the smallest unit.
     if (receives === 0n) return left
     left -= pays
-    best.fill(receives, pays)
     const paid = { amount: nodeAmount(pays), asset_id: base.asset_id }
     const received = { amount: nodeAmount(receives), asset_id: quote.asset_id }
-    credit(objects, order.seller, received)
-    const side = (id: string, owner: string, pays: AssetAmount, receives: AssetAmount, is_maker: boolean): Fill => ({
-      fee: { amount: 0, asset_id: receives.asset_id },
-      order_id: id,
-      account_id: owner,
+    const side = (order_id: string, account_id: string, pays: AssetAmount, receives: AssetAmount) => ({
+      order_id,
+      account_id,
       pays,
       receives,
       fill_price: best.price,
-      is_maker,
     })
+    const makerFee = best.fill(received, paid)
+    const fee = creditTrade(objects, order.seller, received)
     onMatch({
-      taker: side(order.id, order.seller, paid, received, false),
-      maker: side(best.id, best.owner, received, paid, true),
+      taker: { fee, ...side(order.id, order.seller, paid, received), is_maker: false },
+      maker: { fee: makerFee, ...side(best.id, best.owner, received, paid), is_maker: true },
     })
   }
   return left
@@ -99,8 +99,11 @@ function* offers(objects: Objects, sold: string, wanted: string): Iterable<Offer
       owner: position.borrower,
       price,
       forSale: needed < collateral ? needed : collateral,
-      fill: (paid, received) =>
-        changePosition(objects, position.id, { collateral: collateral - paid, debt: BigInt(position.debt) - received }),
+      fill(paid, received) {
+        const debt = BigInt(position.debt) - BigInt(received.amount)
+        changePosition(objects, position.id, { collateral: collateral - BigInt(paid.amount), debt })
+        return { ...received, amount: 0 }
+      },
     }
   }
 }
@@ -113,14 +116,14 @@ function fromOrder(objects: Objects, order: LimitOrderObject): Offer {
     price: order.sell_price,
     forSale,
     fill(paid, received) {
-      const { base, quote } = order.sell_price
-      credit(objects, order.seller, { amount: nodeAmount(received), asset_id: quote.asset_id })
-      const rest = forSale - paid
+      const fee = creditTrade(objects, order.seller, received)
+      const rest = forSale - BigInt(paid.amount)
       if (canBeFilled(rest, order.sell_price)) objects.put('1.7', { ...order, for_sale: nodeAmount(rest) })
       else {
         objects.remove(order.id)
-        if (rest > 0n) credit(objects, order.seller, { amount: nodeAmount(rest), asset_id: base.asset_id })
+        if (rest > 0n) credit(objects, order.seller, { ...paid, amount: nodeAmount(rest) })
       }
+      return fee
     },
   }
 }
