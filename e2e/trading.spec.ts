@@ -76,6 +76,23 @@ test('a purchase at the price of a row is filled, with the same amounts everywhe
   await expect(trades).toHaveCount(1)
 })
 
+test('a purchase names what arrives after the market fee, to the last digit', async ({ page }) => {
+  const { amount, balance, send, row, dialog, figure, tab } = await open(page)
+  await page.goto('/#/deal/ZORB.LTC_ZORB.USDT/buy')
+  await expect(page.getByRole('heading', { name: 'LTC/USDT' })).toBeVisible()
+  await row('Sell1').click()
+  await amount.fill('0.12345678')
+  await send.click()
+  await expect(figure('You receive')).toHaveText(/^0.12320987\sZORB.LTCMarket fee 0.2%$/)
+  await dialog.getByRole('button', { name: 'confirm' }).click()
+  await expect(page.getByText('Order placed')).toHaveText(/brings at least 0.12320987 LTC after the market fee/)
+  await tab('sell').click()
+  await expect(balance).toHaveText(/0.12320987$/)
+  await page.goto('/#/transaction/ZORB.LTC_ZORB.USDT/history')
+  await page.getByRole('button', { name: 'My trades' }).click()
+  await expect(page.getByRole('listitem')).toHaveText(/0.12320987/)
+})
+
 test('a sale of the whole balance meets the bid whose row was tapped', async ({ page }) => {
   const { price, amount, total, balance, send, row, trades, dialog, tab } = await open(page)
   await price.fill('0.2')

@@ -1,14 +1,26 @@
 import type { AssetAmount } from '@chainlib/chain/objects'
+import { toBigInt } from '@chainlib/serializer/toBigInt'
 import { priceOfAmounts } from '@domain/live/priceOfAmounts'
 import { getAssetName } from '@domain/money/assetName'
 import { trimmedAmount } from '@domain/money/formatNumber'
+import { afterMarketFee } from '@domain/money/marketFee'
 import { findAsset, findObject } from '@domain/transactions/findOnChain'
 import { openOrders, tradedAssets } from './openOrders'
 import { text } from './placing/text'
 
-/** Returns "buy 100 ZTK at 0.2 USDT". The ratio of what is sold and received is the price. */
-export function orderText(side: 'buy' | 'sell' | undefined, sold: AssetAmount, received: AssetAmount): Promise<string> {
-  return side === 'buy' ? termsText(side, received, sold) : termsText('sell', sold, received)
+/**
+ * Returns "buy 100 ZTK at 0.2 USDT", and what arrives after a market fee. The ratio of what is sold and received is the price.
+ */
+export async function orderText(
+  side: 'buy' | 'sell' | undefined,
+  sold: AssetAmount,
+  received: AssetAmount,
+): Promise<string> {
+  const order = await (side === 'buy' ? termsText(side, received, sold) : termsText('sell', sold, received))
+  const asset = await findAsset(received.asset_id)
+  const left = afterMarketFee(asset, toBigInt(received.amount))
+  if (left === toBigInt(received.amount)) return order
+  return text('transaction.after_market_fee', { order, amount: `${trimmedAmount(left, asset)} ${getAssetName(asset)}` })
 }
 
 /** Returns this text for the unfilled rest of an open order, or undefined if the order cannot be read. */

@@ -14,7 +14,7 @@ import type { World } from '../../../sandbox/world'
 import { cancelLimitOrder, createLimitOrder2, createPredictionShort } from './orders'
 import { openOrderText, orderText } from './orderText'
 
-const [core, cny, usdt, norate] = ['1.3.0', '1.3.113', '1.3.4344', '1.3.4372']
+const [core, cny, usdt, norate, ltc] = ['1.3.0', '1.3.113', '1.3.4344', '1.3.4372', '1.3.4365']
 const feeAsset = '1.3.4354'
 
 let world: World
@@ -87,6 +87,7 @@ test('after a cancellation the user reads what was left of the order, not what w
 test.each([
   ['buy', [140, usdt], [10_000_000_000, norate], '以单价 0.0000000014 USDT 买入 100,000 NORATE'],
   ['sell', [1, norate], [3, usdt], '以单价 0.3 USDT 卖出 0.00001 NORATE'],
+  ['buy', [100_000_000, usdt], [100_000_000, ltc], '以单价 100 USDT 买入 1 LTC（扣除市场手续费后至少获得 0.998 LTC）'],
 ] as const)('a notice about an order to %s %j for %j says: %s', async (side, sells, wants, terms) => {
   const [sold, received] = [sells, wants].map(([amount, asset_id]) => ({ amount, asset_id }))
   if (sold && received) expect(await orderText(side, sold, received)).toBe(terms)

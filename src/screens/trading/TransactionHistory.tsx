@@ -14,6 +14,7 @@ import styles from './TransactionHistory.module.css'
 import { useText } from './text'
 import { useMarketData } from './useMarketData'
 
+/** Of the market's trades. Those of the user show exactly what they have brought. */
 const AMOUNT_DECIMALS = 4
 /** The user's trades that show at first. */
 const OWN_ROWS = 30
@@ -33,7 +34,8 @@ export function TransactionHistory({ market, account }: TransactionHistoryProps)
   const all = useMarketData(market, state => state.activeMarketHistory)
   const own = useMemo(() => ownFills(account?.history ?? [], market), [account, market])
   const { base, quote } = market
-  const amount = (asset: Asset) => trimmedNumber(asset.getAmount({ real: true }), AMOUNT_DECIMALS)
+  const amount = (asset: Asset) =>
+    trimmedNumber(asset.getAmount({ real: true }), isOwn ? asset.precision : AMOUNT_DECIMALS)
   const columns: readonly FillColumn[] = [
     { head: text('transaction_depthPrice'), cell: fill => price_text(fill.getPrice(), quote, base) },
     { head: shortAssetName(quote), cell: ({ receives }) => amount(receives) },

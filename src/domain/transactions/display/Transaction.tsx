@@ -1,13 +1,15 @@
 import type { WireOperation } from '@chainlib/chain/ChainNode'
 import { ChainValidation } from '@chainlib/chain/ChainValidation'
+import { toBigInt } from '@chainlib/serializer/toBigInt'
 import { dateText } from '@core/i18n/format'
 import { useStore } from '@core/useStore'
 import { AccountName } from '@domain/live/AccountName'
 import { AssetSymbol } from '@domain/live/AssetSymbol'
 import { FormattedAsset } from '@domain/live/FormattedAsset'
 import { FormattedPrice } from '@domain/live/FormattedPrice'
-import { useAccount } from '@domain/live/useChainObject'
+import { useAccount, useAsset } from '@domain/live/useChainObject'
 import { formatCommaAmount } from '@domain/money/amountText'
+import { afterMarketFee, marketFeeText } from '@domain/money/marketFee'
 import { AccountStore } from '@domain/user/AccountStore'
 import { type DecodedMemo, decodeMemo } from '@domain/wallet/keys/decodeMemo'
 import { requestUnlock, WalletUnlockStore } from '@domain/wallet/keys/unlock'
@@ -18,7 +20,7 @@ import type { CoarseFee } from '../payableFees'
 import { useText } from '../text'
 import { changedAddress } from './changedAddress'
 import { feesOf } from './feesOf'
-import { type OperationRow, rowsOf, type Shown } from './operationRows'
+import { type Amount, type OperationRow, rowsOf, type Shown } from './operationRows'
 import styles from './Transaction.module.css'
 
 interface Props {
@@ -95,6 +97,7 @@ function Value({ shown }: { shown: Shown | undefined }) {
   if ('amount' in shown) {
     return <FormattedAsset amount={shown.amount.amount} asset={shown.amount.asset_id} wholeSymbol />
   }
+  if ('received' in shown) return <Received {...shown.received} />
   if ('price' in shown) {
     const { base, quote } = shown.price
     return (
@@ -149,6 +152,24 @@ function Value({ shown }: { shown: Shown | undefined }) {
     )
   }
   return shown.text
+}
+
+/** What an order brings at least, and the market fee if it takes something. */
+function Received({ amount, asset_id }: Amount) {
+  const text = useText()
+  const asset = useAsset(asset_id)
+  if (!asset) return null
+  const left = afterMarketFee(asset, toBigInt(amount))
+  return (
+    <>
+      <FormattedAsset amount={left} asset={asset_id} wholeSymbol />
+      {left < toBigInt(amount) && (
+        <small className={`${styles['aside']} ${styles['below']}`}>
+          {text('transaction_market_fee')} {marketFeeText(asset)}
+        </small>
+      )}
+    </>
+  )
 }
 
 function Account({ id }: { id: string }) {

@@ -11,7 +11,7 @@ import { type AppendParams, productOf } from '../operations'
 import { outsideAddress } from '../outsideAddress'
 import type { Label } from '../text'
 
-interface Amount {
+export interface Amount {
   readonly amount: ChainAmount
   readonly asset_id: string
 }
@@ -19,6 +19,8 @@ interface Amount {
 /** The value beside a label. */
 export type Shown =
   | { readonly amount: Amount }
+  /** What an order wants, before the market fee. */
+  | { readonly received: Amount }
   | { readonly price: { readonly base: Amount; readonly quote: Amount } }
   /** Symbols of what is paid and what is bought. */
   | { readonly swap: readonly [paid: string, bought: string] }
@@ -70,6 +72,7 @@ const account = (label: Label, id: string | undefined): OperationRow => ({
   shown: { accounts: [id || none] },
 })
 const amount = (label: Label, value: Amount): OperationRow => ({ label, shown: { amount: value } })
+const brings = (label: Label, value: Amount): OperationRow => ({ label, shown: { received: value } })
 const price = (label: Label, base: Amount, quote: Amount): OperationRow => ({
   label,
   shown: { price: { base, quote } },
@@ -133,13 +136,13 @@ const operationRows: RowTable = {
     appendParams?.type === 'buy'
       ? [
           price('exchange.buy_price', amount_to_sell, min_to_receive),
-          amount('exchange.buy_amount', min_to_receive),
+          brings('exchange.buy_amount', min_to_receive),
           amount('exchange.total', amount_to_sell),
         ]
       : [
           price('exchange.sell_price', min_to_receive, amount_to_sell),
           amount('exchange.total', amount_to_sell),
-          amount('exchange.buy_amount', min_to_receive),
+          brings('exchange.buy_amount', min_to_receive),
         ],
   limit_order_cancel: ({ order, fee_paying_account }) => [
     plain('transaction_orderId', order),

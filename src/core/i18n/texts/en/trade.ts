@@ -24,7 +24,7 @@ export const trade = {
   'exchange.bar_count': '{name}: number of bars',
   'exchange.bar_width': 'Interval',
   'exchange.bb': 'Bollinger bands (BOLL)',
-  'exchange.buy_amount': 'You receive',
+  'exchange.buy_amount': 'You receive at least',
   'exchange.buy_price': 'Buy price',
   'exchange.close': 'C',
   'exchange.confirm_buy': 'The price is {diff} or more below the latest price. Enter a higher one.',
@@ -137,6 +137,7 @@ export const trade = {
   transaction_white_listed: 'Whitelisted',
   'transaction.address_changed':
     'You typed:\n{typed}\nThis payment names:\n{signed}\nConfirm only if both are the same address.',
+  'transaction.after_market_fee': '{order} (brings at least {amount} after the market fee)',
   'transaction.cancel_order': 'Take this order off the market: {order}',
   'transaction.coarse_fee': 'This fee is worth {worth}. Usually it is {usual}, but your other coins cannot pay it.',
   'transaction.deposit_sent': '{product}: {amount} paid in',

@@ -24,7 +24,7 @@ export const trade = {
   'exchange.bar_count': '{name}，K線根數',
   'exchange.bar_width': 'K線週期',
   'exchange.bb': '布林帶 BOLL',
-  'exchange.buy_amount': '獲得',
+  'exchange.buy_amount': '至少獲得',
   'exchange.buy_price': '買入價格',
   'exchange.close': '收',
   'exchange.confirm_buy': '價格比最新價低 {diff} 以上，請調高價格',
@@ -137,6 +137,7 @@ export const trade = {
   transaction_white_listed: '已列入白名單',
   'transaction.address_changed':
     '您輸入的地址：\n{typed}\n這筆付款寫明的地址：\n{signed}\n確定兩者是同一個地址再確認。',
+  'transaction.after_market_fee': '{order}（扣除市場手續費後至少獲得 {amount}）',
   'transaction.cancel_order': '撤銷訂單：{order}',
   'transaction.coarse_fee': '這筆手續費價值 {worth}，通常只需 {usual}，但您的其他資產無法支付。',
   'transaction.deposit_sent': '已向{product}充值 {amount}',

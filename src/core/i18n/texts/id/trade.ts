@@ -24,7 +24,7 @@ export const trade = {
   'exchange.bar_count': '{name}: jumlah batang',
   'exchange.bar_width': 'Interval',
   'exchange.bb': 'Pita Bollinger (BOLL)',
-  'exchange.buy_amount': 'Anda terima',
+  'exchange.buy_amount': 'Anda terima minimal',
   'exchange.buy_price': 'Harga beli',
   'exchange.close': 'C',
   'exchange.confirm_buy': 'Harga {diff} atau lebih di bawah harga terakhir. Masukkan harga yang lebih tinggi.',
@@ -137,6 +137,7 @@ export const trade = {
   transaction_white_listed: 'Dalam daftar putih',
   'transaction.address_changed':
     'Anda mengetik:\n{typed}\nPembayaran ini mencantumkan:\n{signed}\nKonfirmasikan hanya jika keduanya alamat yang sama.',
+  'transaction.after_market_fee': '{order} (terima minimal {amount} setelah biaya pasar)',
   'transaction.cancel_order': 'Hapus order dari pasar: {order}',
   'transaction.coarse_fee':
     'Biaya ini senilai {worth}. Biasanya {usual}, tetapi koin Anda yang lain tidak dapat membayarnya.',

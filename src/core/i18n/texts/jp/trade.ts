@@ -24,7 +24,7 @@ export const trade = {
   'exchange.bar_count': '{name}の本数',
   'exchange.bar_width': '時間足',
   'exchange.bb': 'ボリンジャーバンド (BOLL)',
-  'exchange.buy_amount': '受け取り',
+  'exchange.buy_amount': '最低受取数量',
   'exchange.buy_price': '買い価格',
   'exchange.close': '終',
   'exchange.confirm_buy': '価格が最新価格より{diff}以上低くなっています。価格を上げてください',
@@ -137,6 +137,7 @@ export const trade = {
   transaction_white_listed: 'ホワイトリスト登録',
   'transaction.address_changed':
     '入力したアドレス：\n{typed}\nこの支払いに記載されたアドレス：\n{signed}\n同じアドレスの場合のみ確定してください。',
+  'transaction.after_market_fee': '{order}（市場手数料を差し引いて {amount} 以上を受け取ります）',
   'transaction.cancel_order': '注文の取り下げ: {order}',
   'transaction.coarse_fee': 'この手数料は {worth} に相当します。通常は {usual} ですが、他の資産では支払えません。',
   'transaction.deposit_sent': '{product}に {amount} を入金しました',

@@ -24,7 +24,7 @@ export const trade = {
   'exchange.bar_count': '{name} 봉 개수',
   'exchange.bar_width': '봉 주기',
   'exchange.bb': '볼린저 밴드 (BOLL)',
-  'exchange.buy_amount': '받을 수량',
+  'exchange.buy_amount': '최소 받을 수량',
   'exchange.buy_price': '매수 가격',
   'exchange.close': '종',
   'exchange.confirm_buy': '가격이 최신 가격보다 {diff} 이상 낮습니다. 가격을 올려 주세요',
@@ -136,6 +136,7 @@ export const trade = {
   transaction_white_and_black_listed: '화이트리스트와 블랙리스트 등록',
   transaction_white_listed: '화이트리스트 등록',
   'transaction.address_changed': '입력한 주소:\n{typed}\n이 결제에 적힌 주소:\n{signed}\n같은 주소일 때만 확인하세요.',
+  'transaction.after_market_fee': '{order} (시장 수수료를 빼고 {amount} 이상 받습니다)',
   'transaction.cancel_order': '주문 철회: {order}',
   'transaction.coarse_fee':
     '이 수수료는 {worth}의 가치가 있습니다. 보통은 {usual}이지만 다른 자산으로는 낼 수 없습니다.',

@@ -24,7 +24,7 @@ export const trade = {
   'exchange.bar_count': '{name}: số nến',
   'exchange.bar_width': 'Khung thời gian',
   'exchange.bb': 'Dải Bollinger (BOLL)',
-  'exchange.buy_amount': 'Bạn nhận',
+  'exchange.buy_amount': 'Bạn nhận ít nhất',
   'exchange.buy_price': 'Giá mua',
   'exchange.close': 'C',
   'exchange.confirm_buy': 'Giá thấp hơn giá mới nhất từ {diff} trở lên. Hãy nhập giá cao hơn.',
@@ -137,6 +137,7 @@ export const trade = {
   transaction_white_listed: 'Trong danh sách trắng',
   'transaction.address_changed':
     'Bạn đã nhập:\n{typed}\nKhoản thanh toán này ghi:\n{signed}\nChỉ xác nhận nếu cả hai là cùng một địa chỉ.',
+  'transaction.after_market_fee': '{order} (nhận ít nhất {amount} sau phí thị trường)',
   'transaction.cancel_order': 'Gỡ lệnh khỏi thị trường: {order}',
   'transaction.coarse_fee':
     'Phí này trị giá {worth}. Thông thường là {usual}, nhưng các đồng khác của bạn không trả được.',

@@ -22,7 +22,7 @@ export const trade = {
   'exchange.bar_count': '{name}，K线根数',
   'exchange.bar_width': 'K线周期',
   'exchange.bb': '布林带 BOLL',
-  'exchange.buy_amount': '获得',
+  'exchange.buy_amount': '至少获得',
   'exchange.buy_price': '买入价格',
   'exchange.close': '收',
   'exchange.confirm_buy': '价格比最新价低 {diff} 以上，请调高价格',
@@ -135,6 +135,7 @@ export const trade = {
   transaction_white_listed: '已列入白名单',
   'transaction.address_changed':
     '您输入的地址：\n{typed}\n这笔付款写明的地址：\n{signed}\n确定两者是同一个地址再确认。',
+  'transaction.after_market_fee': '{order}（扣除市场手续费后至少获得 {amount}）',
   'transaction.cancel_order': '撤销订单：{order}',
   'transaction.coarse_fee': '这笔手续费价值 {worth}，通常只需 {usual}，但您的其他资产无法支付。',
   'transaction.deposit_sent': '已向{product}充值 {amount}',
