@@ -1,5 +1,4 @@
 import { supportChat } from '@core/config'
-import { reconnect } from '@domain/node/connection'
 import { keepWalletOpen } from '@domain/node/openUserWallet'
 import { Loading } from '@ui/Loading'
 import { Toaster } from '@ui/messages/Toaster'
@@ -7,7 +6,6 @@ import { useEffect } from 'react'
 import { Outlet } from 'react-router'
 import { Demo } from './Demo'
 import { FooterBar } from './FooterBar'
-import { isInSync } from './isInSync'
 import { NavigationBar } from './NavigationBar'
 import { PaymentDialogs } from './PaymentDialogs'
 import type { Page } from './routeObjects'
@@ -21,10 +19,7 @@ interface FrameProps {
 
 /** The current screen with its bars, and the dialogs that any screen may need, which open by themselves. */
 export function Frame({ page, isComing }: FrameProps) {
-  useEffect(() => {
-    if (!isInSync()) void reconnect()
-    return keepWalletOpen()
-  }, [])
+  useEffect(keepWalletOpen, [])
   return (
     <>
       <NavigationBar {...page} />

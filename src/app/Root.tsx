@@ -17,10 +17,9 @@ export function Root() {
   const text = useText()
   const locale = useStore(IntlStore, state => state.currentLocale)
   const phase = useStore(BlockchainStore, state => state.phase)
-  // The first search for a node says whether the phone's clock is right. Later phases must not remove the frame, and the notice stays
-  // until the app is connected.
+  // Only the first search for a node can take the place of the frame by its notice, which stays until there are new blocks.
   const [start, setStart] = useState(phase)
-  if ((start === 'connecting' && phase !== start) || (start === 'clock' && phase === 'ready')) setStart(phase)
+  if ((start === 'connecting' && phase !== start) || (start === 'stale' && phase === 'ready')) setStart(phase)
   const coming = useComing()
   const page = usePage(coming)
   useReconnect(phase === 'offline')
@@ -32,7 +31,7 @@ export function Root() {
       lang={locales[locale].tag}
       data-ground={page.ground}
     >
-      {start === 'clock' ? (
+      {start === 'stale' ? (
         <GlobalSetting reason={text('settings.clock_error')} />
       ) : (
         <Frame page={page} isComing={coming !== undefined} />

@@ -2,8 +2,8 @@ import { checkBlocks, checkConnection, reconnect } from '@domain/node/connection
 import { useEffect } from 'react'
 
 /**
- * Tries every 6 s while the connection is lost. An attempt that still runs is joined, not doubled. Otherwise sees every 6 s whether
- * there are new blocks, and checks the connection when the user returns to the app, or the phone to a network.
+ * Looks for a node every 6 s while the connection is lost. An attempt that still runs is joined, not doubled. Otherwise checks every
+ * 6 s whether there are new blocks, and whether the node answers when the user returns to the app, or the phone to a network.
  */
 export function useReconnect(lost: boolean): void {
   useEffect(() => {

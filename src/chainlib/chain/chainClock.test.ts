@@ -32,15 +32,27 @@ test('the time since the head block was read is added', () => {
   expect(chainClock.baseSeconds()).toBe(seconds('2024-01-01T01:01:10Z'))
 })
 
-test('the age of a head block counts from when any node has first named it', () => {
+test.each([
+  ['the same block', '00:00:50', true],
+  ['an earlier block', '00:00:44', true],
+  ['a newer block', '00:01:38', false],
+  ['the time of another clock', '00:00:10', false],
+])('a chain without a new block for 30 s has stopped, whichever node is asked: %s', (_case, time, hasStopped) => {
+  chainClock.headSeen('2024-01-01T00:00:50')
+  vi.advanceTimersByTime(30_000)
+  expect(chainClock.hasStopped()).toBe(false)
+  vi.advanceTimersByTime(10_000)
+  chainClock.forgetHead()
+  chainClock.headSeen(`2024-01-01T${time}`)
+  expect(chainClock.hasStopped()).toBe(hasStopped)
+})
+
+test('the time goes on while no new block is made', () => {
   chainClock.headSeen('2024-01-01T00:00:50')
   vi.advanceTimersByTime(40_000)
   chainClock.forgetHead()
   chainClock.headSeen('2024-01-01T00:00:50')
-  expect(chainClock.msWithoutBlock()).toBe(40_000)
   expect(chainClock.baseSeconds()).toBe(now / 1000 + 40)
-  chainClock.headSeen('2024-01-01T00:01:38')
-  expect(chainClock.msWithoutBlock()).toBe(0)
 })
 
 test('later head blocks cannot put the clock ahead, neither at once nor little by little', () => {

@@ -3,6 +3,8 @@ const MAX_SAMPLES = 10
 const MAX_LAG_SECONDS = 30
 /** How far a block may be ahead of the phone's clock, and of the time computed from the connection's first block. */
 const MAX_JUMP_MS = 30_000
+/** Blocks are made every 3 s. After this time without a new one, the node has stopped, or the whole chain. */
+const STOPPED_MS = 30_000
 
 interface Head {
   readonly time: string
@@ -13,8 +15,8 @@ interface Head {
 }
 let first: Head | undefined
 let head: Head | undefined
-/** The last head block, also that of an earlier connection: the next node may have no newer one. */
-let last: Head | undefined
+/** The newest head block of all connections: the next node may have stopped at the same one. */
+let newest: Head | undefined
 /** Local time minus chain time, in ms, oldest first. */
 const samples: number[] = []
 
@@ -25,12 +27,16 @@ export const chainClock = {
    * include it after the user has sent another.
    */
   headSeen(time: string): void {
-    const uptime = last?.time === time ? last.uptime : performance.now()
+    const uptime = newest?.time === time ? newest.uptime : performance.now()
     const seen = { time, seenAt: Date.now(), uptime }
     first ??= seen
     const expected = Math.max(Date.now(), timeStringToDate(first.time).getTime() + msSince(first))
-    if (timeStringToDate(time).getTime() <= expected + MAX_JUMP_MS) head = last = seen
-    else console.warn('The time of the head block cannot be right', time)
+    if (timeStringToDate(time).getTime() > expected + MAX_JUMP_MS) {
+      console.warn('The time of the head block cannot be right', time)
+      return
+    }
+    head = seen
+    if (!newest || isNewer(time, newest.time)) newest = seen
   },
 
   /** Must be called when the app disconnects from a chain. */
@@ -44,9 +50,9 @@ export const chainClock = {
     return timeStringToDate(head?.time)
   },
 
-  /** Returns for how many ms there has been no newer block, not counting the time in which the phone slept. */
-  msWithoutBlock(): number {
-    return head ? performance.now() - head.uptime : 0
+  /** Whether no node has named a newer block for 30 s. After the phone has slept, this is known once a head block has been read. */
+  hasStopped(): boolean {
+    return newest !== undefined && performance.now() - newest.uptime > STOPPED_MS
   },
 
   /** Compares the local clock with a new head block. Only the cache calls this, when the block arrives. */
@@ -72,15 +78,21 @@ export const chainClock = {
   },
 
   /**
-   * Whether no block after this one can include a transaction, given its expiration in seconds and the time of the block. Does not
-   * believe a time that is too late: the node could still include the transaction.
+   * Whether no block after this one can include a transaction, given its expiration in seconds and the time of the block, by default
+   * of the head block. Does not believe a time that is too late: the node could still include the transaction.
    */
-  isExpired(expiration: number, blockTime: string): boolean {
+  isExpired(expiration: number, blockTime = head?.time): boolean {
     const chain = Math.min(timeStringToDate(blockTime).getTime() / 1000, chainClock.baseSeconds())
     // `headSeen` has accepted blocks that are a little ahead.
     const latest = Math.max(Date.now() / 1000, chain - MAX_JUMP_MS / 1000)
     return Math.min(chain, latest) > expiration
   },
+}
+
+/** A node that has stopped a few blocks earlier has none that is newer. If its block is much older, it has another clock. */
+function isNewer(time: string, known: string): boolean {
+  const lead = timeStringToDate(time).getTime() - timeStringToDate(known).getTime()
+  return lead > 0 || lead < -STOPPED_MS
 }
 
 function msSince({ seenAt, uptime }: Head): number {

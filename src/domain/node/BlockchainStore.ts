@@ -4,13 +4,13 @@ import { altObj } from '@core/dispatcher'
 
 /**
  * "connecting": looking for a node and reading from it. "ready": the app can be used. "offline": no node has answered.
- * "clock": the newest block is too old, so the node stands still or the phone's clock is wrong.
+ * "stale": no node that answers has new blocks, so the whole chain pauses or the phone's clock is wrong.
  */
-export type Phase = 'connecting' | 'ready' | 'offline' | 'clock'
+export type Phase = 'connecting' | 'ready' | 'offline' | 'stale'
 
 /** Whether the app is connected to a node in this phase, and has read from it. */
 export function isConnected(phase: Phase): boolean {
-  return phase === 'ready' || phase === 'clock'
+  return phase === 'ready' || phase === 'stale'
 }
 
 type SocketStatus = Exclude<ConnectionStatus, 'reconnect'>

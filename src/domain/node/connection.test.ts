@@ -288,7 +288,7 @@ test('a head block that is too old is told apart; the next search prefers anothe
   const start = page.willTransitionTo()
   await vi.advanceTimersByTimeAsync(10_000)
   await start
-  expect(page.phase()).toBe('clock')
+  expect(page.phase()).toBe('stale')
   const { activeNode } = page.settings()
   const attempts = page.attempts()
   // Without notices, what the screen shows is read again.
@@ -314,8 +314,8 @@ test('the only node is asked again although its head block was too old', async (
     await search
     return page.phase()
   }
-  expect(await phaseAfter(page.willTransitionTo())).toBe('clock')
-  for (const _ of [1, 2]) expect(await phaseAfter(page.reconnect())).toBe('clock')
+  expect(await phaseAfter(page.willTransitionTo())).toBe('stale')
+  for (const _ of [1, 2]) expect(await phaseAfter(page.reconnect())).toBe('stale')
   expect(page.notices).toEqual([expect.stringContaining('时间')])
   world.chain.lagBehind(0)
   expect(await phaseAfter(page.reconnect())).toBe('ready')

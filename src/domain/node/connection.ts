@@ -1,25 +1,21 @@
-import { type ChainNode, CONNECTING_MS, chainNode } from '@chainlib/chain/ChainNode'
+import { CONNECTING_MS, chainNode, LOST_MS } from '@chainlib/chain/ChainNode'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { chainClock } from '@chainlib/chain/chainClock'
 import { Apis, type ApisInstance, type ConnectionStatus } from '@chainlib-ws'
-import { nodes } from '@core/config'
-import { text } from '@core/i18n/text'
 import { storage } from '@core/storage'
 import { SettingsActions } from '@domain/settings/SettingsActions'
 import { SettingsStore } from '@domain/settings/SettingsStore'
-import { NotificationActions } from '@ui/messages/NotificationActions'
 import { attempt } from './attempt'
-import { BlockchainActions, BlockchainStore, isConnected, type Phase } from './BlockchainStore'
+import { BlockchainActions, BlockchainStore, isConnected } from './BlockchainStore'
+import { findNode, hasNewBlocks } from './findNode'
 import { isExpectedChain } from './knownChain'
 import { loadFromNode } from './loadFromNode'
-import { isPlausible, learnClockLag } from './phoneClock'
 import { countStart, isAutomatic, measureNodes, rankLast, rankNodes } from './rankNodes'
+import { showProblem } from './showProblem'
 
 let started: Promise<void> | undefined
 /** The current search, from the first attempt until the app has read from a node. There is never more than one. */
 let underWay: Promise<void> | undefined
-/** The phase that the last notice was about. Undefined once the app is connected again. */
-let told: Phase | undefined
 
 /**
  * After a second lost connection within this time, the next one waits for a regular `reconnect`. Otherwise the app would
@@ -28,10 +24,8 @@ let told: Phase | undefined
 const CALM_MS = 6000
 let lostAt = Number.NEGATIVE_INFINITY
 
-/** After this time without a new block, a node has stopped. */
-const STOPPED_MS = 30_000
-/** Wait between searches while the newest block of all nodes is old: the chain pauses, or the phone's clock is wrong. */
-const PAUSED_MS = 120_000
+/** Time between searches while no node has new blocks. */
+const STALE_MS = 120_000
 let searchedAt = Number.NEGATIVE_INFINITY
 
 /** Starts the first connection of this page. Settles when the app can be used, with or without a node. */
@@ -54,91 +48,54 @@ function checkChain(chain: string, url: string): boolean {
 
 /** Starts a new connection, even if there is one. Joins a search that is running. */
 export function reconnect(): Promise<void> {
-  tellPhase()
+  showProblem()
   return connect()
 }
 
-/** Says what keeps the app from reading. Not called at the change of the phase: while the app starts, nothing can show a notice yet. */
-function tellPhase(): void {
-  const { phase } = BlockchainStore.getState()
-  if (phase === told || (phase !== 'offline' && phase !== 'clock')) return
-  told = phase
-  const message =
-    phase === 'clock' ? text('settings.clock_error') : text('settings.connection_error', { url: nodeName() })
-  NotificationActions.error({ message, until: isReady() })
-}
+/** The check of `checkBlocks` that waits for an answer. */
+let checking: Promise<void> | undefined
 
 /**
- * Connects again if the node has no new blocks: it still answers, with old balances. To be called every few seconds. Leaves it to the
- * socket to detect a lost connection: on a slow line everything else waits for a long answer.
+ * Looks for another node if this one has stopped: it still answers, with old balances. To be called every few seconds. Sends nothing
+ * while the node reports new blocks.
  */
 export async function checkBlocks(): Promise<void> {
-  tellPhase()
-  const node = chainNode()
-  const { phase } = BlockchainStore.getState()
-  if (!node || !isConnected(phase)) return
-  // The node sends notices of new blocks once the head block has been read on this connection.
-  ChainStore.getObject('2.1.0')
-  if (phase === 'clock' || hasStopped()) await checkHead(node).catch(() => undefined)
+  showProblem()
+  if (BlockchainStore.getState().phase === 'ready' && hasNewBlocks()) return
+  // On a slow line the answer waits, as the notices of new blocks do, for all that the node has sent before.
+  checking ??= checkConnection(LOST_MS).finally(() => {
+    checking = undefined
+  })
+  await checking
 }
 
 /**
- * Connects again if the node does not answer, or has no new blocks. A phone that has slept or changed its network may have lost the
+ * Looks for another node if this one does not answer or has stopped. A phone that has slept or changed its network may have lost the
  * connection without an event, and would show old balances until the socket notices.
  */
-export async function checkConnection(): Promise<void> {
+export async function checkConnection(timeout = CONNECTING_MS): Promise<void> {
   const node = chainNode()
-  if (!node || !isConnected(BlockchainStore.getState().phase)) return
+  const isCurrent = () => node === chainNode() && isConnected(BlockchainStore.getState().phase)
+  if (!node || !isCurrent()) return
   try {
-    await checkHead(node, CONNECTING_MS)
+    const [head] = await node.db_api().exec('get_objects', [['2.1.0']], timeout)
+    if (isCurrent()) await followHead(head?.['time'])
   } catch {
-    if (node === chainNode()) await connect()
+    if (isCurrent()) await connect()
   }
 }
 
-/** Reads the head block, and connects again if another node may be better. Throws if the node does not answer. */
-async function checkHead(node: ChainNode, timeout?: number): Promise<void> {
-  const known = chainClock.headDate().getTime()
-  const [head] = await node.db_api().exec('get_objects', [['2.1.0']], timeout)
+/** Handles the time of the newest block, which the node has just named. */
+async function followHead(time: unknown): Promise<void> {
   const { phase } = BlockchainStore.getState()
-  if (node !== chainNode() || !isConnected(phase)) return
-  if (typeof head?.['time'] === 'string') chainClock.headSeen(head['time'])
-  if (phase === 'ready') {
-    if (!hasStopped()) return
-    // The search then prefers another node.
-    BlockchainActions.updatePhase('clock')
-    return connect()
-  }
-  const newest = chainClock.headDate().getTime()
-  const isCurrent = isPlausible(newest - Date.now(), []) && !hasStopped()
-  if (isCurrent || performance.now() - searchedAt > PAUSED_MS) return connect()
-  // The phone's clock is wrong. The cache has no subscription, so everything is read again.
-  if (newest !== known) await loadFromNode()
-}
-
-/** Blocks are made every 3 s. If a search finds no node with a newer one, the chain pauses. */
-function hasStopped(): boolean {
-  return chainClock.msWithoutBlock() > STOPPED_MS
-}
-
-/** Returns the name of the chosen node in the lists of nodes. */
-function nodeName(): string {
-  const { settings, defaults } = SettingsStore.getState()
-  const node = [settings.apiServer, settings.activeNode].flatMap(chosen =>
-    defaults.apiServer.filter(({ url }) => url === chosen),
-  )[0]
-  return node?.text ?? nodes.find(({ url }) => url === settings.apiServer)?.label ?? settings.apiServer
-}
-
-/** Settles when the app is connected. */
-function isReady(): Promise<void> {
-  return new Promise(resolve => {
-    const stop = BlockchainStore.listen(() => {
-      if (BlockchainStore.getState().phase !== 'ready') return
-      stop()
-      resolve()
-    })
-  })
+  const isReported = hasNewBlocks()
+  const known = chainClock.headDate()
+  if (typeof time === 'string') chainClock.headSeen(time)
+  // There are new blocks without notices of them: all that is on the screen is read again.
+  if (!isReported && chainClock.headDate() > known) await loadFromNode()
+  const isStale = !hasNewBlocks()
+  BlockchainActions.updatePhase(isStale ? 'stale' : 'ready')
+  if (isStale && (phase === 'ready' || performance.now() - searchedAt > STALE_MS)) await connect()
 }
 
 function followStatus(status: ConnectionStatus): void {
@@ -153,7 +110,7 @@ function followStatus(status: ConnectionStatus): void {
 }
 
 function connect(): Promise<void> {
-  underWay ??= findNode().finally(() => {
+  underWay ??= search().finally(() => {
     underWay = undefined
   })
   return underWay
@@ -167,69 +124,24 @@ export async function searchEnded(): Promise<void> {
   await Promise.race([underWay, new Promise(resolve => setTimeout(resolve, MAX_WAIT_MS))])
 }
 
-async function findNode(): Promise<void> {
+async function search(): Promise<void> {
   const { phase } = BlockchainStore.getState()
-  const frozenNode = phase === 'clock' ? SettingsStore.getState().settings.activeNode : undefined
+  const staleNode = phase === 'stale' ? SettingsStore.getState().settings.activeNode : undefined
   // Opening a socket takes several round trips: it gets more time after a search in which no node has answered.
   const openingMs = phase === 'offline' ? 2 * CONNECTING_MS : CONNECTING_MS
   BlockchainActions.updatePhase('connecting')
   try {
     // Without an `await` if they are known: the socket opens before the rest of the start runs.
     const urls = rankNodes() ?? (await measureNodes())
-    const isFrozen = (url: string) => url === frozenNode
-    const found = await connectToOneOf([...urls.filter(url => !isFrozen(url)), ...urls.filter(isFrozen)], openingMs)
-    attempt(() => remember(found.instance))
-    // The cache subscribes to no node whose newest block is old.
-    const isCurrent = ChainStore.subscribed && !hasStopped()
-    if (isCurrent) told = undefined
-    BlockchainActions.updatePhase(isCurrent ? 'ready' : 'clock')
+    const staleLast = [...urls].sort((one, other) => Number(one === staleNode) - Number(other === staleNode))
+    const instance = await findNode(staleLast, openingMs)
+    attempt(() => remember(instance))
+    BlockchainActions.updatePhase(hasNewBlocks() ? 'ready' : 'stale')
   } catch (error) {
     console.error('----- App.willTransitionTo error ----->', error)
     BlockchainActions.updatePhase('offline')
   }
   searchedAt = performance.now()
-}
-
-interface Found {
-  readonly instance: ApisInstance
-  /** By how many ms the node's newest block is ahead of this phone's clock. */
-  readonly lead: number
-}
-
-/** Connects to the first node that answers, has not stopped, and whose newest block has the time of this phone. */
-async function connectToOneOf(urls: readonly string[], openingMs: number): Promise<Found> {
-  const odd: Found[] = []
-  for (const url of urls) {
-    const found = await tryNode(url, openingMs)
-    if (found && isPlausible(found.lead, odd) && !hasStopped()) return found
-    if (found) odd.push(found)
-  }
-  // The phone's clock is wrong, unless these nodes are. A payment stays valid as long as a block time is ahead: the node
-  // with the smallest difference is used.
-  odd.sort((one, other) => Math.abs(one.lead) - Math.abs(other.lead))
-  for (const { instance, lead } of odd) {
-    const found = instance === chainNode() ? { instance, lead } : await tryNode(instance.url, openingMs)
-    if (!found) continue
-    learnClockLag(found.lead, odd)
-    return found
-  }
-  throw new Error('No chain node has answered')
-}
-
-/** Connects to a node and loads the app's data from it. Resolves to undefined if it fails or leaves a call unanswered. */
-async function tryNode(url: string, openingMs: number): Promise<Found | undefined> {
-  try {
-    const instance = Apis.open(url, openingMs)
-    // What an earlier node has reported stays in the cache until this one has proved to serve the right chain. At a start there is
-    // nothing to keep: the reads go out together with the question for the chain.
-    if (ChainStore.subscribed) await instance.init_promise
-    const lead = await loadFromNode()
-    return instance === chainNode() ? { instance, lead } : undefined
-  } catch {
-    // Logged by the connection or the cache.
-    Apis.close()
-    return undefined
-  }
 }
 
 function remember({ url, chain_id }: ApisInstance): void {

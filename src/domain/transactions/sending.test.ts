@@ -245,10 +245,9 @@ test('a payment asks again if another page has sent one since the tap', async ()
 })
 
 test('without news the task ends after two minutes as unconfirmed, never failed; a late block still counts', async () => {
-  const transfer = { from: '1.2.1124470', to: '1.2.1124512', amount: { amount: 5n, asset_id: core } }
-  const task = sendOperations([['transfer', transfer]], { expiresIn: 900 })
-  await until('waiting')
-  world.chain.holdBlocks(true)
+  const { task } = await begin()
+  world.chain.holdNotices(true)
+  world.chain.calls.disturb({ method: 'get_block', do: 'hang' })
   holdTime()
   TransactionConfirmActions.broadcast()
   await passTime(world, 119)
@@ -257,7 +256,7 @@ test('without news the task ends after two minutes as unconfirmed, never failed;
   expect(await task).toBe('unconfirmed')
   expect(SentStore.isBusy()).toBe(false)
   expect(phase()).toBe('empty')
-  world.chain.holdBlocks(false)
+  world.chain.calls.calm({})
   await passTime(world, 4)
   expect(notice()?.level).toBe('success')
 })

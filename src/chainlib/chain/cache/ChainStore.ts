@@ -94,9 +94,10 @@ class ObjectStore {
       if (isCurrent() && this.subscription !== 'none') this.onUpdate(data)
     }
     const readHead = () => db.exec('get_objects', [[HEAD]], CONNECTING_MS)
-    let reading = readHead()
     const confirmed = db.exec('set_subscribe_callback', [onNotice, all], CONNECTING_MS)
     confirmed.catch(() => undefined)
+    // After the subscription: the node then sends a notice of each new block.
+    let reading = readHead()
     this.subscription = 'sent'
     // What the screen shows can be read now.
     this.notifySubscribers()

@@ -156,19 +156,18 @@ describe('a payment that did not happen, after which the same one was sent again
   })
 })
 
-test('no search is called overdue before a block after the expiration: the balance cannot show the payment yet', async () => {
+test('while no block is made nothing can be paid beside a payment, and its result is told once the chain goes on', async () => {
   const page = await openPage()
   holdTime()
-  world.chain.calls.disturb({ method: 'get_block', do: 'hang' })
-  world.chain.holdNotices(true)
   world.chain.holdBlocks(true)
   const { outcome } = await page.pay()
-  await passTime(world, 121)
-  expect(await outcome).toBe('unconfirmed')
-  expect([page.isBusy(), page.search()]).toEqual([false, 'searching'])
+  await passTime(world, 600)
+  expect([page.isBusy(), page.search()]).toEqual([true, 'searching'])
   world.chain.holdBlocks(false)
   await passTime(world, 4)
-  expect(page.search()).toBe('overdue')
+  expect(await outcome).toBe('cancelled')
+  expect(page.told).toEqual([denial])
+  expect(page.isBusy()).toBe(false)
 })
 
 test('a phone that wakes up lets nothing be paid before the search has had its time', async () => {

@@ -12,7 +12,7 @@ import { closeResults, tellResult } from './tellResult'
 
 /** Two blocks are made in this time. Then the answer may be lost. */
 const LATE_MS = 6000
-/** Forms and confirm dialog are free again after this time. */
+/** Forms and confirm dialog are free again after this time, if a block after the expiration has been made. */
 const OVERDUE_MS = 120_000
 /** The same for a search that begins when all blocks that can include the transaction have long been made. */
 const OLD_OVERDUE_MS = 20_000
@@ -26,7 +26,8 @@ const LOST_SECONDS = 24 * 3600
  * | --------- | ---------------------------------------------- | -------------------------------------------------------- |
  * | remote    | another page has sent it, and tells its fate   | 6 s without that → searching                             |
  * | sent      | this page has sent it; the node has to answer  | 6 s without an answer, or a lost one → searching         |
- * | searching | the blocks are read; the account cannot pay    | 120 s, or 20 s for an old transaction → overdue          |
+ * | searching | the blocks are read; the account cannot pay    | 120 s, or 20 s for an old transaction, and a block after |
+ * |           |                                                | its expiration, whose balance can show it → overdue      |
  * | overdue   | the blocks are read; the account can pay again |                                                          |
  * | deferred  | its account is not the current one             | its account is the current one again → searching         |
  *
@@ -67,17 +68,10 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     return this.#phasesOf(account).some(phase => phase !== 'overdue')
   }
 
-  /**
-   * Whether transactions of an account are looked for, undefined if there is none. "overdue": for too long, and the newest block is
-   * after their expiration. Before it the balance on the screen cannot show yet whether they were carried out.
-   */
+  /** Returns whether transactions of an account are looked for, undefined if there is none. "overdue": all of them for too long. */
   searchOf(account: string | undefined): 'searching' | 'overdue' | undefined {
-    const searches = this.getState().followed.filter(
-      ({ sent, phase }) => sent.account === account && (phase === 'searching' || phase === 'overdue'),
-    )
-    if (searches.length === 0) return undefined
-    const head = chainClock.headDate().getTime() / 1000
-    return searches.every(({ sent, phase }) => phase === 'overdue' && head > sent.expiration) ? 'overdue' : 'searching'
+    const phases = this.#phasesOf(account)
+    return (['searching', 'overdue'] as const).find(phase => phases.includes(phase))
   }
 
   #phasesOf(account: string | undefined): readonly Phase[] {
@@ -142,17 +136,19 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
       let timer: ReturnType<typeof setTimeout> | undefined
       const isOld = chainClock.baseSeconds() > sent.expiration + OVERDUE_MS / 1000
       const time = isOld ? OLD_OVERDUE_MS : OVERDUE_MS
-      const wait = () => {
-        const due = Date.now() + time
+      const wait = (ms: number) => {
+        const due = Date.now() + ms
         timer = setTimeout(() => {
           // The phone has slept, and the search with it.
-          if (Date.now() > due + LATE_MS) return wait()
+          if (Date.now() > due + LATE_MS) return wait(time)
+          // The balance cannot show the payment yet, and the next one could be carried out beside it.
+          if (!chainClock.isExpired(sent.expiration)) return wait(LATE_MS)
           this.#set(sent, 'overdue')
           if (Date.now() / 1000 > sent.expiration + LOST_SECONDS) sentTransactions.remove(sent)
           resolve('unconfirmed')
-        }, time)
+        }, ms)
       }
-      wait()
+      wait(time)
       this.#end(sent, answer)
         .finally(() => clearTimeout(timer))
         .then(resolve, reject)

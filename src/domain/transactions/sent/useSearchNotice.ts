@@ -1,5 +1,4 @@
 import { useStore } from '@core/useStore'
-import { useChain } from '@domain/live/useChainObject'
 import { AccountStore } from '@domain/user/AccountStore'
 import { openNotice } from '@ui/messages/openNotice'
 import { useEffect } from 'react'
@@ -9,10 +8,7 @@ import { SentStore } from './SentStore'
 /** Keeps a notice on the screen while a transaction of the current account is looked for. */
 export function useSearchNotice(): void {
   const account = useStore(AccountStore, ({ currentAccount }) => currentAccount)
-  const read = () => SentStore.searchOf(account)
-  const phase = useStore(SentStore, read)
-  // It also changes with the newest block.
-  useChain(read)
+  const phase = useStore(SentStore, () => SentStore.searchOf(account))
   useEffect(() => {
     if (!phase) return
     return phase === 'searching'

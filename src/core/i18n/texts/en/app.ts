@@ -59,7 +59,7 @@ export const app = {
   message_title: 'warm Tips',
   settings_currentWallet: 'current wallet',
   'settings.clock_error':
-    "The newest block is too old, so nothing is updated: the chain has paused, or your phone's clock is wrong. Please check the phone's time.",
+    "No current data: the blockchain has paused, or your phone's time is wrong. The app keeps trying. Please check the phone's time.",
   'settings.connection_error': 'The node {url} cannot be reached. The app keeps trying. Please check your network.',
   'settings.no': 'No',
   'settings.yes': 'Yes',

@@ -59,7 +59,7 @@ export const app = {
   message_title: 'kiat hangat',
   settings_currentWallet: 'Dompet saat ini',
   'settings.clock_error':
-    'Blok terbaru terlalu lama, sehingga data tidak diperbarui: blockchain sedang berhenti sementara, atau jam ponsel Anda salah. Periksa waktu ponsel Anda.',
+    'Data terbaru tidak tersedia: blockchain sedang berhenti sementara, atau jam ponsel Anda salah. Aplikasi terus mencoba. Periksa jam ponsel Anda.',
   'settings.connection_error': 'Node {url} tidak dapat dihubungi. Aplikasi terus mencoba. Periksa jaringan Anda.',
   'settings.no': 'Tidak',
   'settings.yes': 'Ya',

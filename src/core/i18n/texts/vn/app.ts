@@ -59,7 +59,7 @@ export const app = {
   message_title: 'lời khuyên ấm áp',
   settings_currentWallet: 'Ví hiện tại',
   'settings.clock_error':
-    'Khối mới nhất đã quá cũ nên dữ liệu không được cập nhật: blockchain đang tạm dừng hoặc giờ trên điện thoại bị sai. Vui lòng kiểm tra giờ trên điện thoại.',
+    'Không có dữ liệu mới nhất: blockchain đang tạm dừng hoặc giờ trên điện thoại bị sai. Ứng dụng vẫn đang thử lại. Vui lòng kiểm tra giờ trên điện thoại.',
   'settings.connection_error':
     'Không thể kết nối tới nút {url}. Ứng dụng đang tự động thử lại. Vui lòng kiểm tra mạng.',
   'settings.no': 'Không',
