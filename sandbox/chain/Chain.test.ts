@@ -59,3 +59,16 @@ test('inclusion notices can be held back, and the head block can lag', () => {
   world.chain.lagBehind(120_000)
   expect(head().time).toBe('2026-03-01T11:58:00')
 })
+
+test('a held node answers as of its last block, and passes transactions on', () => {
+  const known = head()
+  world.chain.holdNode('/ws/1', true)
+  const included = pay()
+  world.chain.makeBlock()
+  expect(included).toHaveBeenCalledOnce()
+  const { objects, blockAt } = world.chain.nodeAt('/ws/1')
+  expect(objects.get('2.1', '2.1.0')).toEqual(known)
+  expect(blockAt(known.head_block_number + 1)).toBeUndefined()
+  world.chain.holdNode('/ws/1', false)
+  expect(world.chain.nodeAt('/ws/1').objects.get('2.1', '2.1.0')).toEqual(head())
+})

@@ -13,6 +13,7 @@ import { expireOrders } from './market/expireOrders.ts'
 import type { Match } from './market/match.ts'
 import { SimulatedTraders } from './market/SimulatedTraders.ts'
 import { Trades } from './market/Trades.ts'
+import type { NodeState } from './methods.ts'
 import { type Changes, Objects } from './Objects.ts'
 import { chainId } from './seed.ts'
 
@@ -45,6 +46,8 @@ export class Chain implements SocketPeer {
   #lag = 0
   /** By how many ms the nodes at some addresses misstate the head block's time. */
   readonly #misdated = new Map<string, number>()
+  /** What the nodes at some addresses still know, while they are held. */
+  readonly #heldNodes = new Map<string, NodeState>()
   #reportedId = chainId
 
   constructor({ clock, seed }: Pick<Surroundings, 'clock' | 'seed'>) {
@@ -158,6 +161,27 @@ export class Chain implements SocketPeer {
     if (!held) for (const notify of notices) notify()
   }
 
+  /** While held, the node at one address learns of no new block. It still answers, and passes transactions on. */
+  holdNode(address: string, held: boolean): void {
+    this.#heldNodes.delete(address)
+    if (!held) return
+    const { trades, reportedId } = this
+    const objects = this.objects.copy()
+    const last = objects.need('2.1', '2.1.0').head_block_number
+    this.#heldNodes.set(address, {
+      objects,
+      trades,
+      reportedId,
+      blockAt: number => (number > last ? undefined : this.blockAt(number)),
+      broadcast: sent => this.broadcast(sent),
+    })
+  }
+
+  /** Returns what the node at an address works with. */
+  nodeAt(address: string): NodeState {
+    return this.#heldNodes.get(address) ?? this
+  }
+
   /** Makes the head block's time lag by `ms` from now on. */
   lagBehind(ms: number): void {
     this.#lag = ms
@@ -201,6 +225,7 @@ export class Chain implements SocketPeer {
   #report(changes: Changes, matches: readonly Match[] = []): void {
     const events = marketEvents(this.objects, changes, matches)
     for (const connection of this.#connections) {
+      if (this.#heldNodes.has(connection.address)) continue
       connection.report(changes)
       connection.reportMarkets(events)
     }

@@ -48,6 +48,13 @@ export class Objects {
     return new Objects(this)
   }
 
+  /** Returns a copy that later changes do not affect. */
+  copy(): Objects {
+    const copy = new Objects()
+    for (const kind of kinds) for (const record of this.all(kind)) copy.putAny(record)
+    return copy
+  }
+
   get<K extends Kind>(kind: K, id: string): Records[K] | undefined {
     const own = this.#tables[kind].get(id)
     return own === undefined ? this.#base?.get(kind, id) : (own ?? undefined)

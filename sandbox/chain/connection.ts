@@ -8,9 +8,9 @@ import type { Changes } from './Objects.ts'
 
 /** A client's connection: receives calls, sends answers and notices. */
 export class NodeConnection implements Connection, Caller {
+  readonly address: string
   readonly #chain: Chain
   readonly #socket: Socket
-  readonly #address: string
   /** API names by the numbers that this client was given. */
   readonly #apis = new Map<number, string>()
   readonly #firstApi: number
@@ -25,7 +25,7 @@ export class NodeConnection implements Connection, Caller {
   constructor(chain: Chain, socket: Socket, address: string, firstApi: number) {
     this.#chain = chain
     this.#socket = socket
-    this.#address = address
+    this.address = address
     this.#firstApi = firstApi
   }
 
@@ -90,7 +90,7 @@ export class NodeConnection implements Connection, Caller {
 
   async #answer({ id, api, method, params }: Call): Promise<void> {
     const calls = this.#chain.calls
-    const call = { address: this.#address, method, params }
+    const call = { address: this.address, method, params }
     calls.record(call)
     const disturbance = await calls.before(call)
     let reply: object
@@ -113,7 +113,7 @@ export class NodeConnection implements Connection, Caller {
     if (name === undefined) throw new Error(`${method}: this connection has no API ${api}`)
     const run = apis[name]?.[method]
     if (!run) throw new Error(`${method}: the API "${name}" has no such method`)
-    return run(this.#chain, new Arguments(method, params), this)
+    return run(this.#chain.nodeAt(this.address), new Arguments(method, params), this)
   }
 
   #login(method: string): unknown {
@@ -130,7 +130,7 @@ export class NodeConnection implements Connection, Caller {
 
   #send(message: object): void {
     if (!this.#open) return
-    const lead = this.#chain.misdatedBy(this.#address)
+    const lead = this.#chain.misdatedBy(this.address)
     this.#socket.send(JSON.stringify(message, lead ? (_, value) => datedAhead(value, lead) : undefined))
   }
 }

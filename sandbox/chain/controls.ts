@@ -17,6 +17,8 @@ export function chainControls(chain: Chain) {
     holdBlocks: ({ held = true }: { held?: boolean } = {}) => chain.holdBlocks(held),
     /** While held, senders are not notified of inclusions. */
     holdNotices: ({ held = true }: { held?: boolean } = {}) => chain.holdNotices(held),
+    /** While held, the node at one address, such as "/ws/1", learns of no new block. It still answers, and passes transactions on. */
+    holdNode: ({ address, held = true }: { address: string; held?: boolean }) => chain.holdNode(address, held),
     /** Makes the head block's time lag by `ms`. */
     lagBehind: ({ ms }: { ms: number }) => chain.lagBehind(ms),
     /** Makes the node at one address, such as "/ws/1", name block times that are `ms` ahead. */

@@ -28,7 +28,10 @@ export interface Caller {
 
 const operations = list(operation)
 
-type Method = (chain: Chain, args: Arguments, caller: Caller) => unknown
+/** What a node knows of the chain, and how it accepts transactions. */
+export type NodeState = Pick<Chain, 'objects' | 'trades' | 'blockAt' | 'reportedId' | 'broadcast'>
+
+type Method = (node: NodeState, args: Arguments, caller: Caller) => unknown
 export type Methods = Readonly<Record<string, Method>>
 
 const database: Methods = {
