@@ -91,7 +91,7 @@ test.describe('on a phone that knows its nodes', () => {
     page,
     world,
   }) => {
-    const notice = page.getByText(/^The newest block is too old/)
+    const notice = page.getByText(/^No current data/)
     await page.clock.install()
     await world.control('chain.lagBehind', { ms: 90_000 })
     await world.control('chain.disturb', { method: 'login', do: 'hang' })

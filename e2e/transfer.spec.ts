@@ -212,6 +212,29 @@ test('neither hasty fingers nor a lost answer pay twice', async ({ page, world }
   expect(await sent()).toBe(2)
 })
 
+test('a payment through a node that has stopped shows as paid by another one, and nothing invites to pay again', async ({
+  page,
+  world,
+}) => {
+  await page.clock.install()
+  const { balance, send } = await open(page, '?asset=ZORB.USDT&amount=100&to=marble-21')
+  const [node = ''] = Object.keys((await world.control('sockets.count')).open)
+  await send.click()
+  await world.control('chain.holdNode', { address: node })
+  await dialog(page).getByRole('button', { name: 'confirm' }).click()
+
+  const paid = page.getByText('100 ZORB.USDT sent to marble-21').first()
+  await expect(async () => {
+    await world.control('clock.advance', { ms: 3000 })
+    await page.clock.runFor(3000)
+    await expect(page.getByText('before you send it again')).toHaveCount(0)
+    if ((await paid.count()) === 0) await expect(send).toHaveAttribute('aria-busy', 'true')
+    await expect(paid).toBeVisible({ timeout: 100 })
+  }).toPass()
+  await expect(balance).toHaveText(/12,380.3521\sUSDT/)
+  expect(Object.keys((await world.control('sockets.count')).open)).not.toContain(node)
+})
+
 test('after a restart nothing can be paid until the result of the last payment is known, in any page', async ({
   page,
   world,

@@ -321,17 +321,31 @@ test('the only node is asked again although its head block was too old', async (
   expect(await phaseAfter(page.reconnect())).toBe('ready')
 })
 
-test('a node that answers but has no new blocks gives way to the next within a minute', async () => {
+test('a node that has stopped gives way within a minute to the first that has newer blocks', async () => {
   measure()
-  const body = [world.chain.objects.get('2.1', '2.1.0')]
-  world.chain.calls.disturb({ method: 'get_objects', address: '/ws/1', argument: '2.1.0', do: 'answer', body })
-  world.chain.calls.disturb({ method: 'set_subscribe_callback', address: '/ws/1', do: 'answer', body: null })
   const page = await startApp()
-  expect(page.phase()).toBe('ready')
-  await page.stayOpen(42)
-  expect(page.settings().activeNode).toBe(address(2))
+  for (const path of ['/ws/1', '/ws/2']) world.chain.holdNode(path, true)
+  await page.stayOpen(36)
+  expect(page.settings().activeNode).toBe(address(3))
   await page.stayOpen(120)
-  expect(page.attempts()).toEqual(['/ws/1', '/ws/2'])
+  expect(page.attempts()).toEqual(['/ws/1', '/ws/2', '/ws/3'])
+  expect(page.notices).toEqual([])
+})
+
+test('blocks that come late, and a node that sends no notices of them, change no node', async () => {
+  measure()
+  world.chain.calls.disturb({ method: 'set_subscribe_callback', do: 'answer', body: null, times: 1 })
+  const page = await startApp()
+  const shown = () => page.ChainStore.getObject('2.1.0')
+  shown()
+  await page.stayOpen(36)
+  await vi.waitFor(() => expect(shown()).toMatchObject({ time: world.chain.objects.need('2.1', '2.1.0').time }))
+  world.chain.holdBlocks(true)
+  for (const _ of [1, 2, 3]) {
+    await page.stayOpen(24)
+    world.chain.makeBlock()
+  }
+  expect(page.attempts()).toEqual(['/ws/1'])
   expect(page.notices).toEqual([])
 })
 

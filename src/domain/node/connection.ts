@@ -79,20 +79,24 @@ export async function checkConnection(timeout = CONNECTING_MS): Promise<void> {
   if (!node || !isCurrent()) return
   try {
     const [head] = await node.db_api().exec('get_objects', [['2.1.0']], timeout)
-    if (isCurrent()) await followHead(head?.['time'])
+    if (isCurrent()) await readNews(head?.['time'])
   } catch {
     if (isCurrent()) await connect()
   }
+  if (isCurrent()) await leaveStaleNode()
 }
 
-/** Handles the time of the newest block, which the node has just named. */
-async function followHead(time: unknown): Promise<void> {
-  const { phase } = BlockchainStore.getState()
+/** Reads all that is on the screen again if there are new blocks, but no notices of them. `time`: of the newest block. */
+async function readNews(time: unknown): Promise<void> {
   const isReported = hasNewBlocks()
   const known = chainClock.headDate()
   if (typeof time === 'string') chainClock.headSeen(time)
-  // There are new blocks without notices of them: all that is on the screen is read again.
   if (!isReported && chainClock.headDate() > known) await loadFromNode()
+}
+
+/** Looks for another node if this one has no new blocks: at once, and then every two minutes. */
+async function leaveStaleNode(): Promise<void> {
+  const { phase } = BlockchainStore.getState()
   const isStale = !hasNewBlocks()
   BlockchainActions.updatePhase(isStale ? 'stale' : 'ready')
   if (isStale && (phase === 'ready' || performance.now() - searchedAt > STALE_MS)) await connect()

@@ -165,7 +165,7 @@ export const trade = {
   'transaction.too_much': 'There are only {maximum} in all. Enter a smaller amount.',
   'transaction.transaction_confirmed': 'Transaction confirmed in block {block}',
   'transaction.unconfirmed':
-    'Sent, but not confirmed yet. Wait two minutes, and see whether your balance has changed before you send it again.',
+    'Sent, but not confirmed yet. See whether your balance has changed before you send it again.',
   'transaction.withdrawal_sent': 'Withdrawal of {amount} sent; the gateway pays it to {address}, less its fee',
   'webapp.deal.address': 'Withdrawal address',
   'webapp.deal.buy': 'Buy',

@@ -161,7 +161,7 @@ export const trade = {
   'transaction.swap_paid': '已轉入 {amount}，兌換完成後閃兌錢包會顯示 {payout}',
   'transaction.too_much': '總共只有 {maximum}，請輸入較小的數量。',
   'transaction.transaction_confirmed': '交易已確認，區塊 {block}',
-  'transaction.unconfirmed': '交易已發出，但尚未確認。請等待兩分鐘，查看餘額是否有變化後再決定是否重新發送。',
+  'transaction.unconfirmed': '交易已發出，但尚未確認。請先查看餘額是否有變化，再決定是否重新發送。',
   'transaction.withdrawal_sent': '{amount} 的提現已提交，網關扣除手續費後轉到 {address}',
   'webapp.deal.address': '提現地址',
   'webapp.deal.buy': '買',

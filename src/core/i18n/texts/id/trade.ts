@@ -167,7 +167,7 @@ export const trade = {
   'transaction.too_much': 'Seluruhnya hanya ada {maximum}. Masukkan jumlah yang lebih kecil.',
   'transaction.transaction_confirmed': 'Transaksi dikonfirmasi di blok {block}',
   'transaction.unconfirmed':
-    'Terkirim, tetapi belum dikonfirmasi. Tunggu dua menit, lalu periksa apakah saldo Anda sudah berubah sebelum mengirim lagi.',
+    'Terkirim, tetapi belum dikonfirmasi. Periksa apakah saldo Anda sudah berubah sebelum mengirim lagi.',
   'transaction.withdrawal_sent':
     'Penarikan {amount} terkirim; gateway membayarkannya ke {address} setelah dipotong biaya',
   'webapp.deal.address': 'Alamat penarikan',

@@ -166,7 +166,7 @@ export const trade = {
   'transaction.too_much': '全部で {maximum} しかありません。より小さい数量を入力してください。',
   'transaction.transaction_confirmed': '取引がブロック {block} で確認されました',
   'transaction.unconfirmed':
-    '送信しましたが、まだ確認されていません。再送信する前に2分待ち、残高が変わったかどうかをご確認ください。',
+    '送信しましたが、まだ確認されていません。再送信する前に、残高が変わったかどうかをご確認ください。',
   'transaction.withdrawal_sent': '{amount} の出金を送信、ゲートウェイが手数料を差し引いて {address} へ送ります',
   'webapp.deal.address': '出金先アドレス',
   'webapp.deal.buy': '買',

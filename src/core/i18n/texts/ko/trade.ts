@@ -162,8 +162,7 @@ export const trade = {
   'transaction.swap_paid': '{amount} 입금, 교환이 끝나면 플래시 교환 지갑에 {payout}이(가) 표시됩니다',
   'transaction.too_much': '총수량은 {maximum}입니다. 더 작은 수량을 입력하세요.',
   'transaction.transaction_confirmed': '거래가 블록 {block}에서 확인되었습니다',
-  'transaction.unconfirmed':
-    '보냈지만 아직 확인되지 않았습니다. 다시 보내기 전에 2분 기다린 뒤 잔액이 바뀌었는지 확인하세요.',
+  'transaction.unconfirmed': '보냈지만 아직 확인되지 않았습니다. 다시 보내기 전에 잔액이 바뀌었는지 확인하세요.',
   'transaction.withdrawal_sent': '{amount} 출금 전송, 게이트웨이가 수수료를 빼고 {address}(으)로 보냅니다',
   'webapp.deal.address': '출금 주소',
   'webapp.deal.buy': '매수',

@@ -166,8 +166,7 @@ export const trade = {
   'transaction.swap_paid': 'Đã nạp {amount}; ví đổi nhanh sẽ hiện {payout} sau khi đổi xong',
   'transaction.too_much': 'Tổng cộng chỉ có {maximum}. Hãy nhập số lượng nhỏ hơn.',
   'transaction.transaction_confirmed': 'Giao dịch đã được xác nhận trong khối {block}',
-  'transaction.unconfirmed':
-    'Đã gửi nhưng chưa được xác nhận. Hãy chờ hai phút và xem số dư có thay đổi không trước khi gửi lại.',
+  'transaction.unconfirmed': 'Đã gửi nhưng chưa được xác nhận. Hãy xem số dư có thay đổi không trước khi gửi lại.',
   'transaction.withdrawal_sent': 'Đã gửi lệnh rút {amount}; cổng sẽ chuyển đến {address} sau khi trừ phí',
   'webapp.deal.address': 'Địa chỉ rút',
   'webapp.deal.buy': 'Mua',

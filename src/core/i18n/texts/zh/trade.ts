@@ -159,7 +159,7 @@ export const trade = {
   'transaction.swap_paid': '已转入 {amount}，兑换完成后闪兑钱包会显示 {payout}',
   'transaction.too_much': '总共只有 {maximum}，请输入较小的数量。',
   'transaction.transaction_confirmed': '交易已确认，区块 {block}',
-  'transaction.unconfirmed': '交易已发出，但尚未确认。请等待两分钟，查看余额是否有变化后再决定是否重新发送。',
+  'transaction.unconfirmed': '交易已发出，但尚未确认。请先查看余额是否有变化，再决定是否重新发送。',
   'transaction.withdrawal_sent': '{amount} 的提现已提交，网关扣除手续费后转到 {address}',
   'webapp.deal.address': '提现地址',
   'webapp.deal.buy': '买',
