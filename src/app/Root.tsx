@@ -17,7 +17,8 @@ export function Root() {
   const text = useText()
   const locale = useStore(IntlStore, state => state.currentLocale)
   const phase = useStore(BlockchainStore, state => state.phase)
-  // Only the first search for a node can take the place of the frame by its notice, which stays until there are new blocks.
+  // If the first search for a node finds no new blocks, a notice takes the place of the frame until there are some. Later phases must
+  // not remove the frame.
   const [start, setStart] = useState(phase)
   if ((start === 'connecting' && phase !== start) || (start === 'stale' && phase === 'ready')) setStart(phase)
   const coming = useComing()
