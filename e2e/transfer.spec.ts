@@ -244,7 +244,7 @@ test('after a restart nothing can be paid until the result of the last payment i
   const { send } = await open(page, payment)
   await send.click()
   await world.control('chain.disturb', { method: 'broadcast_transaction_with_callback', do: 'cut', times: 1 })
-  await world.control('chain.holdBlocks')
+  await world.control('chain.disturb', { method: 'get_block', do: 'hang' })
   await dialog(page).getByRole('button', { name: 'confirm' }).click()
   const searching = 'Looking for it on the chain'
   await expect(page.getByText(searching)).toBeVisible()
@@ -264,7 +264,7 @@ test('after a restart nothing can be paid until the result of the last payment i
   await expect(other.getByRole('tab', { name: 'sell' })).toHaveAttribute('aria-selected', 'true')
   await expect(other.getByText(searching)).toBeVisible()
 
-  await world.control('chain.holdBlocks', { held: false })
+  await world.control('chain.calm', { method: 'get_block' })
   for (const each of [page, other]) await expect(each.getByText('100 ZORB.USDT sent to marble-21')).toBeVisible()
   await expect(form(page).balance).toHaveText(/12,380.3521\sUSDT/)
   await expect(form(page).send).toHaveAttribute('aria-busy', 'false')
