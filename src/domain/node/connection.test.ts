@@ -98,6 +98,22 @@ test('the first start measures all listed nodes and takes the fastest; only the 
   expect((await startApp()).attempts()).toEqual(['/ws/2'])
 })
 
+test('a node that the user picks during a search is used by the next start, even if that measures the nodes', async () => {
+  for (const path of measured) world.disturbances.add({ path, do: 'delay', ms: 200 })
+  const first = await loadPage()
+  const start = first.willTransitionTo()
+  // The nodes are measured, and the first one is opening.
+  await vi.advanceTimersByTimeAsync(300)
+  first.SettingsActions.changeSetting({ setting: 'apiServer', value: address(4) })
+  await vi.advanceTimersByTimeAsync(5000)
+  await start
+  expect(first.settings().apiServer).toBe(address(4))
+  expect(first.settings().activeNode).not.toBe(address(4))
+  records.delete('_vantrix_wallet__apiLatencies')
+  expect((await startApp()).settings()).toMatchObject({ apiServer: address(4), activeNode: address(4) })
+  expect((await startApp()).attempts()).toEqual(['/ws/4'])
+})
+
 test('a lost socket is replaced at once: by the same node, or by the next when that one is gone', async () => {
   const page = await startApp()
   const { activeNode = '' } = page.settings()

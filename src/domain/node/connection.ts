@@ -130,7 +130,8 @@ export async function searchEnded(): Promise<void> {
 
 async function search(): Promise<void> {
   const { phase } = BlockchainStore.getState()
-  const staleNode = phase === 'stale' ? SettingsStore.getState().settings.activeNode : undefined
+  const { activeNode, apiServer } = SettingsStore.getState().settings
+  const staleNode = phase === 'stale' ? activeNode : undefined
   // Opening a socket takes several round trips: it gets more time after a search in which no node has answered.
   const openingMs = phase === 'offline' ? 2 * CONNECTING_MS : CONNECTING_MS
   BlockchainActions.updatePhase('connecting')
@@ -139,7 +140,7 @@ async function search(): Promise<void> {
     const urls = rankNodes() ?? (await measureNodes())
     const staleLast = [...urls].sort((one, other) => Number(one === staleNode) - Number(other === staleNode))
     const instance = await findNode(staleLast, openingMs)
-    attempt(() => remember(instance))
+    attempt(() => remember(instance, apiServer))
     BlockchainActions.updatePhase(hasNewBlocks() ? 'ready' : 'stale')
   } catch (error) {
     console.error('----- App.willTransitionTo error ----->', error)
@@ -148,9 +149,12 @@ async function search(): Promise<void> {
   searchedAt = performance.now()
 }
 
-function remember({ url, chain_id }: ApisInstance): void {
+/** Makes this node the first choice, unless the user has picked another one since the search began with `previous`. */
+function remember({ url, chain_id }: ApisInstance, previous: string): void {
   if (ChainStore.subscribed) storage.set('lastChain', chain_id)
   SettingsActions.changeSetting({ setting: 'activeNode', value: url })
   const { apiServer } = SettingsStore.getState().settings
-  if (!isAutomatic(apiServer)) SettingsActions.changeSetting({ setting: 'apiServer', value: url })
+  if (apiServer === previous && !isAutomatic(apiServer)) {
+    SettingsActions.changeSetting({ setting: 'apiServer', value: url })
+  }
 }

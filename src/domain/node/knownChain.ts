@@ -1,7 +1,7 @@
-import { chainId, nodes } from '@core/config'
+import { chainId } from '@core/config'
 import { storage } from '@core/storage'
-import { SettingsStore } from '@domain/settings/SettingsStore'
 import * as v from 'valibot'
+import { pickedNode } from './rankNodes'
 
 const chainIdSchema = v.pipe(v.string(), v.regex(/^[0-9a-f]{64}$/))
 
@@ -15,7 +15,5 @@ export function knownChain(): string {
  * Only a node that the user has picked since the last connection may change the chain.
  */
 export function isExpectedChain(chain: string, url: string): boolean {
-  const { apiServer, activeNode = nodes[0]?.url } = SettingsStore.getState().settings
-  const isPicked = url === apiServer && apiServer !== activeNode
-  return isPicked || chain === knownChain()
+  return pickedNode().includes(url) || chain === knownChain()
 }

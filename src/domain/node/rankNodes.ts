@@ -1,5 +1,6 @@
 import { Manager } from '@chainlib-ws'
 import { isAllowedNodeUrl } from '@chainlib-ws/isAllowedNodeUrl'
+import { nodes } from '@core/config'
 import { storage } from '@core/storage'
 import { type Latencies, SettingsActions } from '@domain/settings/SettingsActions'
 import { SettingsStore } from '@domain/settings/SettingsStore'
@@ -20,12 +21,15 @@ export function rankNodes(): readonly string[] | undefined {
   return distinct([...chosenNode(), ...filterAndSortURLs(apiLatencies)])
 }
 
-/** Measures all nodes, and returns them with the first one to answer in front. Returns an empty list if none answers. */
+/**
+ * Measures all nodes. Returns them with the one that the user has just picked in front, then the first one to answer, or an empty list
+ * if none answers.
+ */
 export async function measureNodes(): Promise<readonly string[]> {
   const offered = filterAndSortURLs({})
   const urls = distinct([...offered, ...chosenNode()])
   const first = await firstToAnswer(urls, offered)
-  return first ? distinct([first, ...urls]) : []
+  return first ? distinct([...pickedNode(), first, ...urls]) : []
 }
 
 /** Nodes that have named a wrong chain since the start. */
@@ -43,6 +47,12 @@ function storeLatencies(latencies: Latencies): void {
 
 function chosenNode(): readonly string[] {
   return [SettingsStore.getState().settings.apiServer].filter(isUsable)
+}
+
+/** Returns the node that the user has picked since the last connection, if there is one. */
+export function pickedNode(): readonly string[] {
+  const { apiServer, activeNode = nodes[0]?.url } = SettingsStore.getState().settings
+  return apiServer === activeNode ? [] : chosenNode()
 }
 
 /** Whether this value of the setting `apiServer` stands for the fastest node. */
