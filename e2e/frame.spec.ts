@@ -86,6 +86,8 @@ test('the tabs stand on the main screens alone, and the marked one fits the addr
   await expect(presentTab(page)).toHaveText('Home')
   await tabs(page).getByText('Wallet').click()
   await expect(presentTab(page)).toHaveText('Wallet')
+  // The tab is marked while the screen is still loading, the address changes with the screen.
+  await expect(page).toHaveURL(/recDraw$/)
   await page.reload()
   await expect(presentTab(page)).toHaveText('Wallet')
   await page.goBack()

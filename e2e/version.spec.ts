@@ -1,5 +1,6 @@
 import packageJson from '../package.json' with { type: 'json' }
 import { expect, test } from './fixtures'
+import { stopClock } from './time'
 
 const path = '/api/appVersion/currentVersion'
 const newer = {
@@ -45,13 +46,16 @@ test('a forced update stays, and its address can be copied by hand', async ({ pa
     navigator.clipboard.writeText = () => Promise.reject(new Error('forbidden'))
     document.execCommand = () => false
   })
-  // The services answer before the app has anything to show.
+  // The services answer before the app shows itself, which it would do after 0.3 s without a node.
   await world.control('chain.disturb', { method: 'get_objects', do: 'hang' })
+  await page.clock.install()
+  await stopClock(page)
   const answered = page.waitForResponse(response => response.url().includes(path))
   await page.goto('/')
-  await answered
+  await (await answered).finished()
   await expect(page.getByRole('navigation')).toHaveCount(0)
   await world.control('chain.calm')
+  await page.clock.resume()
   const dialog = page.getByRole('dialog')
   await expect(dialog.getByRole('button', { name: 'cancel' })).toBeDisabled()
   for (const _ of [1, 2]) {
