@@ -1,4 +1,4 @@
-import { type ChainNode, nodeAnswer, requireNode } from '@chainlib/chain/ChainNode'
+import { ANSWER_MS, type ChainNode, requireNode } from '@chainlib/chain/ChainNode'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import type { HistoryEntry } from '@chainlib/chain/objects'
 import * as v from 'valibot'
@@ -38,7 +38,7 @@ export async function findOwners(name: string, isOwn: IsOwn, signal?: AbortSigna
 /** Returns whose keys an account has; undefined if there is none. */
 export async function readOwners(name: string, isOwn: IsOwn): Promise<Owners | undefined> {
   const node = requireNode()
-  const [found] = await nodeAnswer(node.db_api().exec('get_full_accounts', [[name], false]))
+  const [found] = await node.db_api().exec('get_full_accounts', [[name], false], ANSWER_MS)
   if (!found) return undefined
   const [, { account }] = found
   // The cache may still have that there is no such account.
@@ -71,8 +71,8 @@ const MAX_PAGES = 20
 async function creationOf(node: ChainNode, id: string, name: string): Promise<HistoryEntry['op'][1]> {
   let start: string | undefined = ANY_ENTRY
   for (let count = 0; start && count < MAX_PAGES; count += 1) {
-    const reading = node.history_api().exec('get_account_history', [id, ANY_ENTRY, PAGE, start])
-    const page: readonly HistoryEntry[] = await nodeAnswer(reading)
+    const reading = node.history_api().exec('get_account_history', [id, ANY_ENTRY, PAGE, start], ANSWER_MS)
+    const page: readonly HistoryEntry[] = await reading
     const creation = page.find(({ op: [type, fields] }) => type === ACCOUNT_CREATE && fields['name'] === name)
     if (creation) return creation.op[1]
     start = page.length === PAGE ? page.at(-1)?.id : undefined

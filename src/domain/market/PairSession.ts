@@ -1,4 +1,4 @@
-import { type ChainNode, chainNode, type MarketNews, nodeAnswer, requireNode } from '@chainlib/chain/ChainNode'
+import { ANSWER_MS, type ChainNode, chainNode, type MarketNews, requireNode } from '@chainlib/chain/ChainNode'
 import { type ChainEvents, EmitterInstance } from '@chainlib/chain/events'
 import type { SettleOrderRecord } from '@chainlib/chain/objects'
 import { ChainTypes } from '@chainlib/serializer/ChainTypes'
@@ -58,8 +58,9 @@ export class PairSession {
     // Subscriptions end with their connection.
     if (!this.#node || this.#node !== chainNode()) return
     const { base, quote } = this.#pair
+    const database = this.#node.db_api()
     try {
-      await nodeAnswer(this.#node.db_api().exec('unsubscribe_from_market', [this.#onNotice, quote.id, base.id]))
+      await database.exec('unsubscribe_from_market', [this.#onNotice, quote.id, base.id], ANSWER_MS)
     } catch (error) {
       console.error('The market could not be left', error)
     }
@@ -90,7 +91,7 @@ export class PairSession {
     this.#news = nothing
     const parts = isWhole ? { limit: 50, positions: true, fills: true } : { limit: 30, ...news }
     try {
-      const [, update] = await Promise.all([this.#subscribe(), nodeAnswer(fetchBook(this.#pair, parts))])
+      const [, update] = await Promise.all([this.#subscribe(), fetchBook(this.#pair, parts)])
       if (!this.#isOver) MarketsActions.updateBook(update)
       return undefined
     } catch (error) {
@@ -106,7 +107,7 @@ export class PairSession {
     // Of the bars with trades, the last still changes, and the one before if its final trades came late.
     const since = isWhole ? undefined : priceData?.filter(({ volume }) => volume > 0).at(-2)?.time
     try {
-      const update = await nodeAnswer(fetchBars(this.#pair, { bucketSize, since, sizes: isWhole }))
+      const update = await fetchBars(this.#pair, { bucketSize, since, sizes: isWhole })
       if (this.#isOver) return undefined
       MarketsActions.updateBars(update)
       // The width has changed since the request.
@@ -131,7 +132,7 @@ export class PairSession {
     this.#node = node
     const { base, quote } = this.#pair
     try {
-      await nodeAnswer(node.db_api().exec('subscribe_to_market', [this.#onNotice, base.id, quote.id]))
+      await node.db_api().exec('subscribe_to_market', [this.#onNotice, base.id, quote.id], ANSWER_MS)
     } catch (error) {
       this.#node = undefined
       throw error

@@ -1,4 +1,4 @@
-import { requireNode } from '@chainlib/chain/ChainNode'
+import { ANSWER_MS, requireNode } from '@chainlib/chain/ChainNode'
 import type { MarketBucket } from '@chainlib/chain/objects'
 import type { MarketPair } from '@domain/money/market'
 
@@ -38,16 +38,14 @@ export async function fetchBars({ base, quote }: MarketPair, parts: Parts): Prom
   const answers = windows
     .filter(({ end }) => end > since)
     .map(({ start, end }) =>
-      archive.exec('get_market_history', [
-        base.id,
-        quote.id,
-        bucketSize,
-        nodeTime(Math.max(start, since)),
-        nodeTime(end),
-      ]),
+      archive.exec(
+        'get_market_history',
+        [base.id, quote.id, bucketSize, nodeTime(Math.max(start, since)), nodeTime(end)],
+        ANSWER_MS,
+      ),
     )
   const [buckets, ...price] = await Promise.all([
-    sizes ? archive.exec('get_market_history_buckets', []) : undefined,
+    sizes ? archive.exec('get_market_history_buckets', [], ANSWER_MS) : undefined,
     ...answers,
   ])
   return { price: price.reverse().flat(), bucketSize, buckets }

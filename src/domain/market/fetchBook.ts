@@ -1,4 +1,4 @@
-import { requireNode } from '@chainlib/chain/ChainNode'
+import { ANSWER_MS, requireNode } from '@chainlib/chain/ChainNode'
 import type { CallOrderObject, LimitOrderObject, MarketFill, SettleOrderObject } from '@chainlib/chain/objects'
 import { type MarketPair, peggedAsset } from '@domain/money/market'
 
@@ -29,10 +29,10 @@ export async function fetchBook(pair: MarketPair, { limit, positions, fills }: P
   const [base, quote] = [pair.base.id, pair.quote.id]
   const pegged = positions ? peggedAsset(pair) : undefined
   const [limits, calls, settles, history] = await Promise.all([
-    database.exec('get_limit_orders', [base, quote, limit]),
-    pegged && database.exec('get_call_orders', [pegged.id, MAX_POSITIONS]),
-    pegged && database.exec('get_settle_orders', [pegged.id, MAX_POSITIONS]),
-    fills ? node.history_api().exec('get_fill_order_history', [base, quote, MAX_FILLS]) : undefined,
+    database.exec('get_limit_orders', [base, quote, limit], ANSWER_MS),
+    pegged && database.exec('get_call_orders', [pegged.id, MAX_POSITIONS], ANSWER_MS),
+    pegged && database.exec('get_settle_orders', [pegged.id, MAX_POSITIONS], ANSWER_MS),
+    fills ? node.history_api().exec('get_fill_order_history', [base, quote, MAX_FILLS], ANSWER_MS) : undefined,
   ])
   return { limits, calls, settles, history }
 }

@@ -1,5 +1,4 @@
 import { ChainConfig } from '@chainlib/ChainConfig'
-import { nodeAnswer } from '@chainlib/chain/ChainNode'
 import { BaseStore } from '@core/BaseStore'
 import { UserError } from '@core/UserError'
 import { isFinal, reasonOf } from './reasonOf'
@@ -117,5 +116,5 @@ async function finalize({ transaction, expiresIn = ChainConfig.expire_in_secs }:
   if (transaction.signed) return
   transaction.tr_buffer = undefined
   transaction.set_expire_seconds(expiresIn)
-  await nodeAnswer(transaction.finalize())
+  await transaction.finalize()
 }

@@ -1,4 +1,4 @@
-import { type ChainAmount, requireNode, type WireOperation } from '@chainlib/chain/ChainNode'
+import { ANSWER_MS, type ChainAmount, requireNode, type WireOperation } from '@chainlib/chain/ChainNode'
 import { proposedIn } from '@chainlib/chain/transaction/proposals'
 import { toWire } from '@chainlib/chain/transaction/toWire'
 import { type OperationName, operationNames } from '@chainlib/serializer/ChainTypes'
@@ -47,7 +47,7 @@ export async function readDueFees(operations: readonly OperationPair[]): Promise
 }
 
 async function readFees(operations: readonly WireOperation[], asset: string): Promise<readonly number[]> {
-  const fees = await requireNode().db_api().exec('get_required_fees', [operations, asset])
+  const fees = await requireNode().db_api().exec('get_required_fees', [operations, asset], ANSWER_MS)
   return fees.map(fee => Number('amount' in fee ? fee.amount : fee[0].amount))
 }
 

@@ -1,4 +1,4 @@
-import { chainNode, nodeAnswer } from '@chainlib/chain/ChainNode'
+import { chainNode } from '@chainlib/chain/ChainNode'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { findSigners, type PotentialSigners, type Signer } from '@chainlib/chain/transaction/signers'
 import type { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
@@ -78,10 +78,10 @@ function keysOf({ pubkeys, addys }: PotentialSigners): readonly string[] {
   return [...pubkeys, ...addys.flatMap(address => addresses.get(address) ?? [])]
 }
 
-/** Like `nodeAnswer`, but throws a `UserError`. */
+/** Waits for answers of the node. Throws a `UserError` if one is missing. */
 async function answerOf<Result>(ask: () => Promise<Result>): Promise<Result> {
   try {
-    return await nodeAnswer(ask())
+    return await ask()
   } catch (cause) {
     throw new UserError(reasonOf(cause), { cause })
   }

@@ -6,7 +6,14 @@ import { ChainTypes, type OperationName } from '../../serializer/ChainTypes'
 import { type OperationInput, ops } from '../../serializer/records'
 import type { OperationPair } from '../../serializer/records/operations'
 import { member } from '../../serializer/Serializer'
-import { chainNode, type InclusionNotice, requireNode, UnsentError, type WireTransaction } from '../ChainNode'
+import {
+  ANSWER_MS,
+  chainNode,
+  type InclusionNotice,
+  requireNode,
+  UnsentError,
+  type WireTransaction,
+} from '../ChainNode'
 import { chainClock } from '../chainClock'
 import type { ChainObject, DynamicGlobalProperties } from '../objects'
 import { BroadcastError, fateOf } from './BroadcastError'
@@ -75,8 +82,8 @@ export class TransactionBuilder {
   async update_head_block(): Promise<void> {
     const db = requireNode().db_api()
     const [[properties], [head]] = await Promise.all([
-      db.exec('get_objects', [['2.0.0']]),
-      db.exec('get_objects', [['2.1.0']]),
+      db.exec('get_objects', [['2.0.0']], ANSWER_MS),
+      db.exec('get_objects', [['2.1.0']], ANSWER_MS),
     ])
     if (!isHead(head)) throw new Error(NO_HEAD)
     chainClock.headSeen(head.time)
@@ -116,7 +123,7 @@ export class TransactionBuilder {
     this.#requireOpen()
     const [head] = await requireNode()
       .db_api()
-      .exec('get_objects', [['2.1.0']])
+      .exec('get_objects', [['2.1.0']], ANSWER_MS)
     if (!isHead(head)) throw new Error(NO_HEAD)
     chainClock.headSeen(head.time)
     const blockId = ByteBuffer.fromHex(head.head_block_id)
@@ -149,8 +156,8 @@ export class TransactionBuilder {
     const db = requireNode().db_api()
     const json = this.toObject()
     const [pubkeys, addys] = await Promise.all([
-      db.exec('get_potential_signatures', [json]),
-      db.exec('get_potential_address_signatures', [json]),
+      db.exec('get_potential_signatures', [json], ANSWER_MS),
+      db.exec('get_potential_address_signatures', [json], ANSWER_MS),
     ])
     return { pubkeys, addys }
   }
@@ -158,7 +165,7 @@ export class TransactionBuilder {
   /** Returns those of the available keys that must sign. */
   async get_required_signatures(available_keys: readonly string[]): Promise<readonly string[]> {
     if (available_keys.length === 0) return []
-    return requireNode().db_api().exec('get_required_signatures', [this.toObject(), available_keys])
+    return requireNode().db_api().exec('get_required_signatures', [this.toObject(), available_keys], ANSWER_MS)
   }
 
   add_signer(private_key: PrivateKey, public_key?: PublicKey | string): void {

@@ -1,4 +1,4 @@
-import { nodeAnswer, requireNode } from '@chainlib/chain/ChainNode'
+import { ANSWER_MS, requireNode } from '@chainlib/chain/ChainNode'
 import { chainClock } from '@chainlib/chain/chainClock'
 import type { SentTransaction } from './sentTransactions'
 
@@ -14,7 +14,7 @@ export async function findInclusion(sent: SentTransaction, signal: AbortSignal):
   let wereNew = false
   while (!signal.aborted) {
     try {
-      const block = await nodeAnswer(requireNode().db_api().exec('get_block', [number]))
+      const block = await requireNode().db_api().exec('get_block', [number], ANSWER_MS)
       if (block) {
         const isIncluded = block.transactions.some(({ signatures }) => String(signatures) === String(sent.signatures))
         if (isIncluded) return number
