@@ -83,10 +83,13 @@ class Store extends BaseStore<State> {
     return () => this.#onSwitchedElsewhere.delete(react)
   }
 
-  /** Calls back whenever the current account has changed, in this page or another. `previous` is undefined if there was none. */
-  onChanged(react: (previous: string | undefined) => void): void {
+  /**
+   * Calls back after each change of the current account, in this page or another, until the returned function is called. `previous` is
+   * undefined if there was none.
+   */
+  onChanged(react: (previous: string | undefined) => void): () => void {
     let current = this.getState().currentAccount
-    this.listen(({ currentAccount }) => {
+    return this.listen(({ currentAccount }) => {
       if (currentAccount === current) return
       const previous = current
       current = currentAccount
@@ -94,7 +97,7 @@ class Store extends BaseStore<State> {
     })
   }
 
-  /** Calls back whenever another account, or none, has taken the place of the current one, in this page or another. */
+  /** Like `onChanged`, but leaves out the first login of a visitor: there is nothing of a previous user to remove. */
   onReplaced(react: () => void): void {
     this.onChanged(previous => previous !== undefined && react())
   }

@@ -19,7 +19,7 @@ export function forgetCardsOfOthers(): void {
     if (storage.get('cardAccount', v.string(), undefined) !== AccountStore.getState().currentAccount) forget()
   }
   check()
-  AccountStore.listen(check)
+  AccountStore.onChanged(check)
 }
 
 /** Returns what is stored for this account. */

@@ -84,10 +84,7 @@ export async function logIn(
   const end = () => login.abort()
   dismissed?.addEventListener('abort', end)
   if (dismissed?.aborted) end()
-  const { currentAccount } = AccountStore.getState()
-  const unsubscribe = AccountStore.listen(state => {
-    if (state.currentAccount !== currentAccount) end()
-  })
+  const unsubscribe = AccountStore.onChanged(end)
   try {
     return await takeSteps(loginRequests(account, find), find, login.signal, isQuiet)
   } catch (error) {
