@@ -169,7 +169,7 @@ export function requireNode(): ChainNode {
   return node
 }
 
-/** Usual timeout of a call to the node. */
+/** Timeout of reads that the user waits for. */
 export const ANSWER_MS = 10_000
 /** Timeout of each call while the app connects to a node: the next one may answer. */
 export const CONNECTING_MS = 4000
@@ -177,7 +177,7 @@ export const CONNECTING_MS = 4000
 /** Timeout of reads that have no shorter one. On a slow line a long list of orders takes most of it. */
 export const LOST_MS = 60_000
 
-/** Waits for a reply of the node, with a timeout: it can get lost without an end of the connection. */
+/** Rejects if the answer of a node takes too long: it can get lost while the connection lives on. `exec` has this timeout itself. */
 export function nodeAnswer<Reply>(reading: Promise<Reply>, timeout = ANSWER_MS): Promise<Reply> {
   return withTimeout(reading, timeout, new ConnectionError('The node does not answer'))
 }

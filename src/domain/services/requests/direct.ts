@@ -17,7 +17,10 @@ export type SendAround = <Data>(send: () => Promise<ServiceOutcome<Data>>) => Pr
 export interface SendOptions {
   /** Called for each request, after password and login. What it throws is the error of a failure. */
   readonly beforeSending?: BeforeSending | undefined
-  /** Called in place of sending, after `beforeSending`. */
+  /**
+   * Called in place of sending, after `beforeSending`. `useServiceWrite` passes the code that records money writes: called by `asUser`
+   * itself, it would load with the first screen.
+   */
   readonly around?: SendAround | undefined
 }
 export type ServiceCall = <Data>(
