@@ -258,7 +258,6 @@ function Lists() {
       </ul>
       <ul className="menu-list">
         <XNFullButton label="Without a picture" />
-        <XNFullButton label="And without a chevron" isShowIcon={false} />
       </ul>
       <ChoiceList
         rows={[

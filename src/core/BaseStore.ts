@@ -1,4 +1,4 @@
-import { altObj, type Followed } from './dispatcher'
+import { dispatcher, type Followed } from './dispatcher'
 
 /**
  * Base class of the stores. Each change replaces the state, so that listeners can compare the previous one with the
@@ -22,7 +22,7 @@ export abstract class BaseStore<State extends object> {
 
   protected setState(change: Partial<State>): void {
     this.#state = { ...this.#state, ...change }
-    altObj.notify(this.#tell)
+    dispatcher.notify(this.#tell)
   }
 
   protected follow<Payload>(action: Followed<Payload>, handler: (payload: Payload) => void): void {

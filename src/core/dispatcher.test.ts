@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { BaseStore } from './BaseStore'
-import { altObj, type Dispatch } from './dispatcher'
+import { type Dispatch, dispatcher } from './dispatcher'
 
 function twoCounters() {
-  const add = altObj.action<number>()
+  const add = dispatcher.action<number>()
   class Counter extends BaseStore<{ total: number; name: string }> {
     constructor(name: string, handle?: (amount: number) => void) {
       super({ total: 0, name })
@@ -99,7 +99,7 @@ test("a handler's error reaches the caller, and the next action works", () => {
 
 test('a handler cannot call an action, but can defer it', async () => {
   const { add, Counter } = twoCounters()
-  const other = altObj.action<string>()
+  const other = dispatcher.action<string>()
   const heard = vi.fn()
   other.handlers.add(heard)
   new Counter('eager', amount => (amount === 1 ? other('now') : other.defer('later')))
@@ -111,7 +111,7 @@ test('a handler cannot call an action, but can defer it', async () => {
 })
 
 test('an asynchronous action dispatches later or never', async () => {
-  const fetched = altObj.asyncAction(async (dispatch: Dispatch<string>, name: string) => {
+  const fetched = dispatcher.asyncAction(async (dispatch: Dispatch<string>, name: string) => {
     await Promise.resolve()
     if (name !== '') dispatch(`hello ${name}`)
     return name.length
@@ -125,7 +125,7 @@ test('an asynchronous action dispatches later or never', async () => {
 })
 
 test('a payload of the wrong shape does not compile', () => {
-  const rename = altObj.action<{ name: string }>()
+  const rename = dispatcher.action<{ name: string }>()
   // @ts-expect-error
   rename({ nam: 'ada' })
   // @ts-expect-error

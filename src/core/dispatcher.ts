@@ -64,4 +64,4 @@ class Dispatcher {
  * The app's dispatcher. An action passes its payload to the stores that follow it; stores that have changed then notify
  * their listeners.
  */
-export const altObj = new Dispatcher()
+export const dispatcher = new Dispatcher()

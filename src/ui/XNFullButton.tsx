@@ -7,12 +7,11 @@ interface XNFullButtonProps {
   /** What the page is about, beside the label. */
   subject?: string | undefined
   icon?: ReactNode
-  isShowIcon?: boolean
   onClick?: MouseEventHandler<HTMLButtonElement>
 }
 
 /** A button with an arrow that opens another page, as an `<li>` of a `menu-list`. */
-export function XNFullButton({ label, subject, icon, isShowIcon = true, onClick }: XNFullButtonProps) {
+export function XNFullButton({ label, subject, icon, onClick }: XNFullButtonProps) {
   return (
     <li>
       <button type="button" className={`fullBtn ${icon ? '' : styles['bare']}`} onClick={onClick}>
@@ -21,7 +20,7 @@ export function XNFullButton({ label, subject, icon, isShowIcon = true, onClick 
           {label}
           {subject && <span className={styles['subject']}> {subject}</span>}
         </span>
-        {isShowIcon && <ChevronRight className="icon" />}
+        <ChevronRight className="icon" />
       </button>
     </li>
   )

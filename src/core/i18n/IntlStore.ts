@@ -1,5 +1,5 @@
 import { BaseStore } from '../BaseStore'
-import { altObj } from '../dispatcher'
+import { dispatcher } from '../dispatcher'
 import { asMarkup } from './asMarkup'
 import { locales } from './locales'
 import { chineseText, type LoadedTexts } from './tablesInUse'
@@ -16,7 +16,7 @@ function stateOf(loaded: LoadedTexts) {
 }
 
 /** Called when the texts of a language have arrived. */
-export const textsLoaded = altObj.action<LoadedTexts>()
+export const textsLoaded = dispatcher.action<LoadedTexts>()
 
 class LanguageStore extends BaseStore<ReturnType<typeof stateOf>> {
   constructor() {

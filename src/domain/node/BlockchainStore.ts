@@ -1,6 +1,6 @@
 import type { ConnectionStatus } from '@chainlib-ws'
 import { BaseStore } from '@core/BaseStore'
-import { altObj } from '@core/dispatcher'
+import { dispatcher } from '@core/dispatcher'
 
 /**
  * "connecting": looking for a node and reading from it. "ready": the app can be used. "offline": no node has answered.
@@ -16,8 +16,8 @@ export function isConnected(phase: Phase): boolean {
 type SocketStatus = Exclude<ConnectionStatus, 'reconnect'>
 
 export const BlockchainActions = {
-  updateRpcConnectionStatus: altObj.action<SocketStatus>(),
-  updatePhase: altObj.action<Phase>(),
+  updateRpcConnectionStatus: dispatcher.action<SocketStatus>(),
+  updatePhase: dispatcher.action<Phase>(),
 }
 
 class Store extends BaseStore<{ rpc_connection_status: SocketStatus | undefined; phase: Phase }> {

@@ -1,4 +1,4 @@
-import { altObj } from '@core/dispatcher'
+import { dispatcher } from '@core/dispatcher'
 import type { Locale } from '@core/i18n/locales'
 import type { ExchangeMarket } from '@domain/services/ZorbDexMethod'
 
@@ -34,11 +34,11 @@ export interface AppVersion {
 }
 
 export const SettingsActions = {
-  changeSetting: altObj.action<SettingChange>(),
+  changeSetting: dispatcher.action<SettingChange>(),
   /** Replaces all earlier measurements. */
-  updateLatencies: altObj.action<Latencies>(),
-  changeViewSetting: altObj.action<Readonly<Record<string, unknown>>>(),
+  updateLatencies: dispatcher.action<Latencies>(),
+  changeViewSetting: dispatcher.action<Readonly<Record<string, unknown>>>(),
   /** The market list after a reply of the services. */
-  updateMarkets: altObj.action<ExchangeMarket>(),
-  updateVersion: altObj.action<AppVersion>(),
+  updateMarkets: dispatcher.action<ExchangeMarket>(),
+  updateVersion: dispatcher.action<AppVersion>(),
 }

@@ -1,5 +1,5 @@
 import type { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
-import { altObj } from '@core/dispatcher'
+import { dispatcher } from '@core/dispatcher'
 import type { AppendParams, BeforeSending, Outcome, ResultText } from './operations'
 import type { Prepared } from './process_transaction'
 
@@ -22,7 +22,7 @@ export function resultOf({ result }: Pick<PendingTransaction, 'result'>): string
 
 export const TransactionConfirmActions = {
   /** The user agrees, or tries again after a refusal. */
-  broadcast: altObj.action(),
+  broadcast: dispatcher.action(),
   /** The user declines. */
-  close: altObj.action(),
+  close: dispatcher.action(),
 }

@@ -1,18 +1,18 @@
-import { altObj } from '@core/dispatcher'
+import { dispatcher } from '@core/dispatcher'
 
 export const AccountActions = {
   /** Sets the account that the screens and the services use. Another account ends the session of the previous one. */
-  setCurrentAccount: altObj.action<string | undefined>(),
+  setCurrentAccount: dispatcher.action<string | undefined>(),
   /** After a login: sets the current account, as one that the user has logged in to. */
-  linkAccount: altObj.action<string>(),
+  linkAccount: dispatcher.action<string>(),
   /** Sets the account that the user has logged in to, after a change of its password. */
-  setPasswordAccount: altObj.action<string | undefined>(),
+  setPasswordAccount: dispatcher.action<string | undefined>(),
   /** Makes a new account the current one if there is none. */
-  addAccount: altObj.action<string>(),
+  addAccount: dispatcher.action<string>(),
   /** Replaces the names of the linked accounts. Call `rememberOwn` or `forgetOwn`, which also store the change. */
-  setLinkedAccounts: altObj.action<ReadonlySet<string>>(),
+  setLinkedAccounts: dispatcher.action<ReadonlySet<string>>(),
   /** Sets the services' session of the current account. */
-  setToken: altObj.action<string | undefined>(),
+  setToken: dispatcher.action<string | undefined>(),
   /** Forgets the user and clears local storage. Call `loginOut`, which also forgets the keys. */
-  forgetUser: altObj.action(),
+  forgetUser: dispatcher.action(),
 }

@@ -1,5 +1,5 @@
 import { BaseStore } from '@core/BaseStore'
-import { altObj, type Dispatch } from '@core/dispatcher'
+import { type Dispatch, dispatcher } from '@core/dispatcher'
 
 interface State {
   readonly show: boolean
@@ -27,7 +27,7 @@ const closed: State = {
 
 /** One dialog serves the whole app. A new question takes the place of the one that shows, whose callbacks never run. */
 export const ConfirmActions = {
-  show: altObj.asyncAction(
+  show: dispatcher.asyncAction(
     (
       dispatch: Dispatch<State>,
       title: string,
@@ -49,7 +49,7 @@ export const ConfirmActions = {
         onCancel,
       }),
   ),
-  reset: altObj.action(),
+  reset: dispatcher.action(),
 }
 
 class Store extends BaseStore<State> {

@@ -1,4 +1,4 @@
-import { altObj, type Dispatch } from '@core/dispatcher'
+import { type Dispatch, dispatcher } from '@core/dispatcher'
 
 export type Level = 'success' | 'error' | 'warning' | 'info'
 
@@ -21,13 +21,13 @@ export interface Notification {
 type Content = string | Omit<Notification, 'level'>
 
 const tell = (level: Level) =>
-  altObj.asyncAction((dispatch: Dispatch<Notification>, content: Content) =>
+  dispatcher.asyncAction((dispatch: Dispatch<Notification>, content: Content) =>
     dispatch({ ...(typeof content === 'string' ? { message: content } : content), level }),
   )
 
 /** Shows a notice over the current page. */
 export const NotificationActions = {
-  addNotification: altObj.action<Notification>(),
+  addNotification: dispatcher.action<Notification>(),
   success: tell('success'),
   error: tell('error'),
   warning: tell('warning'),

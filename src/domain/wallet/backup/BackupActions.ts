@@ -1,4 +1,4 @@
-import { altObj, type Dispatch } from '@core/dispatcher'
+import { type Dispatch, dispatcher } from '@core/dispatcher'
 import type { WalletId } from '../storage/database'
 import type { PrivateKeyTcomb } from '../storage/records'
 import { HEADER_LENGTH, isBackup } from './splitBackup'
@@ -17,12 +17,12 @@ export interface IncomingFile {
 
 export const BackupActions = {
   /** Reads a file that the user has picked. If it is no backup, reads only its beginning. */
-  incomingWebFile: altObj.asyncAction(async (dispatch: Dispatch<IncomingFile>, file: File) => {
+  incomingWebFile: dispatcher.asyncAction(async (dispatch: Dispatch<IncomingFile>, file: File) => {
     const beginning = await bytesOf(file.slice(0, HEADER_LENGTH))
     dispatch({ name: file.name, contents: isBackup(beginning) ? await bytesOf(file) : beginning })
   }),
-  incomingBuffer: altObj.action<IncomingFile>(),
-  reset: altObj.action(),
+  incomingBuffer: dispatcher.action<IncomingFile>(),
+  reset: dispatcher.action(),
 }
 
 async function bytesOf(file: Blob): Promise<Uint8Array<ArrayBuffer>> {

@@ -1,6 +1,6 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { BaseStore } from '@core/BaseStore'
-import { altObj } from '@core/dispatcher'
+import { dispatcher } from '@core/dispatcher'
 import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
 import { AccountStore } from '@domain/user/AccountStore'
@@ -38,11 +38,11 @@ interface Request {
 
 export const WalletUnlockActions = {
   /** Adds keys that a password has opened, and answers each waiting request by whether its need is met. */
-  change: altObj.action<OpenKeys>(),
+  change: dispatcher.action<OpenKeys>(),
   /** Answers all requests after the dialog was closed. */
-  cancel: altObj.action(),
+  cancel: dispatcher.action(),
   /** Locks all keys. */
-  lock: altObj.action(),
+  lock: dispatcher.action(),
 }
 
 /** Also notifies listeners of every change of the open keys. Components that show memos subscribe to the whole state. */
