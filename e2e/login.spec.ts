@@ -7,6 +7,7 @@ import { inEveryLanguage, speak } from './language'
 import { harbor, logIn, logOut, marble, pebble, sendLogin } from './logIn'
 import { openScreen } from './openScreen'
 import { requestsTo } from './requestsTo'
+import { stopClock } from './time'
 
 test.beforeEach(({ page }) => speak(page, 'en'))
 
@@ -117,7 +118,7 @@ test('an early login waits for the search for a node, and ends with the page or 
   await world.control('endpoint.disturb', { path: '/ws/*', do: 'hang' })
   // The search gives a node 5 s: on a busy machine the steps of this test could take longer.
   await page.clock.install()
-  await page.clock.pauseAt(Date.now() + 1000)
+  await stopClock(page)
   await page.goto('/#/accountLogin')
   await page.clock.runFor(1000)
   await sendLogin(page, harbor)

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import { expect, type Page } from '@playwright/test'
 import type { TestWorld } from './fixtures'
 
 /** Puts the clocks of the phone and of the world forward. */
@@ -9,7 +9,8 @@ export async function pass(page: Page, world: TestWorld, seconds: number): Promi
 
 /** Stops the phone's clock, which only `page.clock` then advances. `page.clock.install` has to come before the page. */
 export async function stopClock(page: Page): Promise<void> {
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000))
+  // The clock cannot stop in the past, where a slow machine arrives too late. It stands still after that error.
+  await expect(async () => page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000))).toPass()
 }
 
 /** Waits until the next one-minute round of the game is at least 20 s away: it must not begin within a step of the test. */
