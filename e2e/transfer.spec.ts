@@ -244,7 +244,6 @@ test('after a restart nothing can be paid until the result of the last payment i
   const { send } = await open(page, payment)
   await send.click()
   await world.control('chain.disturb', { method: 'broadcast_transaction_with_callback', do: 'cut', times: 1 })
-  // Not the blocks: the payment would expire while a slow machine opens the pages.
   await world.control('chain.disturb', { method: 'get_block', do: 'hang' })
   await dialog(page).getByRole('button', { name: 'confirm' }).click()
   const searching = 'Looking for it on the chain'
