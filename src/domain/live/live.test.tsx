@@ -206,7 +206,7 @@ test.each([
   [<PriceText key="" price={1234.5} quote={coin} base={core} />, '1,234.50000'],
   [<PriceText key="" price={0.05} quote={coin} base={core} />, '0.05000'],
   [<PriceText key="" price={2} quote={core} base={coin} />, '2.00000'],
-  [<PriceText key="" price={2} quote={whole} base={{ ...whole, id: '1.3.8' }} />, '2'],
+  [<PriceText key="" price={200} quote={whole} base={{ ...whole, id: '1.3.8' }} />, '200'],
   [<PriceText key="" price={Number.NaN} quote={coin} base={core} />, ''],
   [<PriceText key="" price={2} quote={coin} />, ''],
 ])('%#: the parts of a price make up %s', async (node, text) => expect(await shown(node)).toBe(text))

@@ -1,7 +1,6 @@
-import { fromChainAmount, powerOfTen } from '@domain/money/decimal'
+import { fromChainAmount, powerOfTen, quotientDecimals } from '@domain/money/decimal'
 import type { BookOrder } from '@domain/money/orders/BookOrder'
 
-const DECIMALS = 8
 const SIGNIFICANT_DIGITS = 4
 
 /**
@@ -13,8 +12,7 @@ export function priceToMeet(order: BookOrder): string {
   const [paid, traded] = order.isBid() ? [sold, wanted] : [wanted, sold]
   const whole = BigInt(paid.amount) * powerOfTen(traded.precision)
   const divisor = BigInt(traded.amount) * powerOfTen(paid.precision)
-  const zeros = String(divisor).length - String(whole).length
-  const decimals = Math.max(DECIMALS, zeros + SIGNIFICANT_DIGITS)
+  const decimals = quotientDecimals(whole, divisor, SIGNIFICANT_DIGITS)
   const dividend = whole * powerOfTen(decimals)
   const roundsUp = !order.isBid() && dividend % divisor > 0n
   return fromChainAmount(dividend / divisor + (roundsUp ? 1n : 0n), decimals)

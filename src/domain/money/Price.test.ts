@@ -60,10 +60,11 @@ describe('prices', () => {
     expect(price.isValid()).toBe(real !== 0)
   })
 
-  test('read in both directions with eight decimals', () => {
+  test('read in both directions with eight decimals, and more if they are tiny', () => {
     const price = new Price({ base: x(1), quote: y(3) })
     expect(price.toReal()).toBe(0.33333333)
     expect(price.toReal(true)).toBe(3)
+    expect(new Price({ base: x(1234, 6), quote: y(10 ** 11, 5) }).toReal()).toBe(0.000000001234)
     expect(new Price({ base: x(1), quote: y(0) }).toReal()).toBe(Number.POSITIVE_INFINITY)
   })
 

@@ -1,6 +1,6 @@
 import type { PriceRatio } from '@chainlib/chain/objects'
 import { type Asset, type Precisions, readAsset } from './Asset'
-import { cutDecimals, decimalText, powerOfTen } from './decimal'
+import { cutDecimals, decimalText, powerOfTen, quotientDecimals } from './decimal'
 
 interface PriceInput {
   base: Asset
@@ -9,8 +9,8 @@ interface PriceInput {
   real?: number | undefined
 }
 
-/** Decimals of a price as a number. */
-const priceDecimals = 8
+/** Significant digits that a small price keeps as a number. */
+const SIGNIFICANT_DIGITS = 8
 
 /** The exchange ratio of two assets: `base` is sold, `quote` is bought. */
 export class Price {
@@ -107,12 +107,13 @@ export function readPrice({ base, quote }: PriceRatio, assets: Precisions): Pric
   return new Price({ base: readAsset(base, assets), quote: readAsset(quote, assets) })
 }
 
-/** Returns the whole units of `a` for one whole unit of `b`, rounded to eight decimals. */
+/** Returns the whole units of `a` for one whole unit of `b`, rounded to eight decimals, or to eight digits of a small price. */
 function ratio(a: Asset, b: Asset): number {
   if (b.amount === 0) return a.amount === 0 ? Number.NaN : Number.POSITIVE_INFINITY
-  const numerator = BigInt(a.amount) * powerOfTen(b.precision + priceDecimals)
-  const denominator = BigInt(b.amount) * powerOfTen(a.precision)
-  return Number((2n * numerator + denominator) / (2n * denominator)) / 10 ** priceDecimals
+  const dividend = BigInt(a.amount) * powerOfTen(b.precision)
+  const divisor = BigInt(b.amount) * powerOfTen(a.precision)
+  const decimals = quotientDecimals(dividend, divisor, SIGNIFICANT_DIGITS)
+  return Number((2n * dividend * powerOfTen(decimals) + divisor) / (2n * divisor)) / 10 ** decimals
 }
 
 /** Returns the smallest whole amounts of both assets that have the typed ratio. */

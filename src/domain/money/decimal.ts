@@ -5,6 +5,11 @@ export function powerOfTen(exponent: number): bigint {
   return 10n ** BigInt(exponent)
 }
 
+/** Returns the decimals with which a quotient keeps so many significant digits: at least eight. */
+export function quotientDecimals(dividend: bigint, divisor: bigint, digits: number): number {
+  return Math.max(8, String(divisor).length - String(dividend).length + digits)
+}
+
 /** Returns the shortest decimal text of a number, never in exponent form. */
 export function decimalText(value: number): string {
   return new Big(value).toFixed()

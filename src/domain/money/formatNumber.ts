@@ -35,6 +35,15 @@ export function format_asset(
   return noSymbol ? text : `${text} ${asset.symbol}`
 }
 
+/** Significant digits that every price shows. */
+const PRICE_DIGITS = 3
+
+/** Returns the usual decimals of a price, or more if it would show fewer than three significant digits, or read as 0. */
+export function visibleDecimals(price: number, usual: number): number {
+  const zeros = -1 - Number(price.toExponential().split('e')[1])
+  return Math.max(usual, zeros + PRICE_DIGITS)
+}
+
 interface PricedAsset {
   readonly id: string
   readonly symbol: string
@@ -55,7 +64,7 @@ export function format_price(
   const [over, under] = order > 0 ? [quote, base] : [base, quote]
   const [overAmount, underAmount] = order > 0 ? [quoteAmount, baseAmount] : [baseAmount, quoteAmount]
   const price = Number(overAmount) / 10 ** over.precision / (Number(underAmount) / 10 ** under.precision)
-  const text = format_number(price, Math.max(5, over.precision), trailingZeros)
+  const text = format_number(price, visibleDecimals(price, Math.max(5, over.precision)), trailingZeros)
   return noSymbol ? text : `${text}${over.symbol}/${under.symbol}`
 }
 

@@ -1,5 +1,5 @@
 import { CHAIN_ASSET_ID } from '@core/config'
-import { format_number } from './formatNumber'
+import { format_number, visibleDecimals } from './formatNumber'
 
 /** Which rules set the decimals of a price: those of the exchange page, or those of all others. */
 export type PriceRules = 'general' | 'exchange'
@@ -20,14 +20,14 @@ function priceDecimals(base: PricedAsset, quote: PricedAsset, rules: PriceRules)
   return Math.min(mostDecimals, Math.max(quote.precision + base.precision, rules === 'exchange' ? 2 : 0))
 }
 
-/** Returns a price with the decimals of its pair. Callers pass the market's quote asset as `base` and its base as `quote`. */
+/** Returns a price with the decimals of its pair, and a tiny one with more. Callers pass the market's quote asset as `base` and its base as `quote`. */
 export function price_text(
   price: number,
   base: PricedAsset,
   quote: PricedAsset,
   rules: PriceRules = 'general',
 ): string {
-  return format_number(price, priceDecimals(base, quote, rules))
+  return format_number(price, visibleDecimals(price, priceDecimals(base, quote, rules)))
 }
 
 /** A price text in parts that are drawn in different weights. */

@@ -53,11 +53,19 @@ describe('a price', () => {
     [core(5), coin(4), 'general', '2.000000'],
     [core(5), coin(8), 'general', '2.00000000'],
     [coin(4), coin(4), 'general', '2.00000000'],
-    [coin(0), coin(0), 'general', '2'],
+    [coin(0), coin(0), 'general', '2.00'],
     [coin(0), coin(0), 'exchange', '2.00'],
     [coin(8), coin(8, '1.3.113'), 'exchange', '2.00000'],
   ] as const)('of %o in %o by the %s rules is %s', (base, quote, rules, text) => {
     expect(price_text(2, base, quote, rules)).toBe(text)
+  })
+
+  test.each([
+    [0.0000000012345, coin(5), coin(6), '0.00000000123'],
+    [0.0000012, coin(8), core(5), '0.00000120'],
+    [1.5, coin(0), coin(0), '1.50'],
+  ])('%d shows three digits, however few decimals its pair has', (price, base, quote, text) => {
+    expect(price_text(price, base, quote)).toBe(text)
   })
 
   test.each([
@@ -67,7 +75,7 @@ describe('a price', () => {
     [1, 5, '1', '00000', ''],
     [0.5, 5, '0', '50000', undefined],
     [0.000123, 6, '0', '000', '123'],
-    [3, 0, '3', undefined, undefined],
+    [300, 0, '300', undefined, undefined],
   ])('%d with %i decimals splits into %s, %s and %s', (price, decimals, int, dec, trailing) => {
     expect(price_to_text(price, coin(0), core(decimals))).toMatchObject({ int, dec, trailing, full: price })
   })

@@ -29,6 +29,7 @@ test.each([
   [12.5, '12.5'],
   [10, '10'],
   [0.00012345678, '0.000123'],
+  [0.0000000012345, '0.00000000123'],
   [Number.NaN, ''],
 ])('the price %d reads "%s"', (price, shown) => expect(priceFigure(price, exchangingDecimals)).toBe(shown))
 

@@ -1,12 +1,10 @@
 import type { BookRow, OrderBook } from '@domain/market/orderBook'
 import type { Asset } from '@domain/money/Asset'
+import { visibleDecimals } from '@domain/money/formatNumber'
 import type { BookOrder } from '@domain/money/orders/BookOrder'
 
 /** Maximum decimals of the prices in the book, unless they would show fewer than three significant digits. */
 const PRICE_DECIMALS = 8
-const SIGNIFICANT_DIGITS = 4
-/** Older web views format no more decimals. */
-const FORMAT_LIMIT = 20
 /** Orders are not shown if their price is worse than the best one by this factor. */
 const WORST_RATIO = 5
 const NEAREST = 6
@@ -24,9 +22,8 @@ export interface BookLevel {
 
 /** Returns the decimals that show four significant digits of the price, or three if that takes more than 8. At least `minimum`. */
 export function decimalsOf(price: number, minimum = 5): number {
-  const zeros = -1 - Number(price.toExponential().split('e')[1])
-  const decimals = Math.max(Math.min(zeros + SIGNIFICANT_DIGITS, PRICE_DECIMALS), zeros + SIGNIFICANT_DIGITS - 1)
-  return Math.min(Math.max(decimals, minimum), FORMAT_LIMIT)
+  const decimals = visibleDecimals(price, 0)
+  return Math.max(minimum, decimals, Math.min(decimals + 1, PRICE_DECIMALS))
 }
 
 /** Returns the decimals of all prices of a book. The best one decides. */
