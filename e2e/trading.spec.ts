@@ -350,6 +350,23 @@ test('the views of the older page have addresses, and it names fee and balance',
   await expect(row('Sell1')).toHaveCount(0)
 })
 
+test('the form names the whole fee of a short, which also borrows what it sells', async ({ page }) => {
+  await logIn(page)
+  await page.goto('/#/transaction/HARBORICE_BTS/sell')
+  const { send, figure } = parts(page)
+  await page.getByLabel('price BTS').fill('0.35')
+  const amount = page.getByLabel('amount HARBORICE')
+  await amount.fill('20')
+  await expect(page.getByLabel('fee BTS')).toHaveValue('0.96')
+  // The collateral leaves nothing for the fee in its own asset.
+  await amount.fill('21500')
+  const fee = page.getByLabel('fee USDT')
+  await expect(fee).toHaveValue(/\d/)
+  const named = await fee.inputValue()
+  await send.click()
+  await expect(figure('Fee')).toHaveText(new RegExp(`^${named}\\sZORB.USDT$`))
+})
+
 test('trades of the user are found behind a hundred other operations', async ({ page, world }) => {
   const fields = { from: '1.2.1124512', to: '1.2.1124470', amount: { amount: 1, asset_id: '1.3.0' } }
   await world.control('chain.holdBlocks')

@@ -14,15 +14,22 @@ export interface PlannedOperation extends Pick<DueFee, 'spent'> {
   /** Id of the asset to pay in, if the account can. Default: that of payments. */
   readonly wish?: string
   readonly memo?: string | undefined
+  /** An operation that the same transaction carries out before it, with a fee of its own in the same asset. */
+  readonly first?: OperationName
 }
 
-/** Estimates the fee of an operation, in the asset that will pay it. Undefined while the chain cache does not know enough. */
+/**
+ * Estimates the fee of an operation and of the one before it, in the asset that will pay them. Undefined while the chain cache does
+ * not know enough.
+ */
 export function plannedFee(
   name: OperationName,
-  { payer = '', wish = defaultFeeAsset[0], memo, spent }: PlannedOperation,
+  { payer = '', wish = defaultFeeAsset[0], memo, spent, first }: PlannedOperation,
 ): ChosenFee | undefined {
   const globals = ChainStore.getObject('2.0.0')
-  return globals ? chooseFees([{ payer, wish, spent, coreFee: estimateFee(name, globals, memo) }])?.[0] : undefined
+  if (!globals) return undefined
+  const coreFee = estimateFee(name, globals, memo) + (first ? estimateFee(first, globals) : 0)
+  return chooseFees([{ payer, wish, spent, coreFee }])?.[0]
 }
 
 /**

@@ -14,14 +14,24 @@ export interface ShownFee {
 
 /** Estimates the fee of an operation, in the asset that will pay it or in `wanted`, the id of another one. */
 export function useFee(name: OperationName, planned: PlannedOperation, wanted?: string): ShownFee {
-  const { payer, wish = defaultFeeAsset[0], memo, spent = [] } = planned
-  const question = [name, payer, wish, memo, ...spent.flatMap(({ asset_id, amount }) => [asset_id, amount])].join()
+  const { payer, wish = defaultFeeAsset[0], memo, spent = [], first } = planned
+  const question = [
+    first,
+    name,
+    payer,
+    wish,
+    memo,
+    ...spent.flatMap(({ asset_id, amount }) => [asset_id, amount]),
+  ].join()
   const paidIn = useAnswer(question, () => plannedFee(name, planned)?.asset_id) ?? wish
   const asset = useAsset(wanted ?? paidIn)
   const globals = useChainObject('2.0.0')
-  const units = asset && globals ? feeIn(asset, estimateFee(name, globals)) : undefined
+  const operations = first ? [first, name] : [name]
+  const fees =
+    asset && globals ? operations.flatMap(operation => feeIn(asset, estimateFee(operation, globals)) ?? []) : []
+  const units = fees.reduce((sum, fee) => sum + fee, 0)
   return {
-    fee: asset && units !== undefined ? fromChainAmount(units, asset.precision) : '',
+    fee: asset && units > 0 ? fromChainAmount(units, asset.precision) : '',
     feeAsset: asset?.id ?? paidIn,
   }
 }

@@ -79,7 +79,7 @@ test.each([
   ['all that is sold', order('sell'), 300n],
   ['nothing beyond the balance, which is another error', order('sell', { amount: 301 }), 0n],
   ['nothing of a text with hundreds of digits', order('buy', { turnover: Number.POSITIVE_INFINITY }), 0n],
-  ['nothing for a short', order('sell', { quote: ice }), 0n],
+  ['the collateral of a short', order('sell', { quote: ice, amount: 301 }), 301n],
 ])('the fee is chosen besides %s', (_, order, amount) => {
   expect(plannedOrder(order, 300n, '1.3.0').spent).toMatchObject([{ amount }])
 })

@@ -62,8 +62,7 @@ export function sidesOf({ pair, side, form }: Order): Sides {
 
 /** Returns the units of the asset sold that leave the balance. Selling an asset of a prediction market issues it. */
 function spentBy(order: Order): number {
-  const { sold, soldAsset } = sidesOf(order)
-  return isPredictionMarket(soldAsset) ? 0 : sold.amount
+  return isShort(order) ? 0 : sidesOf(order).sold.amount
 }
 
 /**
@@ -71,10 +70,17 @@ function spentBy(order: Order): number {
  * that of the fee.
  */
 export function plannedOrder(order: Order, balance: bigint, wish: string): PlannedOperation {
-  const spent = spentBy(order)
-  const { asset_id } = sidesOf(order).sold
+  const { asset_id, amount } = sidesOf(order).sold
+  const planned = { payer: order.account.id, wish }
   // A text of many digits is an infinite amount.
-  return { payer: order.account.id, wish, spent: [{ asset_id, amount: spent <= balance ? BigInt(spent) : 0n }] }
+  if (!isShort(order)) return { ...planned, spent: [{ asset_id, amount: amount <= balance ? BigInt(amount) : 0n }] }
+  const collateral = { asset_id: backingOf(order), amount: Number.isFinite(amount) ? BigInt(amount) : 0n }
+  return { ...planned, spent: [collateral], first: 'call_order_update' }
+}
+
+/** Returns the id of the asset that a short takes as collateral: one smallest unit for each that it sells. */
+export function backingOf({ pair }: Order): string {
+  return pair.quote.bitasset?.options?.short_backing_asset ?? ''
 }
 
 /** Whether the order is a short: selling an asset of a prediction market issues it against collateral. */

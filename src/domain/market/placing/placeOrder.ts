@@ -14,7 +14,7 @@ import * as v from 'valibot'
 import { latestTrade } from '../latestTrade'
 import { isMarketReady, MarketsStore } from '../MarketsStore'
 import { createLimitOrder2, createPredictionShort } from '../orders'
-import { isShort, type Order, type OrderRules, orderError, plannedOrder, sidesOf } from './orderRules'
+import { backingOf, isShort, type Order, type OrderRules, orderError, plannedOrder, sidesOf } from './orderRules'
 import { text } from './text'
 
 /** Whether an account may order in a market. */
@@ -86,7 +86,7 @@ async function passesOrderLimit({ account, pair }: Order): Promise<boolean> {
 }
 
 /** Returns the collateral: as many smallest units of the backing asset as are sold. */
-async function collateralOf({ pair, form }: Order): Promise<Asset> {
-  const { id, precision } = await findAsset(pair.quote.bitasset?.options?.short_backing_asset ?? '')
-  return new Asset({ asset_id: id, precision, amount: form.amount.amount })
+async function collateralOf(order: Order): Promise<Asset> {
+  const { id, precision } = await findAsset(backingOf(order))
+  return new Asset({ asset_id: id, precision, amount: order.form.amount.amount })
 }
