@@ -23,8 +23,6 @@ const means = (side: Side, change: Partial<Means> = {}): Means => ({
   latestPrice: { turnover: 2n, amount: 1n },
   ...change,
 })
-const large = { turnover: 12_345n, amount: 10n }
-const tiny = { turnover: 1_234n, amount: 10n ** 11n }
 
 const lowPrice = '价格比最新价低 10% 以上，请调高价格'
 const highPrice = '价格比最新价高 10% 以上，请调低价格'
@@ -39,22 +37,33 @@ describe('with the rules of "/deal"', () => {
     ['a short needs no balance', order('sell', { quote: ice }), { balance: 0n }, undefined],
     ['no amount is no order', order('sell', { amount: 0 }), {}, '请输入有效的价格和数量'],
     ['no total is no order', order('sell', { turnover: 0 }), {}, '请输入有效的价格和数量'],
-    ['a price 10 % below the latest is refused', order('buy', { price: '1.8' }), {}, lowPrice],
-    ['in a sale too', order('sell', { price: '1.8' }), {}, lowPrice],
-    ['a price just above that passes', order('buy', { price: '1.80000001' }), {}, undefined],
-    ['a price 10 % above the latest is refused', order('sell', { price: '2.2' }), {}, highPrice],
-    ['a price just below that passes', order('sell', { price: '2.19999999' }), {}, undefined],
-    ['large prices have exact limits', order('buy', { price: '1111.05' }), { latestPrice: large }, lowPrice],
-    [
-      'a tiny price passes near the latest one',
-      order('buy', { price: '0.00000001235' }),
-      { latestPrice: tiny },
-      undefined,
-    ],
-    ['and is refused 10 % above it', order('buy', { price: '0.000000013574' }), { latestPrice: tiny }, highPrice],
     ['without a trade every price passes', order('buy', { price: '900' }), { latestPrice: undefined }, undefined],
   ])('%s', (_, order, change, error) => {
     expect(orderError(order, dealRules, means(order.side, change))).toBe(error)
+  })
+})
+
+describe('the price that is signed is compared with the latest one', () => {
+  const two = { turnover: 2n, amount: 1n }
+  const large = { turnover: 12_345n, amount: 10n }
+  const tiny = { turnover: 1_234n, amount: 10n ** 11n }
+  const roundedTo = (price: string) => `数量太小，价格取整后为 ${price} USDT，与最新价相差 10% 以上，请增加数量`
+
+  test.each<[string, Side, string, amount: number, turnover: number, Means['latestPrice'], string | undefined]>([
+    ['10 % below is refused', 'buy', '1.8', 300, 540, two, lowPrice],
+    ['in a sale too', 'sell', '1.8', 300, 540, two, lowPrice],
+    ['just above that passes', 'buy', '1.80000001', 1e8, 180_000_001, two, undefined],
+    ['10 % above is refused', 'sell', '2.2', 300, 660, two, highPrice],
+    ['just below that passes', 'sell', '2.19999999', 1e8, 219_999_999, two, undefined],
+    ['large prices have exact limits', 'buy', '1111.05', 300, 333_315, large, lowPrice],
+    ['a tiny price passes near the latest one', 'buy', '0.00000001235', 1e11, 1_235, tiny, undefined],
+    ['and is refused 10 % above it', 'buy', '0.00000001358', 1e11, 1_358, tiny, highPrice],
+    ['a total that is cut to half the price', 'sell', '1.99', 1, 1, two, roundedTo('1')],
+    ['or rounded up', 'buy', '2.01', 1, 3, two, roundedTo('3')],
+    ['an odd price that is rounded to a usual one passes', 'buy', '1.5', 1, 2, two, undefined],
+  ])('%s', (_, side, price, amount, turnover, latestPrice, error) => {
+    const placed = order(side, { price, amount, turnover })
+    expect(orderError(placed, dealRules, means(side, { balance: 10n ** 18n, latestPrice }))).toBe(error)
   })
 })
 
@@ -92,6 +101,6 @@ test('of several reasons the first one is told: fee, balance, amounts, price', (
   expect(errorOf(bad, false)).toBe('余额不足以支付手续费')
   expect(errorOf(bad)).toBe('余额不足，需要 7 ZORB.USDT')
   expect(errorOf({ ...bad, turnover: 600 })).toBe('请输入有效的价格和数量')
-  expect(errorOf({ ...bad, turnover: 600, amount: 300 })).toBe(highPrice)
+  expect(errorOf({ ...bad, turnover: 600, amount: 200 })).toBe(highPrice)
   expect(errorOf({})).toBeUndefined()
 })

@@ -1,5 +1,6 @@
 import type { ChainAccount, ChainAsset } from '@chainlib/chain/objects'
 import { CHAIN_ASSET_ID, defaultFeeAsset } from '@core/config'
+import { priceOfAmounts } from '@domain/live/priceOfAmounts'
 import type { Asset } from '@domain/money/Asset'
 import { shortAssetName } from '@domain/money/assetName'
 import { trimmedAmount } from '@domain/money/formatNumber'
@@ -107,18 +108,31 @@ export function orderError(order: Order, rules: OrderRules, means: Means): strin
   return rules.priceBand && means.latestPrice ? priceBandError(order, means.latestPrice, rules.priceBand) : undefined
 }
 
-/** A price on the edge of the band is outside. */
+/**
+ * Judges the price that is signed: the ratio of the two amounts, which are whole smallest units. Of coins without decimals it can be
+ * far from the typed one.
+ */
 function priceBandError({ form, pair }: Order, latest: Rate, priceBand: number): string | undefined {
-  const price = rateOf(form.price, pair)
-  if (!price) return undefined
+  const signed = { turnover: BigInt(form.turnover.amount), amount: BigInt(form.amount.amount) }
+  const place = placeInBand(signed, latest, priceBand)
+  if (place === 'inside') return undefined
   const diff = percentText(priceBand)
+  const typed = rateOf(form.price, pair)
+  if (typed && placeInBand(typed, latest, priceBand) === 'inside') {
+    const price = `${priceOfAmounts(form.turnover, form.amount, 0)} ${shortAssetName(pair.base)}`
+    return text('exchange.rounded_price', { price, diff })
+  }
+  return text(place === 'below' ? 'exchange.confirm_buy' : 'exchange.confirm_sell', { diff })
+}
+
+/** A price on the edge of the band is outside. */
+function placeInBand(price: Rate, latest: Rate, priceBand: number): 'inside' | 'below' | 'above' {
   // Both prices with the same denominator, because a quotient of tiny ones would be rounded.
-  const typed = price.turnover * latest.amount
+  const own = price.turnover * latest.amount
   const middle = new Big(latest.turnover * price.amount)
   const distance = middle.times(priceBand)
-  if (middle.minus(distance).gte(typed)) return text('exchange.confirm_buy', { diff })
-  if (middle.plus(distance).lte(typed)) return text('exchange.confirm_sell', { diff })
-  return undefined
+  if (middle.minus(distance).gte(own)) return 'below'
+  return middle.plus(distance).lte(own) ? 'above' : 'inside'
 }
 
 function isPredictionMarket({ bitasset }: ChainAsset): boolean {

@@ -46,6 +46,8 @@ export const trade = {
   'exchange.no_market': 'There is no such market',
   'exchange.open': 'O',
   'exchange.remove_drawing': 'Delete drawing',
+  'exchange.rounded_price':
+    'With this quantity the price is rounded to {price}, {diff} or more from the latest price. Enter a larger quantity.',
   'exchange.sell_price': 'Sell price',
   'exchange.sma': 'Moving average (MA)',
   'exchange.sma_volume': 'Average volume',

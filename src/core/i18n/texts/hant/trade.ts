@@ -46,6 +46,7 @@ export const trade = {
   'exchange.no_market': '沒有這個交易對',
   'exchange.open': '開',
   'exchange.remove_drawing': '刪除畫線',
+  'exchange.rounded_price': '數量太小，價格取整後為 {price}，與最新價相差 {diff} 以上，請增加數量',
   'exchange.sell_price': '賣出價格',
   'exchange.sma': '均線 MA',
   'exchange.sma_volume': '成交量均線',

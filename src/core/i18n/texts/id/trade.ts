@@ -46,6 +46,8 @@ export const trade = {
   'exchange.no_market': 'Pasar ini tidak ada',
   'exchange.open': 'O',
   'exchange.remove_drawing': 'Hapus gambar garis',
+  'exchange.rounded_price':
+    'Dengan jumlah ini, harga dibulatkan menjadi {price}, selisih {diff} atau lebih dari harga terakhir. Masukkan jumlah yang lebih besar.',
   'exchange.sell_price': 'Harga jual',
   'exchange.sma': 'Rata-rata bergerak (MA)',
   'exchange.sma_volume': 'Rata-rata volume',

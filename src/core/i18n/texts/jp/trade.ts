@@ -46,6 +46,8 @@ export const trade = {
   'exchange.no_market': 'この取引ペアはありません',
   'exchange.open': '始',
   'exchange.remove_drawing': '描画を削除',
+  'exchange.rounded_price':
+    '数量が少ないため、価格が{price}に丸められ、最新価格から{diff}以上離れます。数量を増やしてください',
   'exchange.sell_price': '売り価格',
   'exchange.sma': '移動平均線 (MA)',
   'exchange.sma_volume': '出来高の移動平均線',

@@ -46,6 +46,8 @@ export const trade = {
   'exchange.no_market': '존재하지 않는 마켓입니다',
   'exchange.open': '시',
   'exchange.remove_drawing': '그린 선 삭제',
+  'exchange.rounded_price':
+    '수량이 적어 실제 가격은 {price}입니다. 최신 가격과 {diff} 이상 차이가 나니 수량을 늘려 주세요',
   'exchange.sell_price': '매도 가격',
   'exchange.sma': '이동평균선 (MA)',
   'exchange.sma_volume': '거래량 이동평균선',

@@ -46,6 +46,8 @@ export const trade = {
   'exchange.no_market': 'Không có thị trường này',
   'exchange.open': 'O',
   'exchange.remove_drawing': 'Xóa nét vẽ',
+  'exchange.rounded_price':
+    'Với số lượng này, giá được làm tròn thành {price}, lệch {diff} trở lên so với giá mới nhất. Hãy nhập số lượng lớn hơn.',
   'exchange.sell_price': 'Giá bán',
   'exchange.sma': 'Trung bình động (MA)',
   'exchange.sma_volume': 'Khối lượng trung bình',

@@ -44,6 +44,7 @@ export const trade = {
   'exchange.no_market': '没有这个交易对',
   'exchange.open': '开',
   'exchange.remove_drawing': '删除画线',
+  'exchange.rounded_price': '数量太小，价格取整后为 {price}，与最新价相差 {diff} 以上，请增加数量',
   'exchange.sell_price': '卖出价格',
   'exchange.sma': '均线 MA',
   'exchange.sma_volume': '成交量均线',
