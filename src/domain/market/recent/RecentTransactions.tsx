@@ -7,6 +7,7 @@ import { HistoryList } from './HistoryList'
 import { Operation } from './Operation'
 import { OperationLoading } from './OperationLoading'
 import { placedOrders } from './placedOrders'
+import styles from './RecentTransactions.module.css'
 import { useText } from './text'
 
 interface Props {
@@ -16,25 +17,35 @@ interface Props {
   limit?: number
 }
 
-/** The orders that these accounts have placed, the newest first. */
+/** The orders as these accounts have placed them, the newest first. What became of each one is not known here. */
 export function RecentTransactions({ accountsList, limit = 20 }: Props): ReactNode {
   const text = useText()
   const accounts = useAnswers([...accountsList], readAccount)
   const orders = useMemo(() => placedOrders(accounts), [accounts])
+  // An empty list needs no explanation.
+  const note = <p className={`notes ${styles['note']}`}>{text('lastOperation_asPlaced')}</p>
   return (
     <HistoryList
       accounts={accounts}
       entries={orders}
       limit={limit}
       none={text('lastOperation_none')}
-      waiting={<SkeletonRows rows={5} row={<OperationLoading />} />}
+      waiting={
+        <>
+          {note}
+          <SkeletonRows rows={5} row={<OperationLoading />} />
+        </>
+      }
     >
       {shown => (
-        <ul>
-          {shown.map(order => (
-            <Operation order={order} key={order.id} />
-          ))}
-        </ul>
+        <>
+          {note}
+          <ul>
+            {shown.map(order => (
+              <Operation order={order} key={order.id} />
+            ))}
+          </ul>
+        </>
       )}
     </HistoryList>
   )

@@ -53,12 +53,12 @@ test('both sides of a market read alike, and new orders appear by themselves', a
   await vi.waitUntil(() => ChainStore.getAccount('marble-21')?.history)
   place([100, 'ZORB.USDT'], [50, 'NORATE'])
   await vi.waitFor(() =>
-    expect(drawing.text()).toMatch(/^NORATE\/USDT价格 买入 2.00 USDT总额 100\sUSDT数量 50\sNORATE时间 \d/),
+    expect(drawing.text()).toMatch(/更好NORATE\/USDT价格 买入 2.00 USDT总额 100\sUSDT数量 50\sNORATE时间 \d/),
   )
   place([20, 'BTS'], [0.5, 'ZORB.USDT'])
-  await vi.waitFor(() => expect(drawing.text()).toMatch(/^BTS\/USDT价格 卖出 0.025 USDT总额 0.5\sUSDT数量 20\sBTS/))
+  await vi.waitFor(() => expect(drawing.text()).toMatch(/更好BTS\/USDT价格 卖出 0.025 USDT总额 0.5\sUSDT数量 20\sBTS/))
   place([20, 'BTS'], [0.6, 'ZORB.USDT'])
-  await vi.waitFor(() => expect(drawing.text()).toMatch(/^BTS\/USDT价格 卖出 0.03 USDT.*查看更多$/))
+  await vi.waitFor(() => expect(drawing.text()).toMatch(/更好BTS\/USDT价格 卖出 0.03 USDT.*查看更多$/))
   drawing.remove()
 })
 
@@ -68,7 +68,7 @@ test('a hundred tiny payments to the user hide no orders', async () => {
     actAs(world.chain, 'marble-21', 'transfer', { from, to, amount: { amount, asset_id: '1.3.0' } })
   world.chain.makeBlock()
   const drawing = drawText(<RecentTransactions accountsList={['harbor-7']} />)
-  await vi.waitFor(() => expect(drawing.text().match(/价格/g)).toHaveLength(5))
+  await vi.waitFor(() => expect(drawing.text().match(/价格 /g)).toHaveLength(5))
   drawing.remove()
 })
 
@@ -80,7 +80,7 @@ test('orders appear after a node has refused the history once', async () => {
   await vi.waitUntil(() => vi.mocked(console.warn).mock.calls.length > 0)
   vi.advanceTimersByTime(5_000)
   vi.useRealTimers()
-  await vi.waitFor(() => expect(drawing.text()).toContain('价格'))
+  await vi.waitFor(() => expect(drawing.text()).toContain('价格 '))
   drawing.remove()
 })
 
@@ -96,6 +96,6 @@ test('a list that ends before the history does says how far it has looked', asyn
   await vi.waitFor(() => expect(drawing.text()).toBe('最近 1,000 条账户记录中没有相关内容'))
   placeOrder(world.chain, { as: 'harbor-7', sells: [7, 'ZORB.USDT'], wants: [2, 'NORATE'] })
   world.chain.makeBlock()
-  await vi.waitFor(() => expect(drawing.text()).toMatch(/^NORATE.*更早的不显示：只查找最近 1,000 条账户记录$/))
+  await vi.waitFor(() => expect(drawing.text()).toMatch(/更好NORATE.*更早的不显示：只查找最近 1,000 条账户记录$/))
   drawing.remove()
 })

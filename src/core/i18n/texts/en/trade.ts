@@ -69,6 +69,8 @@ export const trade = {
   index_collateral: 'Mortgage',
   index_marketValue: 'Market value',
   index_order: 'Commission',
+  lastOperation_asPlaced:
+    'Your orders as you placed them, cancelled ones too. You may have traded less, or at a better price.',
   lastOperation_info: 'Information',
   lastOperation_none: 'No orders placed yet',
   lastOperation_noneLately: 'Nothing found in your last {count} transactions',

@@ -68,6 +68,7 @@ export const trade = {
   index_collateral: '質押',
   index_marketValue: '市值',
   index_order: '委託',
+  lastOperation_asPlaced: '這裡顯示的是下單時的內容，包括已撤銷的訂單。實際成交可能更少，價格也可能更好',
   lastOperation_info: '資料',
   lastOperation_none: '還沒有下過單',
   lastOperation_noneLately: '最近 {count} 條帳戶記錄中沒有相關內容',

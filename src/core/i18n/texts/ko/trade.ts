@@ -69,6 +69,8 @@ export const trade = {
   index_collateral: '담보',
   index_marketValue: '시장 가치',
   index_order: '주문',
+  lastOperation_asPlaced:
+    '주문할 때의 내용이며 취소한 주문도 포함됩니다. 실제로는 더 적은 수량이나 더 유리한 가격에 체결되었을 수 있습니다',
   lastOperation_info: '정보',
   lastOperation_none: '아직 주문한 내역이 없습니다',
   lastOperation_noneLately: '최근 거래 {count}건 중에 해당 내역이 없습니다',

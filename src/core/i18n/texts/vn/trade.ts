@@ -69,6 +69,8 @@ export const trade = {
   index_collateral: 'Thế chấp',
   index_marketValue: 'Giá trị',
   index_order: 'Lệnh',
+  lastOperation_asPlaced:
+    'Lệnh như khi bạn đặt, kể cả lệnh đã hủy. Số lượng khớp thực tế có thể ít hơn, hoặc giá có thể tốt hơn.',
   lastOperation_info: 'Thông tin',
   lastOperation_none: 'Chưa đặt lệnh nào',
   lastOperation_noneLately: 'Không tìm thấy gì trong {count} giao dịch gần nhất',

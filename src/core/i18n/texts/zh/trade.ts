@@ -66,6 +66,7 @@ export const trade = {
   index_collateral: '质押',
   index_marketValue: '市值',
   index_order: '委托',
+  lastOperation_asPlaced: '这里显示的是下单时的内容，包括已撤销的订单。实际成交可能更少，价格也可能更好',
   lastOperation_info: '信息',
   lastOperation_none: '还没有下过单',
   lastOperation_noneLately: '最近 {count} 条账户记录中没有相关内容',
