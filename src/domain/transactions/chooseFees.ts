@@ -55,6 +55,12 @@ export function chooseFees(due: readonly DueFee[]): readonly ChosenFee[] | undef
   return chosen
 }
 
+/** Makes the chain cache read what `chooseFees` will need, balances and fee pools, while the fees are not known yet. */
+export function readAheadForFees(due: readonly Omit<DueFee, 'coreFee'>[]): void {
+  // Nothing is read for an operation that costs nothing.
+  chooseFees(due.map(fee => ({ ...fee, coreFee: 1 })))
+}
+
 function chooseFee(due: DueFee, taken: readonly Taken[]): ChosenFee | undefined {
   const { payer, wish, coreFee } = due
   if (coreFee === 0) return { asset_id: CHAIN_ASSET_ID, amount: 0n, worth: 0, isCovered: true }

@@ -103,6 +103,22 @@ test('a payment that leaves nothing for its fee is refused, but not an operation
   expect(await payable([['limit_order_cancel', cancelling]])).toMatchObject([paidIn(zdv)])
 })
 
+test('a proposal is not priced for ever if the node wants more than the rates say', async () => {
+  const pebble = '1.2.1124588'
+  const transfer = { op: [0, { ...payment(1), fee: noFee }] }
+  const { operations } = builder([['proposal_create', { fee, fee_paying_account: pebble, proposed_ops: [transfer] }]])
+  const api = requireNode().db_api()
+  const ask = api.exec.bind(api)
+  const spy = vi.spyOn(api, 'exec').mockImplementation(async (method, params) => {
+    if (method !== 'get_required_fees') return ask(method, params)
+    const [all, asset_id] = params as [object[], string]
+    return all.map(() => ({ amount: asset_id === core ? 10 : 10 ** 12, asset_id }))
+  })
+  const pricing = readDueFees(operations).then(due => withPayableFees(operations, due))
+  await expect(pricing).rejects.toThrow('余额不足以支付手续费')
+  spy.mockRestore()
+})
+
 test('a fee in a coin that cannot be divided far enough says what it is worth', async () => {
   const tickets = { amount: 2, asset_id: '1.3.4381' }
   actAs(world.chain, 'tide-runner-5', 'transfer', { from: '1.2.1124610', to: '1.2.5', amount: tickets })

@@ -9,7 +9,7 @@ import { toBigInt } from '@chainlib/serializer/toBigInt'
 import { CHAIN_ASSET_ID } from '@core/config'
 import { UserError } from '@core/UserError'
 import { format_asset } from '@domain/money/formatNumber'
-import { type ChosenFee, chooseFees, type DueFee } from './chooseFees'
+import { type ChosenFee, chooseFees, type DueFee, readAheadForFees } from './chooseFees'
 import { findAsset, findKnown } from './findOnChain'
 import { text } from './text'
 
@@ -22,6 +22,9 @@ export interface CoarseFee {
 /** From this many times the usual fee on, the confirm dialog says what it is worth. */
 const FAR_MORE = 10
 
+/** How often a proposal is priced again. Once is nearly always enough. */
+const ROUNDS = 5
+
 /**
  * Reads what the operations of a transaction cost, in the chain's own asset and in the one that each of them wishes. Each is
  * followed by the operations that it proposes.
@@ -30,8 +33,7 @@ export async function readDueFees(operations: readonly OperationPair[]): Promise
   const all = operations.map(toWire).flatMap(operation => [operation, ...proposedIn(operation[1])])
   const due = all.map(dueFee)
   const assets = [...new Set([CHAIN_ASSET_ID, ...due.map(({ wish }) => wish)])]
-  // Makes the chain cache read meanwhile what the choice will need: balances, and the fee pools of their assets.
-  chooseFees(due.map(fee => ({ ...fee, coreFee: 1 })))
+  readAheadForFees(due)
   const prices = await Promise.all(
     assets.map(asset => {
       const fees = readFees(all, asset)
@@ -58,6 +60,7 @@ async function readFees(operations: readonly WireOperation[], asset: string): Pr
 export async function withPayableFees(
   operations: readonly OperationPair[],
   due: readonly DueFee[],
+  rounds = ROUNDS,
 ): Promise<{ readonly operations: readonly OperationPair[]; readonly coarseFee: CoarseFee | undefined }> {
   const fees = await findKnown(() => chooseFees(due))
   const isProposal = due.length > operations.length
@@ -79,7 +82,9 @@ export async function withPayableFees(
   })
   // A proposal costs by its size, and the ids of assets differ in length.
   if (isProposal && fees.some(({ asset_id }, index) => asset_id !== due[index]?.wish)) {
-    return withPayableFees(paid, await readDueFees(paid))
+    // The choice does not settle if no balance covers what the node requires, but the rates of the cache say otherwise.
+    if (rounds === 0) throw new UserError(text('exchange.fee_unpayable'))
+    return withPayableFees(paid, await readDueFees(paid), rounds - 1)
   }
   return { operations: paid, coarseFee: await coarseFee(fees, due) }
 }
