@@ -105,18 +105,18 @@ test('a payment that leaves nothing for its fee is refused, but not an operation
 
 test('a proposal is not priced for ever if the node wants more than the rates say', async () => {
   const pebble = '1.2.1124588'
-  const transfer = { op: [0, { ...payment(1), fee: noFee }] }
-  const { operations } = builder([['proposal_create', { fee, fee_paying_account: pebble, proposed_ops: [transfer] }]])
-  const api = requireNode().db_api()
-  const ask = api.exec.bind(api)
-  const spy = vi.spyOn(api, 'exec').mockImplementation(async (method, params) => {
-    if (method !== 'get_required_fees') return ask(method, params)
-    const [all, asset_id] = params as [object[], string]
-    return all.map(() => ({ amount: asset_id === core ? 10 : 10 ** 12, asset_id }))
-  })
+  const { operations } = builder([
+    ['proposal_create', { fee, fee_paying_account: pebble, proposed_ops: [{ op: [0, payment(1)] }] }],
+  ])
+  const require = (amount: number, argument?: string) => {
+    const body = [{ amount }, { amount }]
+    world.chain.calls.disturb({ method: 'get_required_fees', do: 'answer', body, ...(argument && { argument }) })
+  }
+  require(10 ** 12)
+  require(10, core)
   const pricing = readDueFees(operations).then(due => withPayableFees(operations, due))
   await expect(pricing).rejects.toThrow('余额不足以支付手续费')
-  spy.mockRestore()
+  world.chain.calls.calm({})
 })
 
 test('a fee in a coin that cannot be divided far enough says what it is worth', async () => {
