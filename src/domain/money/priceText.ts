@@ -20,7 +20,10 @@ function priceDecimals(base: PricedAsset, quote: PricedAsset, rules: PriceRules)
   return Math.min(mostDecimals, Math.max(quote.precision + base.precision, rules === 'exchange' ? 2 : 0))
 }
 
-/** Returns a price with the decimals of its pair, and a tiny one with more. Callers pass the market's quote asset as `base` and its base as `quote`. */
+/**
+ * Returns a price with the decimals of its pair, and a tiny one with more. Callers pass the market's quote asset as `base` and its
+ * base as `quote`.
+ */
 export function price_text(
   price: number,
   base: PricedAsset,

@@ -15,23 +15,16 @@ export interface ShownFee {
 /** Estimates the fee of an operation, in the asset that will pay it or in `wanted`, the id of another one. */
 export function useFee(name: OperationName, planned: PlannedOperation, wanted?: string): ShownFee {
   const { payer, wish = defaultFeeAsset[0], memo, spent = [], first } = planned
-  const question = [
-    first,
-    name,
-    payer,
-    wish,
-    memo,
-    ...spent.flatMap(({ asset_id, amount }) => [asset_id, amount]),
-  ].join()
+  const amounts = spent.flatMap(({ asset_id, amount }) => [asset_id, amount])
+  const question = [first, name, payer, wish, memo, ...amounts].join()
   const paidIn = useAnswer(question, () => plannedFee(name, planned)?.asset_id) ?? wish
   const asset = useAsset(wanted ?? paidIn)
   const globals = useChainObject('2.0.0')
-  const operations = first ? [first, name] : [name]
-  const fees =
-    asset && globals ? operations.flatMap(operation => feeIn(asset, estimateFee(operation, globals)) ?? []) : []
-  const units = fees.reduce((sum, fee) => sum + fee, 0)
+  const unitsOf = (operation: OperationName | undefined) =>
+    asset && globals && operation ? feeIn(asset, estimateFee(operation, globals)) : undefined
+  const units = unitsOf(name)
   return {
-    fee: asset && units > 0 ? fromChainAmount(units, asset.precision) : '',
+    fee: asset && units !== undefined ? fromChainAmount(units + (unitsOf(first) ?? 0), asset.precision) : '',
     feeAsset: asset?.id ?? paidIn,
   }
 }
