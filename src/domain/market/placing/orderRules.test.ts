@@ -37,6 +37,7 @@ describe('with the rules of "/deal"', () => {
     ['a short needs no balance', order('sell', { quote: ice }), { balance: 0n }, undefined],
     ['no amount is no order', order('sell', { amount: 0 }), {}, '请输入有效的价格和数量'],
     ['no total is no order', order('sell', { turnover: 0 }), {}, '请输入有效的价格和数量'],
+    ['nor is an endless one', order('sell', { turnover: 1 / 0 }), {}, '请输入有效的价格和数量'],
     ['without a trade every price passes', order('buy', { price: '900' }), { latestPrice: undefined }, undefined],
   ])('%s', (_, order, change, error) => {
     expect(orderError(order, dealRules, means(order.side, change))).toBe(error)

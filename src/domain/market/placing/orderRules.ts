@@ -104,7 +104,7 @@ export function orderError(order: Order, rules: OrderRules, means: Means): strin
   const { sold, received } = sidesOf(order)
   if (!means.isFeeCovered) return text('exchange.fee_unpayable')
   if (spentBy(order) > means.balance) return rules.balanceError(order)
-  if (!sold.hasAmount() || !received.hasAmount()) return text('webapp.deal.tips2')
+  if (!sold.hasAmount() || !received.hasAmount() || !Number.isFinite(received.amount)) return text('webapp.deal.tips2')
   return rules.priceBand && means.latestPrice ? priceBandError(order, means.latestPrice, rules.priceBand) : undefined
 }
 
