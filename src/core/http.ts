@@ -31,11 +31,16 @@ const TIMEOUT_MS = 30_000
 const UPLOAD_TIMEOUT_MS = 120_000
 
 /** Returns the body as JSON, whatever the status. Check it with a schema before use. */
-export async function requestJson(url: string, init: RequestInit = {}): Promise<unknown> {
+export async function requestJson(url: string, init?: RequestInit): Promise<unknown> {
+  return (await requestReply(url, init)).body
+}
+
+/** Returns the HTTP status too. */
+export async function requestReply(url: string, init: RequestInit = {}): Promise<{ status: number; body: unknown }> {
   const { signal = AbortSignal.timeout(TIMEOUT_MS) } = init
   try {
     const response = await send(url, { ...init, signal })
-    return await response.json()
+    return { status: response.status, body: await response.json() }
   } catch (cause) {
     if (isAbortedByCaller(signal)) throw cause
     const key = cause instanceof SyntaxError ? 'app.service_unreadable' : 'app.service_unreachable'

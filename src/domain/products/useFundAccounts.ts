@@ -20,7 +20,7 @@ const fundAccount = v.object({
 export type FundAccount = Readonly<v.InferOutput<typeof fundAccount>>
 
 /** Not `listOf`: an entry left out would move the next one into its place. */
-const fundAccounts: Endpoint<readonly FundAccount[]> = {
+export const fundAccounts: Endpoint<readonly FundAccount[]> = {
   path: apiConfig.FUND_ACCOUNT_BALANCE,
   data: v.array(fundAccount),
 }

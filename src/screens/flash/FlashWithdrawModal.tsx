@@ -6,9 +6,14 @@ import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { SafeHtml } from '@ui/messages/SafeHtml'
 import * as v from 'valibot'
 import { markup, useText } from './text'
-import { useFlashBalances } from './useFlashBalances'
+import { balanceList, useFlashBalances } from './useFlashBalances'
 
-const withdrawal: Endpoint<unknown> = { path: apiConfig.withdraw, data: v.unknown(), code1Only: true }
+const withdrawal: Endpoint<unknown> = {
+  path: apiConfig.withdraw,
+  data: v.unknown(),
+  code1Only: true,
+  shownBy: balanceList,
+}
 
 const withdrawLimits: Endpoint<OutsideTerms> = {
   path: apiConfig.withdrawLimit,

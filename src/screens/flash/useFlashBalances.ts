@@ -16,7 +16,7 @@ const flashBalance = v.object({
 })
 export type FlashBalance = v.InferOutput<typeof flashBalance>
 
-const balanceList: Endpoint<readonly FlashBalance[]> = {
+export const balanceList: Endpoint<readonly FlashBalance[]> = {
   path: apiConfig.balanceList,
   data: listOf(flashBalance),
 }

@@ -4,7 +4,7 @@ import { serviceAmountText } from '@domain/money/amountText'
 import { PurchaseForm } from '@domain/products/PurchaseForm'
 import { requireOnSale } from '@domain/products/requireOnSale'
 import { ServiceAmount } from '@domain/products/ServiceAmount'
-import { useFundAccounts } from '@domain/products/useFundAccounts'
+import { fundAccounts, useFundAccounts } from '@domain/products/useFundAccounts'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { requireTerms } from '@domain/transactions/requireTerms'
@@ -25,7 +25,7 @@ import {
 import { settleType } from './settleType'
 import { useText } from './text'
 
-const buyFund: Endpoint<unknown> = { path: apiConfig.FUND_BUY, data: v.unknown() }
+const buyFund: Endpoint<unknown> = { path: apiConfig.FUND_BUY, data: v.unknown(), shownBy: fundAccounts }
 
 /** Purchase of a fund product: the one in `location.state`, which the list of products sets. */
 export default function FinancialMining({ account }: { account: string }) {

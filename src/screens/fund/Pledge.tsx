@@ -31,7 +31,7 @@ const views: readonly [View, View] = [
     nothing: 'webapp.account.noPledge',
     state: pledgeState,
     question: 'webapp.account.PledgeConfirm',
-    endpoint: { path: apiConfig.applyPledge, data: sentence },
+    endpoint: { path: apiConfig.applyPledge, data: sentence, shownBy: fundPledges },
     params: ({ orderNo }) => ({ orderNo }),
   },
   {
@@ -40,7 +40,7 @@ const views: readonly [View, View] = [
     nothing: 'webapp.account.noReturn',
     state: returnState,
     question: 'webapp.account.ReturnConfirm',
-    endpoint: { path: apiConfig.repaymentPledge, data: sentence },
+    endpoint: { path: apiConfig.repaymentPledge, data: sentence, shownBy: fundPledges },
     params: ({ pledgeId }) => ({ fundPledgeId: pledgeId }),
   },
 ]

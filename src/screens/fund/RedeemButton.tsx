@@ -7,11 +7,11 @@ import { AlertDialog } from '@ui/dialogs/AlertDialog'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { useState } from 'react'
 import * as v from 'valibot'
-import { type FundOrder, orderName } from './fundOrder'
+import { currentOrders, type FundOrder, orderName } from './fundOrder'
 import { settleType } from './settleType'
 import { useText } from './text'
 
-const sellFund: Endpoint<unknown> = { path: apiConfig.FUND_SELL, data: v.unknown() }
+const sellFund: Endpoint<unknown> = { path: apiConfig.FUND_SELL, data: v.unknown(), shownBy: currentOrders }
 
 interface Props {
   order: FundOrder

@@ -6,10 +6,10 @@ import { ServiceAmount } from '@domain/products/ServiceAmount'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { AccountStore } from '@domain/user/AccountStore'
 import * as v from 'valibot'
-import type { GameAccount } from './gameEndpoints'
+import { type GameAccount, gameAccount } from './gameEndpoints'
 import { useText } from './text'
 
-const endpoint: Endpoint<unknown> = { path: apiConfig.gameWithdraw, data: v.unknown() }
+const endpoint: Endpoint<unknown> = { path: apiConfig.gameWithdraw, data: v.unknown(), shownBy: gameAccount }
 
 interface Props {
   open: boolean

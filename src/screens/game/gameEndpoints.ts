@@ -32,8 +32,8 @@ const tick = v.object({
 export type GameTick = Readonly<v.InferOutput<typeof tick>>
 
 export const gameTick: Readonly<Record<Minutes, Endpoint<GameTick>>> = {
-  1: { path: [apiConfig.gameTick, '1min'], data: tick, isPublic: true },
-  5: { path: [apiConfig.gameTick, '5min'], data: tick, isPublic: true },
+  1: { path: [apiConfig.gameTick, '1min'], data: tick },
+  5: { path: [apiConfig.gameTick, '5min'], data: tick },
 }
 
 /** Returns what a guess is expected to earn, and the share of all stakes on its side. */
@@ -55,4 +55,8 @@ export const newResults: Endpoint<readonly v.InferOutput<typeof result>[]> = {
   data: listOf(result),
 }
 
-export const newOrder: Endpoint<unknown> = { path: apiConfig.gameSubmitOrder, data: v.unknown() }
+export const newOrder: Endpoint<unknown> = {
+  path: apiConfig.gameSubmitOrder,
+  data: v.unknown(),
+  shownBy: gameAccount,
+}

@@ -11,7 +11,7 @@ import * as v from 'valibot'
 import { useText } from './text'
 import { type GameWalletAccount, gameWalletBalance, paysOut, takesDeposits } from './useGameWallet'
 
-const endpoint: Endpoint<unknown> = { path: apiConfig.rmcFetch, data: v.unknown() }
+const endpoint: Endpoint<unknown> = { path: apiConfig.rmcFetch, data: v.unknown(), shownBy: gameWalletBalance }
 
 interface Props {
   wallet: GameWalletAccount

@@ -6,9 +6,9 @@ import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { SafeHtml } from '@ui/messages/SafeHtml'
 import * as v from 'valibot'
 import { markup, useText } from './text'
-import { useGameWallet } from './useGameWallet'
+import { gameWalletBalance, useGameWallet } from './useGameWallet'
 
-const withdrawal: Endpoint<unknown> = { path: apiConfig.rmcWithdraw, data: v.unknown() }
+const withdrawal: Endpoint<unknown> = { path: apiConfig.rmcWithdraw, data: v.unknown(), shownBy: gameWalletBalance }
 
 const withdrawLimits: Endpoint<OutsideTerms> = {
   path: apiConfig.rmcLimit,

@@ -10,6 +10,6 @@ export interface Endpoint<Data> {
   readonly data: Schema<Data>
   /** Ignores the data of a reply with code "2". */
   readonly code1Only?: true
-  /** The data are the same for all users, such as a price, and do not show what a write has done. */
-  readonly isPublic?: true
+  /** For a write that moves money: the read that shows whether it has, such as the balance that pays. */
+  readonly shownBy?: Pick<Endpoint<unknown>, 'path'>
 }

@@ -5,11 +5,13 @@ import * as v from 'valibot'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { ServiceCall } from './direct'
 import type { Endpoint } from './Endpoint'
+import type { useServiceRead } from './useServiceRead'
 import type { ServiceWrite, useServiceWrite } from './useServiceWrite'
 
 vi.mock('../session/renewSession', () => ({ renewSession: async () => true }))
 
-const withdrawal: Endpoint<unknown> = { path: '/api/withdraw', data: v.unknown() }
+const balance: Endpoint<number> = { path: '/api/balance', data: v.number() }
+const withdrawal: Endpoint<unknown> = { path: '/api/withdraw', data: v.unknown(), shownBy: balance }
 const words = '60 ZDV → zd1f'
 /** The outcome of a payment that another page has just sent. Its notice says so. */
 const sentElsewhere = { kind: 'failed', error: { message: expect.stringContaining('另一个页面') }, wasSent: false }
@@ -17,12 +19,14 @@ const sentElsewhere = { kind: 'failed', error: { message: expect.stringContainin
 const records = new Map<string, string>()
 const stored = () => records.get('_vantrix_wallet__unansweredWrites')
 const service = vi.fn<() => Promise<Response>>()
+const readBalance = vi.fn<() => Promise<Response>>()
 const pages: (() => void)[] = []
 
 beforeEach(() => {
   vi.useFakeTimers()
   vi.stubGlobal('localStorage', memoryStorage(records))
-  vi.stubGlobal('fetch', service)
+  vi.stubGlobal('fetch', (url: string) => (url.includes(String(balance.path)) ? readBalance() : service()))
+  readBalance.mockImplementation(async () => Response.json({ code: '1', data: 100 }))
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   records.set('_vantrix_wallet__currentAccount', '"harbor-7"')
 })
@@ -35,13 +39,15 @@ afterEach(() => {
 
 interface FormProps {
   useUnansweredNotice(): void
+  useServiceRead: typeof useServiceRead
   useServiceWrite: typeof useServiceWrite
   call: ServiceCall
   keep(write: ServiceWrite<unknown>): void
 }
 
-function Form({ useServiceWrite, useUnansweredNotice, call, keep }: FormProps) {
+function Form({ useServiceRead, useServiceWrite, useUnansweredNotice, call, keep }: FormProps) {
   useUnansweredNotice()
+  useServiceRead(balance)
   const write = useServiceWrite(withdrawal, { call })
   keep(write)
   return write.busy ? 'busy' : 'free'
@@ -52,19 +58,22 @@ async function openPage() {
   const { AccountActions } = await import('@domain/user/AccountActions')
   const { NotificationStore } = await import('@ui/messages/NotificationStore')
   const { FetchUtil } = await import('./FetchUtil')
+  const { useServiceRead } = await import('./useServiceRead')
   const { useServiceWrite } = await import('./useServiceWrite')
   const { useUnansweredNotice } = await import('./useUnansweredNotice')
   const notices = new Map<string | undefined, () => void>()
   NotificationStore.listen(({ notification }) => {
     const { detail, onClose = () => {}, until } = notification ?? {}
-    notices.set(detail, onClose)
+    if (detail) notices.set(detail, onClose)
     void until?.then(() => notices.delete(detail))
   })
   let write: ServiceWrite<unknown> | undefined
   const keep = (current: typeof write) => {
     write = current
   }
-  const drawing = drawText(<Form {...{ useServiceWrite, useUnansweredNotice, keep }} call={FetchUtil.post} />)
+  const drawing = drawText(
+    <Form {...{ useServiceRead, useServiceWrite, useUnansweredNotice, keep }} call={FetchUtil.post} />,
+  )
   pages.push(drawing.remove)
   return {
     /** Whether the form is busy, and the notices that the user sees. */
@@ -72,7 +81,7 @@ async function openPage() {
       await vi.advanceTimersByTimeAsync(0)
       return [drawing.text(), ...notices.keys()]
     },
-    send: (beforeSending?: () => Promise<void>) => write?.send({}, { beforeSending, moves: words }),
+    send: (request?: { moves: string }) => write?.send({}, request ?? { moves: words }),
     closeNotice: () => notices.get(words)?.(),
     linkAccount: AccountActions.linkAccount,
     logOut: AccountActions.forgetUser,
@@ -105,7 +114,7 @@ test('every page and the next start tell of a payment without an answer, and non
   answer(Response.json({ code: '1' }))
   expect(await first).toMatchObject({ kind: 'done' })
   other.hear()
-  expect([await page.look(), await other.look(), stored()]).toEqual([['free'], ['free'], undefined])
+  expect([await page.look(), await other.look()]).toEqual([['free'], ['free']])
 })
 
 test('a lost answer shows until the user closes the notice, and the same payment takes its place', async () => {
@@ -122,25 +131,48 @@ test('a lost answer shows until the user closes the notice, and the same payment
   expect([await page.look(), await next.look(), stored()]).toEqual([['free'], ['free'], undefined])
 })
 
-test.each(['1', '2', '0', '8'])('nothing is left of a payment that was answered with code "%s"', async code => {
+test.each([
+  [
+    'a proxy that has stopped waiting',
+    Response.json({ message: 'The upstream server is timing out' }, { status: 504 }),
+  ],
+  ['a proxy with codes of its own', Response.json({ code: '504', msg: 'Gateway Timeout' }, { status: 504 })],
+  ['a server that has failed halfway', Response.json({ code: 500, msg: 'Internal Server Error' }, { status: 500 })],
+  ['a page of an error', new Response('<h1>Bad Gateway</h1>', { status: 502 })],
+  ['a captive portal', new Response('<html><form action="/login">', { status: 200 })],
+  ['an empty body', new Response('', { status: 200 })],
+  ['a reply to something else', Response.json({ status: 'ok' })],
+  ['no object', Response.json(null)],
+])('%s is no answer to a payment', async (_, reply) => {
   const page = await openPage()
+  service.mockResolvedValueOnce(reply)
+  expect(await page.send()).toMatchObject({ kind: 'failed', wasSent: true })
+  expect(await page.look()).toEqual(['free', words])
+})
+
+const shows = (data: unknown) => async () => Response.json({ code: '1', data })
+// A browser repeats a request by itself if its connection dies, and the services refuse the repetition of what they have done.
+test.each([
+  ['2', 'the same balance', [], shows(100)],
+  ['0', 'the same balance', [], shows(100)],
+  ['8', 'the same balance', [], shows(100)],
+  ['0', 'less money', [words], shows(40)],
+  ['0', 'no balance', [words], async () => Response.json({ code: '0' })],
+  ['0', 'no answer', [words], async () => Promise.reject(new TypeError('Failed to fetch'))],
+])('after a refusal with code "%s" and %s the user reads of %j', async (code, _, unknown, answer) => {
+  const page = await openPage()
+  await page.look()
   service.mockImplementationOnce(async () => {
     expect(stored()).toContain(words)
+    readBalance.mockImplementation(answer)
     return Response.json({ code, msg: 'answered' })
   })
   await page.send()
+  expect(await page.look()).toEqual(['busy'])
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(await page.look()).toEqual(['free', ...unknown])
   expect(service).toHaveBeenCalledOnce()
-  expect(stored()).toBeUndefined()
-})
-
-test.each([
-  ['a proxy that has stopped waiting', { message: 'The upstream server is timing out' }],
-  ['a server that has failed halfway', { code: 500, msg: 'Internal Server Error' }],
-])('the answer of %s says nothing about a payment', async (_, reply) => {
-  const page = await openPage()
-  service.mockResolvedValueOnce(Response.json(reply, { status: 500 }))
-  expect(await page.send()).toMatchObject({ kind: 'failed', wasSent: true })
-  expect(await page.look()).toEqual(['free', words])
+  expect(stored() !== undefined).toBe(unknown.length > 0)
 })
 
 test.each([
@@ -155,27 +187,37 @@ test.each([
   })
   await page.send()
   expect(service).toHaveBeenCalledTimes(times)
-  expect(stored()).toBeUndefined()
+  expect(await page.look()).toEqual(['free'])
 })
 
 test.each([
   ['is still unanswered', new Promise<Response>(() => {})],
-  ['was answered', Promise.resolve(Response.json({ code: '1' }))],
-])('a payment is not sent again if another page has sent it since the tap, and that one %s', async (_, answer) => {
-  const [page, other] = [await openPage(), await openPage()]
-  service.mockImplementation(async () => {
-    page.hear()
-    return answer
-  })
-  const outcome = page.send(async () => {
+  ['was answered at once', Promise.resolve(Response.json({ code: '1' }))],
+])(
+  'the same payment asks once more if another page has sent it since the form opened, and that one %s',
+  async (_, answer) => {
+    const [page, other] = [await openPage(), await openPage()]
+    service.mockReturnValueOnce(answer)
     void other.send()
     await vi.advanceTimersByTimeAsync(0)
-  })
-  expect(await outcome).toMatchObject(sentElsewhere)
-  expect(service).toHaveBeenCalledOnce()
-  await vi.advanceTimersByTimeAsync(6000)
-  service.mockResolvedValue(Response.json({ code: '1' }))
-  expect(await page.send()).toMatchObject({ kind: 'done' })
+    expect(await page.send()).toMatchObject(sentElsewhere)
+    expect(service).toHaveBeenCalledOnce()
+    await vi.advanceTimersByTimeAsync(6000)
+    service.mockImplementation(async () => Response.json({ code: '1' }))
+    expect(await page.send()).toMatchObject({ kind: 'done' })
+    await page.look()
+    expect(await page.send()).toMatchObject({ kind: 'done' })
+    expect(await (await openPage()).send()).toMatchObject({ kind: 'done' })
+  },
+)
+
+test('another payment is sent at once, whatever other pages have sent', async () => {
+  const [page, other] = [await openPage(), await openPage()]
+  service.mockReturnValueOnce(new Promise(() => {}))
+  void other.send()
+  await vi.advanceTimersByTimeAsync(0)
+  service.mockResolvedValueOnce(Response.json({ code: '1' }))
+  expect(await page.send({ moves: '5 ZDV → zd1f' })).toMatchObject({ kind: 'done' })
 })
 
 test.each([-3_600_000, 3_600_000])('a clock that is off by %i ms neither locks a payment nor hides it', async ms => {

@@ -14,6 +14,8 @@ const moneyWrite = v.object({
   words: v.string(),
   /** By the phone's clock, in ms since 1970. */
   sentAt: v.number(),
+  /** Whether it has succeeded. Then other open pages ask the user before they send the same. */
+  isDone: v.optional(v.boolean()),
 })
 
 /** A service write that moves money. */
@@ -34,6 +36,8 @@ const stored = storedList('unansweredWrites', moneyWrite, isSame)
 
 /** Then the answer may be lost. */
 const LATE_MS = 6000
+/** How long a write that has succeeded stays known to other open pages. */
+const DONE_MS = 3600_000
 
 interface Unanswered {
   readonly write: MoneyWrite
@@ -42,13 +46,11 @@ interface Unanswered {
 }
 
 /**
- * The money writes whose effect is not known, of all open pages and of earlier starts. For six seconds no other page sends the same one, then
- * all of them tell the user, and nothing is locked any more. Only the page whose own request is still running stays busy by
+ * The money writes whose effect is not known, of all open pages and of earlier starts. For six seconds no other page sends the same
+ * one, then all of them tell the user, and nothing is locked any more. Only the page whose own request is still running stays busy by
  * `WritesStore`, at most until the timeout of `core/http.ts`.
  */
 class Store extends BaseStore<{ readonly unanswered: readonly Unanswered[] }> {
-  #sentElsewhere = 0
-
   constructor() {
     super({ unanswered: [] })
     stored.follow(() => this.#read())
@@ -64,26 +66,33 @@ class Store extends BaseStore<{ readonly unanswered: readonly Unanswered[] }> {
     return this.getState().unanswered.some(({ write, isLate }) => !isLate && keyOf(write) === key)
   }
 
-  /** Counts the writes that other open pages have sent. */
-  get sentElsewhere(): number {
-    return this.#sentElsewhere
-  }
+  /** Returns the records of all open pages, also of writes that have succeeded. */
+  readonly records = stored.read
 
   /**
    * Stores a write that is about to be sent. It takes the place of an earlier one that it repeats. Returns undefined if another page has
-   * sent one since the tap, when `sentElsewhere` was read: it can be the same.
+   * sent that one, and it has no answer yet or is not among the `known` records, which the user has seen.
    */
-  add(write: Omit<MoneyWrite, 'sentAt'>, sentElsewhere: number): MoneyWrite | undefined {
+  add(write: Omit<MoneyWrite, 'sentAt'>, known: readonly MoneyWrite[]): MoneyWrite | undefined {
     this.#read()
-    if (this.isAwaited(keyOf(write)) || this.#sentElsewhere !== sentElsewhere) return undefined
     const sent = { ...write, sentAt: Date.now() }
-    for (const other of this.getState().unanswered) if (isRepeated(other.write, sent)) this.remove(other.write)
+    const repeated = this.records().filter(other => isRepeated(other, sent))
+    if (this.getState().unanswered.some(other => !other.isLate && isRepeated(other.write, sent))) return undefined
+    if (!repeated.every(other => known.some(one => isSame(one, other)))) return undefined
+    const old = this.records().filter(({ isDone, sentAt }) => isDone && Math.abs(sent.sentAt - sentAt) > DONE_MS)
+    for (const other of [...repeated, ...old]) this.remove(other)
     stored.add(sent)
     this.setState({ unanswered: [...this.getState().unanswered, this.#await(sent)] })
     return sent
   }
 
-  /** Called when the effect is known, or when the user has closed the notice. */
+  /** Called when the write has succeeded. */
+  setDone(write: MoneyWrite): void {
+    this.remove(write)
+    stored.add({ ...write, isDone: true })
+  }
+
+  /** Called when the write has had no effect, or when the user has closed the notice. */
   remove(write: MoneyWrite): void {
     stored.remove(write)
     this.setState({ unanswered: this.getState().unanswered.filter(other => !isSame(other.write, write)) })
@@ -107,12 +116,11 @@ class Store extends BaseStore<{ readonly unanswered: readonly Unanswered[] }> {
 
   /** Reads what other pages have changed. Writes of other accounts stay: a log-out has removed their records. */
   #read(): void {
-    const writes = stored.read()
+    const writes = this.records().filter(({ isDone }) => !isDone)
     const { unanswered } = this.getState()
     const kept = unanswered.filter(({ write }) => !isOfUser(write) || writes.some(other => isSame(other, write)))
     const added = writes.filter(write => !unanswered.some(other => isSame(other.write, write)))
     if (added.length === 0 && kept.length === unanswered.length) return
-    this.#sentElsewhere += added.length
     this.setState({ unanswered: [...kept, ...added.map(write => this.#await(write))] })
   }
 }

@@ -1,6 +1,6 @@
 import { asError } from '@core/asError'
 import { apiConfig } from '@core/config'
-import { answerLost, type Query, requestJson, type ServicePath, serviceUrl } from '@core/http'
+import { answerLost, type Query, requestReply, type ServicePath, serviceUrl } from '@core/http'
 import { chosenLocale } from '@core/i18n/chosenLocale'
 import { IntlStore } from '@core/i18n/IntlStore'
 import { locales } from '@core/i18n/locales'
@@ -89,14 +89,14 @@ export async function exchange<Data>(
   try {
     const [url, init] = await compose()
     wasSent = true
-    const reply = requestJson(url, {
+    const reply = requestReply(url, {
       ...init,
       // Keeps replies out of the cache, and the address from other sites.
       cache: 'no-store',
       referrerPolicy: 'no-referrer',
       ...(timeoutMs !== undefined && { signal: AbortSignal.timeout(timeoutMs) }),
     })
-    const outcome = reply.then(answer => judgeReply(endpoint, answer))
+    const outcome = reply.then(({ body, status }) => judgeReply(endpoint, body, status))
     return await (init.method === 'POST' ? outcome.catch(answerLost) : outcome)
   } catch (error) {
     return { kind: 'failed', error: asError(error), wasSent }

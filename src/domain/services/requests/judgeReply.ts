@@ -30,6 +30,8 @@ interface Declined<Data> extends Answered {
 export interface Refused extends Answered {
   readonly kind: 'refused'
   readonly code: string
+  /** False for the reply of a proxy that has stopped waiting for the services, or of a server that has failed halfway. */
+  readonly isByServices: boolean
 }
 
 export type ServiceOutcome<Data> =
@@ -44,8 +46,8 @@ export type ServiceOutcome<Data> =
   | { readonly kind: 'failed'; readonly error: Error; readonly wasSent: boolean }
 
 /** Applies the codes of all services and the schema of the endpoint. Throws if the data of a success do not match it. */
-export function judgeReply<Data>(endpoint: Endpoint<Data>, reply: unknown): ServiceOutcome<Data> {
-  if (!isRecord(reply)) return { kind: 'refused', code: '', msg: '', reply: {} }
+export function judgeReply<Data>(endpoint: Endpoint<Data>, reply: unknown, status = 200): ServiceOutcome<Data> {
+  if (!isRecord(reply)) return { kind: 'refused', code: '', isByServices: false, msg: '', reply: {} }
   const { code, data } = reply
   const msg = typeof reply['msg'] === 'string' ? plainText(reply['msg']) : ''
   // Codes are texts: a number is an unknown code.
@@ -62,7 +64,13 @@ export function judgeReply<Data>(endpoint: Endpoint<Data>, reply: unknown): Serv
     case '8':
       return { kind: 'cancelled' }
     default:
-      return { kind: 'refused', code: String(code ?? ''), msg, reply }
+      return {
+        kind: 'refused',
+        code: String(code ?? ''),
+        isByServices: typeof code === 'string' && status < 500,
+        msg,
+        reply,
+      }
   }
 }
 

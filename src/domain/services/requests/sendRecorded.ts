@@ -1,45 +1,59 @@
 import { AnswerLostError } from '@core/http'
 import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
-import { text as transactionText } from '@domain/transactions/text'
 import { AccountStore } from '@domain/user/AccountStore'
+import type { Endpoint } from './Endpoint'
 import type { ServiceOutcome } from './judgeReply'
 import { keyOf, type MoneyWrite, UnansweredStore } from './UnansweredStore'
-import { watchReads } from './watchReads'
+import { watchRead } from './watchRead'
+
+/** The services may still be carrying out a request while they refuse its repetition. */
+const EFFECT_MS = 2000
+
+interface MoneyRequest {
+  readonly endpoint: Endpoint<unknown>
+  readonly subject: string
+  /** What it does, for the user. */
+  readonly words: string
+  /** The records that the user knows of. */
+  readonly known: readonly MoneyWrite[]
+}
 
 /**
  * Sends a write that moves money, with a stored record of it from right before until it is known whether it has taken effect. An
  * answer that comes after a log-out is not for the next user: `cancelled`. The record of a success then waits for its account, which
- * could send the same again. `sentElsewhere` is that of `UnansweredStore` at the tap.
+ * could send the same again.
  */
 export async function sendRecorded<Data>(
-  write: Omit<MoneyWrite, 'account' | 'sentAt'>,
-  sentElsewhere: number,
+  { endpoint: { path, shownBy }, subject, words, known }: MoneyRequest,
   send: () => Promise<ServiceOutcome<Data>>,
 ): Promise<ServiceOutcome<Data>> {
   const account = AccountStore.getState().currentAccount
   const isCurrent = () => account === AccountStore.getState().currentAccount
-  const record = UnansweredStore.add({ ...write, account }, sentElsewhere)
-  if (!record) return unsent(transactionText('transaction.sent_elsewhere'))
-  const showSame = watchReads()
+  const record = UnansweredStore.add({ account, path: String(path), subject, words }, known)
+  if (!record) return unsent(text('app.sent_elsewhere'))
+  const showsSame = shownBy && watchRead(shownBy)
   const reply = await send()
-  const outcome = isOfServices(reply) ? reply : lost()
-  // A browser repeats a request by itself if its connection dies. The services then refuse what they have just done.
-  const isDoubtful = isRefusal(outcome) && isCurrent() && !(await showSame())
+  const outcome = reply.kind === 'refused' && !reply.isByServices ? lost() : reply
   const isOfUser = isCurrent()
-  const isUnknown = outcome.kind === 'done' ? !isOfUser : isDoubtful || (outcome.kind === 'failed' && outcome.wasSent)
   const wasInTime = UnansweredStore.isAwaited(keyOf(record))
-  if (isUnknown) UnansweredStore.setLate(record)
+
+  // A browser repeats a request by itself if its connection dies, and the services refuse the repetition of what they have done. The
+  // balance tells: the words of a refusal come in seven languages. The record stays until then, and keeps the write busy.
+  const settleRefusal = async () => {
+    await new Promise(resolve => setTimeout(resolve, EFFECT_MS))
+    if ((await showsSame?.()) && isCurrent()) UnansweredStore.remove(record)
+    else UnansweredStore.setLate(record)
+  }
+  if (outcome.kind === 'failed' && outcome.wasSent) UnansweredStore.setLate(record)
+  else if (outcome.kind === 'done') isOfUser ? UnansweredStore.setDone(record) : UnansweredStore.setLate(record)
+  else if (isRefusal(outcome) && isOfUser) void settleRefusal()
   else UnansweredStore.remove(record)
+
   if (!isOfUser) return { kind: 'cancelled' }
   if (outcome.kind !== 'session' || wasInTime) return outcome
   // A login would send it again, which the user may have done since the notice about the missing answer.
   return unsent(text('app.session_ended'))
-}
-
-/** A reply without their code is from a proxy that has stopped waiting for them, or from a server that has failed halfway. */
-function isOfServices(outcome: ServiceOutcome<unknown>): boolean {
-  return outcome.kind !== 'refused' || typeof outcome.reply['code'] === 'string'
 }
 
 function isRefusal({ kind }: ServiceOutcome<unknown>): boolean {

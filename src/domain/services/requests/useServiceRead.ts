@@ -82,7 +82,6 @@ export function useServiceRead<Data>(
     {
       queryKey,
       enabled,
-      meta: { isPublic: endpoint.isPublic },
       // Otherwise a change of language would unmount the forms that need these data, and lose what was typed.
       initialData: () => knownOnScreen<Data>(languages.map(keyIn)),
       initialDataUpdatedAt: 0,

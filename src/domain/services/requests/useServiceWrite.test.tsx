@@ -7,8 +7,6 @@ import * as v from 'valibot'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Endpoint } from './Endpoint'
 import { FetchUtil } from './FetchUtil'
-import { UnansweredStore } from './UnansweredStore'
-import { useServiceRead } from './useServiceRead'
 import { type ServiceWrite, useServiceWrite } from './useServiceWrite'
 
 const service = vi.fn<() => Promise<Response>>()
@@ -92,23 +90,4 @@ test.each([
   service.mockResolvedValueOnce(Response.json(reply))
   await send()
   expect(JSON.stringify(notice() ?? '')).toContain(shown)
-})
-
-const wallet: Endpoint<number> = { path: '/api/balance', data: v.number() }
-function Balance() {
-  return <>{useServiceRead(wallet).data}</>
-}
-
-// A browser repeats a request if its connection dies. The services may then refuse what they have just done.
-test.each([
-  [40, ['60 ZDV → zd1f']],
-  [100, []],
-])('100 ZDV are %i after a refusal: the payment that may have been made is %j', async (balance, unanswered) => {
-  service.mockResolvedValueOnce(Response.json({ code: '1', data: 100 }))
-  drawing.draw([<Sale key="1" order="1" />, <Balance key="2" />])
-  await vi.waitFor(() => expect(drawing.text()).toBe('free100'))
-  service.mockResolvedValueOnce(Response.json({ code: '0', msg: 'Refused' }))
-  service.mockResolvedValueOnce(Response.json({ code: '1', data: balance }))
-  expect(await writes[1]?.send({}, { moves: '60 ZDV → zd1f' })).toMatchObject({ kind: 'refused' })
-  expect(UnansweredStore.getState().unanswered.map(({ write }) => write.words)).toEqual(unanswered)
 })

@@ -12,7 +12,7 @@ import type { ServiceOutcome } from './judgeReply'
 import { refetchReads } from './refetchReads'
 import { SecurityFetchUtils } from './SecurityFetchUtils'
 import { sendRecorded } from './sendRecorded'
-import { keyOf, UnansweredStore } from './UnansweredStore'
+import { keyOf, type MoneyWrite, UnansweredStore } from './UnansweredStore'
 import { WritesStore } from './WritesStore'
 
 interface WriteRequest {
@@ -60,17 +60,21 @@ export function useServiceWrite<Data>(
   /** Removes the notice about the last failure, which would stand beside the next success. */
   const endNotice = useRef(() => {})
   useEffect(() => () => endNotice.current(), [])
+  /** The money writes that the user knows of: those from before the form, and those that it has sent or named. */
+  const known = useRef<readonly MoneyWrite[]>([])
+  useEffect(() => {
+    known.current = UnansweredStore.records()
+  }, [])
   return {
     busy: isRunning || isAwaited,
     async send(params, { beforeSending, moves: words } = {}) {
       const end = WritesStore.begin(key)
       if (!end) return { kind: 'cancelled' }
       endNotice.current()
-      const { sentElsewhere } = UnansweredStore
       let settled: Promise<unknown> = Promise.resolve()
       try {
         const record: SendAround = send =>
-          words ? sendRecorded({ path, subject, words }, sentElsewhere, send) : send()
+          words ? sendRecorded({ endpoint, subject, words, known: known.current }, send) : send()
         const outcome = await call(endpoint, params, { beforeSending, around: record })
         if (outcome.kind === 'done') settled = Promise.all([refetchReads(), wait(restMs)])
         if (outcome.kind === 'declined') {
@@ -88,6 +92,7 @@ export function useServiceWrite<Data>(
         }
         return outcome
       } finally {
+        known.current = UnansweredStore.records()
         void settled.then(end)
       }
     },

@@ -7,7 +7,7 @@ import { refetchReads } from './refetchReads'
 import { UnansweredStore } from './UnansweredStore'
 
 /**
- * Keeps a notice on the screen that names the money writes of the current account whose answer is late or lost, whichever page or
+ * Keeps a notice on the screen that names the money writes of the current account whose effect is not known, whichever page or
  * start has sent them. A write leaves it when its answer comes; none comes back once the user has closed the notice.
  */
 export function useUnansweredNotice(): void {
@@ -22,6 +22,6 @@ export function useUnansweredNotice(): void {
     if (!detail) return
     // Balances and orders tell the user what has happened.
     void refetchReads()
-    return openNotice('error', { message: text('app.answer_lost'), detail, onClose: () => forget() })
+    return openNotice('error', { message: text('app.effect_unknown'), detail, onClose: () => forget() })
   }, [detail])
 }

@@ -9,11 +9,11 @@ import { Screen } from '@ui/Screen'
 import { Navigate, useLocation } from 'react-router'
 import * as v from 'valibot'
 import { useText } from '../text'
-import { useFlashBalances } from '../useFlashBalances'
+import { balanceList, useFlashBalances } from '../useFlashBalances'
 import { type DividendProduct, dividendProduct, dividendProducts, isOnSale } from './dividendProduct'
 import { earningsName } from './earningsName'
 
-const purchases: Endpoint<unknown> = { path: apiConfig.buyZDV, data: v.unknown() }
+const purchases: Endpoint<unknown> = { path: apiConfig.buyZDV, data: v.unknown(), shownBy: balanceList }
 
 /** Purchase of a dividend product: the one in `location.state`, which the list of products sets. */
 export default function BuyDividendConfirm({ account }: { account: string }) {

@@ -6,7 +6,7 @@ import { WithdrawalDialog } from '@domain/products/WithdrawalDialog'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import * as v from 'valibot'
 import { text, useText } from '../text'
-import type { FlashBalance } from '../useFlashBalances'
+import { balanceList, type FlashBalance } from '../useFlashBalances'
 
 interface Props extends WalletDialogProps<FlashBalance> {
   /** The owner of the wallet. */
@@ -17,7 +17,7 @@ interface Props extends WalletDialogProps<FlashBalance> {
 const fiveDecimals: AmountRule = ({ text: typed = '', amount, balance }) =>
   /\.\d{6}/.test(typed) && !(balance && amount?.eq(balance)) ? text('webapp.zdvDividend.withdrawTips') : undefined
 
-const endpoint: Endpoint<unknown> = { path: apiConfig.zdvWithdraw, data: v.unknown() }
+const endpoint: Endpoint<unknown> = { path: apiConfig.zdvWithdraw, data: v.unknown(), shownBy: balanceList }
 
 export function ZdvWithdraw({ account, ...dialog }: Props) {
   const text = useText()

@@ -9,6 +9,8 @@ export const app = {
   'app.close': 'Close',
   'app.delete_item': 'Delete “{name}”',
   'app.digits_only': 'Use digits only',
+  'app.effect_unknown':
+    'It is not known whether this has taken effect. Look at your balance and your orders before you try again.',
   'app.empty': 'Nothing here yet',
   'app.file_create': 'Could not create file, {code}',
   'app.file_folder': 'Could not create dir, {code}',
@@ -36,6 +38,8 @@ export const app = {
     'The wallet is open and works on the chain. The services cannot be reached right now; what depends on them will come back later.',
   'app.previous': 'Previous',
   'app.refreshed': 'Up to date',
+  'app.sent_elsewhere':
+    'Another page of the app has already sent this. Look at your balance, and send it again only if you want it twice.',
   'app.service_failed': 'The server could not handle this ({status}). Please try again later.',
   'app.service_refused': 'The service refused this request. Please try again later.',
   'app.service_unreachable': 'The server could not be reached. Check your connection and try again.',

@@ -9,6 +9,7 @@ export const app = {
   'app.close': 'Tutup',
   'app.delete_item': 'Hapus “{name}”',
   'app.digits_only': 'Gunakan angka saja',
+  'app.effect_unknown': 'Belum diketahui apakah ini sudah diproses. Periksa saldo dan order Anda sebelum mencoba lagi.',
   'app.empty': 'Belum ada data',
   'app.file_create': 'Tidak dapat membuat berkas, {code}',
   'app.file_folder': 'Tidak dapat membuat folder, {code}',
@@ -36,6 +37,8 @@ export const app = {
     'Dompet terbuka dan dapat dipakai di blockchain. Layanan belum dapat dijangkau; fitur terkait akan kembali nanti.',
   'app.previous': 'Sebelumnya',
   'app.refreshed': 'Sudah diperbarui',
+  'app.sent_elsewhere':
+    'Halaman lain sudah mengirim permintaan yang sama. Periksa saldo, dan kirim lagi hanya jika Anda ingin dua kali.',
   'app.service_failed': 'Server tidak dapat memproses permintaan ini ({status}). Coba lagi nanti.',
   'app.service_refused': 'Layanan menolak permintaan ini. Coba lagi nanti.',
   'app.service_unreachable': 'Server tidak dapat dihubungi. Periksa koneksi Anda lalu coba lagi.',

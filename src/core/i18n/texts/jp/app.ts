@@ -9,6 +9,7 @@ export const app = {
   'app.close': '閉じる',
   'app.delete_item': '「{name}」を削除',
   'app.digits_only': '数字だけで入力してください',
+  'app.effect_unknown': '操作が反映されたかどうか、まだ分かりません。再試行する前に、残高と注文を確かめてください。',
   'app.empty': 'データはまだありません',
   'app.file_create': 'ファイルを作成できません（{code}）',
   'app.file_folder': 'フォルダを作成できません（{code}）',
@@ -36,6 +37,8 @@ export const app = {
     'ウォレットは開いており、チェーン上の操作ができます。現在サービスに接続できないため、関連するデータと機能は後ほど復旧します。',
   'app.previous': '前へ',
   'app.refreshed': '更新しました',
+  'app.sent_elsewhere':
+    '別のページから同じ操作がすでに送信されています。残高を確かめ、もう一度行いたい場合だけ再送信してください。',
   'app.service_failed': 'サーバーで処理できませんでした（{status}）。しばらくしてからもう一度お試しください。',
   'app.service_refused': 'サービスがこのリクエストを拒否しました。しばらくしてからもう一度お試しください。',
   'app.service_unreachable': 'サーバーに接続できませんでした。通信状況を確認して、もう一度お試しください。',

@@ -8,6 +8,7 @@ export const app = {
   'app.close': '닫기',
   'app.delete_item': '“{name}” 삭제',
   'app.digits_only': '숫자만 입력하세요',
+  'app.effect_unknown': '이미 처리되었는지 아직 알 수 없습니다. 다시 시도하기 전에 잔액과 주문을 살펴보세요.',
   'app.empty': '아직 내역이 없습니다',
   'app.file_create': '파일을 만들 수 없습니다. {code}',
   'app.file_folder': '폴더를 만들 수 없습니다. {code}',
@@ -35,6 +36,8 @@ export const app = {
     '지갑이 열려 체인 작업을 할 수 있습니다. 지금은 서비스에 연결할 수 없어 관련 정보와 기능은 나중에 복구됩니다.',
   'app.previous': '이전',
   'app.refreshed': '새로 고침 완료',
+  'app.sent_elsewhere':
+    '다른 페이지에서 같은 요청을 이미 보냈습니다. 잔액을 살펴보고, 한 번 더 원할 때만 다시 보내세요.',
   'app.service_failed': '서버가 요청을 처리하지 못했습니다({status}). 잠시 후 다시 시도해 주세요.',
   'app.service_refused': '서비스가 요청을 거부했습니다. 잠시 후 다시 시도해 주세요.',
   'app.service_unreachable': '서버에 연결할 수 없습니다. 네트워크를 확인한 후 다시 시도해 주세요.',

@@ -9,6 +9,7 @@ export const app = {
   'app.close': 'Đóng',
   'app.delete_item': 'Xóa “{name}”',
   'app.digits_only': 'Chỉ nhập chữ số',
+  'app.effect_unknown': 'Chưa rõ thao tác này đã có hiệu lực hay chưa. Hãy xem số dư và các lệnh trước khi thử lại.',
   'app.empty': 'Chưa có dữ liệu',
   'app.file_create': 'Không thể tạo tệp, {code}',
   'app.file_folder': 'Không thể tạo thư mục, {code}',
@@ -36,6 +37,8 @@ export const app = {
     'Ví đã mở và dùng được trên chuỗi. Hiện chưa kết nối được dịch vụ; các tính năng liên quan sẽ trở lại sau.',
   'app.previous': 'Trước',
   'app.refreshed': 'Đã cập nhật',
+  'app.sent_elsewhere':
+    'Một trang khác đã gửi yêu cầu này. Hãy xem số dư và chỉ gửi lại nếu bạn muốn thực hiện hai lần.',
   'app.service_failed': 'Máy chủ không xử lý được yêu cầu này ({status}). Vui lòng thử lại sau.',
   'app.service_refused': 'Dịch vụ đã từ chối yêu cầu này. Vui lòng thử lại sau.',
   'app.service_unreachable': 'Không kết nối được với máy chủ. Hãy kiểm tra kết nối rồi thử lại.',
