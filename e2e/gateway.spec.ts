@@ -112,6 +112,29 @@ test('without an address the page shows none, and a link cannot name another coi
   }
 })
 
+test('a deposit page shows no terms that the services do not confirm, and reads them again', async ({
+  page,
+  world,
+}) => {
+  await page.clock.install()
+  await logIn(page)
+  await page.goto('/#/account/recDraw')
+  await expect(coin(page, 'HARBORGOLD')).toBeVisible()
+  await world.control('endpoint.disturb', { path: 'wallet/asset', do: 'cut' })
+  await page.goto('/#/rechargrCoin/zorb.usdt&13&0')
+  const [terms, again] = [page.getByText('0.001 BTC'), page.getByRole('button', { name: 'Load again' })]
+  await expect(again).toBeVisible()
+  await expect(terms).toHaveCount(0)
+  await world.control('endpoint.calm')
+  await again.click()
+  await expect(terms).toBeVisible()
+
+  await world.control('endpoint.disturb', { path: 'wallet/asset', do: 'cut' })
+  await page.clock.runFor(300_000)
+  await expect(again).toBeVisible()
+  await expect(terms).toHaveCount(0)
+})
+
 test('the pages of the wallet fit a phone 320 px wide in every language', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 })
   await logIn(page)

@@ -16,10 +16,11 @@ interface PairPageProps {
 /** Wraps each page of one trade pair. A pair that is unknown or closed for this direction leads back to the wallet tab. */
 export function PairPage({ tradePairId, direction, children }: PairPageProps): ReactNode {
   const { key, search } = useLocation()
-  const { pairs, areCurrent, confirmed, failure, reload } = useTradePairs()
+  const { pairs, confirmed, failure, reload } = useTradePairs()
   const pair = pairs?.find(other => String(other.tradePairId) === tradePairId)
-  // A withdrawal checks its terms again before it is paid. Nothing can check a deposit, which comes from outside.
-  if (pair && pair[direction] !== 0 && (areCurrent || direction === 'openWithdraw')) {
+  // A withdrawal checks its terms again before it is paid. Nothing can check a deposit, which comes from outside, and one below the
+  // smallest amount is lost.
+  if (pair && pair[direction] !== 0 && (confirmed || direction === 'openWithdraw')) {
     return <Fragment key={`${tradePairId} ${search}`}>{children(pair)}</Fragment>
   }
   if (failure) {

@@ -8,9 +8,7 @@ const REFRESH_MS = 5 * 60_000
 interface TradePairs {
   /** Undefined while there is neither a stored list nor an answer. */
   readonly pairs: readonly GatewayTradePair[] | undefined
-  /** Whether the list comes from the services, not from the last visit. */
-  readonly areCurrent: boolean
-  /** Whether the services have confirmed the list since the component was mounted. */
+  /** Whether the last request, sent since the component was mounted, has returned the list. */
   readonly confirmed: boolean
   /** Why the last request failed. Undefined if it did not. */
   readonly failure: string | undefined
@@ -19,13 +17,12 @@ interface TradePairs {
 
 /** Returns the stored pair list at once, then that of the services. Reloads it every five minutes while mounted. */
 export function useTradePairs(): TradePairs {
-  const { data, dataUpdatedAt, isFetchedAfterMount, error, refetch } = useQuery(
+  const { data, isFetchedAfterMount, error, refetch } = useQuery(
     { ...tradePairsQuery, refetchInterval: REFRESH_MS },
     queryClient,
   )
   return {
     pairs: data,
-    areCurrent: dataUpdatedAt > 0,
     confirmed: isFetchedAfterMount && !error,
     failure: error ? messageOf(error) : undefined,
     reload: () => void refetch(),

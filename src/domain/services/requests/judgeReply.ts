@@ -30,8 +30,8 @@ interface Declined<Data> extends Answered {
 export interface Refused extends Answered {
   readonly kind: 'refused'
   readonly code: string
-  /** False for the reply of a proxy that has stopped waiting for the services, or of a server that has failed halfway. */
-  readonly isByServices: boolean
+  /** Not from the services: a proxy has stopped waiting for them, or a server has failed halfway. */
+  readonly isForeign?: boolean
 }
 
 export type ServiceOutcome<Data> =
@@ -47,7 +47,7 @@ export type ServiceOutcome<Data> =
 
 /** Applies the codes of all services and the schema of the endpoint. Throws if the data of a success do not match it. */
 export function judgeReply<Data>(endpoint: Endpoint<Data>, reply: unknown, status = 200): ServiceOutcome<Data> {
-  if (!isRecord(reply)) return { kind: 'refused', code: '', isByServices: false, msg: '', reply: {} }
+  if (!isRecord(reply)) return { kind: 'refused', code: '', isForeign: true, msg: '', reply: {} }
   const { code, data } = reply
   const msg = typeof reply['msg'] === 'string' ? plainText(reply['msg']) : ''
   // Codes are texts: a number is an unknown code.
@@ -67,7 +67,7 @@ export function judgeReply<Data>(endpoint: Endpoint<Data>, reply: unknown, statu
       return {
         kind: 'refused',
         code: String(code ?? ''),
-        isByServices: typeof code === 'string' && status < 500,
+        isForeign: typeof code !== 'string' || status >= 500,
         msg,
         reply,
       }

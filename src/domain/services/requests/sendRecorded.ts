@@ -34,7 +34,7 @@ export async function sendRecorded<Data>(
   if (!record) return unsent(text('app.sent_elsewhere'))
   const showsSame = shownBy && watchRead(shownBy)
   const reply = await send()
-  const outcome = reply.kind === 'refused' && !reply.isByServices ? lost() : reply
+  const outcome = reply.kind === 'refused' && reply.isForeign ? lost() : reply
   const isOfUser = isCurrent()
   const wasInTime = UnansweredStore.isAwaited(keyOf(record))
 

@@ -33,7 +33,7 @@ export function KvqTopUp({ account }: { account: string }) {
     { spelling: { pattern: PLAIN, error: text('gateway.bad_amount') } },
     wasEdited ? USUAL_AMOUNT : undefined,
   )
-  // Nothing can check a deposit, which comes from outside.
+  // Nothing can check a deposit, which comes from outside: it shows no rate of an earlier visit.
   const rates = useQuery({ ...ratesQuery, refetchInterval: REFRESH_MS }, queryClient)
   const deposit = useQuery(
     {
@@ -44,11 +44,11 @@ export function KvqTopUp({ account }: { account: string }) {
     queryClient,
   )
   const address = deposit.data
-  const rate = rates.data?.get(coin)?.tradeRate
+  const rate = rates.isFetchedAfterMount && !rates.isError ? rates.data?.get(coin)?.tradeRate : undefined
   const failed = [rates, deposit].filter(read => read.isError)
   const paid = amount.text === '' ? USUAL_AMOUNT : amount.error ? undefined : amount.amount
-  const gained = rate && paid ? new Big(rate).times(paid).toFixed() : '0'
-  const unknown = rates.isLoading ? '…' : undefined
+  const gained = rate && formatCommaAmount(paid ? new Big(rate).times(paid).toFixed() : '0')
+  const unknown = rates.isFetchedAfterMount ? '--' : '…'
 
   return (
     <div className={`form ${styles['view']}`}>
@@ -57,7 +57,7 @@ export function KvqTopUp({ account }: { account: string }) {
         <div className="row">
           <dt>{text('gateway.rate')}</dt>
           <dd>
-            <Digits>{`1 ${coin} = ${unknown ?? (rate ? plainNumber(rate) : '')} KVQ`}</Digits>
+            <Digits>{`1 ${coin} = ${rate ? plainNumber(rate) : unknown} KVQ`}</Digits>
           </dd>
         </div>
         <div className="row">
@@ -75,7 +75,7 @@ export function KvqTopUp({ account }: { account: string }) {
             amount.setText(typed)
           },
         }}
-        after={`${coin} = ${unknown ?? formatCommaAmount(gained)} KVQ`}
+        after={`${coin} = ${gained ?? unknown} KVQ`}
       />
       <dl>
         <div className="row">
