@@ -323,7 +323,7 @@ test('a notice covers neither the title of a page nor a dialog that fills the sc
   await world.control('endpoint.disturb', { path: 'fund/sell', do: 'cut' })
   await page.getByRole('button', { name: 'Redeem', exact: true }).click()
   await page.getByRole('alertdialog').getByRole('button', { name: 'Confirm' }).click()
-  const notice = page.getByText('No answer came')
+  const notice = page.getByText('It is not known whether')
   // Polls, because notices and dialogs move while they arrive.
   const expectAbove = (upper: Locator, lower: Locator) =>
     expect

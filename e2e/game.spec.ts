@@ -79,7 +79,7 @@ test('the button is free again after a lost answer, and the orders are read agai
   const up = page.getByRole('button', { name: /^Up/ })
   await world.control('endpoint.disturb', { path: 'submitOrder', do: 'cut' })
   await up.click()
-  await expect(page.getByText('No answer came')).toBeVisible()
+  await expect(page.getByText('It is not known whether')).toBeVisible()
   await expect(up).toBeEnabled()
   await world.control('endpoint.disturb', {
     path: 'submitOrder',
@@ -216,7 +216,7 @@ test('a visitor watches the game; after leaving it no timer, request or price su
   await page.goto('/#/game')
   await expect(page.getByText(/^[\d,]+\.\d\d$/).first()).toBeVisible()
   await expect(page.getByRole('button', { name: /^Up/ })).toBeDisabled()
-  await expect(page.getByRole('button', { name: /^Up Likely return: \d/ })).toBeVisible()
+  await expect(page.getByRole('button', { name: /^Up Est\. return: \d/ })).toBeVisible()
   const prices = async () => (await world.control('sockets.count')).open['/quotes/stream'] ?? 0
   await expect.poll(prices).toBe(1)
   await world.control('sockets.cut', { address: '/quotes/stream' })

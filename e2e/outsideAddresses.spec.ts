@@ -92,7 +92,7 @@ test('a lost answer covers no balance, which tells whether something was paid ou
   })
   await page.getByRole('button', { name: 'Withdraw' }).click()
   await page.getByRole('alertdialog').getByRole('button', { name: 'Confirm' }).click()
-  await expect(page.getByText('No answer came')).toBeVisible()
+  await expect(page.getByText('It is not known whether')).toBeVisible()
   await page.getByText('1580.5').click({ trial: true, timeout: 5000 })
 })
 

@@ -1,4 +1,5 @@
 import { queryClient } from '@core/queryClient'
+import type { Query } from '@tanstack/react-query'
 import type { Endpoint } from './Endpoint'
 import type { ServiceRead } from './useServiceRead'
 
@@ -10,14 +11,16 @@ export function watchRead({ path }: Pick<Endpoint<unknown>, 'path'>): () => Prom
   const reads = queryClient
     .getQueryCache()
     .findAll({ queryKey: ['services'], type: 'active', predicate: ({ queryKey }) => queryKey.includes(path) })
-  const shown = () => reads.map(({ state }) => state.data as Shown | undefined)
-  const before = shown()
+  const before = reads.map(({ state }) => state)
   return async () => {
     await queryClient.refetchQueries({ predicate: read => reads.includes(read) })
-    // Equal data stay the same object.
-    const isSame = (now: Shown | undefined, index: number) =>
-      now?.outcome?.kind === 'done' && now.data === before[index]?.data
-    return reads.length > 0 && shown().every(isSame)
+    // Equal data stay the same object. A log-out removes the reads, which then get no answer.
+    const showsSame = ({ state }: Query, index: number) => {
+      const [now, then] = [state.data, before[index]?.data] as readonly (Shown | undefined)[]
+      const isAnswered = state !== before[index] && now?.outcome?.kind === 'done'
+      return isAnswered && now.data === then?.data
+    }
+    return reads.length > 0 && reads.every(showsSame)
   }
 }
 

@@ -13,7 +13,7 @@ export const game = {
   'webapp.game.currentPrice': 'Price now',
   'webapp.game.dositionDetails': 'Running',
   'webapp.game.earnRate': 'Return',
-  'webapp.game.expectedReturn': 'Likely return',
+  'webapp.game.expectedReturn': 'Est. return',
   'webapp.game.feeAmount': 'Fee',
   'webapp.game.finance': 'Ledger',
   'webapp.game.inputAmount': 'Your stake',
