@@ -30,6 +30,9 @@ const empty: Slot = { phase: 'empty' }
 
 /** The transaction that the user is asked about. There is at most one. */
 class Store extends BaseStore<State> {
+  /** `SentStore.sentElsewhere` when the dialog opened, or when it last told the user. */
+  #sentElsewhere = 0
+
   constructor() {
     super({ slot: empty, question: 0 })
     this.follow(TransactionConfirmActions.close, () => {
@@ -47,6 +50,7 @@ class Store extends BaseStore<State> {
   /** Asks the user about a transaction. Cancels the previous one unless it is being sent. */
   readonly confirm = (task: PendingTransaction): void => {
     this.#cancel()
+    this.#sentElsewhere = SentStore.sentElsewhere
     this.#ask({ phase: 'waiting', task })
   }
 
@@ -67,7 +71,6 @@ class Store extends BaseStore<State> {
    */
   async #send(question: Question): Promise<void> {
     const { task } = question
-    const { sentElsewhere } = SentStore
     try {
       if (!(await task.unlock())) {
         if (this.#holds(task)) this.#ask(question)
@@ -82,8 +85,11 @@ class Store extends BaseStore<State> {
       await finalize(task)
       const signers = await finding
       if (!this.#holds(task)) return
-      // What another page has sent since the tap can be the same payment.
-      if (SentStore.sentElsewhere !== sentElsewhere) throw new UserError(text('transaction.sent_elsewhere'))
+      // What another page has sent since the dialog opened can be the same payment.
+      if (SentStore.sentElsewhere !== this.#sentElsewhere) {
+        this.#sentElsewhere = SentStore.sentElsewhere
+        throw new UserError(text('transaction.sent_elsewhere'))
+      }
       if (SentStore.isBusy()) return this.#ask(question)
       task.transaction.add_signers(signers)
       this.setState({ slot: { phase: 'sending', task } })

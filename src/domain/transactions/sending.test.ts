@@ -229,10 +229,11 @@ test('a lost payment is not called over because the node names a time far ahead'
   expect(await task).toBe('cancelled')
 })
 
-test('a payment asks again if another page has sent one since the tap', async () => {
+test.each(['before', 'after'])('a payment asks again if another page has sent one %s the tap', async moment => {
   const task = outcomeOf(payment)
   await until('waiting')
   const sentElsewhere = vi.spyOn(SentStore, 'sentElsewhere', 'get')
+  if (moment === 'before') sentElsewhere.mockReturnValue(1)
   world.chain.calls.disturb({ method: 'get_objects', do: 'hang' })
   TransactionConfirmActions.broadcast()
   await until('checking')
