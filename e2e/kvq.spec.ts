@@ -36,6 +36,18 @@ test('the address, rate and notice of a deposit belong to the chosen coin', asyn
   await expect(page.getByText(/^1,569\sKVQ/)).toBeVisible()
 })
 
+test('a deposit shows the rate of now, and none without an answer', async ({ page, world }) => {
+  await page.clock.install()
+  await open(page, 'Deposit')
+  await expect(page.getByText('1 QC = 1 KVQ')).toBeVisible()
+  await world.control('endpoint.disturb', { path: 'exchange/list', do: 'cut' })
+  await page.clock.runFor(60_000)
+  await expect(page.getByText('1 QC = -- KVQ')).toBeVisible()
+  await world.control('endpoint.calm')
+  await page.getByRole('button', { name: 'Load again' }).click()
+  await expect(page.getByText('1 QC = 1 KVQ')).toBeVisible()
+})
+
 test('KVQ goes to the account of the coin that the memo names, however quickly the coin changes', async ({
   page,
   world,
