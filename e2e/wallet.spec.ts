@@ -29,7 +29,7 @@ async function makeWallet(page: Page, key: string): Promise<void> {
   await expect(page.getByText('Successfully imported 1 keys.')).toBeVisible()
 }
 
-const question = (page: Page) => page.getByRole('dialog', { name: 'Which account is yours?' })
+const question = (page: Page) => page.getByRole('dialog', { name: /Which account is yours\?|Open another account\?/ })
 
 /** Answers whose account it is: the app asks about each that the user has not had with this wallet. */
 async function own(page: Page, account: string): Promise<void> {
@@ -477,8 +477,10 @@ test('a first account is free and ends with a backup; later ones are paid by a l
   await keyField(page).fill(await world.control('chain.privateKey', { account: 'zorb-registrar' }))
   await button(page, 'confirm').click()
   await own(page, 'zorb-registrar')
-  // Picking the open wallet leads back to the other one.
+  // Picking the open wallet leads back to the other one. A confirmation without a choice changes nothing.
   await page.goto('/#/settings/wallet-manage')
+  await switchTo(page, 'default')
+  await own(page, 'zorb-registrar')
   await switchTo(page, 'default')
   await own(page, 'lin-wei2019')
   await page.goto('/#/create-account')

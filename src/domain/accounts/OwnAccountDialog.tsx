@@ -1,6 +1,7 @@
 import { account } from '@core/i18n/texts/account'
 import { textsOf } from '@core/i18n/textsOf'
 import { useStore } from '@core/useStore'
+import { AccountStore } from '@domain/user/AccountStore'
 import { Dialog } from '@ui/dialogs/Dialog'
 import { Checkbox } from '@ui/fields/Checkbox'
 import { Submit } from '@ui/fields/Submit'
@@ -19,23 +20,30 @@ export function OwnAccountDialog() {
 function Question({ choices }: { choices: readonly string[] }) {
   const text = useText()
   const name = useId()
-  const [chosen, setChosen] = useState<string>()
+  const current = useStore(AccountStore, user => user.currentAccount)
+  const [picked, setPicked] = useState<string>()
+  // An open account stays if the user confirms without a choice.
+  const chosen = picked ?? current
+  const close = () => OwnAccountStore.ask([])
   return (
     <Dialog
       open
-      title={text('webapp.account.which_is_yours')}
-      onClose={() => OwnAccountStore.ask([])}
-      onSubmit={() => chosen && accountNamed(chosen)}
+      title={text(current ? 'webapp.account.open_another' : 'webapp.account.which_is_yours')}
+      onClose={close}
+      onSubmit={() => {
+        if (chosen === current) close()
+        else if (chosen) accountNamed(chosen)
+      }}
     >
       <p>{text('webapp.account.others_can_make')}</p>
       <div>
-        {choices.map(account => (
+        {[...(current ? [current] : []), ...choices].map(account => (
           <Checkbox
             key={account}
             type="radio"
             {...{ name }}
             checked={account === chosen}
-            onChange={() => setChosen(account)}
+            onChange={() => setPicked(account)}
           >
             {account}
           </Checkbox>

@@ -2,19 +2,19 @@ import { BaseStore } from '@core/BaseStore'
 import { AccountStore } from '@domain/user/AccountStore'
 
 interface State {
-  /** Accounts of the wallet's keys, of which the user can name their own. The question shows while there are any. */
+  /** Accounts of the wallet's keys, without the current one. The question shows while there are any. */
   readonly choices: readonly string[]
 }
 
 /**
- * Asks which account is the user's, where the keys of a wallet open only accounts that the user has not had with it. Nothing on
- * the chain tells: anyone can let a known public key sign for an account of theirs, and gets what is paid to it.
+ * Asks which account of the wallet's keys to open. Nothing on the chain tells whose they are: anyone can let a known public key
+ * sign for an account of theirs, and gets what is paid to it.
  */
 class Store extends BaseStore<State> {
   constructor() {
     super({ choices: [] })
     let account = AccountStore.getState().currentAccount
-    // Also after a login.
+    // Another account, such as that of a login, answers the question.
     AccountStore.listen(({ currentAccount }) => {
       if (currentAccount !== undefined && currentAccount !== account) this.ask([])
       account = currentAccount

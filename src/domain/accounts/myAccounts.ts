@@ -5,6 +5,7 @@ import { reuse } from '@chainlib/chain/cache/reuse'
 import type { Answer, ChainAccount } from '@chainlib/chain/objects'
 import { AccountStore } from '@domain/user/AccountStore'
 import { AddressIndex } from '@domain/wallet/keys/AddressIndex'
+import { signersOf } from '@domain/wallet/keys/accountKeys'
 import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
 import { AccountRefsStore } from './AccountRefsStore'
 import { accountAuthority, type Reach } from './accountAuthority'
@@ -24,7 +25,9 @@ const reachOfWallet = reachOf(publicKey => PrivateKeyStore.getState().keys.has(p
 function canSign(account: Answer<ChainAccount>, keys: Reach): boolean | undefined {
   if (account === null) return false
   const level = accountAuthority(account, keys)
-  return level && level !== 'none'
+  if (level) return level !== 'none'
+  // A key of its own is enough, while the accounts that it names are still loading.
+  return (account && signersOf(account).some(keys.hasKey)) || undefined
 }
 
 /**

@@ -25,14 +25,14 @@ export function forgetOwn(name: string): void {
     .catch(error => console.warn(`${name} is still linked`, error))
 }
 
-/** Forgets the account after a log-out. The others stay the user's, but none opens in its place without a question. */
-export function leaveOwn(name: string): void {
+/** Forgets the account after a log-out, if there was one. The others stay the user's, but none of them opens in its place. */
+export function leaveOwn(name: string | undefined): void {
   iDB
     .change_store('linked_accounts', own =>
       own.flatMap(other => (other.name === name ? [] : [{ ...other, usedAt: 0 }])),
     )
     .then(linkOwn)
-    .catch(error => console.warn(`${name} is still linked`, error))
+    .catch(error => console.warn('An account may open without a question', error))
 }
 
 /** Brings `linkedAccounts` up to date with the open wallet. */

@@ -1,4 +1,5 @@
 import 'fake-indexeddb/auto'
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import { Apis } from '@chainlib-ws'
 import { TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
@@ -157,7 +158,8 @@ describe('with keys of the local wallet', () => {
     await agree()
     expect(await task).toBe('included')
     expect(await found('reed-3')).toMatchObject({ registrar_name: 'harbor-7', referrer_name: 'harbor-7' })
-    // Where the app was closed before it knew, nobody pays again.
+    // As after a restart: the app was closed before the outcome was known.
+    ChainStore.clearCache()
     expect(await createAccount('reed-3', 'harbor-7')).toBe('included')
   })
 

@@ -1,4 +1,3 @@
-import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { apiConfig, faucet, gatewayAccount } from '@core/config'
 import { AnswerLostError, answerLost, requestJson, serviceUrl } from '@core/http'
 import { account } from '@core/i18n/texts/account'
@@ -114,10 +113,14 @@ const OWN_VOTE = '1.2.5'
  */
 export async function createAccount(name: string, registrar?: string): Promise<Outcome> {
   if (!(await requestUnlock('wallet'))) return 'cancelled'
-  // An earlier payment took effect, but the app was closed before it knew.
-  if (registrar && ChainStore.getAccount(name) && (await readOwners(name, keysOfWallet())) === 'user') {
-    accountCreated(name)
-    return 'included'
+  if (registrar) {
+    // The app may have been closed after an earlier payment. The node is asked: the cache may not know the account yet.
+    const owners = await readOwners(name, keysOfWallet())
+    if (owners === 'user') {
+      accountCreated(name)
+      return 'included'
+    }
+    if (owners) throw new UserError(text('wallet_nameExist'))
   }
   const [owner, active] = (await takeNextKeys(2)).map(({ private_key }) => private_key.toPublicKey().toString())
   if (!owner || !active) throw new UserError(text('wallet.missing_brainkey'))

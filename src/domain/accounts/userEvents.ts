@@ -1,4 +1,6 @@
+import { ANSWER_MS } from '@chainlib/chain/ChainNode'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { whenKnown } from '@chainlib/chain/cache/FetchChain'
 import { queryClient } from '@core/queryClient'
 import { TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
 import { AccountActions } from '@domain/user/AccountActions'
@@ -127,9 +129,9 @@ const TIMEOUT_MS = 3000
 let endSearch = () => {}
 
 /**
- * Looks for the user's account in the open wallet, unless the current one has a login or a key in it. Opens only the one
- * that the user has used last with this wallet: anyone can let a known key sign for an account of theirs. The user is asked about all others, and
- * there is no account before the answer. Settles when that is decided, or after a timeout.
+ * Looks for the user's account in the open wallet, unless the current one has a login or a key in it. Opens only the one that the
+ * user has used last with this wallet: anyone can let a known key sign for an account of theirs. The user is asked about all
+ * others, and there is no account before the answer. Settles when that is decided, or after a timeout.
  */
 export async function walletChanged(): Promise<void> {
   endSearch()
@@ -145,6 +147,20 @@ export async function walletChanged(): Promise<void> {
   if (!isLatest) return
   AccountRefsStore.lookUpUnused()
   await findAccount(own, iDB.wallet_name)
+}
+
+/**
+ * The user has picked the wallet that is open already: asks which of its accounts to open. A current account stays until the
+ * answer. Throws if the chain does not name them in time.
+ */
+export async function openWalletPicked(): Promise<void> {
+  const { currentAccount } = AccountStore.getState()
+  // The log-out of an earlier version has not marked the other accounts.
+  if (currentAccount === undefined) leaveOwn(undefined)
+  await walletChanged()
+  if (currentAccount === undefined || currentAccount !== AccountStore.getState().currentAccount) return
+  const names = await whenKnown(getAccountsOfWallet, ANSWER_MS)
+  OwnAccountStore.ask(names.filter(name => name !== currentAccount))
 }
 
 /** `own`: the accounts that the user has had with the wallet of this name. */

@@ -20,6 +20,11 @@ storage.follow([KEYS_STORED], () => {
   enqueue(readStored).catch(error => console.error('The keys that another page has stored are not known', error))
 })
 
+// Phones can close the databases of a hidden page. A read that fails opens them again.
+globalThis.document?.addEventListener('visibilitychange', () => {
+  if (!document.hidden && iDB.chain_id !== undefined) iDB.load_data('linked_accounts').catch(console.warn)
+})
+
 /** Reads what other pages have stored in the open wallet. If there is none, opens the one that they have made. */
 async function readStored(): Promise<void> {
   if (iDB.chain_id === undefined) return
@@ -81,17 +86,18 @@ export async function openNamedWallet(chainId: string, name: string, remember = 
       // A page that deletes this wallet has removed it from the list before.
       void closeWallet().then(() => reopen(() => openCurrentWallet(chainId)))
     },
-    onEnded() {
-      if (iDB.chain_id === chainId && iDB.wallet_name === name) iDB.end()
-      reopen(async () => {
-        if (iDB.chain_id === chainId && iDB.wallet_name === name) await openNamedWallet(chainId, name)
-      })
-    },
+    onEnded: () => openAgain(),
   })
+  const openAgain = () =>
+    reopen(async () => {
+      if (iDB.has(db)) await openNamedWallet(chainId, name)
+    })
   try {
     const [wallet, keys] = await readWallet(db)
     await remember()
-    await iDB.replace({ chainId, wallet: name, db }, () => setOpenWallet(wallet ? withDates(wallet) : null, keys))
+    await iDB.replace({ chainId, wallet: name, db, reopen: openAgain }, () =>
+      setOpenWallet(wallet ? withDates(wallet) : null, keys),
+    )
   } catch (error) {
     db.close()
     throw error

@@ -33,6 +33,8 @@ function ImportKey() {
   const [found, setFound] = useState<FoundKeys>()
   // A text with several keys is not imported by itself. Its keys wait for the next import.
   const [pending, setPending] = useState(none)
+  // Several keys in a row bring one question.
+  const [isAsked, setAsked] = useState(false)
 
   const importing = useTask(async (form: HTMLFormElement) => {
     const scan = await findKeys(typed)
@@ -51,13 +53,20 @@ function ImportKey() {
       setTyped('')
     }
     const accounts = await accountsOfKeys([...keys.keys()])
-    // Without an open account, the user is asked about them: they can be of others.
     const { currentAccount } = AccountStore.getState()
-    if (fresh.length > 0) NotificationActions.success(noticeOf(fresh.length, currentAccount ? accounts : []))
-    // Also for known keys: their account may have been logged out.
-    await walletChanged()
-    // Where an account stays open, the user can go on to that of the key.
-    if (currentAccount) OwnAccountStore.ask(accounts.filter(name => name !== currentAccount))
+    const others = accounts.filter(name => name !== currentAccount)
+    if (fresh.length > 0) {
+      // Without an open account none is named: they can be of others.
+      const notice = noticeOf(fresh.length, currentAccount ? accounts : [])
+      const way = text('keys.open_later', { page: text('wallet.and_backup') })
+      NotificationActions.success(isAsked && others.length > 0 ? `${notice} ${way}` : notice)
+    }
+    if (!isAsked) {
+      // Also for known keys: their account may have been logged out.
+      await walletChanged()
+      if (currentAccount && currentAccount === AccountStore.getState().currentAccount) OwnAccountStore.ask(others)
+      setAsked(OwnAccountStore.getState().choices.length > 0)
+    }
     setFound(undefined)
     setPending(none)
     if (fresh.length === 0) throw new UserError(text('wallet_importKey_imported'))

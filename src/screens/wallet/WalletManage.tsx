@@ -1,9 +1,7 @@
-import { UserError } from '@core/UserError'
 import { useStore } from '@core/useStore'
 import { wayBackTo } from '@core/wayBack'
-import { getAccountsOfWallet, getMyAccounts } from '@domain/accounts/myAccounts'
-import { OwnAccountStore } from '@domain/accounts/OwnAccountStore'
-import { walletChanged } from '@domain/accounts/userEvents'
+import { useAccountsOfWallet } from '@domain/accounts/useAccountsOfWallet'
+import { openWalletPicked, walletChanged } from '@domain/accounts/userEvents'
 import { AccountStore } from '@domain/user/AccountStore'
 import { requestUnlock } from '@domain/wallet/keys/unlock'
 import { deleteWallet, switchWallet } from '@domain/wallet/manageWallets'
@@ -16,7 +14,7 @@ import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
 import { XNFullButton } from '@ui/XNFullButton'
 import { FileDown, FileUp, KeyRound, LockKeyhole } from 'lucide-react'
-import { useNavigate } from 'react-router'
+import { Link, useNavigate } from 'react-router'
 import { needsWallet } from './needsWallet'
 import { text, useText } from './text'
 import styles from './WalletManage.module.css'
@@ -36,6 +34,7 @@ function WalletManage() {
   const names = useStore(WalletManagerStore, state => state.wallet_names)
   const current = useStore(WalletManagerStore, state => state.current_wallet)
   const account = useStore(AccountStore, user => user.currentAccount)
+  const accounts = useAccountsOfWallet()
   const change = useTask((task: () => Promise<void>) => task())
   return (
     <Screen flush>
@@ -46,14 +45,14 @@ function WalletManage() {
             value={current ?? ''}
             data={names.map(name => ({ text: name, value: name }))}
             busy={change.busy}
-            onChoose={({ value }) => change.run(() => pick(value))}
+            onChoose={({ value }) => change.run(() => (value === current ? openWalletPicked() : switchTo(value)))}
             isDelete
             onDeleteItem={({ value }) => change.run(() => remove(value))}
           />
         ) : (
           <p>{text('wallet.none_yet')}</p>
         )}
-        {names.length > 0 && !account && !change.busy && !change.error && <p>{text('keys.no_account')}</p>}
+        {names.length > 0 && !account && !change.busy && <NoAccount isVoid={accounts?.length === 0} />}
         {change.error && <Banner level="error">{change.error}</Banner>}
       </div>
       <ul className="menu-list">
@@ -72,15 +71,18 @@ function WalletManage() {
   )
 }
 
-/** Picking the open wallet again brings its account back after a log-out, and otherwise leads to another one of the user's. */
-async function pick(name: string): Promise<void> {
-  const isOpen = name === WalletManagerStore.getState().current_wallet
-  const before = AccountStore.getState().currentAccount
-  await switchTo(name)
-  const { currentAccount } = AccountStore.getState()
-  if (!currentAccount && getAccountsOfWallet()?.length === 0) throw new UserError(text('keys.open_none'))
-  if (isOpen && currentAccount && currentAccount === before)
-    OwnAccountStore.ask(getMyAccounts().filter(account => account !== currentAccount))
+/** `isVoid`: no key of the open wallet opens an account. */
+function NoAccount({ isVoid }: { isVoid: boolean }) {
+  const text = useText()
+  if (!isVoid) return <p>{text('keys.no_account')}</p>
+  return (
+    <>
+      <p>{text('keys.open_none')}</p>
+      <Link className="text-button" to="/accountLogin">
+        {text('webapp.login.toLogin')}
+      </Link>
+    </>
+  )
 }
 
 async function switchTo(name: string): Promise<void> {

@@ -2,7 +2,7 @@ import { useText } from '@core/i18n/useText'
 import { Field } from '@ui/fields/Field'
 import { UserRound } from 'lucide-react'
 import type { ComponentProps } from 'react'
-import { readName } from './nameRules'
+import { passwordNameRules, readName } from './nameRules'
 
 interface AccountNameInputProps extends Partial<ComponentProps<typeof Field>> {
   value: string
@@ -11,8 +11,10 @@ interface AccountNameInputProps extends Partial<ComponentProps<typeof Field>> {
 }
 
 /** A field for the user's own account name, old or new. The caller gets its error from `nameError` or `useNewName`. */
-export function AccountNameInput({ onValue, ...rest }: AccountNameInputProps) {
+export function AccountNameInput({ onValue, hint, ...rest }: AccountNameInputProps) {
   const text = useText()
+  // Narrow phones show some twenty letters in the field.
+  const isLong = rest.value.length > passwordNameRules.longest
   return (
     <Field
       label={text('wallet_accountName')}
@@ -23,6 +25,16 @@ export function AccountNameInput({ onValue, ...rest }: AccountNameInputProps) {
       spellCheck={false}
       required
       keepsLine
+      hint={
+        isLong ? (
+          <>
+            <div>{rest.value}</div>
+            {hint}
+          </>
+        ) : (
+          hint
+        )
+      }
       {...rest}
       onValue={typed => onValue(readName(typed))}
     />

@@ -10,7 +10,7 @@ import { SessionStore } from './SessionStore'
  */
 export function endSession(account: ChainAccount): boolean {
   SessionStore.set(undefined)
-  if (isOfWallet(account)) {
+  if (isOfWallet(account) === true) {
     SessionStore.decline(account.name)
     return true
   }

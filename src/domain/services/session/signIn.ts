@@ -45,7 +45,7 @@ export async function signIn(
     const end = await logIn(account, keyring.finder(keys), { dismissed })
     if (end.kind === 'done') return enter(end.token)
     if (end.kind === 'declined') {
-      if (isOfWallet(account)) return enter()
+      if (isOfWallet(account) === true) return enter()
       if (AccountStore.getState().currentAccount === account.name) endSession(account)
     }
     return 'abandoned'

@@ -1,5 +1,6 @@
 import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
+import { unlessLost } from './openDatabase'
 import type { PrivateKeyTcomb, WalletTcomb } from './records'
 import { readProperty, writeProperties } from './rootDatabase'
 import {
@@ -22,6 +23,8 @@ export interface WalletId {
 
 interface OpenDatabase extends WalletId {
   readonly db: WalletConnection
+  /** Opens the database again. Called after the platform has closed it. */
+  reopen(): void
 }
 
 type Change = <Result>(work: (tx: WalletTransaction) => Promise<Result>) => Promise<Result>
@@ -30,7 +33,6 @@ type Change = <Result>(work: (tx: WalletTransaction) => Promise<Result>) => Prom
 class InternalDatabase {
   #open: OpenDatabase | undefined
   readonly #tasks = new Set<Promise<unknown>>()
-  #hasEnded = false
 
   /** Undefined while no database is open. */
   get chain_id(): string | undefined {
@@ -41,9 +43,9 @@ class InternalDatabase {
     return this.#open?.wallet
   }
 
-  /** The platform has closed the connection. Tasks are refused until another one takes its place. */
-  end(): void {
-    this.#hasEnded = true
+  /** Whether this connection is the current one. */
+  has(db: WalletConnection): boolean {
+    return this.#open?.db === db
   }
 
   /** Waits for running tasks, then replaces the database. `swap` runs synchronously with the change. */
@@ -51,14 +53,13 @@ class InternalDatabase {
     while (this.#tasks.size > 0) await Promise.allSettled(this.#tasks)
     this.#open?.db.close()
     this.#open = next
-    this.#hasEnded = false
     swap()
   }
 
   /** Runs a task and keeps this database open until it ends. */
   async during<Result>(task: (change: Change) => Promise<Result>): Promise<Result> {
-    const db = this.#db()
-    const running = task(work => writeWallet(db, work))
+    const open = this.#current()
+    const running = task(work => unlessLost(async () => writeWallet(open.db, work), open.reopen))
     this.#tasks.add(running)
     try {
       return await running
@@ -69,11 +70,11 @@ class InternalDatabase {
 
   /** Replaces the record of the same name: a restored one may be of another chain. */
   async add_to_store(store: 'linked_accounts', account: LinkedAccount): Promise<void> {
-    await this.#db().put(store, account)
+    await this.#use(db => db.put(store, account))
   }
 
   async remove_from_store(store: 'linked_accounts', name: string): Promise<void> {
-    await this.#db().delete(store, name)
+    await this.#use(db => db.delete(store, name))
   }
 
   /** Replaces all records at once: another wallet may be opened at any time. */
@@ -81,27 +82,31 @@ class InternalDatabase {
     store: 'linked_accounts',
     change: (accounts: readonly LinkedAccount[]) => readonly LinkedAccount[],
   ): Promise<void> {
-    const tx = this.#db().transaction(store, 'readwrite')
-    const changed = change(await tx.store.getAll())
-    await Promise.all([tx.store.clear(), ...changed.map(account => tx.store.put(account)), tx.done])
+    await this.#use(async db => {
+      const tx = db.transaction(store, 'readwrite')
+      const changed = change(await tx.store.getAll())
+      await Promise.all([tx.store.clear(), ...changed.map(account => tx.store.put(account)), tx.done])
+    })
   }
 
   async load_data(store: 'linked_accounts'): Promise<readonly LinkedAccount[]> {
-    return this.#db().getAll(store)
+    return this.#use(db => db.getAll(store))
   }
 
   /** Returns the wallet's record, if there is one, and its keys. */
   load_wallet(): Promise<readonly [WalletTcomb | undefined, readonly PrivateKeyTcomb[]]> {
-    return readWallet(this.#db())
+    return this.#use(readWallet)
   }
 
   async backup(): Promise<WalletContent> {
-    const tx = this.#db().transaction(WALLET_BACKUP_STORES)
-    const [wallet, private_keys, linked_accounts] = await Promise.all([
-      tx.objectStore('wallet').getAll(),
-      tx.objectStore('private_keys').getAll(),
-      tx.objectStore('linked_accounts').getAll(),
-    ])
+    const [wallet, private_keys, linked_accounts] = await this.#use(async db => {
+      const tx = db.transaction(WALLET_BACKUP_STORES)
+      return Promise.all([
+        tx.objectStore('wallet').getAll(),
+        tx.objectStore('private_keys').getAll(),
+        tx.objectStore('linked_accounts').getAll(),
+      ])
+    })
     const backup_date = new Date().toISOString()
     return {
       wallet: wallet.map(record => ({ ...record, backup_date })),
@@ -110,10 +115,14 @@ class InternalDatabase {
     }
   }
 
-  #db(): WalletConnection {
+  #current(): OpenDatabase {
     if (!this.#open) throw new UserError(text('wallet.not_open'))
-    if (this.#hasEnded) throw new UserError(text('wallet.storage_silent'))
-    return this.#open.db
+    return this.#open
+  }
+
+  async #use<Result>(task: (db: WalletConnection) => Promise<Result>): Promise<Result> {
+    const { db, reopen } = this.#current()
+    return unlessLost(async () => task(db), reopen)
   }
 }
 

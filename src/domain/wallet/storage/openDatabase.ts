@@ -1,5 +1,6 @@
 import { withTimeout } from '@chainlib/withTimeout'
 import { text } from '@core/i18n/text'
+import { storage } from '@core/storage'
 import { UserError } from '@core/UserError'
 import { type IDBPDatabase, type OpenDBCallbacks, openDB } from 'idb'
 
@@ -8,8 +9,9 @@ const TIMEOUT_MS = 5000
 /** The browser does not allow databases, for instance in private windows. */
 export class StorageForbiddenError extends UserError {}
 
-/** Whether this page has opened one. Then the browser allows them. */
-let hasOpened = false
+const OPENED = 'databasesOpened'
+/** Whether a database has opened here, also before the last start. Then the browser allows them. */
+let hasOpened = storage.has(OPENED)
 
 /** Opens a database. Throws a `UserError` if the browser allows none or does not answer: some databases neither open nor fail. */
 export async function openDatabase<Stores>(
@@ -26,6 +28,7 @@ export async function openDatabase<Stores>(
       new UserError(text('wallet.storage_silent')),
     )
     hasOpened = true
+    storage.remember(OPENED, true)
     return db
   } catch (error) {
     // It may still open, and an open connection blocks the deletion of the database.
@@ -34,10 +37,23 @@ export async function openDatabase<Stores>(
       () => undefined,
     )
     if (isNamed(error, 'VersionError')) throw new UserError(text('wallet.newer_version'), { cause: error })
-    if (!isNamed(error, 'InvalidStateError', 'SecurityError', 'UnknownError')) throw error
-    // iPhones can take the databases from a page in the background, and give them back only to a new page.
+    if (!isNamed(error, 'SecurityError') && !isLost(error)) throw error
     if (hasOpened) throw new UserError(text('wallet.storage_silent'), { cause: error })
     throw new StorageForbiddenError(text('app.storage_missing'), { cause: error })
+  }
+}
+
+/** The errors of a database that the platform has closed. iPhones do so to hidden pages, and may refuse to open it again. */
+const isLost = (error: unknown) => isNamed(error, 'InvalidStateError', 'UnknownError')
+
+/** Runs a task with an open database. If the platform has closed it, calls `reopen` and throws a `UserError`. */
+export async function unlessLost<Result>(task: () => Promise<Result>, reopen: () => void): Promise<Result> {
+  try {
+    return await task()
+  } catch (error) {
+    if (!isLost(error)) throw error
+    reopen()
+    throw new UserError(text('wallet.storage_silent'), { cause: error })
   }
 }
 

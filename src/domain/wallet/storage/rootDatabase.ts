@@ -1,11 +1,13 @@
 import type { IDBPDatabase } from 'idb'
-import { needsRoom, openDatabase } from './openDatabase'
+import { needsRoom, openDatabase, unlessLost } from './openDatabase'
 
 const connections = new Map<string, Promise<IDBPDatabase>>()
 
-/** Opens the database that the wallets of a chain share. Stored wallets depend on its name, version and store. */
+/** Stored wallets depend on the name, version and store of the database that the wallets of a chain share. */
+const databaseName = (chainId: string) => `vantrix_db_${chainId.slice(0, 6)}`
+
 function connect(chainId: string): Promise<IDBPDatabase> {
-  const name = `vantrix_db_${chainId.slice(0, 6)}`
+  const name = databaseName(chainId)
   const known = connections.get(name)
   if (known) return known
 
@@ -25,18 +27,26 @@ function connect(chainId: string): Promise<IDBPDatabase> {
   return connection
 }
 
+async function withDatabase<Result>(chainId: string, task: (db: IDBPDatabase) => Promise<Result>): Promise<Result> {
+  const db = await connect(chainId)
+  return unlessLost(
+    async () => task(db),
+    () => connections.delete(databaseName(chainId)),
+  )
+}
+
 /** Returns the stored value, which may be undefined, or the fallback if there is no record. */
 export async function readProperty<T>(chainId: string, name: string, fallback: T): Promise<T> {
-  const db = await connect(chainId)
-  const record = await db.get('properties', name)
+  const record = await withDatabase(chainId, db => db.get('properties', name))
   return record ? record.value : fallback
 }
 
 /** Stores all values or none. */
 export async function writeProperties(chainId: string, values: Readonly<Record<string, unknown>>): Promise<void> {
-  const db = await connect(chainId)
-  await needsRoom(() => {
-    const tx = db.transaction('properties', 'readwrite')
-    return Promise.all([...Object.entries(values).map(([name, value]) => tx.store.put({ name, value })), tx.done])
-  })
+  await withDatabase(chainId, db =>
+    needsRoom(() => {
+      const tx = db.transaction('properties', 'readwrite')
+      return Promise.all([...Object.entries(values).map(([name, value]) => tx.store.put({ name, value })), tx.done])
+    }),
+  )
 }

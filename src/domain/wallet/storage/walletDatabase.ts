@@ -24,7 +24,7 @@ export interface LinkedAccount {
   readonly name: string
   /** Empty in some old records, which then are of the wallet's chain. */
   readonly chainId: string
-  /** When the user last opened it, in ms since 1970. 0 after a log-out. Old records lack it. */
+  /** When the user last opened it, in ms since 1970. 0 since a log-out from this wallet. Old records lack it. */
   readonly usedAt?: number
 }
 

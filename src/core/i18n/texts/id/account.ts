@@ -101,6 +101,7 @@ export const account = {
   'webapp.account.myproperty.valuation': 'Nilai (USDT)',
   'webapp.account.noPledge': 'Belum ada order yang bisa dijaminkan',
   'webapp.account.noReturn': 'Belum ada order yang dijaminkan',
+  'webapp.account.open_another': 'Buka akun lain?',
   'webapp.account.others_can_make':
     'Pilih hanya nama yang Anda kenal: orang lain bisa membuat akun yang juga terbuka dengan kunci Anda, dan menerima uang yang dikirim ke sana. Jika akun Anda tidak ada, masuk dengan nama dan kata sandi barunya.',
   'webapp.account.PledgeConfirm': 'Jaminkan order ini?',

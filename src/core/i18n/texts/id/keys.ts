@@ -26,6 +26,7 @@ export const keys = {
   'keys.no_account': 'Belum ada akun yang terbuka. Pilih dompet di sini untuk membuka akunnya.',
   'keys.now_of': 'Ponsel ini sekarang memiliki kunci {accounts}.',
   'keys.old_void': 'Kata sandi lama dan cadangan sebelumnya tidak lagi membuka {account}.',
+  'keys.open_later': 'Untuk membuka akun dari kunci, pilih dompet di {page}.',
   'keys.open_none':
     'Saat ini tidak ada akun yang dapat dibuka dengan kunci di dompet ini. Jika kata sandi akun telah diubah, masuk dengan kata sandi baru.',
   'keys.opens': 'Akun yang dapat dibuka: {accounts}',

@@ -27,6 +27,7 @@ export const keys = {
   'keys.no_account': 'Chưa có tài khoản nào được mở. Hãy chọn một ví ở đây để mở tài khoản của ví đó.',
   'keys.now_of': 'Điện thoại này hiện có khóa của {accounts}.',
   'keys.old_void': 'Mật khẩu cũ và các bản sao lưu trước đây không còn mở được {account}.',
+  'keys.open_later': 'Để mở tài khoản của khóa, hãy chọn ví trong mục {page}.',
   'keys.open_none':
     'Hiện không có tài khoản nào mở được bằng khóa trong ví này. Nếu mật khẩu tài khoản đã được đổi, hãy đăng nhập bằng mật khẩu mới.',
   'keys.opens': 'Tài khoản mở được: {accounts}',
