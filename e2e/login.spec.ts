@@ -36,7 +36,7 @@ test('an account that was made with a wallet logs in by its password, too, howev
   page,
   world,
 }) => {
-  const family = { account: 'lin-wei-and-family-2019', password: 'kelp orbit fabric' }
+  const family = { account: 'lin-wei-and-family-'.padEnd(63, '2019'), password: 'kelp orbit fabric' }
   const key = keyOfSeed(`${family.account}active${family.password}`)
   await world.control('chain.createAccount', { name: family.account, keys: [key] })
   await logIn(page, family)

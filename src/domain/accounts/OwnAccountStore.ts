@@ -13,12 +13,8 @@ interface State {
 class Store extends BaseStore<State> {
   constructor() {
     super({ choices: [] })
-    let account = AccountStore.getState().currentAccount
-    // Another account, such as that of a login, answers the question.
-    AccountStore.listen(({ currentAccount }) => {
-      if (currentAccount !== undefined && currentAccount !== account) this.ask([])
-      account = currentAccount
-    })
+    // A login answers the question, and a log-out in another page withdraws it.
+    AccountStore.onChanged(() => this.ask([]))
   }
 
   /** Replaces the question. Without choices it closes. */

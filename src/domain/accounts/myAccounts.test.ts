@@ -23,7 +23,7 @@ import { keyOfSeed } from '../../../sandbox/chain/signatures'
 import { storedWallet, writeStoredWallet } from '../../../sandbox/wallet/storedWallet'
 import type { World } from '../../../sandbox/world'
 import { AccountRefsStore } from './AccountRefsStore'
-import { accountsOfKeys, getAccountsOfWallet, getMyAccounts, isMyAccount } from './myAccounts'
+import { accountsOfKeys, getAccountsOfWallet, getMyAccounts, isMyAccount, isOfWallet } from './myAccounts'
 import { forgetOwn, rememberOwn } from './ownAccounts'
 import { keepInWallet, losesKeys } from './password/keepInWallet'
 import { followUser, loggedIn, loginOut } from './userEvents'
@@ -85,6 +85,13 @@ test('the accounts of the wallet are those that its stored keys sign for now, wh
   await vi.waitFor(() => expect(getAccountsOfWallet()).toEqual([]))
   setActive(active)
   await vi.waitFor(() => expect(getAccountsOfWallet()).toEqual(['pebble-3']))
+})
+
+test('a key in the wallet is enough while an account that signs beside it is still loading', async () => {
+  const account = await FetchChain('getAccount', 'pebble-3')
+  if (!account) throw new Error('The sandbox lacks pebble-3')
+  const active = { ...account.active, weight_threshold: 2, account_auths: [['1.2.7', 1] as const] }
+  expect(isOfWallet({ ...account, owner: active, active })).toBe(true)
 })
 
 test('a key that no account names is asked about once, in this run and later ones', async () => {

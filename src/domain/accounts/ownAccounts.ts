@@ -25,8 +25,8 @@ export function forgetOwn(name: string): void {
     .catch(error => console.warn(`${name} is still linked`, error))
 }
 
-/** Forgets the account after a log-out, if there was one. The others stay the user's, but none of them opens in its place. */
-export function leaveOwn(name: string | undefined): void {
+/** Forgets the account after a log-out. The others stay the user's, but none of them opens in its place without a question. */
+export function leaveOwn(name: string): void {
   iDB
     .change_store('linked_accounts', own =>
       own.flatMap(other => (other.name === name ? [] : [{ ...other, usedAt: 0 }])),

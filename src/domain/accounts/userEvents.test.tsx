@@ -25,7 +25,16 @@ import { storedWallet } from '../../../sandbox/wallet/storedWallet'
 import type { World } from '../../../sandbox/world'
 import { getMyAccounts } from './myAccounts'
 import { OwnAccountStore } from './OwnAccountStore'
-import { accountNamed, followUser, loggedIn, loginOut, sharedAccountFound, walletChanged } from './userEvents'
+import { forgetOwn } from './ownAccounts'
+import {
+  accountNamed,
+  followUser,
+  loggedIn,
+  loginOut,
+  openWalletPicked,
+  sharedAccountFound,
+  walletChanged,
+} from './userEvents'
 
 const reportChange = await vi.hoisted(async () => (await import('@testing/pages')).stubStorageEvents())
 const stored = new Map<string, string>()
@@ -173,6 +182,16 @@ test('of several accounts of a wallet, only the one used last opens without a qu
     accountNamed(name)
     expect(await pickAgain('both', 'empty')).toEqual([name, []])
   }
+  await openWalletPicked()
+  expect([user(), choices()]).toEqual(['harbor-7', ['a-harbor-7', 'pebble-3']])
+  // A log-out in an earlier version has only removed its account.
+  forgetOwn('harbor-7')
+  AccountActions.forgetUser()
+  expect(choices()).toEqual([])
+  await openWalletPicked()
+  expect([user(), choices()]).toEqual(question)
+
+  accountNamed('harbor-7')
   loginOut()
   expect(await pickAgain('both', 'empty')).toEqual(question)
 })

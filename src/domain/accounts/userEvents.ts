@@ -32,6 +32,8 @@ import { forgetOwn, lastUsed, leaveOwn, linkOwn, readOwn, rememberOwn } from './
  * | one deleted, keys imported (`walletChanged`) | the open wallet, else the one   | its account  | after an import     |
  * |                                              | that the user has used last     |              |                     |
  * |                                              | with it, else none              |              |                     |
+ * | the open wallet picked again                 | stays until the user picks      | stays        | stay                |
+ * | (`openWalletPicked`)                         | another; without one, as above  |              |                     |
  * | the user names theirs among the others that  | the named one                   | none         | stay                |
  * | the wallet's keys open (`accountNamed`)      |                                 |              |                     |
  * | new account with keys of the wallet          | the new one if there was none   | stays        | stay                |
@@ -133,14 +135,18 @@ let endSearch = () => {}
  * user has used last with this wallet: anyone can let a known key sign for an account of theirs. The user is asked about all
  * others, and there is no account before the answer. Settles when that is decided, or after a timeout.
  */
-export async function walletChanged(): Promise<void> {
+export function walletChanged(): Promise<void> {
+  return lookForAccount(readOwn)
+}
+
+async function lookForAccount(readRecords: typeof readOwn): Promise<void> {
   endSearch()
   OwnAccountStore.ask([])
   let isLatest = true
   endSearch = () => {
     isLatest = false
   }
-  const own = await readOwn().catch(error => {
+  const own = await readRecords().catch(error => {
     console.warn('The user will be asked about each account of the wallet', error)
     return []
   })
@@ -155,12 +161,17 @@ export async function walletChanged(): Promise<void> {
  */
 export async function openWalletPicked(): Promise<void> {
   const { currentAccount } = AccountStore.getState()
-  // The log-out of an earlier version has not marked the other accounts.
-  if (currentAccount === undefined) leaveOwn(undefined)
+  if (currentAccount === undefined) return lookForAccount(readUndated)
   await walletChanged()
-  if (currentAccount === undefined || currentAccount !== AccountStore.getState().currentAccount) return
+  if (currentAccount !== AccountStore.getState().currentAccount) return
   const names = await whenKnown(getAccountsOfWallet, ANSWER_MS)
   OwnAccountStore.ask(names.filter(name => name !== currentAccount))
+}
+
+/** After a log-out in an earlier version, the times of the other accounts do not say which one was used last. */
+async function readUndated(): Promise<readonly LinkedAccount[]> {
+  const own = await readOwn()
+  return own.map(record => (record.usedAt ? { name: record.name, chainId: record.chainId } : record))
 }
 
 /** `own`: the accounts that the user has had with the wallet of this name. */

@@ -67,6 +67,17 @@ test('the last wallet opens before a node answers, stays open then, and gives wa
   await leaveWorld(world)
 })
 
+test('storage that has worked before asks for a restart, not for other settings', async () => {
+  vi.stubGlobal('alert', vi.fn())
+  vi.spyOn(indexedDB, 'open').mockImplementation(() => {
+    throw new DOMException('Connection to Indexed Database server lost', 'UnknownError')
+  })
+  startAfter('c'.repeat(64))
+  await openLastWallet()
+  expect(alert).not.toHaveBeenCalled()
+  expect(WalletDb.getState().error).toContain('没有响应')
+})
+
 test('a database that does not answer is given up after 5 s, and a later try opens it', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   const silent = vi.spyOn(indexedDB, 'open').mockReturnValue(new IDBOpenDBRequest())

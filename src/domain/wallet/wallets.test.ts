@@ -403,7 +403,7 @@ describe('switching, restoring and deleting', () => {
     const connection = listen.mock.contexts.at(-1)
     listen.mockRestore()
     if (connection instanceof IDBDatabase) connection.close()
-    await expect(setBackupDate(wallet)).rejects.toThrow()
+    await expect(setBackupDate(wallet)).rejects.toThrow('没有响应')
     for (const listener of ended) if (typeof listener === 'function') listener(new Event('close'))
     await vi.waitFor(() => expect(setBackupDate(wallet)).resolves.toBeUndefined())
     expect(unlockWalletWith(password)).toBe(true)
