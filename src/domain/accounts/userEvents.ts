@@ -163,8 +163,8 @@ export async function openWalletPicked(): Promise<void> {
   const { currentAccount } = AccountStore.getState()
   if (currentAccount === undefined) return lookForAccount(readUndated)
   await walletChanged()
-  if (currentAccount !== AccountStore.getState().currentAccount) return
   const names = await whenKnown(getAccountsOfWallet, ANSWER_MS)
+  if (currentAccount !== AccountStore.getState().currentAccount) return
   OwnAccountStore.ask(names.filter(name => name !== currentAccount))
 }
 
