@@ -1,4 +1,4 @@
-import { nodeAnswer, requireNode } from '@chainlib/chain/ChainNode'
+import { ANSWER_MS, requireNode } from '@chainlib/chain/ChainNode'
 import { timeStringToDate } from '@chainlib/chain/chainClock'
 import type { PriceRatio } from '@chainlib/chain/objects'
 import { queryClient } from '@core/queryClient'
@@ -25,9 +25,9 @@ export function lastPriceQuery(base: string, quote: string) {
   })
 }
 
-/** Whether a component has shown values lately. */
+/** Whether a page has read prices lately. */
 export function arePricesKnown(): boolean {
-  return queryClient.getQueryCache().find({ queryKey: [key], exact: false }) !== undefined
+  return queryClient.getQueriesData({ queryKey: [key] }).some(([, price]) => price !== undefined)
 }
 
 let refresh: QueryObserver<null> | undefined
@@ -43,49 +43,45 @@ export function followPrices(): () => void {
   return refresh.subscribe(() => undefined)
 }
 
-/** Prices that are being read again. */
-const reading = new Set<Query>()
-/** The others do not wait longer for a slow answer. */
-const PATIENCE_MS = 1000
+/** The prices that are being read again. One that has arrived waits here for the next turn. */
+const reads = new Map<Query, { readonly price: unknown; readonly updatedAt: number } | undefined>()
 
-/** Reads the oldest prices again. They change at the same time, so that a page renders once for all of them. */
-async function refreshPrices(): Promise<null> {
+/**
+ * Shows the prices that have arrived, all at once, so that a page renders once for them. Then it reads the oldest ones again, and
+ * does not wait: a slow answer delays no other price.
+ */
+function refreshPrices(): null {
+  notifyManager.batch(() => {
+    for (const [query, arrived] of reads) {
+      if (!arrived) continue
+      reads.delete(query)
+      queryClient.setQueryData(query.queryKey, arrived.price, { updatedAt: arrived.updatedAt })
+    }
+  })
   const due = queryClient
     .getQueryCache()
     .findAll({ queryKey: [key], type: 'active', predicate: isDue })
     .sort((a, b) => a.state.dataUpdatedAt - b.state.dataUpdatedAt)
     .slice(0, READS)
-  let arrived: (() => void)[] = []
-  const show = () => {
-    notifyManager.batch(() => {
-      for (const change of arrived) change()
-    })
-    arrived = []
-  }
-  let isLate = false
-  const reads = due.map(async query => {
-    const [, base, quote] = query.queryKey
-    reading.add(query)
-    // After a failure the price stays until its next turn, so that it does not keep others from theirs.
-    const price = await readLastPrice(String(base), String(quote)).catch(() => query.state.data)
-    reading.delete(query)
-    arrived.push(() => query.setData(price))
-    if (isLate) show()
-  })
-  await Promise.race([Promise.all(reads), new Promise(resolve => setTimeout(resolve, PATIENCE_MS))])
-  isLate = true
-  show()
+  for (const query of due) void readAgain(query)
   return null
 }
 
 function isDue(query: Query): boolean {
-  const { state } = query
-  return !reading.has(query) && state.data !== undefined && Date.now() - state.dataUpdatedAt >= FRESH_MS
+  const { data, dataUpdatedAt } = query.state
+  return data !== undefined && !reads.has(query) && Date.now() - dataUpdatedAt >= FRESH_MS
+}
+
+async function readAgain(query: Query): Promise<void> {
+  const [, base, quote] = query.queryKey
+  reads.set(query, undefined)
+  // After a failure the price stays until its next turn, so that it does not keep others from theirs.
+  const price = await readLastPrice(String(base), String(quote)).catch(() => query.state.data)
+  reads.set(query, { price, updatedAt: Date.now() })
 }
 
 async function readLastPrice(base: string, quote: string): Promise<PriceRatio | null> {
-  const answer = requireNode().history_api().exec('get_fill_order_history', [base, quote, 1])
-  const [fill] = await nodeAnswer(answer)
+  const [fill] = await requireNode().history_api().exec('get_fill_order_history', [base, quote, 1], ANSWER_MS)
   if (!fill || Date.now() - timeStringToDate(fill.time).getTime() > OLDEST_MS) return null
   const price = { base: fill.op.pays, quote: fill.op.receives }
   return isValidPrice(price) ? price : null
