@@ -5,10 +5,12 @@ import { useAsset } from '@domain/live/useChainObject'
 import { BalanceValueComponent } from '@domain/market/value/BalanceValueComponent'
 import { EquivalentValueComponent } from '@domain/market/value/EquivalentValueComponent'
 import { useDisplayUnit } from '@domain/market/value/useDisplayUnit'
+import { PendingValue } from '@domain/market/value/ValueText'
 import { memo } from 'react'
 import styles from './Balance.module.css'
 
 interface Props extends Row {
+  /** False until amounts have been painted. */
   hasValue: boolean
 }
 
@@ -16,6 +18,7 @@ interface Props extends Row {
 export const BalanceRow = memo(function BalanceRow({ id, asset, isEmpty, onOrder, hasValue }: Props) {
   const unit = useDisplayUnit()
   const isKnown = useAsset(asset) !== undefined
+  const pendingValue = isKnown && hasValue ? undefined : <PendingValue />
   const waiting = (
     <>
       {!isEmpty && <span className={`skeleton ${styles['waiting']}`} />}
@@ -34,10 +37,10 @@ export const BalanceRow = memo(function BalanceRow({ id, asset, isEmpty, onOrder
   )
   const value = (
     <>
-      {!isEmpty && <BalanceValueComponent balance={id} toAsset={unit} />}
+      {!isEmpty && (pendingValue ?? <BalanceValueComponent balance={id} toAsset={unit} />)}
       {onOrder !== 0n && (
         <span className={styles['on-order']}>
-          (<EquivalentValueComponent amount={onOrder} fromAsset={asset} toAsset={unit} noDecimals />)
+          ({pendingValue ?? <EquivalentValueComponent amount={onOrder} fromAsset={asset} toAsset={unit} noDecimals />})
         </span>
       )}
     </>
@@ -45,7 +48,7 @@ export const BalanceRow = memo(function BalanceRow({ id, asset, isEmpty, onOrder
   return (
     <tr>
       <td>{isKnown ? amount : waiting}</td>
-      <td>{isKnown && hasValue ? value : waiting}</td>
+      <td>{value}</td>
     </tr>
   )
 })

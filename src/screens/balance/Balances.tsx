@@ -7,6 +7,7 @@ import { useHoldings } from '@domain/accounts/useHoldings'
 import { useChain } from '@domain/live/useChainObject'
 import { TotalBalanceValue } from '@domain/market/value/TotalBalanceValue'
 import { useHasValues } from '@domain/market/value/useHasValues'
+import { PendingValue } from '@domain/market/value/ValueText'
 import { SettingsStore } from '@domain/settings/SettingsStore'
 import { Empty } from '@ui/Empty'
 import { useRowLimit } from '@ui/useRowLimit'
@@ -20,8 +21,10 @@ export function Balances({ of: account }: { of: ChainAccount }) {
   const holdings = useHoldings(account)
   const rows = holdings ? balanceRows(holdings, hiddenAssets) : []
   const limit = useRowLimit(rows.length)
-  // An amount shows with its asset.
-  const hasValues = useHasValues(useChain(() => rows.some(({ asset }) => ChainStore.getAsset(asset))))
+  const shown = rows.slice(0, limit)
+  // An amount shows as soon as its asset is known.
+  const hasAmounts = useChain(() => shown.some(({ asset }) => ChainStore.getAsset(asset)))
+  const hasValues = useHasValues(hasAmounts)
   if (!holdings) return null
   return (
     <>
@@ -33,7 +36,7 @@ export function Balances({ of: account }: { of: ChainAccount }) {
           </tr>
         </thead>
         <tbody>
-          {rows.slice(0, limit).map(row => (
+          {shown.map(row => (
             <BalanceRow key={row.id} {...row} hasValue={hasValues} />
           ))}
         </tbody>
@@ -44,7 +47,7 @@ export function Balances({ of: account }: { of: ChainAccount }) {
                 <div>
                   {text('account_totalBalance')}：
                   <span className="amount large">
-                    {hasValues && <TotalBalanceValue holdings={holdings} noPrefix />}
+                    {hasValues ? <TotalBalanceValue holdings={holdings} noPrefix /> : <PendingValue />}
                   </span>
                 </div>
               </td>

@@ -14,12 +14,18 @@ interface Props {
   hide_asset?: boolean | undefined
 }
 
+/** Stands in the place of a value that is not known yet. It contains no figure that could be taken for the value. */
+export function PendingValue(): ReactNode {
+  return <Pending when>{'------'}</Pending>
+}
+
 /** A value as text. Values are estimates: those in USDT have two decimals at most. */
 export function ValueText({ value, unit, wholeUnits, noPrefix = false, hide_asset = false }: Props): ReactNode {
   const asset = useAsset(unit)
+  if (value === undefined || asset === undefined) return <PendingValue />
   if (!asset) return null
   const decimalOffset = asset.symbol.includes('USDT') ? 4 : wholeUnits ? asset.precision : 0
-  const text = (
+  return (
     <FormattedAsset
       amount={BigInt(Math.trunc(value ?? 0))}
       asset={asset.id}
@@ -28,5 +34,4 @@ export function ValueText({ value, unit, wholeUnits, noPrefix = false, hide_asse
       hide_asset={hide_asset}
     />
   )
-  return <Pending when={value === undefined}>{text}</Pending>
 }
