@@ -38,7 +38,7 @@ export default defineConfig(({ mode, isPreview }) => {
       license: { fileName: notices },
       modulePreload: {
         // These dialogs load after the first screen. A preload of their files would delay its amounts.
-        resolveDependencies: (file, imports) => (file.includes('ChainDialogs') ? [] : imports),
+        resolveDependencies: (file, imports) => (file.includes('FrameDialogs') ? [] : imports),
       },
       rolldownOptions: {
         output: {
@@ -48,17 +48,10 @@ export default defineConfig(({ mode, isPreview }) => {
               // Two files for the start: the libraries stay in the browser's cache when the app changes.
               { name: 'libraries', tags: ['$initial'], test: /node_modules/ },
               { name: 'start', tags: ['$initial'] },
-              { name: 'texts', test: /i18n.textsOf\.ts$/ },
               // What each start with an account needs next, with all that it imports.
-              { name: 'wallet', test: /domain.(wallet.(openWallet|keys.unlock)|accounts.userEvents)\.ts$/ },
-              {
-                name: 'amounts',
-                test: /(domain.(live.(?!CoinHead)|market.value.|accounts.(balanceRows|useHoldings))|ui.useRowLimit)/,
-              },
-              {
-                name: 'fields',
-                test: /ui.(fields.(Field|Form|LongField|Submit|Checkbox)|dialogs.Dialog|useTask)\.tsx?$/,
-              },
+              { name: 'wallet', test: /domain.(wallet.openWallet|accounts.userEvents)\.ts$/ },
+              { name: 'amounts', test: /domain.(live.(?!CoinHead)|market.value.|accounts.(balanceRows|useHoldings))/ },
+              { name: 'fields', test: /ui.(fields.(Field|LongField|Submit|Checkbox)|dialogs.Dialog|useTask)\.tsx?$/ },
             ],
           },
         },

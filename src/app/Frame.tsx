@@ -5,9 +5,9 @@ import { Toaster } from '@ui/messages/Toaster'
 import { useEffect } from 'react'
 import { Outlet } from 'react-router'
 import { Demo } from './Demo'
+import { DialogLoader } from './DialogLoader'
 import { FooterBar } from './FooterBar'
 import { NavigationBar } from './NavigationBar'
-import { PaymentDialogs } from './PaymentDialogs'
 import type { Page } from './routeObjects'
 import { SupportChat } from './SupportChat'
 
@@ -30,7 +30,7 @@ export function Frame({ page, isComing }: FrameProps) {
         <Outlet />
       </div>
       {supportChat && <SupportChat address={supportChat} />}
-      <PaymentDialogs />
+      <DialogLoader />
       <Demo />
       <FooterBar pathname={page.location.pathname} />
     </>

@@ -5,6 +5,9 @@ import { Children, type ReactNode, useEffect, useRef, useState } from 'react'
 import { autoplay, reducedMotion } from './autoplay'
 import styles from './Carousel.module.css'
 import { slideIn } from './slideIn'
+import { useLateModule } from './useLateModule'
+
+const loadLibrary = () => import('embla-carousel')
 
 interface CarouselProps {
   slides: readonly ReactNode[]
@@ -24,26 +27,21 @@ interface CarouselProps {
 export function Carousel({ slides, perView = 1, every, loop = false, arrows = false, onSlide }: CarouselProps) {
   const text = useText()
   const viewport = useRef<HTMLDivElement>(null)
+  // The slides stand in their places without the library, which moves them.
+  const library = useLateModule(loadLibrary)
   const [carousel, setCarousel] = useState<EmblaCarouselType>()
 
-  // The slides stand in their places without the library, which moves them: the first screen does not wait for it.
   useEffect(() => {
-    let isMounted = true
-    let attached: EmblaCarouselType | undefined
-    const attach = async () => {
-      const { default: EmblaCarousel } = await import('embla-carousel')
-      if (!isMounted || !viewport.current) return
-      // `containScroll` centres the outer slides, too.
-      const breakpoints = { [reducedMotion]: { duration: 0 } }
-      attached = EmblaCarousel(viewport.current, { loop, containScroll: false, breakpoints })
-      setCarousel(attached)
-    }
-    attach().catch(error => console.warn('The slides do not move', error))
-    return () => {
-      isMounted = false
-      attached?.destroy()
-    }
-  }, [loop])
+    if (!library || !viewport.current) return
+    const attached = library.default(viewport.current, {
+      loop,
+      // Centres the outer slides, too.
+      containScroll: false,
+      breakpoints: { [reducedMotion]: { duration: 0 } },
+    })
+    setCarousel(attached)
+    return () => attached.destroy()
+  }, [library, loop])
 
   useEffect(() => {
     if (!carousel || !onSlide) return

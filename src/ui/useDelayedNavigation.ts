@@ -20,10 +20,7 @@ export function useDelayedNavigation(): (path: string, ms: number, options?: Nav
   }, [isLeaving])
   return useCallback(
     (path, ms, options) => {
-      if (isOver.current) return () => {}
-      // Without a timer the page does not render once more before it goes.
-      if (ms === 0) void navigate(path, options)
-      else timer.current = setTimeout(() => navigate(path, options), ms)
+      if (!isOver.current) timer.current = setTimeout(() => navigate(path, options), ms)
       return () => clearTimeout(timer.current)
     },
     [navigate],

@@ -10,8 +10,7 @@ export function useMovedPage(): RefObject<HTMLDivElement | null> {
   useLayoutEffect(() => {
     const { current: place } = strip
     const { current: previous } = before
-    // Reading the height makes the browser lay out the page: not without a notice, because this runs at each change of the page.
-    const height = place?.hasChildNodes() ? place.offsetHeight : 0
+    const height = place?.offsetHeight ?? 0
     before.current = { place, height }
     // The strip moves into a dialog that opens, and back to the page.
     if (height === previous.height && (height === 0 || place === previous.place)) return

@@ -16,7 +16,7 @@ import { DialogBoundary } from './DialogBoundary'
 import { VersionDialog } from './VersionDialog'
 
 /** The dialogs that open by themselves on any screen, and the notices about payments without a result. */
-export default function ChainDialogs() {
+export default function FrameDialogs() {
   const isReady = useStore(BlockchainStore, ({ phase }) => phase === 'ready')
   useEffect(() => {
     if (isReady) SentStore.resume()
