@@ -3,6 +3,9 @@ import { defineConfig } from 'vitest/config'
 // Tests wait for states, so that a long timeout costs nothing. A busy machine needs it.
 const waitMs = 15_000
 
+// A time zone that neither the chain nor the services use, with summer time. Threads cannot set their own.
+process.env['TZ'] = 'America/New_York'
+
 export default defineConfig({
   resolve: { tsconfigPaths: true },
   test: {

@@ -21,20 +21,28 @@ test.describe('a phone set to Korean', () => {
 test('speaks the language of the phone until the services name another', async ({ page, world }) => {
   const path = '/api/language/default'
   await world.control('endpoint.disturb', { path, do: 'hang' })
+  await page.addInitScript(() => {
+    const seen = new Set<string>()
+    Object.assign(globalThis, { seen })
+    new MutationObserver(() => {
+      const heading = document.querySelector('h1')?.textContent
+      if (heading) seen.add(heading)
+    }).observe(document, { subtree: true, childList: true, characterData: true })
+  })
   await page.goto(address)
-  // The first that shows.
-  expect(await page.getByRole('heading').innerText()).toBe(heading.en)
+  await expect(page.getByRole('heading', { name: heading.en })).toBeVisible()
   await world.control('endpoint.disturb', { path, do: 'answer', body: { code: '1', data: 'ko' } })
   await expect(page.getByRole('heading', { name: heading.ko })).toBeVisible()
+  expect(await page.evaluate('[...seen]')).toEqual([heading.en, heading.ko])
 })
 
 for (const trouble of ['refuse', 'cut'] as const)
-  test(`starts in Chinese when the services ${trouble}`, async ({ page, world }) => {
+  test(`speaks the language of the phone when the services ${trouble}`, async ({ page, world }) => {
     await world.control('endpoint.disturb', { path: '/api/language/default', do: trouble })
     const asked = page.waitForRequest(/language\/default/)
     await page.goto(address)
     await (await asked).response()
-    await expect(page.getByRole('heading', { name: heading.zh })).toBeVisible()
+    await expect(page.getByRole('heading', { name: heading.en })).toBeVisible()
   })
 
 test('starts again after every record in local storage was broken', async ({ page }) => {

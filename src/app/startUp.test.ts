@@ -62,10 +62,10 @@ test.each<[string, unknown]>([
 })
 
 test.each([
-  [1000, 'on the first start, in the language of the phone', {}],
-  [300, 'in the language that the services named last', { suggestedLocale: 'ko' }],
-  [300, 'in the language that the user has chosen', { suggestedLocale: 'vn', settings_v3: { locale: 'ko' } }],
-])('the app shows itself after %i ms without a node %s', async (ms, _, records) => {
+  ['of the phone', 'ko', {}],
+  ['that the services named last', 'vn', { suggestedLocale: 'vn' }],
+  ['that the user has chosen', 'id', { suggestedLocale: 'vn', settings_v3: { locale: 'id' } }],
+] as const)('without an answer, the app shows itself after 300 ms in the language %s', async (_, code, records) => {
   const written = Object.entries(records).map(([name, value]) => [STORAGE_KEY + name, JSON.stringify(value)] as const)
   vi.stubGlobal('localStorage', memoryStorage(new Map(written)))
   world.disturbances.add({ path: '*', do: 'hang' })
@@ -73,14 +73,14 @@ test.each([
   const { IntlStore } = await import('@core/i18n/IntlStore')
   const { loadTexts } = await import('@core/i18n/tablesInUse')
   // Modules take real time to load.
-  await loadTexts('ko')
+  await loadTexts(code)
   vi.useFakeTimers()
   const shown = vi.fn()
   void startUp().then(shown)
-  await vi.advanceTimersByTimeAsync(ms - 1)
+  await vi.advanceTimersByTimeAsync(299)
   expect(shown).not.toHaveBeenCalled()
   await vi.advanceTimersByTimeAsync(1)
   expect(shown).toHaveBeenCalled()
-  expect(IntlStore.getState().currentLocale).toBe('ko')
+  expect(IntlStore.getState().currentLocale).toBe(code)
   vi.useRealTimers()
 })

@@ -11,7 +11,7 @@ const RETRY_MS = 5_000
 
 /** Number of the user's latest choice. 0: none. */
 let choices = 0
-/** The services' default language, as it was named last. */
+/** The default language, as it was suggested last. */
 let suggestion: Locale | undefined
 
 /** Loads the texts of a language and uses them. Retries while they are wanted, but returns after `TIMEOUT_MS`. */
@@ -40,7 +40,7 @@ export const IntlActions = {
       const loaded = await loadTexts(code)
       if (choice === choices) textsLoaded(loaded)
     } catch (cause) {
-      // The previous choice, or the services' default, is wanted again.
+      // The previous choice, or the default, is wanted again.
       if (choice === choices) choices -= 1
       throw new UserError(text('app.language_unavailable'), { cause })
     }
@@ -53,15 +53,10 @@ export const IntlActions = {
     await applyTexts(code, () => choice === choices)
   },
 
-  /** Switches to the services' default language, unless the user has chosen one. */
+  /** Switches to a default language, unless the user has chosen one. */
   async suggestLocale(code: Locale): Promise<void> {
     suggestion = code
     await applyTexts(code, () => choices === 0 && suggestion === code)
-  },
-
-  /** Switches to a language that stands in until the services name their default. */
-  async assumeLocale(code: Locale): Promise<void> {
-    await applyTexts(code, () => choices === 0 && suggestion === undefined)
   },
 
   /** Loads the tables that have been added since the language was loaded. */

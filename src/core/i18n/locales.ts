@@ -19,17 +19,6 @@ export const locales = {
 
 export type Locale = keyof typeof locales
 
-/** Returns the first of the phone's languages that the app speaks, undefined if there is none. */
-export function phoneLocale(): Locale | undefined {
-  const codes = Object.keys(locales).filter(isLocale)
-  for (const tag of navigator.languages) {
-    if (/^zh-(hant|tw|hk|mo)\b/i.test(tag)) return 'hant'
-    const code = codes.find(code => locales[code].tag.split('-')[0] === tag.split('-')[0])
-    if (code) return code
-  }
-  return undefined
-}
-
 /** Whether a code from storage or a service is a language of the app. */
 export function isLocale(code: unknown): code is Locale {
   return typeof code === 'string' && Object.hasOwn(locales, code)

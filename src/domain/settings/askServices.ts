@@ -13,12 +13,10 @@ import * as v from 'valibot'
 import { type AppVersion, SettingsActions } from './SettingsActions'
 import { SettingsStore } from './SettingsStore'
 
-/** Sends the requests of the start. The app works without the replies. Settles when the language is known, or cannot be. */
-export async function askServices(): Promise<void> {
-  const [language] = [askLanguage(), askVersion(), askMarkets(), askTradePairs()].map(answer =>
-    answer.catch(console.warn),
-  )
-  await language
+/** Sends the requests of the start, which does not wait for them. The app works without the replies. */
+export function askServices(): void {
+  const answers = [askLanguage(), askVersion(), askMarkets(), askTradePairs()]
+  for (const answer of answers) answer.catch(console.warn)
 }
 
 /** Reads the changes of the market list. Settles when the store has them. */

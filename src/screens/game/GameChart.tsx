@@ -13,7 +13,7 @@ export const GameChart = memo(function GameChart() {
         {'BTC/USDT · 1'}
         {text('webapp.game.min')}
       </h2>
-      <PriceChart feed={btcUsdt} bucketSize={60} priceDecimals={2} volumeDecimals={0} timeZone="Asia/Shanghai" />
+      <PriceChart feed={btcUsdt} bucketSize={60} priceDecimals={2} volumeDecimals={0} />
     </section>
   )
 })

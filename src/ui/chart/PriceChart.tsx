@@ -46,8 +46,6 @@ interface PriceChartProps {
   zoom?: number | 'all' | undefined
   /** Whether to show open, high, low, close and volume of the touched bar, else of the last one. */
   figures?: boolean
-  /** IANA name of the time zone. Default: the time zone of the device. */
-  timeZone?: string
 }
 
 /** Minimum distance between two times below the chart, in pixels. */
@@ -58,7 +56,7 @@ const RIGHT_MARGIN = 4
 
 /** Candles that fill the parent element. */
 export function PriceChart(props: PriceChartProps) {
-  const { feed, bucketSize, priceDecimals, volumeDecimals, indicators: chosen, tool, zoom, timeZone } = props
+  const { feed, bucketSize, priceDecimals, volumeDecimals, indicators: chosen, tool, zoom } = props
   const text = useText()
   const language = useStore(IntlStore, state => locales[state.currentLocale].tag)
   const element = useRef<HTMLDivElement>(null)
@@ -104,8 +102,8 @@ export function PriceChart(props: PriceChartProps) {
   }, [plot, status, size.width, zoom])
 
   useEffect(() => {
-    if (plot) showTimes(plot.chart, language, timeZone)
-  }, [plot, language, timeZone])
+    if (plot) showTimes(plot.chart, language)
+  }, [plot, language])
 
   const finish = useEffectEvent((id: string) => {
     setDrawings([...drawings, id])
@@ -218,9 +216,8 @@ function toData({ time, ...prices }: ChartBar): KLineData {
   return { timestamp: time, ...prices }
 }
 
-function showTimes(chart: Chart, language: string, timeZone = '') {
-  const toLocal = localClock(timeZone || undefined)
-  chart.setTimezone(timeZone)
+function showTimes(chart: Chart, language: string) {
+  const toLocal = localClock()
   chart.overrideXAxis({
     createTicks: ({ range }) => {
       const first = Math.max(0, range.from - 1)

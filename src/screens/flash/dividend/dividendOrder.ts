@@ -74,7 +74,7 @@ export function settledCells(order: DividendOrder): OrderCells {
       { label: text('webapp.zdvDividend.time'), value: termOf(order) },
       { label: text('webapp.zdvDividend.orderNum'), value: orderId },
     ],
-    state: text('webapp.zdvDividend.redeemed'),
+    state: text('zorbFunds.redeemed'),
   }
 }
 

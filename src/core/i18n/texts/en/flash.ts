@@ -67,7 +67,6 @@ export const flash = {
   'webapp.zdvDividend.name_4': 'Fourth quarter',
   'webapp.zdvDividend.netIncome': 'Payout',
   'webapp.zdvDividend.orderNum': 'Order number',
-  'webapp.zdvDividend.redeemed': 'Redeemed',
   'webapp.zdvDividend.redemptionMethod': 'Redemption',
   'webapp.zdvDividend.redemptionOnTime': 'Paid at term',
   'webapp.zdvDividend.rules': 'How dividends work',

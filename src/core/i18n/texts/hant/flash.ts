@@ -66,7 +66,6 @@ export const flash = {
   'webapp.zdvDividend.name_4': '第四季度',
   'webapp.zdvDividend.netIncome': '到期金額',
   'webapp.zdvDividend.orderNum': '訂單編號',
-  'webapp.zdvDividend.redeemed': '已贖回',
   'webapp.zdvDividend.redemptionMethod': '贖回方式',
   'webapp.zdvDividend.redemptionOnTime': '到期贖回',
   'webapp.zdvDividend.rules': '分紅規則',

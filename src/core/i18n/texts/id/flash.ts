@@ -67,7 +67,6 @@ export const flash = {
   'webapp.zdvDividend.name_4': 'Kuartal 4',
   'webapp.zdvDividend.netIncome': 'Total diterima',
   'webapp.zdvDividend.orderNum': 'Nomor order',
-  'webapp.zdvDividend.redeemed': 'Sudah dicairkan',
   'webapp.zdvDividend.redemptionMethod': 'Pencairan',
   'webapp.zdvDividend.redemptionOnTime': 'Saat jatuh tempo',
   'webapp.zdvDividend.rules': 'Aturan dividen',

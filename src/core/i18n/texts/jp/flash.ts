@@ -67,7 +67,6 @@ export const flash = {
   'webapp.zdvDividend.name_4': '第4四半期',
   'webapp.zdvDividend.netIncome': '満期受取額',
   'webapp.zdvDividend.orderNum': '注文番号',
-  'webapp.zdvDividend.redeemed': '解約済み',
   'webapp.zdvDividend.redemptionMethod': '解約方法',
   'webapp.zdvDividend.redemptionOnTime': '満期に解約',
   'webapp.zdvDividend.rules': '配当のルール',

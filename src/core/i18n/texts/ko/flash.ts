@@ -67,7 +67,6 @@ export const flash = {
   'webapp.zdvDividend.name_4': '4분기',
   'webapp.zdvDividend.netIncome': '만기 수령액',
   'webapp.zdvDividend.orderNum': '주문 번호',
-  'webapp.zdvDividend.redeemed': '환매 완료',
   'webapp.zdvDividend.redemptionMethod': '환매 방식',
   'webapp.zdvDividend.redemptionOnTime': '만기 환매',
   'webapp.zdvDividend.rules': '배당 규칙',

@@ -67,7 +67,6 @@ export const flash = {
   'webapp.zdvDividend.name_4': 'Quý 4',
   'webapp.zdvDividend.netIncome': 'Tổng nhận',
   'webapp.zdvDividend.orderNum': 'Mã lệnh',
-  'webapp.zdvDividend.redeemed': 'Đã rút vốn',
   'webapp.zdvDividend.redemptionMethod': 'Cách rút vốn',
   'webapp.zdvDividend.redemptionOnTime': 'Rút khi đáo hạn',
   'webapp.zdvDividend.rules': 'Quy tắc cổ tức',

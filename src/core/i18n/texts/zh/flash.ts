@@ -64,7 +64,6 @@ export const flash = {
   'webapp.zdvDividend.name_4': '第四季度',
   'webapp.zdvDividend.netIncome': '到期金额',
   'webapp.zdvDividend.orderNum': '订单编号',
-  'webapp.zdvDividend.redeemed': '已赎回',
   'webapp.zdvDividend.redemptionMethod': '赎回方式',
   'webapp.zdvDividend.redemptionOnTime': '到期赎回',
   'webapp.zdvDividend.rules': '分红规则',
