@@ -48,6 +48,18 @@ test('the account details lead to the wallets and the backup, and back', async (
   await expect(page).toHaveURL(/accountInfo$/)
 })
 
+test('the fund account leads back to the account page, also from its own pages', async ({ page }) => {
+  await logIn(page)
+  await page.goto('/#/account')
+  await page.getByRole('button', { name: 'Fund account' }).click()
+  await page.getByRole('link', { name: 'My orders' }).click()
+  await expect(page).toHaveURL(/miningOrder$/)
+  await page.getByRole('link', { name: 'Back' }).click()
+  await expect(page).toHaveURL(/novice$/)
+  await page.getByRole('link', { name: 'Back' }).click()
+  await expect(page).toHaveURL(/account$/)
+})
+
 test('after the log-out the phone knows nothing of the user', async ({ page, world }) => {
   await logIn(page)
   await page.goto('/#/accountInfo')
