@@ -1,7 +1,6 @@
-import { ANSWER_MS } from '@chainlib/chain/ChainNode'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
-import { whenKnown } from '@chainlib/chain/cache/FetchChain'
 import { queryClient } from '@core/queryClient'
+import { findKnown } from '@domain/transactions/findOnChain'
 import { TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
 import { AccountActions } from '@domain/user/AccountActions'
 import { AccountStore } from '@domain/user/AccountStore'
@@ -157,13 +156,13 @@ async function lookForAccount(readRecords: typeof readOwn): Promise<void> {
 
 /**
  * The user has picked the wallet that is open already: asks which of its accounts to open. A current account stays until the
- * answer. Throws if the chain does not name them in time.
+ * answer. Throws a `UserError` if the chain does not name them in time.
  */
 export async function openWalletPicked(): Promise<void> {
   const { currentAccount } = AccountStore.getState()
   if (currentAccount === undefined) return lookForAccount(readUndated)
   await walletChanged()
-  const names = await whenKnown(getAccountsOfWallet, ANSWER_MS)
+  const names = await findKnown(getAccountsOfWallet)
   if (currentAccount !== AccountStore.getState().currentAccount) return
   OwnAccountStore.ask(names.filter(name => name !== currentAccount))
 }
