@@ -88,8 +88,9 @@ class Store extends BaseStore<{ readonly unanswered: readonly Unanswered[] }> {
 
   /** Called when the write has succeeded. */
   setDone(write: MoneyWrite): void {
-    this.remove(write)
+    // At once, so that other pages always find one of the two records.
     stored.add({ ...write, isDone: true })
+    this.#read()
   }
 
   /** Called when the write has had no effect, or when the user has closed the notice. */

@@ -19,8 +19,8 @@ interface WriteRequest {
   /** Called for each request, after password and login. What it throws is the error of a failure. */
   readonly beforeSending?: BeforeSending | undefined
   /**
-   * Names the money that the request moves: "60 ZDV → zd1f…". Until an answer comes, a record keeps these words, from which every
-   * open page and the next start tell the user.
+   * Names the money that the request moves: "60 ZDV → zd1f…". A record keeps these words until it is known whether the money has
+   * moved. From it every open page and the next start tell the user.
    */
   readonly moves?: string | undefined
 }
