@@ -178,7 +178,7 @@ export const CONNECTING_MS = 4000
 export const LOST_MS = 60_000
 
 /** Rejects if the answer of a node takes too long: it can get lost while the connection lives on. `exec` has this timeout itself. */
-export function nodeAnswer<Reply>(reading: Promise<Reply>, timeout = ANSWER_MS): Promise<Reply> {
+export function nodeAnswer<Reply>(reading: Promise<Reply>, timeout: number): Promise<Reply> {
   return withTimeout(reading, timeout, new ConnectionError('The node does not answer'))
 }
 

@@ -16,12 +16,12 @@ test.each([
   expect(timeTicks(times, apart, 'zh-CN').map(({ text }) => text)).toEqual(texts)
 })
 
-test('bars count by the clock of the time zone, across a change to summer time', () => {
-  const toLocal = localClock('Europe/Berlin')
-  const times = Array.from({ length: 30 }, (_, hours) => toLocal(Date.parse('2026-03-28T20:00Z') + hours * HOUR))
+test("bars count by the phone's clock, across a change to summer time", () => {
+  const toLocal = localClock()
+  const times = Array.from({ length: 30 }, (_, hours) => toLocal(Date.parse('2026-03-08T02:00Z') + hours * HOUR))
   expect(timeTicks(times, 10 * HOUR, 'en-US')).toEqual([
-    { index: 3, text: '3/29' },
+    { index: 3, text: '3/8' },
     { index: 14, text: '12:00' },
-    { index: 26, text: '3/30' },
+    { index: 26, text: '3/9' },
   ])
 })

@@ -18,10 +18,9 @@ const steps: readonly { length: number; count(local: number): number }[] = [
   })),
 ]
 
-/** Returns a function that shifts a time by its offset in the time zone: its UTC fields are then the local ones. */
-export function localClock(timeZone?: string): (time: number) => number {
+/** Returns a function that shifts a time by its offset in the phone's time zone: its UTC fields are then the local ones. */
+export function localClock(): (time: number) => number {
   const format = new Intl.DateTimeFormat('en-US', {
-    timeZone,
     hourCycle: 'h23',
     year: 'numeric',
     month: 'numeric',
