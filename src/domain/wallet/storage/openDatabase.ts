@@ -43,8 +43,8 @@ export async function openDatabase<Stores>(
   }
 }
 
-/** The errors of a database that the platform has closed. iPhones do so to hidden pages, and may refuse to open it again. */
-const isLost = (error: unknown) => isNamed(error, 'InvalidStateError', 'UnknownError')
+/** Whether the platform has closed a database. iPhones do so to hidden pages, and may refuse to open it again. */
+export const isLost = (error: unknown) => isNamed(error, 'InvalidStateError', 'UnknownError')
 
 /** Runs a task with an open database. If the platform has closed it, calls `reopen` and throws a `UserError`. */
 export async function unlessLost<Result>(task: () => Promise<Result>, reopen: () => void): Promise<Result> {

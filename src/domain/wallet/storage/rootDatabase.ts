@@ -1,5 +1,5 @@
 import type { IDBPDatabase } from 'idb'
-import { needsRoom, openDatabase, unlessLost } from './openDatabase'
+import { isLost, needsRoom, openDatabase, unlessLost } from './openDatabase'
 
 const connections = new Map<string, Promise<IDBPDatabase>>()
 
@@ -27,12 +27,17 @@ function connect(chainId: string): Promise<IDBPDatabase> {
   return connection
 }
 
+/** Runs a task with the database, and once more with a new connection if the platform has closed the known one. */
 async function withDatabase<Result>(chainId: string, task: (db: IDBPDatabase) => Promise<Result>): Promise<Result> {
-  const db = await connect(chainId)
-  return unlessLost(
-    async () => task(db),
-    () => connections.delete(databaseName(chainId)),
-  )
+  const run = async () => task(await connect(chainId))
+  const forget = () => connections.delete(databaseName(chainId))
+  try {
+    return await run()
+  } catch (error) {
+    if (!isLost(error)) throw error
+    forget()
+    return unlessLost(run, forget)
+  }
 }
 
 /** Returns the stored value, which may be undefined, or the fallback if there is no record. */
