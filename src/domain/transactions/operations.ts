@@ -41,7 +41,10 @@ export function productOf(appendParams: AppendParams | undefined): string | unde
   return appendParams && 'product' in appendParams ? appendParams.product : undefined
 }
 
-/** `unconfirmed`: the transaction was sent, but its result is not known. It may still be included. */
+/**
+ * - cancelled: the user has declined, or no block has included the transaction in time.
+ * - unconfirmed: it was sent, but its result is not known after two minutes. A block may still include it.
+ */
 export type Outcome = 'included' | 'cancelled' | 'unconfirmed'
 
 /** The end of a payment. */
