@@ -1,3 +1,4 @@
+import type { Page, Route } from '@playwright/test'
 import { addressOf } from '../sandbox/desk/addresses.ts'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
@@ -65,33 +66,29 @@ test('a late success leaves the user on the page that they have opened since', a
   await expect(page.getByLabel('to:')).toHaveValue('marble-21')
 })
 
-test('a withdrawal that the browser repeats on its own counts as unanswered', async ({ page, world }) => {
+/** Withdraws 60 ZDV. `answer` runs once the services have carried out the request. */
+async function withdrawZdv(page: Page, answer: (route: Route) => Promise<void>): Promise<void> {
   await logIn(page)
   await page.goto('/#/account/flash-withdraw')
   await page.getByLabel('Withdrawal address').fill(addressOf('ZDV', 'a friend'))
   await page.getByLabel('Amount').fill('60')
   await page.route(/thunderTransform\/withdraw$/, async route => {
     await route.fetch()
-    await route.fulfill({ response: await route.fetch() })
+    await answer(route)
   })
   await page.getByRole('button', { name: 'Withdraw' }).click()
   await page.getByRole('alertdialog').getByRole('button', { name: 'Confirm' }).click()
+}
+
+test('a withdrawal that the browser repeats on its own counts as unanswered', async ({ page, world }) => {
+  await withdrawZdv(page, async route => route.fulfill({ response: await route.fetch() }))
   await expect(page.getByText('60 ZDV → ')).toBeVisible()
   await expect(page.getByText('1580.5')).toBeVisible()
   expect(await world.control('desk.payouts')).toHaveLength(1)
 })
 
 test('a lost answer covers no balance, which tells whether something was paid out', async ({ page }) => {
-  await logIn(page)
-  await page.goto('/#/account/flash-withdraw')
-  await page.getByLabel('Withdrawal address').fill(addressOf('ZDV', 'a friend'))
-  await page.getByLabel('Amount').fill('60')
-  await page.route(/thunderTransform\/withdraw$/, async route => {
-    await route.fetch()
-    await route.abort()
-  })
-  await page.getByRole('button', { name: 'Withdraw' }).click()
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Confirm' }).click()
+  await withdrawZdv(page, route => route.abort())
   await expect(page.getByText('It is not known whether')).toBeVisible()
   await page.getByText('1580.5').click({ trial: true, timeout: 5000 })
 })

@@ -52,7 +52,7 @@ interface PurchaseFormProps {
   beforeSending(amount: string): Promise<void>
 }
 
-/** The button rests for as long after a purchase: the next tap buys again. */
+/** How long the button stays busy after a purchase, so that a second tap does not buy again. */
 const REST_MS = 3000
 
 /** Buys a product of the maker for an amount in hundreds. */
