@@ -182,6 +182,8 @@ test('of several accounts of a wallet, only the one used last opens without a qu
     accountNamed(name)
     expect(await pickAgain('both', 'empty')).toEqual([name, []])
   }
+  await openWalletPicked(AbortSignal.abort())
+  expect([user(), choices()]).toEqual(['harbor-7', []])
   await openWalletPicked()
   expect([user(), choices()]).toEqual(['harbor-7', ['a-harbor-7', 'pebble-3']])
   // A log-out in an earlier version has only removed its account.

@@ -1,6 +1,7 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { queryClient } from '@core/queryClient'
 import { findKnown } from '@domain/transactions/findOnChain'
+import type { Leaving } from '@domain/transactions/operations'
 import { TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
 import { AccountActions } from '@domain/user/AccountActions'
 import { AccountStore } from '@domain/user/AccountStore'
@@ -156,14 +157,14 @@ async function lookForAccount(readRecords: typeof readOwn): Promise<void> {
 
 /**
  * The user has picked the wallet that is open already: asks which of its accounts to open. A current account stays until the
- * answer. Throws a `UserError` if the chain does not name them in time.
+ * answer, and nothing is asked once the user has left the page. Throws a `UserError` if the chain does not name them in time.
  */
-export async function openWalletPicked(): Promise<void> {
+export async function openWalletPicked(leaving?: Leaving): Promise<void> {
   const { currentAccount } = AccountStore.getState()
   if (currentAccount === undefined) return lookForAccount(readUndated)
   await walletChanged()
   const names = await findKnown(getAccountsOfWallet)
-  if (currentAccount !== AccountStore.getState().currentAccount) return
+  if (leaving?.aborted || currentAccount !== AccountStore.getState().currentAccount) return
   OwnAccountStore.ask(names.filter(name => name !== currentAccount))
 }
 

@@ -12,6 +12,7 @@ import { Banner } from '@ui/messages/Banner'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
+import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { XNFullButton } from '@ui/XNFullButton'
 import { FileDown, FileUp, KeyRound, LockKeyhole } from 'lucide-react'
 import { Link, useNavigate } from 'react-router'
@@ -36,6 +37,7 @@ function WalletManage() {
   const account = useStore(AccountStore, user => user.currentAccount)
   const accounts = useAccountsOfWallet()
   const change = useTask((task: () => Promise<void>) => task())
+  const unmountSignal = useUnmountSignal()
   return (
     <Screen flush>
       <div className={`form ${styles['wallets']}`}>
@@ -45,7 +47,9 @@ function WalletManage() {
             value={current ?? ''}
             data={names.map(name => ({ text: name, value: name }))}
             busy={change.busy}
-            onChoose={({ value }) => change.run(() => (value === current ? openWalletPicked() : switchTo(value)))}
+            onChoose={({ value }) =>
+              change.run(() => (value === current ? openWalletPicked(unmountSignal()) : switchTo(value)))
+            }
             isDelete
             onDeleteItem={({ value }) => change.run(() => remove(value))}
           />
