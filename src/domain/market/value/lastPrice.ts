@@ -55,7 +55,8 @@ function refreshPrices(): null {
     for (const [query, arrived] of reads) {
       if (!arrived) continue
       reads.delete(query)
-      queryClient.setQueryData(query.queryKey, arrived.price, { updatedAt: arrived.updatedAt })
+      // Not by its key: the query may have been removed since, and the price be old.
+      query.setData(arrived.price, { updatedAt: arrived.updatedAt, manual: true })
     }
   })
   const due = queryClient

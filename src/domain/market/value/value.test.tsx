@@ -64,7 +64,8 @@ const [paid, bought] = [
   { amount: 900, asset_id: usdt },
   { amount: 1, asset_id: btc },
 ]
-let fills: readonly ReturnType<typeof fill>[]
+type Fills = readonly ReturnType<typeof fill>[]
+let fills: Fills | Promise<Fills>
 let otherFills: readonly [] | Promise<never>
 let node: ScriptedNode
 
@@ -146,6 +147,22 @@ test('a price that is never answered delays no other', async () => {
   await vi.advanceTimersByTimeAsync(8_000)
   expect(drawing.text()).toBe('1.6\u00a0USDT0\u00a0USDT')
   drawing.remove()
+})
+
+test('a price that arrives after its page was left does not show later', async () => {
+  const leave = drawText(<BalanceValueComponent balance="2.5.1" />).remove
+  await vi.advanceTimersByTimeAsync(500)
+  let answer = (_: Fills) => {}
+  fills = new Promise(resolve => {
+    answer = resolve
+  })
+  await vi.advanceTimersByTimeAsync(8_000)
+  leave()
+  queryClient.clear()
+  answer([fill(paid, bought)])
+  await vi.advanceTimersByTimeAsync(0)
+  fills = new Promise(() => {})
+  expect(await shown(<BalanceValueComponent balance="2.5.1" />)).toBe('------')
 })
 
 test('ten prices a second are read again at most, each in its turn', async () => {
