@@ -7,10 +7,9 @@ import { useStore } from '@core/useStore'
 import { BlockchainStore } from '@domain/node/BlockchainStore'
 import GlobalSetting from '@screens/settings/GlobalSetting'
 import { useEffect, useState } from 'react'
-import { useLocation } from 'react-router'
 import { Frame } from './Frame'
 import styles from './Root.module.css'
-import { pageAt } from './routeObjects'
+import { usePage } from './routeObjects'
 import { useComing } from './useComing'
 import { useReconnect } from './useReconnect'
 
@@ -22,9 +21,8 @@ export function Root() {
   // not remove the frame.
   const [start, setStart] = useState(phase)
   if ((start === 'connecting' && phase !== start) || (start === 'stale' && phase === 'ready')) setStart(phase)
-  const current = useLocation()
   const coming = useComing()
-  const page = pageAt(coming ?? current)
+  const page = usePage(coming)
   useReconnect(phase === 'offline')
   useEffect(hideSplash, [])
 

@@ -2,7 +2,7 @@ import { withTexts } from '@core/i18n/withTexts'
 import { readAhead } from '@domain/accounts/readAhead'
 import { AccountStore } from '@domain/user/AccountStore'
 import type { ComponentType } from 'react'
-import { type Location, matchRoutes, Navigate, type RouteObject } from 'react-router'
+import { type Location, matchRoutes, Navigate, type RouteObject, useLocation, useMatches } from 'react-router'
 import { requireAccount } from './requireAccount'
 import { type RouteRow, routes } from './routes'
 import { ScreenFailed } from './ScreenFailed'
@@ -44,16 +44,26 @@ function isRow(handle: unknown): handle is RouteRow {
   return typeof handle === 'object' && handle !== null && 'path' in handle
 }
 
-export type Page = ReturnType<typeof pageAt>
+export type Page = ReturnType<typeof usePage>
 
-/** Returns what the rows of an address say. A row without a bar or ground has that of its parent. */
-export function pageAt(location: Location) {
-  const matches = matchRoutes(screenRoutes, location) ?? []
-  const rows = matches.flatMap(({ route: { handle } }) => (isRow(handle) ? [handle] : []))
+/**
+ * Returns what the rows of the current address say, or those of `coming`, whose screen is still loading. A row without a bar or ground
+ * has that of its parent.
+ */
+export function usePage(coming: Location | undefined) {
+  const current = useLocation()
+  // The router has compared the current address with all routes already. That takes as long as rendering a small screen.
+  const shown = useMatches()
+  const matches = coming ? matchesAt(coming) : shown
+  const rows = matches.flatMap(({ handle }) => (isRow(handle) ? [handle] : []))
   return {
-    location,
+    location: coming ?? current,
     bar: rows.flatMap(({ bar }) => bar ?? []).at(-1),
     ground: rows.flatMap(({ ground }) => ground ?? []).at(-1),
     params: matches.at(-1)?.params ?? {},
   }
+}
+
+function matchesAt(location: Location) {
+  return (matchRoutes(screenRoutes, location) ?? []).map(({ route: { handle }, params }) => ({ handle, params }))
 }

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useRef } from 'react'
 import { type NavigateOptions, useNavigate, useNavigation } from 'react-router'
 
 /**
- * Returns a function that opens `path` after `ms`, unless the user has started another navigation by then. A timeout alone is
+ * Returns a function that opens `path` after `ms`, or at once if that is 0, unless the user has started another navigation by then. A timeout alone is
  * not enough: a page stays mounted while the next one loads. That function returns another one, which cancels it.
  */
 export function useDelayedNavigation(): (path: string, ms: number, options?: NavigateOptions) => () => void {
@@ -20,7 +20,12 @@ export function useDelayedNavigation(): (path: string, ms: number, options?: Nav
   }, [isLeaving])
   return useCallback(
     (path, ms, options) => {
-      if (!isOver.current) timer.current = setTimeout(() => navigate(path, options), ms)
+      const go = () => void navigate(path, options)
+      if (!isOver.current) {
+        // Not by a timer: the page would render once more before it goes.
+        if (ms === 0) go()
+        else timer.current = setTimeout(go, ms)
+      }
       return () => clearTimeout(timer.current)
     },
     [navigate],

@@ -10,7 +10,8 @@ export function useMovedPage(): RefObject<HTMLDivElement | null> {
   useLayoutEffect(() => {
     const { current: place } = strip
     const { current: previous } = before
-    const height = place?.offsetHeight ?? 0
+    // Reading a height makes the browser lay out the page, and this runs after each rendering: an empty strip has none.
+    const height = place?.hasChildNodes() ? place.offsetHeight : 0
     before.current = { place, height }
     // The strip moves into a dialog that opens, and back to the page.
     if (height === previous.height && (height === 0 || place === previous.place)) return
