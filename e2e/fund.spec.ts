@@ -172,6 +172,9 @@ test('a product is bought once, for a multiple of 100, and the balance is read a
   await page.getByRole('link', { name: 'Buy funds' }).click()
   await page.locator('main li', { hasText: '3.2%' }).getByRole('link', { name: 'Buy' }).click()
   const [paid, submit] = [page.getByRole('textbox', { name: 'Amount' }), page.getByRole('button', { name: 'Submit' })]
+  await page.getByRole('link', { name: 'Fund notes' }).click()
+  await expect(page.getByRole('heading', { name: 'Fund notes' })).toBeVisible()
+  await page.getByRole('link', { name: 'Back' }).click()
   await expect(paid).toHaveAttribute('placeholder', 'Balance 12,480.5')
   await submit.click()
   await expect(page.getByText('Please tick the box')).toBeVisible()

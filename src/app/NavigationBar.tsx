@@ -1,14 +1,14 @@
 import { useText } from '@core/i18n/useText'
 import { useIsInShell } from '@core/shell/useIsInShell'
-import { wayBackOf, wayBackTo } from '@core/wayBack'
+import { wayBackOf } from '@core/wayBack'
 import { ChevronLeft } from 'lucide-react'
 import { useEffect } from 'react'
 import { generatePath, Link, useNavigate } from 'react-router'
 import { marketTitle } from './marketTitle'
 import type { Page } from './routeObjects'
 
-/** Where the pages opened so far lead back to, by path. A page that the user comes back to leads there again. */
-const waysBack = new Map<string, string | undefined>()
+/** The `location.state` of the pages opened so far, by path. A page that the user comes back to has it again. */
+const states = new Map<string, unknown>()
 
 /** The title of a page between its way back and a way on. */
 export function NavigationBar({ location, bar, params }: Page) {
@@ -16,22 +16,20 @@ export function NavigationBar({ location, bar, params }: Page) {
   const navigate = useNavigate()
   const isInShell = useIsInShell()
   const { pathname, state } = location
-  const wayBack = wayBackOf(state)
   useEffect(() => {
-    waysBack.set(pathname, wayBack)
-  }, [pathname, wayBack])
+    states.set(pathname, state)
+  }, [pathname, state])
   if (!bar || (bar.browserOnly && isInShell)) return null
 
   const { title, back, right } = bar
-  const previous = wayBack ?? (back && generatePath(back, params))
-  const itsWayBack = previous && waysBack.get(previous)
+  const previous = wayBackOf(state) ?? (back && generatePath(back, params))
   return (
     <header className="navigation-bar property-header" data-ground="ink">
       {previous ? (
         <Link
           className="icon-button flex-2 head-nav-left click-interact"
           to={previous}
-          state={itsWayBack && wayBackTo(itsWayBack)}
+          state={states.get(previous)}
           aria-label={text('app.back')}
         >
           <ChevronLeft className="icon" />

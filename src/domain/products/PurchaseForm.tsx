@@ -1,4 +1,5 @@
 import { listParts } from '@core/i18n/format'
+import { wayBackTo } from '@core/wayBack'
 import { withinBalance } from '@domain/money/amountRules'
 import { coinAmount } from '@domain/money/amountText'
 import { replaceName } from '@domain/money/assetName'
@@ -20,7 +21,7 @@ import { Banner } from '@ui/messages/Banner'
 import { openMessage } from '@ui/messages/openMessage'
 import { TextLoading } from '@ui/TextLoading'
 import { type ReactNode, useId, useState } from 'react'
-import { Link, useNavigate } from 'react-router'
+import { Link, useLocation, useNavigate } from 'react-router'
 import styles from './PurchaseForm.module.css'
 import { purchaseRules } from './purchaseRules'
 import { useText } from './text'
@@ -61,6 +62,7 @@ export function PurchaseForm(props: PurchaseFormProps) {
   const { endpoint, params, beforeSending } = props
   const text = useText()
   const navigate = useNavigate()
+  const { pathname } = useLocation()
   const id = useId()
   const [isRead, setRead] = useState(false)
   const amount = useAmount({
@@ -137,7 +139,7 @@ export function PurchaseForm(props: PurchaseFormProps) {
                 typeof part === 'string' ? (
                   part
                 ) : (
-                  <Link key={part.to} to={part.to}>
+                  <Link key={part.to} to={part.to} state={wayBackTo(pathname)}>
                     {text('zorbFunds.documentTitle', { title: part.label })}
                   </Link>
                 ),

@@ -1,4 +1,5 @@
 import { useStore } from '@core/useStore'
+import { wayBackTo } from '@core/wayBack'
 import { AccountStore } from '@domain/user/AccountStore'
 import { ButtonLink } from '@ui/ButtonLink'
 import { Head } from '@ui/Head'
@@ -42,7 +43,7 @@ export default function Home() {
         </Ticker>
       </div>
       <div className={styles['entries']}>
-        <Link className={styles['game']} to="/game">
+        <Link className={styles['game']} to="/game" state={wayBackTo('/home')}>
           <h2 className="heading">{text('webapp.home.gameArea')}</h2>
           <p>{text('webapp.home.guess')}</p>
           <p>

@@ -1,5 +1,6 @@
 import { saveFile } from '@core/files'
 import { useStore } from '@core/useStore'
+import { wayBackTo } from '@core/wayBack'
 import { useAccountsOfWallet } from '@domain/accounts/useAccountsOfWallet'
 import { useAccount } from '@domain/live/useChainObject'
 import { AccountStore } from '@domain/user/AccountStore'
@@ -56,10 +57,10 @@ function Backup() {
         {!hasWallet && (
           <>
             <p>{text('wallet.none_yet')}</p>
-            <Button wide onClick={() => navigate('/settings/import-key')}>
+            <Button wide onClick={() => navigate('/settings/import-key', { state: wayBackTo('/settings/backup') })}>
               {text('wallet_importKey')}
             </Button>
-            <Button wide onClick={() => navigate('/settings/import-backup')}>
+            <Button wide onClick={() => navigate('/settings/import-backup', { state: wayBackTo('/settings/backup') })}>
               {text('wallet_importBackup')}
             </Button>
           </>
