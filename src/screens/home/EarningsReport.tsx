@@ -2,8 +2,8 @@ import type { PlainKey } from '@core/i18n/keys'
 import { reports } from '@core/i18n/texts/reports'
 import { textsOf } from '@core/i18n/textsOf'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { Head } from '@ui/Head'
-import { LoadAgain } from '@ui/LoadAgain'
 import { RecordTable } from '@ui/RecordTable'
 import { Screen } from '@ui/Screen'
 import styles from './EarningsReport.module.css'
@@ -58,7 +58,7 @@ export function EarningsReport<Row>(props: EarningsReportProps<Row>) {
         heads={columns.map(column => text(column))}
         rows={loading ? undefined : (data?.rows.map(cells) ?? [])}
         isAmount={column => column > 0}
-        empty={!data && outcome?.kind === 'failed' ? <LoadAgain onRetry={reload} /> : undefined}
+        empty={data ? undefined : <ReadAgain outcome={outcome} reload={reload} />}
       />
     </Screen>
   )

@@ -55,7 +55,7 @@ export const app = {
   btn_ok: '確認',
   message_title: '溫馨提示',
   settings_currentWallet: '目前錢包',
-  'settings.clock_error': '無法取得最新資料：區塊鏈暫停出塊，或者手機時間不準。正在自動重試。請檢查手機時間。',
+  'settings.clock_error': '無法取得最新資料：區塊鏈暫停運作，或者手機時間不準。正在自動重試。請檢查手機時間。',
   'settings.connection_error': '無法連線到節點 {url}，正在自動重試。請檢查網絡。',
   'settings.no': '否',
   'settings.yes': '是',

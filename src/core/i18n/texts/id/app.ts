@@ -38,7 +38,7 @@ export const app = {
   'app.previous': 'Sebelumnya',
   'app.refreshed': 'Sudah diperbarui',
   'app.sent_elsewhere':
-    'Halaman lain sudah mengirim permintaan yang sama. Periksa saldo, dan kirim lagi hanya jika Anda ingin dua kali.',
+    'Halaman lain sudah mengirim permintaan yang sama. Periksa saldo, dan kirim lagi hanya jika Anda memang ingin melakukannya dua kali.',
   'app.service_failed': 'Server tidak dapat memproses permintaan ini ({status}). Coba lagi nanti.',
   'app.service_refused': 'Layanan menolak permintaan ini. Coba lagi nanti.',
   'app.service_unreachable': 'Server tidak dapat dihubungi. Periksa koneksi Anda lalu coba lagi.',

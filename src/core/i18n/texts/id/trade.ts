@@ -70,7 +70,7 @@ export const trade = {
   index_marketValue: 'Nilai pasar',
   index_order: 'Order',
   lastOperation_asPlaced:
-    'Order seperti saat dibuat, termasuk yang dibatalkan. Yang terlaksana bisa lebih sedikit, atau dengan harga lebih baik.',
+    'Order seperti saat dibuat, termasuk yang dibatalkan. Yang terisi bisa lebih sedikit, atau dengan harga lebih baik.',
   lastOperation_info: 'Informasi',
   lastOperation_none: 'Belum pernah membuat order',
   lastOperation_noneLately: 'Tidak ditemukan di {count} transaksi terakhir Anda',

@@ -70,7 +70,7 @@ export const trade = {
   index_marketValue: '時価',
   index_order: '注文',
   lastOperation_asPlaced:
-    '注文した時点の内容で、取り消した注文も含まれます。実際の約定は、これより少ないことや、有利な価格のことがあります',
+    '注文した時点の内容で、取り消した注文も含まれます。実際の約定は、数量がこれより少ない場合や、価格がより有利な場合があります',
   lastOperation_info: '内容',
   lastOperation_none: '注文履歴はまだありません',
   lastOperation_noneLately: '直近{count}件の取引には該当がありません',

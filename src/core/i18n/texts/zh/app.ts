@@ -53,7 +53,7 @@ export const app = {
   btn_ok: '确认',
   message_title: '温馨提示',
   settings_currentWallet: '当前钱包',
-  'settings.clock_error': '无法获取最新数据：区块链暂停出块，或者手机时间不准。正在自动重试。请检查手机时间。',
+  'settings.clock_error': '无法获取最新数据：区块链暂停运行，或者手机时间不准。正在自动重试。请检查手机时间。',
   'settings.connection_error': '无法连接到节点 {url}，正在自动重试。请检查网络。',
   'settings.no': '否',
   'settings.yes': '是',
