@@ -48,6 +48,12 @@ test('letters of 150 % leave names, prices and buttons whole on a phone 320 px w
   expect(await name.evaluate(element => getComputedStyle(element).fontSize)).toBe('24px')
   expect(await linesOf(name)).toBe(1)
 
+  await page.goto('/#/exchanging')
+  const prices = page.locator('main ul').first().locator('strong')
+  await expect(prices).toHaveText([/\d{3}/, /\d{3}/, /\d{3}/])
+  for (const price of await prices.all()) expect(await linesOf(price)).toBe(1)
+  expect(await cutOff(page.locator('main ul').first())).toEqual([])
+
   await page.goto('/#/account/orderManage')
   await expect(page.getByRole('button', { name: 'Cancel' }).first()).toBeInViewport({ ratio: 1 })
   await expect(page.getByText('282.000000')).toBeInViewport({ ratio: 1 })
