@@ -20,9 +20,14 @@ storage.follow([KEYS_STORED], () => {
   enqueue(readStored).catch(error => console.error('The keys that another page has stored are not known', error))
 })
 
-// Phones can close the databases of a hidden page. A read that fails opens them again.
+/** The chain whose wallet could not be opened. */
+let failedChain: string | undefined
+
+// Phones can close the databases of a hidden page, and refuse to open them. A read that fails opens them again.
 globalThis.document?.addEventListener('visibilitychange', () => {
-  if (!document.hidden && iDB.chain_id !== undefined) iDB.load_data('linked_accounts').catch(console.warn)
+  if (document.hidden) return
+  if (iDB.chain_id !== undefined) iDB.load_data('linked_accounts').catch(console.warn)
+  else if (failedChain !== undefined) openWallet(failedChain).then(loadWalletData).catch(console.warn)
 })
 
 /** Reads what other pages have stored in the open wallet. If there is none, opens the one that they have made. */
@@ -51,7 +56,9 @@ export function openWallet(chainId: string): Promise<void> {
     }
     try {
       await openCurrentWallet(chainId)
+      failedChain = undefined
     } catch (error) {
+      failedChain = chainId
       if (WalletDb.getState().wallet === undefined) WalletDb.fail(messageOf(error))
       throw error
     }
