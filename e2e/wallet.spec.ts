@@ -540,6 +540,33 @@ test('an account that was made while the app was closed opens by its name', asyn
   await unlock(page)
   await expect(page).toHaveURL(/settings\/backup/)
   expect(await user(page)).toBe('lin-wei2019')
+
+  // A later one has been paid already.
+  await world.control('chain.createAccount', { name: 'lin-wei2020', keys: [account.active_key] })
+  await page.goto('/#/create-account')
+  await expect(page.getByRole('combobox')).toBeVisible()
+  await name.fill('lin-wei2020')
+  await expect(page.getByRole('combobox')).toHaveCount(0)
+  await button(page, 'confirm').click()
+  await expect(page.getByText('Accounts it opens: lin-wei2019, lin-wei2020')).toBeVisible()
+})
+
+test('a wallet that the phone withholds at the start opens when the user comes back to the app', async ({
+  page,
+  world,
+}) => {
+  await makeWallet(page, await world.control('chain.privateKey', { account: 'harbor-7' }))
+  await page.addInitScript(() => {
+    const { open } = IDBFactory.prototype
+    IDBFactory.prototype.open = () => {
+      throw new DOMException('Connection to Indexed Database server lost', 'UnknownError')
+    }
+    document.addEventListener('visibilitychange', () => Object.assign(IDBFactory.prototype, { open }), true)
+  })
+  await page.goto('/?again#/settings/wallet-manage')
+  await expect(page.getByRole('alert')).toContainText('Close the app and open it again.')
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(page.getByRole('button', { name: 'current wallet' })).toContainText('default')
 })
 
 test('a key that was imported before a block had its account opens it, and the backup page says so', async ({

@@ -38,6 +38,8 @@ function CreateAccount() {
   const isValid = newName.valid || isOwn
   const remark = !isOwn && newName.remark ? text(newName.remark) : undefined
   const [registrar, setRegistrar] = useState<string>()
+  // An account that is there already costs nothing more.
+  const needsPayer = !isFirst && !isOwn
 
   const choosing = useTask(async (account: string) => {
     const status = ChainStore.getAccountMemberStatus(await findAccount(account))
@@ -52,7 +54,7 @@ function CreateAccount() {
     navigateLater('/settings/backup', 0)
   })
   const submit = (form: HTMLFormElement) => {
-    if (isValid && firstWallet.ready && (isFirst || registrar)) creation.run()
+    if (isValid && firstWallet.ready && (!needsPayer || registrar)) creation.run()
     else focusMissing(form)
   }
   return (
@@ -65,7 +67,7 @@ function CreateAccount() {
           error={isValid ? undefined : remark}
           hint={isValid && remark}
         />
-        {!isFirst && (
+        {(needsPayer || registrar) && (
           <RegistrarSelect accounts={myAccounts} chosen={registrar} onChoose={choosing.run} error={choosing.error} />
         )}
         {firstWallet.fields}
