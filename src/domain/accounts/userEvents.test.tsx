@@ -34,6 +34,7 @@ import {
   openWalletPicked,
   sharedAccountFound,
   walletChanged,
+  walletPicked,
 } from './userEvents'
 
 const reportChange = await vi.hoisted(async () => (await import('@testing/pages')).stubStorageEvents())
@@ -96,8 +97,11 @@ test('an account that came from a wallet leaves with it, one with a login stays'
   expect(user()).toBe('harbor-7')
   AccountActions.linkAccount('marble-21')
   await switchWallet('two')
-  await walletChanged()
-  expect(user()).toBe('marble-21')
+  await walletPicked()
+  expect([user(), choices()]).toEqual(['marble-21', ['pebble-3']])
+  AccountActions.linkAccount('pebble-3')
+  await walletPicked()
+  expect([user(), choices()]).toEqual(['pebble-3', []])
 })
 
 test.each([
@@ -144,7 +148,7 @@ test('the user says once which account is theirs: anyone can let a known key sig
   createWithPassword(world.chain, 'a-harbor-7', 'thief of accounts', ({ active }) => ({
     active: { ...active, key_auths: [...active.key_auths, ...harbor.active.key_auths].sort() },
   }))
-  expect(await pickAgain('three')).toEqual([undefined, ['a-harbor-7', 'harbor-7']])
+  expect(await pickAgain('three')).toEqual([undefined, ['harbor-7', 'a-harbor-7']])
   accountNamed('harbor-7')
   expect(choices()).toEqual([])
   for (let time = 0; time < 5; time += 1) expect(await pickAgain('three')).toEqual(['harbor-7', []])
@@ -161,14 +165,14 @@ test('the user says once which account is theirs: anyone can let a known key sig
 
   expect(await pickAgain('three')).toEqual(['harbor-7', []])
   loginOut()
-  expect(await pickAgain('three')).toEqual([undefined, ['a-harbor-7', 'harbor-7']])
+  expect(await pickAgain('three')).toEqual([undefined, ['harbor-7', 'a-harbor-7']])
   accountNamed('a-harbor-7')
   sharedAccountFound('a-harbor-7')
-  expect(await pickAgain('three')).toEqual([undefined, ['a-harbor-7', 'harbor-7']])
+  expect(await pickAgain('three')).toEqual([undefined, ['harbor-7', 'a-harbor-7']])
 })
 
 test('of several accounts of a wallet, only the one used last opens without a question', async () => {
-  const question = [undefined, ['a-harbor-7', 'harbor-7', 'pebble-3']]
+  const question = [undefined, ['harbor-7', 'pebble-3', 'a-harbor-7']]
   await restore('empty', {})
   // Old records do not say which one that is, and there is none of an account whose key was imported.
   for (const [wallet, imported] of [
@@ -185,7 +189,7 @@ test('of several accounts of a wallet, only the one used last opens without a qu
   await openWalletPicked(AbortSignal.abort())
   expect([user(), choices()]).toEqual(['harbor-7', []])
   await openWalletPicked()
-  expect([user(), choices()]).toEqual(['harbor-7', ['a-harbor-7', 'pebble-3']])
+  expect([user(), choices()]).toEqual(['harbor-7', ['pebble-3', 'a-harbor-7']])
   // A log-out in an earlier version has only removed its account.
   forgetOwn('harbor-7')
   AccountActions.forgetUser()
@@ -212,7 +216,7 @@ test.each([
   'an account of the same name on another chain, whose record %s, can be of another owner',
   async (_, wallet, change) => {
     await restore(wallet, { [harborSeed]: ['harbor-7'] }, '12ab34cd', change)
-    expect([user(), choices()]).toEqual([undefined, ['a-harbor-7', 'harbor-7']])
+    expect([user(), choices()]).toEqual([undefined, ['harbor-7', 'a-harbor-7']])
     accountNamed('harbor-7')
     expect(await pickAgain(wallet)).toEqual(['harbor-7', []])
   },

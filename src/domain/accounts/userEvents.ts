@@ -156,6 +156,18 @@ async function lookForAccount(readRecords: typeof readOwn): Promise<void> {
 }
 
 /**
+ * The same after the user has picked or restored the wallet. If an account stays that the wallet has no key of, asks whether to
+ * open one of the wallet's in its place.
+ */
+export async function walletPicked(): Promise<void> {
+  const { currentAccount } = AccountStore.getState()
+  await walletChanged()
+  if (currentAccount === undefined || currentAccount !== AccountStore.getState().currentAccount) return
+  const names = await findKnown(getAccountsOfWallet).catch((): readonly string[] => [])
+  if (!names.includes(currentAccount)) offerOthers(currentAccount, names)
+}
+
+/**
  * The user has picked the wallet that is open already: asks which of its accounts to open. A current account stays until the
  * answer, and nothing is asked once the user has left the page. Throws a `UserError` if the chain does not name them in time.
  */
@@ -164,8 +176,12 @@ export async function openWalletPicked(leaving?: Leaving): Promise<void> {
   if (currentAccount === undefined) return lookForAccount(readUndated)
   await walletChanged()
   const names = await findKnown(getAccountsOfWallet)
-  if (leaving?.aborted || currentAccount !== AccountStore.getState().currentAccount) return
-  OwnAccountStore.ask(names.filter(name => name !== currentAccount))
+  if (!leaving?.aborted) offerOthers(currentAccount, names)
+}
+
+/** Asks whether to open one of these accounts in place of the current one, unless that has changed since. */
+function offerOthers(current: string, names: readonly string[]): void {
+  if (current === AccountStore.getState().currentAccount) OwnAccountStore.ask(names.filter(name => name !== current))
 }
 
 /** After a log-out in an earlier version, the times of the other accounts do not say which one was used last. */

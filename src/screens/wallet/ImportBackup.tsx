@@ -2,7 +2,7 @@ import { pickFile } from '@core/files'
 import { useStore } from '@core/useStore'
 import { PasswordField } from '@domain/accounts/password/PasswordField'
 import { useAccountsOfWallet } from '@domain/accounts/useAccountsOfWallet'
-import { walletChanged } from '@domain/accounts/userEvents'
+import { walletPicked } from '@domain/accounts/userEvents'
 import { AccountStore } from '@domain/user/AccountStore'
 import { BackupActions } from '@domain/wallet/backup/BackupActions'
 import { type BackupFile, BackupStore } from '@domain/wallet/backup/BackupStore'
@@ -34,7 +34,7 @@ function ImportBackup() {
   const [restored, setRestored] = useState<string>()
   const restoring = useTask(async (name: string, content: WalletContent) => {
     await restoreWallet(name, content)
-    await walletChanged()
+    await walletPicked()
     setRestored(name)
     BackupActions.reset()
   })
@@ -73,16 +73,14 @@ function Restored({ name }: { name: string }) {
   const text = useText()
   const accounts = useAccountsOfWallet()
   // Until the user has said which account is theirs, none is named here: others can have made them.
-  const isLoggedIn = useStore(AccountStore, ({ currentAccount }) => currentAccount !== undefined)
+  const account = useStore(AccountStore, user => user.currentAccount)
   return (
     <Screen>
       <div className="form">
         <Banner level="success">
           <span className="words">{text('wallet_importBackup_success', { name })}</span>
         </Banner>
-        {isLoggedIn && accounts && accounts.length > 0 && (
-          <p>{text('keys.opens', { accounts: accounts.join(', ') })}</p>
-        )}
+        {account && accounts?.includes(account) && <p>{text('keys.opens', { accounts: accounts.join(', ') })}</p>}
         {accounts?.length === 0 && <Banner level="warning">{text('keys.open_none')}</Banner>}
       </div>
     </Screen>

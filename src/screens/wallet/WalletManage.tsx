@@ -1,7 +1,7 @@
 import { useStore } from '@core/useStore'
 import { wayBackTo } from '@core/wayBack'
 import { useAccountsOfWallet } from '@domain/accounts/useAccountsOfWallet'
-import { openWalletPicked, walletChanged } from '@domain/accounts/userEvents'
+import { openWalletPicked, walletChanged, walletPicked } from '@domain/accounts/userEvents'
 import { AccountStore } from '@domain/user/AccountStore'
 import { requestUnlock } from '@domain/wallet/keys/unlock'
 import { deleteWallet, switchWallet } from '@domain/wallet/manageWallets'
@@ -48,7 +48,7 @@ function WalletManage() {
             data={names.map(name => ({ text: name, value: name }))}
             busy={change.busy}
             onChoose={({ value }) =>
-              change.run(() => (value === current ? openWalletPicked(unmountSignal()) : switchTo(value)))
+              change.run(() => (value === current ? openWalletPicked(unmountSignal()) : pick(value)))
             }
             isDelete
             onDeleteItem={({ value }) => change.run(() => remove(value))}
@@ -92,7 +92,11 @@ function NoAccount({ isVoid }: { isVoid: boolean }) {
 async function switchTo(name: string): Promise<void> {
   await switchWallet(name)
   NotificationActions.success(text('keys.switched', { name }))
-  await walletChanged()
+}
+
+async function pick(name: string): Promise<void> {
+  await switchTo(name)
+  await walletPicked()
 }
 
 async function remove(name: string): Promise<void> {
@@ -109,8 +113,8 @@ async function remove(name: string): Promise<void> {
     const message = text('keys.held_elsewhere', { name })
     tellUser(text('message_title'), message, { onOK: isLast ? reload : undefined })
   }
-  if (!isLast) return
   await walletChanged()
+  if (!isLast) return
   // The delay lets the user read the notice.
   if (isGone) setTimeout(reload, 250)
 }
