@@ -6,6 +6,7 @@ import { Dialog } from '@ui/dialogs/Dialog'
 import { Checkbox } from '@ui/fields/Checkbox'
 import { Submit } from '@ui/fields/Submit'
 import { useId, useState } from 'react'
+import styles from './OwnAccountDialog.module.css'
 import { OwnAccountStore } from './OwnAccountStore'
 import { accountNamed } from './userEvents'
 
@@ -36,7 +37,7 @@ function Question({ choices }: { choices: readonly string[] }) {
       }}
     >
       <p>{text('webapp.account.others_can_make')}</p>
-      <div>
+      <div className={styles['accounts']}>
         {[...(current ? [current] : []), ...choices].map(account => (
           <Checkbox
             key={account}
