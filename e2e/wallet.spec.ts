@@ -595,7 +595,7 @@ test('a second tab saves the keys that the first one has imported since', async 
 
   await keyField(page).fill(await world.control('chain.privateKey', { account: 'harbor-7' }))
   await button(page, 'confirm').click()
-  await expect(other.getByText('Accounts it opens: harbor-7, zorb-registrar')).toBeVisible()
+  await expect(other.getByText('Accounts it opens: zorb-registrar, harbor-7')).toBeVisible()
   await button(other, 'backup wallet').click()
   const { content } = await download(other)
   expect(readBackupFile(content, password)).toMatchObject({ private_keys: { length: 2 } })

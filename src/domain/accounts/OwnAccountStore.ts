@@ -1,9 +1,8 @@
-import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { BaseStore } from '@core/BaseStore'
 import { AccountStore } from '@domain/user/AccountStore'
 
 interface State {
-  /** Accounts of the wallet's keys, without the current one, oldest first. The question shows while there are any. */
+  /** Accounts of the wallet's keys, without the current one. The question shows while there are any. */
   readonly choices: readonly string[]
 }
 
@@ -20,16 +19,8 @@ class Store extends BaseStore<State> {
 
   /** Replaces the question. Without choices it closes. */
   ask(choices: readonly string[]): void {
-    this.setState({ choices: [...choices].sort((one, other) => ageRank(one) - ageRank(other)) })
+    this.setState({ choices })
   }
-}
-
-/**
- * The chain numbers its accounts in the order of their creation. Others learn a public key from an account that has it: theirs are
- * younger than the user's, and must not stand above it.
- */
-function ageRank(name: string): number {
-  return Number(ChainStore.getAccount(name)?.id.split('.').at(-1) ?? Number.MAX_SAFE_INTEGER)
 }
 
 export const OwnAccountStore = new Store()

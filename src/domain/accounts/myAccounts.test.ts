@@ -164,9 +164,9 @@ test('who imports a known key again has it looked up again: an account may have 
   const unused = PrivateKey.fromSeed('an unused key').toPublicKey().toString()
   createWithPassword(world.chain, 'fern-5', 'amber-window-81', () => ({ active: soleKey(unused) }))
   expect(await accountsOfKeys([unused])).toEqual(['fern-5'])
-  await vi.waitFor(() => expect(getAccountsOfWallet()).toEqual(['fern-5', 'pebble-3']))
+  await vi.waitFor(() => expect(getAccountsOfWallet()).toEqual(['pebble-3', 'fern-5']))
   // The next start knows it too.
   await ChainStore.resetCache()
   await AccountRefsStore.loadDbData()
-  await vi.waitFor(() => expect(getAccountsOfWallet()).toEqual(['fern-5', 'pebble-3']))
+  await vi.waitFor(() => expect(getAccountsOfWallet()).toEqual(['pebble-3', 'fern-5']))
 })

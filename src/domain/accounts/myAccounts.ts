@@ -57,9 +57,16 @@ export function getMyAccounts(): readonly string[] {
   return mine
 }
 
+/**
+ * Sorts the ids of accounts, the oldest first: the chain numbers them. Others learn a public key from an account that has it, so
+ * that those which they have made with it stand below the user's.
+ */
+const byAge = (one: string, other: string) => numberOf(one) - numberOf(other)
+const numberOf = (id: string) => Number(id.split('.').at(-1))
+
 let ofWallet: readonly string[] = []
 
-/** Returns all accounts that `isOfWallet` is true for, sorted. Undefined until the chain has answered for all keys. */
+/** Returns all accounts that `isOfWallet` is true for, the oldest first. Undefined until the chain has answered for all keys. */
 export function getAccountsOfWallet(): readonly string[] | undefined {
   const { account_refs, isComplete } = AccountRefsStore.getState()
   const { linkedAccounts, currentAccount } = AccountStore.getState()
@@ -67,21 +74,23 @@ export function getAccountsOfWallet(): readonly string[] | undefined {
   const known = [...account_refs, ...linkedAccounts, ...(currentAccount ? [currentAccount] : [])]
   const areOfWallet = known.map(id => isOfWallet(id))
   if (!isComplete || areOfWallet.includes(undefined)) return undefined
-  const names = known.flatMap((id, i) => (areOfWallet[i] && ChainStore.getAccount(id)?.name) || [])
-  ofWallet = reuse(ofWallet, [...new Set(names)].sort())
+  const accounts = known.flatMap((id, i) => (areOfWallet[i] && ChainStore.getAccount(id)) || [])
+  const names = accounts.sort((one, other) => byAge(one.id, other.id)).map(({ name }) => name)
+  ofWallet = reuse(ofWallet, [...new Set(names)])
   return ofWallet
 }
 
 /**
- * Returns the names of the accounts that these public keys belong to; none if the chain does not answer in time. Does not rely on
+ * Returns the names of the accounts that these public keys belong to, the oldest first; none if the chain does not answer in time. Does not rely on
  * earlier answers: an account may have got a key since.
  */
 export async function accountsOfKeys(publicKeys: readonly string[]): Promise<readonly string[]> {
   AccountRefsStore.lookUpAgain(publicKeys)
   try {
     const refs = await FetchChain('getAccountRefsOfKey', publicKeys, ANSWER_MS)
-    const names = await FetchChain('getAccountName', [...new Set(refs.flatMap(ids => [...(ids ?? [])]))], ANSWER_MS)
-    return names.filter(name => name !== null).sort()
+    const ids = [...new Set(refs.flatMap(ids => [...(ids ?? [])]))].sort(byAge)
+    const names = await FetchChain('getAccountName', ids, ANSWER_MS)
+    return names.filter(name => name !== null)
   } catch (error) {
     console.warn('The accounts of the keys are not known yet', error)
     return []

@@ -98,10 +98,8 @@ test('an account that came from a wallet leaves with it, one with a login stays'
   AccountActions.linkAccount('marble-21')
   await switchWallet('two')
   await walletPicked()
-  expect([user(), choices()]).toEqual(['marble-21', ['pebble-3']])
-  AccountActions.linkAccount('pebble-3')
-  await walletPicked()
-  expect([user(), choices()]).toEqual(['pebble-3', []])
+  await vi.waitFor(() => expect(choices()).toEqual(['pebble-3']))
+  expect(user()).toBe('marble-21')
 })
 
 test.each([

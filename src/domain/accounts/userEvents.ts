@@ -157,14 +157,18 @@ async function lookForAccount(readRecords: typeof readOwn): Promise<void> {
 
 /**
  * The same after the user has picked or restored the wallet. If an account stays that the wallet has no key of, asks whether to
- * open one of the wallet's in its place.
+ * open one of the wallet's in its place, unless the user has left the page by then.
  */
-export async function walletPicked(): Promise<void> {
+export async function walletPicked(leaving?: Leaving): Promise<void> {
   const { currentAccount } = AccountStore.getState()
   await walletChanged()
   if (currentAccount === undefined || currentAccount !== AccountStore.getState().currentAccount) return
-  const names = await findKnown(getAccountsOfWallet).catch((): readonly string[] => [])
-  if (!names.includes(currentAccount)) offerOthers(currentAccount, names)
+  // The caller does not wait: a login needs no answer of the chain.
+  findKnown(getAccountsOfWallet)
+    .then(names => {
+      if (!leaving?.aborted && !names.includes(currentAccount)) offerOthers(currentAccount, names)
+    })
+    .catch(error => console.warn('The accounts of the wallet are not known yet', error))
 }
 
 /**
