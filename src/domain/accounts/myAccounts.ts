@@ -81,8 +81,8 @@ export function getAccountsOfWallet(): readonly string[] | undefined {
 }
 
 /**
- * Returns the names of the accounts that these public keys belong to, the oldest first; none if the chain does not answer in time. Does not rely on
- * earlier answers: an account may have got a key since.
+ * Returns the names of the accounts that these public keys belong to, the oldest first; none if the chain does not answer in time.
+ * Does not rely on earlier answers: an account may have got a key since.
  */
 export async function accountsOfKeys(publicKeys: readonly string[]): Promise<readonly string[]> {
   AccountRefsStore.lookUpAgain(publicKeys)

@@ -107,14 +107,17 @@ async function remove(name: string): Promise<void> {
   const isGone = await deleteWallet(name)
   const next = wallet_names.filter(other => other !== name).at(-1)
   const isLast = next === undefined
-  if (name === current_wallet && !isLast) await switchTo(next)
+  if (name === current_wallet && !isLast) {
+    await switchTo(next)
+    await walletChanged()
+  }
   if (isGone) NotificationActions.success(text('keys.deleted', { name }))
   else {
     const message = text('keys.held_elsewhere', { name })
     tellUser(text('message_title'), message, { onOK: isLast ? reload : undefined })
   }
-  await walletChanged()
   if (!isLast) return
+  await walletChanged()
   // The delay lets the user read the notice.
   if (isGone) setTimeout(reload, 250)
 }
