@@ -18,6 +18,7 @@ import { Submit } from '@ui/fields/Submit'
 import { Banner } from '@ui/messages/Banner'
 import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
+import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { useState } from 'react'
 import { FileTile } from './FileTile'
 import { needsWallet } from './needsWallet'
@@ -32,9 +33,11 @@ function ImportBackup() {
   const [content, setContent] = useState<WalletContent>()
   const [isFirst, setFirst] = useState(false)
   const [restored, setRestored] = useState<string>()
+  const unmountSignal = useUnmountSignal()
   const restoring = useTask(async (name: string, content: WalletContent) => {
+    const leaving = unmountSignal()
     await restoreWallet(name, content)
-    await walletPicked()
+    await walletPicked(leaving)
     setRestored(name)
     BackupActions.reset()
   })

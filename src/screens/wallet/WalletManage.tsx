@@ -48,7 +48,7 @@ function WalletManage() {
             data={names.map(name => ({ text: name, value: name }))}
             busy={change.busy}
             onChoose={({ value }) =>
-              change.run(() => (value === current ? openWalletPicked(unmountSignal()) : pick(value)))
+              change.run(() => (value === current ? openWalletPicked(unmountSignal()) : pick(value, unmountSignal())))
             }
             isDelete
             onDeleteItem={({ value }) => change.run(() => remove(value))}
@@ -94,9 +94,9 @@ async function switchTo(name: string): Promise<void> {
   NotificationActions.success(text('keys.switched', { name }))
 }
 
-async function pick(name: string): Promise<void> {
+async function pick(name: string, leaving: AbortSignal): Promise<void> {
   await switchTo(name)
-  await walletPicked()
+  await walletPicked(leaving)
 }
 
 async function remove(name: string): Promise<void> {
