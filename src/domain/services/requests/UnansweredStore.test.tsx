@@ -168,11 +168,19 @@ test.each([
     return Response.json({ code, msg: 'answered' })
   })
   await page.send()
+  // The user corrects what was refused.
+  expect(await page.look()).toEqual(['free'])
+  service.mockImplementation(async () => Response.json({ code: '1' }))
+  const corrected = page.send({ moves: '5 ZDV → zd1f' })
   expect(await page.look()).toEqual(['busy'])
-  await vi.advanceTimersByTimeAsync(2000)
-  expect(await page.look()).toEqual(['free', ...unknown])
   expect(service).toHaveBeenCalledOnce()
-  expect(stored() !== undefined).toBe(unknown.length > 0)
+  await vi.advanceTimersByTimeAsync(2000)
+  const isKnown = unknown.length === 0
+  expect(await corrected).toMatchObject({ kind: isKnown ? 'done' : 'cancelled' })
+  await vi.advanceTimersByTimeAsync(1)
+  expect(await page.look()).toEqual(['free', ...unknown])
+  expect(service).toHaveBeenCalledTimes(isKnown ? 2 : 1)
+  expect(await page.send()).toMatchObject({ kind: 'done' })
 })
 
 test.each([

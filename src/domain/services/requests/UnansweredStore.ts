@@ -39,10 +39,15 @@ const LATE_MS = 6000
 /** How long a write that has succeeded stays known to other open pages. */
 const DONE_MS = 3600_000
 
+/**
+ * "refused": the services have refused it, and the app looks whether it has taken effect all the same. "late": the user is told, and
+ * can send it again.
+ */
+type Phase = 'awaited' | 'refused' | 'late'
+
 interface Unanswered {
   readonly write: MoneyWrite
-  /** The user is told, and can send it again. */
-  readonly isLate: boolean
+  readonly phase: Phase
 }
 
 /**
@@ -63,7 +68,7 @@ class Store extends BaseStore<{ readonly unanswered: readonly Unanswered[] }> {
 
   /** Whether a write with this key may still be answered in time. */
   isAwaited(key: string): boolean {
-    return this.getState().unanswered.some(({ write, isLate }) => !isLate && keyOf(write) === key)
+    return this.getState().unanswered.some(({ write, phase }) => phase === 'awaited' && keyOf(write) === key)
   }
 
   /** Returns the records of all open pages, also of writes that have succeeded. */
@@ -77,7 +82,8 @@ class Store extends BaseStore<{ readonly unanswered: readonly Unanswered[] }> {
     this.#read()
     const sent = { ...write, sentAt: Date.now() }
     const repeated = this.records().filter(other => isRepeated(other, sent))
-    if (this.getState().unanswered.some(other => !other.isLate && isRepeated(other.write, sent))) return undefined
+    if (this.getState().unanswered.some(other => other.phase !== 'late' && isRepeated(other.write, sent)))
+      return undefined
     if (!repeated.every(other => known.some(one => isSame(one, other)))) return undefined
     const old = this.records().filter(({ isDone, sentAt }) => isDone && Math.abs(sent.sentAt - sentAt) > DONE_MS)
     for (const other of [...repeated, ...old]) this.remove(other)
@@ -101,10 +107,34 @@ class Store extends BaseStore<{ readonly unanswered: readonly Unanswered[] }> {
 
   /** Has the user told that the answer is late or lost, or says nothing. */
   setLate(write: MoneyWrite): void {
-    const { unanswered } = this.getState()
-    this.setState({
-      unanswered: unanswered.map(other => (isSame(other.write, write) ? { write, isLate: true } : other)),
+    this.#setPhase(write, 'late')
+  }
+
+  /** Called when the services have refused the write, until `remove` or `setLate` says what that means. */
+  setRefused(write: MoneyWrite): void {
+    if (this.isAwaited(keyOf(write))) this.#setPhase(write, 'refused')
+  }
+
+  /**
+   * Waits until the app has looked whether a refused write with this key has taken effect. Resolves to false if it may have: then the
+   * user is told first.
+   */
+  refusalSettled(key: string): Promise<boolean> {
+    const refused = this.getState().unanswered.find(({ write, phase }) => phase === 'refused' && keyOf(write) === key)
+    if (!refused) return Promise.resolve(true)
+    return new Promise(resolve => {
+      const stop = this.listen(({ unanswered }) => {
+        const now = unanswered.find(({ write }) => isSame(write, refused.write))
+        if (now?.phase === 'refused') return
+        stop()
+        resolve(!now)
+      })
     })
+  }
+
+  #setPhase(write: MoneyWrite, phase: Phase): void {
+    const { unanswered } = this.getState()
+    this.setState({ unanswered: unanswered.map(other => (isSame(other.write, write) ? { write, phase } : other)) })
   }
 
   #await(write: MoneyWrite): Unanswered {
@@ -112,7 +142,7 @@ class Store extends BaseStore<{ readonly unanswered: readonly Unanswered[] }> {
     // More is left only if the phone's clock was put back.
     const isLate = left <= 0 || left > LATE_MS
     if (!isLate) setTimeout(() => this.setLate(write), left)
-    return { write, isLate }
+    return { write, phase: isLate ? 'late' : 'awaited' }
   }
 
   /** Reads what other pages have changed. Writes of other accounts stay: a log-out has removed their records. */

@@ -30,17 +30,21 @@ export async function sendRecorded<Data>(
 ): Promise<ServiceOutcome<Data>> {
   const account = AccountStore.getState().currentAccount
   const isCurrent = () => account === AccountStore.getState().currentAccount
+  const key = keyOf({ account, path: String(path), subject })
+  // The user corrects a refused form meanwhile.
+  if (!(await UnansweredStore.refusalSettled(key)) || !isCurrent()) return { kind: 'cancelled' }
   const record = UnansweredStore.add({ account, path: String(path), subject, words }, known)
   if (!record) return unsent(text('app.sent_elsewhere'))
   const showsSame = shownBy && watchRead(shownBy)
   const reply = await send()
   const outcome = reply.kind === 'refused' && reply.isForeign ? lost() : reply
   const isOfUser = isCurrent()
-  const wasInTime = UnansweredStore.isAwaited(keyOf(record))
+  const wasInTime = UnansweredStore.isAwaited(key)
 
   // A browser repeats a request by itself if its connection dies, and the services refuse the repetition of what they have done. The
-  // balance tells: the words of a refusal come in seven languages. The record stays until then, and keeps the write busy.
+  // balance tells: the words of a refusal come in seven languages. The record stays until then, and the next write waits.
   const settleRefusal = async () => {
+    UnansweredStore.setRefused(record)
     await new Promise(resolve => setTimeout(resolve, EFFECT_MS))
     if ((await showsSame?.()) && isCurrent()) UnansweredStore.remove(record)
     else UnansweredStore.setLate(record)
