@@ -4,7 +4,7 @@ import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
 import { inEveryLanguage } from './language'
 import { brook, harbor, logIn, sendLogin } from './logIn'
-import { stopClock } from './time'
+import { pass, stopClock } from './time'
 
 test.use({ locale: 'en-US' })
 
@@ -268,6 +268,30 @@ test('after a restart nothing can be paid until the result of the last payment i
   for (const each of [page, other]) await expect(each.getByText('100 ZORB.USDT sent to marble-21')).toBeVisible()
   await expect(form(page).balance).toHaveText(/12,380.3521\sUSDT/)
   await expect(form(page).send).toHaveAttribute('aria-busy', 'false')
+})
+
+test('who restarts while the chain pauses reads of the last payment, and cannot pay again', async ({ page, world }) => {
+  await page.clock.install()
+  const { send } = await open(page, '?asset=ZORB.USDT&amount=100&to=marble-21')
+  await send.click()
+  await world.control('chain.holdBlocks')
+  await dialog(page).getByRole('button', { name: 'confirm' }).click()
+  const searching = page.getByText('Please don’t send it again')
+  await expect(searching).toBeVisible()
+  await pass(page, world, 90)
+  await page.reload()
+  await expect(page.getByText(/^No current data/)).toBeVisible()
+  await expect(searching).toBeVisible()
+
+  // The first search finds no node, so that the form opens.
+  await world.control('endpoint.disturb', { path: '/ws/*', do: 'refuse' })
+  await page.reload()
+  await expect(page.getByText('The node')).toBeVisible()
+  await world.control('endpoint.calm')
+  await expect(send).toHaveAttribute('aria-busy', 'true')
+  await world.control('chain.holdBlocks', { held: false })
+  await expect(page.getByText('Did not happen: 100 ZORB.USDT sent to marble-21')).toBeVisible()
+  await expect(send).toHaveAttribute('aria-busy', 'false')
 })
 
 test('a key that is held down, and taps meant for the form, confirm no payment', async ({ page, world }) => {

@@ -1,7 +1,7 @@
 import { useStore } from '@core/useStore'
 import { OwnAccountDialog } from '@domain/accounts/OwnAccountDialog'
 import { OwnAccountStore } from '@domain/accounts/OwnAccountStore'
-import { BlockchainStore } from '@domain/node/BlockchainStore'
+import { BlockchainStore, isConnected } from '@domain/node/BlockchainStore'
 import { useUnansweredNotice } from '@domain/services/requests/useUnansweredNotice'
 import { endLogin } from '@domain/services/session/login'
 import { UnlockWallet } from '@domain/services/session/UnlockWallet'
@@ -17,10 +17,11 @@ import { VersionDialog } from './VersionDialog'
 
 /** The dialogs that open by themselves on any screen, and the notices about payments without a result. */
 export default function FrameDialogs() {
-  const isReady = useStore(BlockchainStore, ({ phase }) => phase === 'ready')
+  // Also while the chain pauses: what was sent before a restart can still be carried out.
+  const hasNode = useStore(BlockchainStore, ({ phase }) => isConnected(phase))
   useEffect(() => {
-    if (isReady) SentStore.resume()
-  }, [isReady])
+    if (hasNode) SentStore.resume()
+  }, [hasNode])
   useSearchNotice()
   useUnansweredNotice()
   return (

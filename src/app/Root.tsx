@@ -1,20 +1,18 @@
 import { isTallIPhone } from '@core/device'
 import { IntlStore } from '@core/i18n/IntlStore'
 import { locales } from '@core/i18n/locales'
-import { useText } from '@core/i18n/useText'
 import { hideSplash } from '@core/shell/hideSplash'
 import { useStore } from '@core/useStore'
 import { BlockchainStore } from '@domain/node/BlockchainStore'
-import GlobalSetting from '@screens/settings/GlobalSetting'
 import { useEffect, useState } from 'react'
 import { Frame } from './Frame'
+import { Paused } from './Paused'
 import styles from './Root.module.css'
 import { usePage } from './routeObjects'
 import { useComing } from './useComing'
 import { useReconnect } from './useReconnect'
 
 export function Root() {
-  const text = useText()
   const locale = useStore(IntlStore, state => state.currentLocale)
   const phase = useStore(BlockchainStore, state => state.phase)
   // If the first search for a node finds no new blocks, a notice takes the place of the frame until there are some. Later phases must
@@ -32,11 +30,7 @@ export function Root() {
       lang={locales[locale].tag}
       data-ground={page.ground}
     >
-      {start === 'stale' ? (
-        <GlobalSetting reason={text('settings.clock_error')} />
-      ) : (
-        <Frame page={page} isComing={coming !== undefined} />
-      )}
+      {start === 'stale' ? <Paused /> : <Frame page={page} isComing={coming !== undefined} />}
     </div>
   )
 }
