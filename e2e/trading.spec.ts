@@ -259,6 +259,7 @@ test('an account with a single coin spends all of it, and still can cancel the o
   await dialog.getByRole('button', { name: 'confirm' }).click()
   await expect(balance).toHaveText(/0.000404$/)
   await tab('current list').click()
+  await expect(orders).toContainText('79.995558')
   await orders.getByRole('button', { name: 'Cancel' }).click()
   await dialog.getByRole('button', { name: 'confirm' }).click()
   await expect(orders).toHaveCount(0)

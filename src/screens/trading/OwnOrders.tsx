@@ -1,13 +1,11 @@
-import type { Answer, ChainAccount } from '@chainlib/chain/objects'
+import type { Answer, ChainAccount, ChainAsset } from '@chainlib/chain/objects'
 import { dateText } from '@core/i18n/format'
 import { AssetName } from '@domain/live/AssetName'
 import { PriceText } from '@domain/live/PriceText'
 import { OpenOrders } from '@domain/market/OpenOrders'
-import { format_number } from '@domain/money/formatNumber'
+import { trimmedNumber } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
 import { useText } from './text'
-
-const AMOUNT_DECIMALS = 4
 
 interface OwnOrdersProps {
   market: MarketPair
@@ -39,8 +37,8 @@ export function OwnOrders({ market, account, withExpiration = false }: OwnOrders
               </>
             ),
           },
-          { label: text('webapp.order.historyAmount'), value: <Amount amount={amount} asset={quote.id} /> },
-          { label: text('webapp.order.historyTotal'), value: <Amount amount={value} asset={base.id} /> },
+          { label: text('webapp.order.historyAmount'), value: <Amount amount={amount} asset={quote} /> },
+          { label: text('webapp.order.historyTotal'), value: <Amount amount={value} asset={base} /> },
           ...(withExpiration && expiration
             ? [{ label: text('transaction_expiration'), value: dateText(expiration, 'day') }]
             : []),
@@ -50,12 +48,13 @@ export function OwnOrders({ market, account, withExpiration = false }: OwnOrders
   )
 }
 
-function Amount({ amount, asset }: { amount: number; asset: string }) {
+/** All digits, as the order was confirmed: a small one of a dear coin would read as 0. */
+function Amount({ amount, asset }: { amount: number; asset: ChainAsset }) {
   return (
     <>
-      {format_number(amount, AMOUNT_DECIMALS)}{' '}
+      {trimmedNumber(amount, asset.precision)}{' '}
       <small>
-        <AssetName name={asset} noPrefix />
+        <AssetName name={asset.id} noPrefix />
       </small>
     </>
   )
