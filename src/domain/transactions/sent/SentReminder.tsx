@@ -1,5 +1,6 @@
 import { useStore } from '@core/useStore'
 import { AccountStore } from '@domain/user/AccountStore'
+import { Banner } from '@ui/messages/Banner'
 import { useText } from '../text'
 import { sentTransactions } from './sentTransactions'
 
@@ -7,5 +8,6 @@ import { sentTransactions } from './sentTransactions'
 export default function SentReminder() {
   const text = useText()
   const account = useStore(AccountStore, ({ currentAccount }) => currentAccount)
-  return sentTransactions.read().some(sent => sent.account === account) && <p>{text('transaction.searching')}</p>
+  const isPending = sentTransactions.read().some(sent => sent.account === account)
+  return isPending && <Banner>{text('transaction.searching')}</Banner>
 }
