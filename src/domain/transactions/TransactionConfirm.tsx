@@ -47,7 +47,11 @@ export function TransactionConfirm() {
       key={question}
       open
       role={isRefused ? 'alertdialog' : 'dialog'}
-      title={isFinal ? slot.reason : text(isRefused ? 'transaction_broadcast_fail' : 'transaction_confirm')}
+      title={
+        isFinal
+          ? slot.reason
+          : text(isRefused && slot.wasBroadcast ? 'transaction_broadcast_fail' : 'transaction_confirm')
+      }
       onClose={decline}
       // The shell would close the page that has been opened.
       onLeave={close}

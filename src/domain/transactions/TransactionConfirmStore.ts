@@ -1,4 +1,5 @@
 import { ChainConfig } from '@chainlib/ChainConfig'
+import { BroadcastError } from '@chainlib/chain/transaction/BroadcastError'
 import { BaseStore } from '@core/BaseStore'
 import { UserError } from '@core/UserError'
 import { isFinal, reasonOf } from './reasonOf'
@@ -11,8 +12,15 @@ type Question =
   | { readonly phase: 'waiting'; readonly task: PendingTransaction }
   /** Confirmed, and checked once more before it is sent. */
   | { readonly phase: 'checking'; readonly task: PendingTransaction }
-  /** `isFinal`: another try cannot succeed either. */
-  | { readonly phase: 'refused'; readonly task: PendingTransaction; readonly reason: string; readonly isFinal: boolean }
+  | {
+      readonly phase: 'refused'
+      readonly task: PendingTransaction
+      readonly reason: string
+      /** Another try cannot succeed either. */
+      readonly isFinal: boolean
+      /** False if a check has stopped it before. */
+      readonly wasBroadcast: boolean
+    }
 /** The dialog is closed while a transaction is sent. */
 type Slot = Question | { readonly phase: 'empty' } | { readonly phase: 'sending'; readonly task: PendingTransaction }
 
@@ -106,7 +114,8 @@ class Store extends BaseStore<State> {
   /** Reopens the dialog with the reason, unless it already shows another transaction. */
   #refuse(task: PendingTransaction, cause: unknown): void {
     const reason = reasonOf(cause)
-    if (this.#holds(task)) this.#ask({ phase: 'refused', task, reason, isFinal: isFinal(cause) })
+    const wasBroadcast = cause instanceof BroadcastError
+    if (this.#holds(task)) this.#ask({ phase: 'refused', task, reason, isFinal: isFinal(cause), wasBroadcast })
     else task.fail(new UserError(reason, { cause }))
   }
 
