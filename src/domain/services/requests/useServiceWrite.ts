@@ -92,7 +92,8 @@ export function useServiceWrite<Data>(
         }
         return outcome
       } finally {
-        known.current = UnansweredStore.records()
+        // Its own record, and that of another page which the notice has just named.
+        known.current = [...known.current, ...UnansweredStore.records().filter(other => other.words === words)]
         void settled.then(end)
       }
     },
