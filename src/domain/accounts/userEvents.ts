@@ -28,9 +28,9 @@ import { forgetOwn, lastUsed, leaveOwn, linkOwn, readOwn, rememberOwn } from './
  * | others can open a new account                | none                            | ended        | locked              |
  * | (`sharedAccountFound`)                       |                                 |              |                     |
  * | login or log-out in another page             | as in that page                 | as there     | locked              |
- * | another wallet picked or restored, the open  | stays with a login or a key in  | ends with    | locked, but open    |
- * | one deleted, keys imported (`walletChanged`) | the open wallet, else the one   | its account  | after an import     |
- * |                                              | that the user has used last     |              |                     |
+ * | another wallet picked or restored            | stays with a login or a key in  | ends with    | locked, but open    |
+ * | (`walletPicked`), the open one deleted, keys | the open wallet, else the one   | its account  | after an import     |
+ * | imported (`walletChanged`)                   | that the user has used last     |              |                     |
  * |                                              | with it, else none              |              |                     |
  * | the open wallet picked again                 | stays until the user picks      | stays        | stay                |
  * | (`openWalletPicked`)                         | another; without one, as above  |              |                     |
