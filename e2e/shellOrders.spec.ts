@@ -143,3 +143,18 @@ test('the shell is notified about the open page only, also when its password dia
   await dialog(page).getByRole('button', { name: 'close' }).click()
   await expect.poll(() => shell.calls()).toEqual([closing])
 })
+
+test('an order whose result is late leaves a page that leads back to the shell', async ({ page, world }) => {
+  const shell = await PhoneShell.around(page)
+  await logIn(page)
+  await page.goto('/#/myTransaction/ZORB.ZTK_ZORB.USDT/0.2/50')
+  await world.control('chain.holdNotices')
+  await world.control('chain.disturb', { method: 'get_block', do: 'hang' })
+  await dialog(page).getByRole('button', { name: 'confirm' }).click()
+  await expect.poll(() => sent(world)).toHaveLength(1)
+  await page.reload()
+  await expect(page.getByRole('main').getByRole('button', { name: 'Close' })).toBeVisible()
+  expect(await shell.calls()).toEqual([])
+  await page.getByRole('main').getByRole('button', { name: 'Close' }).click()
+  await expect.poll(() => shell.calls()).toEqual([closing])
+})

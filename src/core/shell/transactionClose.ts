@@ -20,7 +20,8 @@ export async function closeAfterTask(end: Promise<boolean>): Promise<void> {
   if ((await end) && !own.isTold && keyOfEntry() === own.visit) transactionClose()
 }
 
-function transactionClose(): void {
+/** Tells the shell that it may close the page. */
+export function transactionClose(): void {
   setupNativeBridge(bridge =>
     bridge.callHandler('transactionClose', { refresh: true }, response => console.info('transactionClose', response)),
   )

@@ -4,6 +4,7 @@ import { Empty } from '@ui/Empty'
 import { Loading } from '@ui/Loading'
 import { Screen } from '@ui/Screen'
 import { useLocation, useParams } from 'react-router'
+import { TaskEnded } from './TaskEnded'
 import { useText } from './text'
 import { useShellTask } from './useShellTask'
 
@@ -18,7 +19,7 @@ function Cancellation({ name, orderID }: { name: string; orderID: string }) {
   const account = useAccount(name)
   const isOrder = /^1\.7\.\d+$/.test(orderID)
   const isOver = useShellTask(account && isOrder ? signal => cancelLimitOrder(account.id, orderID, signal) : undefined)
-  if (isOrder) return isOver ? <Screen /> : <Loading />
+  if (isOrder) return isOver ? <TaskEnded /> : <Loading />
   return (
     <Screen>
       <Empty tile="bad">

@@ -10,6 +10,7 @@ import { Loading } from '@ui/Loading'
 import { Screen } from '@ui/Screen'
 import { useState } from 'react'
 import { useLocation, useParams } from 'react-router'
+import { TaskEnded } from './TaskEnded'
 import { useText } from './text'
 import { useShellTask } from './useShellTask'
 
@@ -44,7 +45,8 @@ function Purchase(props: Readonly<Record<'account' | 'quote' | 'base' | 'price' 
   }
   const isOver = useShellTask(account && pair ? buy : undefined)
   const isComing = quote === undefined || base === undefined
-  if (!isOver && !closeNotice && (pair || isComing)) return <Loading />
+  if (isOver) return <TaskEnded />
+  if (!closeNotice && (pair || isComing)) return <Loading />
   return (
     <Screen>
       {!pair && !isComing && (
