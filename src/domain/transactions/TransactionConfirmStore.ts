@@ -1,4 +1,3 @@
-import { ChainConfig } from '@chainlib/ChainConfig'
 import { BroadcastError } from '@chainlib/chain/transaction/BroadcastError'
 import { BaseStore } from '@core/BaseStore'
 import { UserError } from '@core/UserError'
@@ -127,9 +126,9 @@ class Store extends BaseStore<State> {
 export const TransactionConfirmStore = new Store()
 
 /** Sets the expiry, which counts from now, and the bytes to sign. Once they are signed, a second try sends the same bytes. */
-async function finalize({ transaction, expiresIn = ChainConfig.expire_in_secs }: PendingTransaction): Promise<void> {
+async function finalize({ transaction, expiresIn }: PendingTransaction): Promise<void> {
   if (transaction.signed) return
   transaction.tr_buffer = undefined
-  transaction.set_expire_seconds(expiresIn)
-  await transaction.finalize()
+  transaction.expiration = 0
+  await transaction.finalize(expiresIn)
 }

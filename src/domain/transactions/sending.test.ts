@@ -1,5 +1,6 @@
 import 'fake-indexeddb/auto'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
+import { chainClock } from '@chainlib/chain/chainClock'
 import type { ChainAccount, MemoData } from '@chainlib/chain/objects'
 import { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
 import { PrivateKey } from '@chainlib/ecc'
@@ -227,6 +228,18 @@ test('a lost payment is not called over because the node names a time far ahead'
   expect(end).toEqual({})
   await passTime(world, 12)
   expect(await task).toBe('cancelled')
+})
+
+test('a payment expires after 15 s of the chain’s time if the phone’s clock is hours fast and the connection new', async () => {
+  await begin()
+  const { slot } = TransactionConfirmStore.getState()
+  const transaction = 'task' in slot ? slot.task.transaction : undefined
+  const hours = 3 * 3_600_000
+  world.chain.misdate('/ws/1', -hours)
+  chainClock.forgetHead()
+  TransactionConfirmActions.broadcast()
+  await vi.waitFor(() => expect(world.chain.calls.recorded(broadcasting)).toHaveLength(1))
+  expect(Number(transaction?.expiration) * 1000 - (Date.now() - hours)).toBeLessThan(20_000)
 })
 
 test.each(['before', 'after'])('a payment asks again if another page has sent one %s the tap', async moment => {

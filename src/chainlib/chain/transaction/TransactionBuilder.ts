@@ -111,15 +111,18 @@ export class TransactionBuilder {
     this.operations = this.operations.map(operation => priced[asked.indexOf(operation)] ?? operation)
   }
 
-  /** Reads the head block that the transaction refers to, and serializes the transaction. */
-  finalize(): Promise<void> {
-    this.#finalizing ??= this.#finalize().finally(() => {
+  /**
+   * Reads the head block that the transaction refers to, and serializes the transaction. `lifetime`: seconds from then until it
+   * expires, unless its expiration is set.
+   */
+  finalize(lifetime = ChainConfig.expire_in_secs): Promise<void> {
+    this.#finalizing ??= this.#finalize(lifetime).finally(() => {
       this.#finalizing = undefined
     })
     return this.#finalizing
   }
 
-  async #finalize(): Promise<void> {
+  async #finalize(lifetime: number): Promise<void> {
     this.#requireOpen()
     const [head] = await requireNode()
       .db_api()
@@ -131,7 +134,7 @@ export class TransactionBuilder {
     const fixed = {
       ref_block_num: head.head_block_number & 0xffff,
       ref_block_prefix: blockId.readUint(4),
-      expiration: this.expiration || chainClock.baseSeconds() + ChainConfig.expire_in_secs,
+      expiration: this.expiration || chainClock.baseSeconds() + lifetime,
     }
     const tr_buffer = ops.transaction.toBuffer({ ...fixed, operations: this.operations })
     Object.assign(this, fixed, { reference_block: head.head_block_number, tr_buffer })

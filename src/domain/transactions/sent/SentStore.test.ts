@@ -112,6 +112,29 @@ test('an old payment whose blocks the node does not have keeps the user from pay
   expect(stored()).toBeUndefined()
 })
 
+test('a payment that stays valid for long, as earlier versions could send it, keeps the user from paying for two minutes', async () => {
+  const first = await openPage()
+  world.chain.calls.disturb({ method: broadcasting, do: 'answer', body: null, times: 1 })
+  await first.pay()
+  await vi.waitFor(() => expect(world.chain.calls.recorded(broadcasting)).toHaveLength(1))
+  await first.close()
+  const [sent] = JSON.parse(stored() ?? '')
+  records.set('_vantrix_wallet__sentTransactions', JSON.stringify([{ ...sent, expiration: sent.expiration + 300 }]))
+  holdTime()
+  const page = await openPage()
+  await passTime(world, 119)
+  expect(page.isBusy()).toBe(true)
+  await passTime(world, 15)
+  expect(page.isBusy()).toBe(false)
+  const { outcome } = await page.pay()
+  await passTime(world, 4)
+  expect(await outcome).toBe('included')
+  // That the first one did not happen would deny the second.
+  await passTime(world, 240)
+  expect(page.told).toEqual([result])
+  expect(stored()).toBeUndefined()
+})
+
 describe('a payment that did not happen, after which the same one was sent again, is told of', () => {
   /** The first one is looked for until `get_block` answers again. */
   async function payTwice(faults: readonly ('refuse' | 'hang')[]) {

@@ -12,7 +12,7 @@ import { closeResults, tellResult } from './tellResult'
 
 /** Two blocks are made in this time. Then the answer may be lost. */
 const LATE_MS = 6000
-/** Forms and confirm dialog are free again after this time, if a block after the expiration has been made. */
+/** Forms and confirm dialog are free again after this time, if a block has been made after the expiration or after this time. */
 const OVERDUE_MS = 120_000
 /** The same for a search that begins when all blocks that can include the transaction have long been made. */
 const OLD_OVERDUE_MS = 20_000
@@ -134,7 +134,10 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     this.#set(sent, 'sent')
     return new Promise((resolve, reject) => {
       let timer: ReturnType<typeof setTimeout> | undefined
-      const isOld = chainClock.baseSeconds() > sent.expiration + OVERDUE_MS / 1000
+      const now = chainClock.baseSeconds()
+      const isOld = now > sent.expiration + OVERDUE_MS / 1000
+      // Only claims expire later, which the chain carries out once, and what earlier versions have sent while the phone's clock was fast.
+      const until = Math.min(sent.expiration, now + OVERDUE_MS / 1000)
       const time = isOld ? OLD_OVERDUE_MS : OVERDUE_MS
       const wait = (ms: number) => {
         const due = Date.now() + ms
@@ -142,7 +145,7 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
           // The phone has slept, and the search with it.
           if (Date.now() > due + LATE_MS) return wait(time)
           // The balance cannot show the payment yet, and the next one could be carried out beside it.
-          if (!chainClock.isExpired(sent.expiration)) return wait(LATE_MS)
+          if (!chainClock.isExpired(until)) return wait(LATE_MS)
           this.#set(sent, 'overdue')
           if (Date.now() / 1000 > sent.expiration + LOST_SECONDS) sentTransactions.remove(sent)
           resolve('unconfirmed')

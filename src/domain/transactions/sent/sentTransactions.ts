@@ -28,7 +28,7 @@ export function isSame(one: SentTransaction, other: SentTransaction): boolean {
 /** Whether the user has sent the same again, because the result of the first one was not known. */
 export function isRepetition(later: SentTransaction, sent: SentTransaction): boolean {
   const isEqual = later.result !== undefined && later.result === sent.result && later.account === sent.account
-  return isEqual && later.expiration > sent.expiration
+  return isEqual && later.referenceBlock > sent.referenceBlock
 }
 
 const stored = storedList('sentTransactions', sentTransaction, isSame)
