@@ -2,8 +2,8 @@ import { useCallback, useEffect, useRef } from 'react'
 import { type NavigateOptions, useNavigate, useNavigation } from 'react-router'
 
 /**
- * Returns a function that opens `path` after `ms`, or at once if that is 0, unless the user has started another navigation by then. A timeout alone is
- * not enough: a page stays mounted while the next one loads. That function returns another one, which cancels it.
+ * Returns a function that opens `path` after `ms`, at once if that is 0. It does nothing if the user has started another navigation by
+ * then. A timeout alone is not enough: a page stays mounted while the next one loads. The function returns one that cancels it.
  */
 export function useDelayedNavigation(): (path: string, ms: number, options?: NavigateOptions) => () => void {
   const navigate = useNavigate()

@@ -1,4 +1,5 @@
 import { BroadcastError } from '@chainlib/chain/transaction/BroadcastError'
+import { awaitTurn } from '@core/awaitTurn'
 import { BaseStore } from '@core/BaseStore'
 import { UserError } from '@core/UserError'
 import { isFinal, reasonOf } from './reasonOf'
@@ -91,6 +92,7 @@ class Store extends BaseStore<State> {
       if (!this.#holds(task)) return
       await finalize(task)
       const signers = await finding
+      await awaitTurn()
       if (!this.#holds(task)) return
       // What another page has sent since the dialog opened can be the same payment.
       if (SentStore.sentElsewhere !== this.#sentElsewhere) {

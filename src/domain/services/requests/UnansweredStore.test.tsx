@@ -41,19 +41,20 @@ interface FormProps {
   useUnansweredNotice(): void
   useServiceRead: typeof useServiceRead
   useServiceWrite: typeof useServiceWrite
+  subject: string
   call: ServiceCall
   keep(write: ServiceWrite<unknown>): void
 }
 
-function Form({ useServiceRead, useServiceWrite, useUnansweredNotice, call, keep }: FormProps) {
+function Form({ useServiceRead, useServiceWrite, useUnansweredNotice, subject, call, keep }: FormProps) {
   useUnansweredNotice()
   useServiceRead(balance)
-  const write = useServiceWrite(withdrawal, { call })
+  const write = useServiceWrite(withdrawal, { call, subject })
   keep(write)
   return write.busy ? 'busy' : 'free'
 }
 
-async function openPage() {
+async function openPage(subject = '') {
   const reportChange = openNewPage()
   const { AccountActions } = await import('@domain/user/AccountActions')
   const { NotificationStore } = await import('@ui/messages/NotificationStore')
@@ -72,7 +73,7 @@ async function openPage() {
     write = current
   }
   const drawing = drawText(
-    <Form {...{ useServiceRead, useServiceWrite, useUnansweredNotice, keep }} call={FetchUtil.post} />,
+    <Form {...{ useServiceRead, useServiceWrite, useUnansweredNotice, subject, keep }} call={FetchUtil.post} />,
   )
   pages.push(drawing.remove)
   return {
@@ -81,7 +82,8 @@ async function openPage() {
       await vi.advanceTimersByTimeAsync(0)
       return [drawing.text(), ...notices.keys()]
     },
-    send: (request?: { moves: string }) => write?.send({}, request ?? { moves: words }),
+    send: (request?: { moves: string; beforeSending?: () => Promise<void> }) =>
+      write?.send({}, request ?? { moves: words }),
     closeNotice: () => notices.get(words)?.(),
     linkAccount: AccountActions.linkAccount,
     logOut: AccountActions.forgetUser,
@@ -183,6 +185,41 @@ test.each([
   expect(await page.send()).toMatchObject({ kind: 'done' })
 })
 
+test('a payment that follows a refusal is checked right before it goes out, also if the balance is slow', async () => {
+  const page = await openPage()
+  await page.look()
+  service.mockResolvedValueOnce(Response.json({ code: '0', msg: 'not now' }))
+  await page.send()
+  readBalance.mockImplementation(async () => {
+    await new Promise(resolve => setTimeout(resolve, 4000))
+    return Response.json({ code: '1', data: 100 })
+  })
+  service.mockResolvedValueOnce(Response.json({ code: '1' }))
+  const beforeSending = vi.fn(async () => {})
+  const next = page.send({ moves: words, beforeSending })
+  await vi.advanceTimersByTimeAsync(5900)
+  expect(beforeSending).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(200)
+  expect(await next).toMatchObject({ kind: 'done' })
+  expect(beforeSending).toHaveBeenCalledOnce()
+})
+
+test.each([5000, 8000])('a refusal after %i ms leaves no doubt', async ms => {
+  const page = await openPage()
+  await page.look()
+  let answer = (_: Response) => {}
+  service.mockReturnValueOnce(new Promise(resolve => (answer = resolve)))
+  const sent = page.send()
+  await vi.advanceTimersByTimeAsync(ms)
+  answer(Response.json({ code: '0', msg: 'not now' }))
+  await sent
+  for (const pause of [0, 1500, 1500]) {
+    await vi.advanceTimersByTimeAsync(pause)
+    expect(await page.look()).toEqual(['free'])
+  }
+  expect(stored()).toBeUndefined()
+})
+
 test.each([
   ['at once is sent again after the login', 0, 2],
   ['late is not: the user may have sent it again', 6000, 1],
@@ -221,6 +258,28 @@ test.each([
     expect(await (await openPage()).send()).toMatchObject({ kind: 'done' })
   },
 )
+
+test('the same order is the same in another language', async () => {
+  const [page, other] = [await openPage('order 1'), await openPage('order 1')]
+  service.mockImplementation(async () => Response.json({ code: '1' }))
+  await other.send({ moves: '赎回：300 ZTK' })
+  const request = { moves: 'Redeem: 300 ZTK' }
+  expect(await page.send(request)).toMatchObject(sentElsewhere)
+  expect(await page.send(request)).toMatchObject({ kind: 'done' })
+})
+
+test('a success is forgotten after an hour, also by the next start', async () => {
+  service.mockImplementation(async () => Response.json({ code: '1' }))
+  await (await openPage()).send()
+  const record = stored() ?? ''
+  await vi.advanceTimersByTimeAsync(3_599_000)
+  expect(stored()).toBe(record)
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(stored()).toBeUndefined()
+  records.set('_vantrix_wallet__unansweredWrites', record)
+  expect(await (await openPage()).look()).toEqual(['free'])
+  expect(stored()).toBeUndefined()
+})
 
 test('another payment is sent at once, whatever other pages have sent', async () => {
   const [page, other] = [await openPage(), await openPage()]

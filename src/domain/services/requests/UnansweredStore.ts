@@ -14,81 +14,87 @@ const moneyWrite = v.object({
   words: v.string(),
   /** By the phone's clock, in ms since 1970. */
   sentAt: v.number(),
-  /** Whether it has succeeded. Then other open pages ask the user before they send the same. */
+  /** Whether it has succeeded. */
   isDone: v.optional(v.boolean()),
 })
 
 /** A service write that moves money. */
 export type MoneyWrite = v.InferOutput<typeof moneyWrite>
+type NewWrite = Omit<MoneyWrite, 'sentAt'>
 
 /** Names a write that runs only once at a time. */
 export function keyOf({ account, path, subject }: Pick<MoneyWrite, 'account' | 'path' | 'subject'>): string {
   return `${account} ${path} ${subject}`
 }
 
-/** Without a subject, another amount or address makes another write. */
-const isRepeated = (one: MoneyWrite, other: MoneyWrite) =>
+/** Whether one write repeats the other. Without a subject, another amount or address makes another write. */
+const isRepeated = (one: NewWrite, other: NewWrite) =>
   keyOf(one) === keyOf(other) && (one.subject !== '' || one.words === other.words)
 
 const isSame = (one: MoneyWrite, other: MoneyWrite) => isRepeated(one, other) && one.sentAt === other.sentAt
 
 const stored = storedList('unansweredWrites', moneyWrite, isSame)
 
-/** Then the answer may be lost. */
-const LATE_MS = 6000
-/** How long a write that has succeeded stays known to other open pages. */
-const DONE_MS = 3600_000
-
-/**
- * "refused": the services have refused it, and the app looks whether it has taken effect all the same. "late": the user is told, and
- * can send it again.
+/*
+ * Every open page follows the money writes of all pages and of earlier starts:
+ *
+ * | phase   | what it means                                               | what ends it                                |
+ * | ------- | ----------------------------------------------------------- | ------------------------------------------- |
+ * | awaited | no answer yet: no page sends the same                       | an answer; a lost one, or 6 s → late        |
+ * | refused | this page looks whether it has taken effect all the same,   | it has not; it may have, or 8 s → late      |
+ * |         | and sends no other one with the same key                    |                                             |
+ * | late    | every page tells the user, who can send it again            | an answer, or the user closes the notice    |
+ * | done    | it has succeeded: other pages ask before they send the same | an hour                                     |
+ *
+ * Only the page whose own request is still running stays busy by `WritesStore`, at most until the timeout of `core/http.ts`.
  */
-type Phase = 'awaited' | 'refused' | 'late'
+type Phase = 'awaited' | 'refused' | 'late' | 'done'
 
-interface Unanswered {
+const LONGEST_MS = { awaited: 6000, refused: 8000, done: 3600_000 }
+
+interface Followed {
   readonly write: MoneyWrite
   readonly phase: Phase
 }
 
-/**
- * The money writes whose effect is not known, of all open pages and of earlier starts. For six seconds no other page sends the same
- * one, then all of them tell the user, and nothing is locked any more. Only the page whose own request is still running stays busy by
- * `WritesStore`, at most until the timeout of `core/http.ts`.
- */
-class Store extends BaseStore<{ readonly unanswered: readonly Unanswered[] }> {
+/** Follows each money write until its effect is known, and a success for an hour. */
+class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
   constructor() {
-    super({ unanswered: [] })
+    super({ followed: [] })
     stored.follow(() => this.#read())
     this.#read()
     AccountStore.onChanged(() => {
       // A log-out has removed the records, which the next start needs.
-      for (const { write } of this.getState().unanswered) if (isOfUser(write)) stored.add(write)
+      for (const { write } of this.getState().followed) if (isOfUser(write)) stored.add(write)
     })
   }
 
   /** Whether a write with this key may still be answered in time. */
   isAwaited(key: string): boolean {
-    return this.getState().unanswered.some(({ write, phase }) => phase === 'awaited' && keyOf(write) === key)
+    return this.getState().followed.some(({ write, phase }) => phase === 'awaited' && keyOf(write) === key)
   }
 
-  /** Returns the records of all open pages, also of writes that have succeeded. */
+  /** Returns the records of all open pages. */
   readonly records = stored.read
 
   /**
    * Stores a write that is about to be sent. It takes the place of an earlier one that it repeats. Returns undefined if another page has
-   * sent that one, and it has no answer yet or is not among the `known` records, which the user has seen.
+   * sent that one, and it has no answer yet or is not among the `known` records. It is from then on: the caller tells the user.
    */
-  add(write: Omit<MoneyWrite, 'sentAt'>, known: readonly MoneyWrite[]): MoneyWrite | undefined {
+  add(write: NewWrite, known: { current: readonly MoneyWrite[] }): MoneyWrite | undefined {
     this.#read()
-    const sent = { ...write, sentAt: Date.now() }
-    const repeated = this.records().filter(other => isRepeated(other, sent))
-    if (this.getState().unanswered.some(other => other.phase !== 'late' && isRepeated(other.write, sent)))
+    const repeated = this.getState().followed.filter(other => isRepeated(other.write, write))
+    const mayRepeat = ({ write, phase }: Followed) =>
+      (phase === 'late' || phase === 'done') && known.current.some(one => isSame(one, write))
+    if (!repeated.every(mayRepeat)) {
+      known.current = [...known.current, ...repeated.map(other => other.write)]
       return undefined
-    if (!repeated.every(other => known.some(one => isSame(one, other)))) return undefined
-    const old = this.records().filter(({ isDone, sentAt }) => isDone && Math.abs(sent.sentAt - sentAt) > DONE_MS)
-    for (const other of [...repeated, ...old]) this.remove(other)
+    }
+    for (const other of repeated) this.remove(other.write)
+    const sent = { ...write, sentAt: Date.now() }
+    known.current = [...known.current, sent]
     stored.add(sent)
-    this.setState({ unanswered: [...this.getState().unanswered, this.#await(sent)] })
+    this.#read()
     return sent
   }
 
@@ -102,57 +108,65 @@ class Store extends BaseStore<{ readonly unanswered: readonly Unanswered[] }> {
   /** Called when the write has had no effect, or when the user has closed the notice. */
   remove(write: MoneyWrite): void {
     stored.remove(write)
-    this.setState({ unanswered: this.getState().unanswered.filter(other => !isSame(other.write, write)) })
+    this.setState({ followed: this.getState().followed.filter(other => !isSame(other.write, write)) })
   }
 
-  /** Has the user told that the answer is late or lost, or says nothing. */
-  setLate(write: MoneyWrite): void {
-    this.#setPhase(write, 'late')
-  }
-
-  /** Called when the services have refused the write, until `remove` or `setLate` says what that means. */
-  setRefused(write: MoneyWrite): void {
-    if (this.isAwaited(keyOf(write))) this.#setPhase(write, 'refused')
+  /** Called when the answer is late, lost, says nothing or refuses the write. Does nothing if the user has closed its notice. */
+  setPhase(write: MoneyWrite, phase: 'refused' | 'late'): void {
+    const { followed } = this.getState()
+    this.setState({ followed: followed.map(other => (isSame(other.write, write) ? { write, phase } : other)) })
+    if (phase === 'refused') this.#limit(write, phase)
   }
 
   /**
-   * Waits until the app has looked whether a refused write with this key has taken effect. Resolves to false if it may have: then the
-   * user is told first.
+   * Waits until the app has looked whether a refused write with this key has taken effect. Resolves to false if it may have, of which
+   * the user is told first, and if the account has changed.
    */
   refusalSettled(key: string): Promise<boolean> {
-    const refused = this.getState().unanswered.find(({ write, phase }) => phase === 'refused' && keyOf(write) === key)
+    const refused = this.getState().followed.find(({ write, phase }) => phase === 'refused' && keyOf(write) === key)
     if (!refused) return Promise.resolve(true)
     return new Promise(resolve => {
-      const stop = this.listen(({ unanswered }) => {
-        const now = unanswered.find(({ write }) => isSame(write, refused.write))
-        if (now?.phase === 'refused') return
+      const stop = this.listen(() => {
+        const phase = this.#phaseOf(refused.write)
+        if (phase === 'refused') return
         stop()
-        resolve(!now)
+        resolve(!phase && isOfUser(refused.write))
       })
     })
   }
 
-  #setPhase(write: MoneyWrite, phase: Phase): void {
-    const { unanswered } = this.getState()
-    this.setState({ unanswered: unanswered.map(other => (isSame(other.write, write) ? { write, phase } : other)) })
+  #phaseOf(write: MoneyWrite): Phase | undefined {
+    return this.getState().followed.find(other => isSame(other.write, write))?.phase
   }
 
-  #await(write: MoneyWrite): Unanswered {
-    const left = write.sentAt + LATE_MS - Date.now()
-    // More is left only if the phone's clock was put back.
-    const isLate = left <= 0 || left > LATE_MS
-    if (!isLate) setTimeout(() => this.setLate(write), left)
-    return { write, phase: isLate ? 'late' : 'awaited' }
+  #follow(write: MoneyWrite): Followed {
+    const phase = write.isDone ? 'done' : 'awaited'
+    const age = Date.now() - write.sentAt
+    // Less than 0 if the phone's clock was put back.
+    const left = age < 0 ? 0 : Math.max(0, LONGEST_MS[phase] - age)
+    this.#limit(write, phase, left)
+    return { write, phase: phase === 'awaited' && left === 0 ? 'late' : phase }
+  }
+
+  /** Ends a phase that takes too long. */
+  #limit(write: MoneyWrite, phase: keyof typeof LONGEST_MS, ms = LONGEST_MS[phase]): void {
+    setTimeout(() => {
+      if (this.#phaseOf(write) !== phase) return
+      if (phase === 'done') this.remove(write)
+      else this.setPhase(write, 'late')
+    }, ms)
   }
 
   /** Reads what other pages have changed. Writes of other accounts stay: a log-out has removed their records. */
   #read(): void {
-    const writes = this.records().filter(({ isDone }) => !isDone)
-    const { unanswered } = this.getState()
-    const kept = unanswered.filter(({ write }) => !isOfUser(write) || writes.some(other => isSame(other, write)))
-    const added = writes.filter(write => !unanswered.some(other => isSame(other.write, write)))
-    if (added.length === 0 && kept.length === unanswered.length) return
-    this.setState({ unanswered: [...kept, ...added.map(write => this.#await(write))] })
+    const writes = this.records()
+    const { followed } = this.getState()
+    const isStored = ({ write }: Followed) =>
+      writes.some(other => isSame(other, write) && other.isDone === write.isDone)
+    const kept = followed.filter(entry => !isOfUser(entry.write) || isStored(entry))
+    const added = writes.filter(write => !kept.some(other => isSame(other.write, write)))
+    if (added.length === 0 && kept.length === followed.length) return
+    this.setState({ followed: [...kept, ...added.map(write => this.#follow(write))] })
   }
 }
 

@@ -1,3 +1,4 @@
+import { awaitTurn } from '@core/awaitTurn'
 import { AnswerLostError } from '@core/http'
 import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
@@ -15,8 +16,8 @@ interface MoneyRequest {
   readonly subject: string
   /** What it does, for the user. */
   readonly words: string
-  /** The records that the user knows of. */
-  readonly known: readonly MoneyWrite[]
+  /** The records that the user knows of. `UnansweredStore` adds to them. */
+  readonly known: { current: readonly MoneyWrite[] }
 }
 
 /**
@@ -30,27 +31,27 @@ export async function sendRecorded<Data>(
 ): Promise<ServiceOutcome<Data>> {
   const account = AccountStore.getState().currentAccount
   const isCurrent = () => account === AccountStore.getState().currentAccount
-  const key = keyOf({ account, path: String(path), subject })
-  // The user corrects a refused form meanwhile.
-  if (!(await UnansweredStore.refusalSettled(key)) || !isCurrent()) return { kind: 'cancelled' }
+  await awaitTurn()
+  if (!isCurrent()) return { kind: 'cancelled' }
   const record = UnansweredStore.add({ account, path: String(path), subject, words }, known)
   if (!record) return unsent(text('app.sent_elsewhere'))
   const showsSame = shownBy && watchRead(shownBy)
   const reply = await send()
   const outcome = reply.kind === 'refused' && reply.isForeign ? lost() : reply
   const isOfUser = isCurrent()
-  const wasInTime = UnansweredStore.isAwaited(key)
+  const wasInTime = UnansweredStore.isAwaited(keyOf(record))
 
   // A browser repeats a request by itself if its connection dies, and the services refuse the repetition of what they have done. The
   // balance tells: the words of a refusal come in seven languages. The record stays until then, and the next write waits.
   const settleRefusal = async () => {
-    UnansweredStore.setRefused(record)
+    UnansweredStore.setPhase(record, 'refused')
     await new Promise(resolve => setTimeout(resolve, EFFECT_MS))
     if ((await showsSame?.()) && isCurrent()) UnansweredStore.remove(record)
-    else UnansweredStore.setLate(record)
+    else UnansweredStore.setPhase(record, 'late')
   }
-  if (outcome.kind === 'failed' && outcome.wasSent) UnansweredStore.setLate(record)
-  else if (outcome.kind === 'done') isOfUser ? UnansweredStore.setDone(record) : UnansweredStore.setLate(record)
+  const isDone = outcome.kind === 'done'
+  if (isDone && isOfUser) UnansweredStore.setDone(record)
+  else if (isDone || (outcome.kind === 'failed' && outcome.wasSent)) UnansweredStore.setPhase(record, 'late')
   else if (isRefusal(outcome) && isOfUser) void settleRefusal()
   else UnansweredStore.remove(record)
 

@@ -20,7 +20,7 @@ interface WriteRequest {
   readonly beforeSending?: BeforeSending | undefined
   /**
    * Names the money that the request moves: "60 ZDV → zd1f…". A record keeps these words until it is known whether the money has
-   * moved. From it every open page and the next start tell the user.
+   * moved, and for an hour after a success. From it every open page and the next start tell the user.
    */
   readonly moves?: string | undefined
 }
@@ -60,7 +60,7 @@ export function useServiceWrite<Data>(
   /** Removes the notice about the last failure, which would stand beside the next success. */
   const endNotice = useRef(() => {})
   useEffect(() => () => endNotice.current(), [])
-  /** The money writes that the user knows of: those from before the form, and those that it has sent or named. */
+  /** The money writes that the user knows of: those from before the form, and those that `sendRecorded` has sent or named. */
   const known = useRef<readonly MoneyWrite[]>([])
   useEffect(() => {
     known.current = UnansweredStore.records()
@@ -73,8 +73,9 @@ export function useServiceWrite<Data>(
       endNotice.current()
       let settled: Promise<unknown> = Promise.resolve()
       try {
-        const record: SendAround = send =>
-          words ? sendRecorded({ endpoint, subject, words, known: known.current }, send) : send()
+        // The user corrects a refused form meanwhile. Before the last check, which must still hold when the request goes out.
+        if (!(await UnansweredStore.refusalSettled(key))) return { kind: 'cancelled' }
+        const record: SendAround = send => (words ? sendRecorded({ endpoint, subject, words, known }, send) : send())
         const outcome = await call(endpoint, params, { beforeSending, around: record })
         if (outcome.kind === 'done') settled = Promise.all([refetchReads(), wait(restMs)])
         if (outcome.kind === 'declined') {
@@ -92,8 +93,6 @@ export function useServiceWrite<Data>(
         }
         return outcome
       } finally {
-        // Its own record, and that of another page which the notice has just named.
-        known.current = [...known.current, ...UnansweredStore.records().filter(other => other.words === words)]
         void settled.then(end)
       }
     },

@@ -12,8 +12,8 @@ import { UnansweredStore } from './UnansweredStore'
  */
 export function useUnansweredNotice(): void {
   const account = useStore(AccountStore, ({ currentAccount }) => currentAccount)
-  const unanswered = useStore(UnansweredStore, state => state.unanswered)
-  const late = unanswered.flatMap(({ write, phase }) => (phase === 'late' && write.account === account ? write : []))
+  const followed = useStore(UnansweredStore, state => state.followed)
+  const late = followed.flatMap(({ write, phase }) => (phase === 'late' && write.account === account ? write : []))
   const detail = late.map(({ words }) => words).join('\n')
   const forget = useEffectEvent(() => {
     for (const write of late) UnansweredStore.remove(write)

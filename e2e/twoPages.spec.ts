@@ -1,0 +1,70 @@
+import type { Page } from '@playwright/test'
+import { addressOf } from '../sandbox/desk/addresses.ts'
+import { expect, type TestWorld, test } from './fixtures'
+import { logIn } from './logIn'
+
+test.use({ locale: 'en-US' })
+
+const confirm = (page: Page) => page.getByRole('button', { name: 'confirm' }).last()
+
+async function askToWithdraw(page: Page): Promise<void> {
+  await page.goto('/#/account/flash-withdraw')
+  await page.getByLabel('Withdrawal address').fill(addressOf('ZDV', 'a friend'))
+  await page.getByLabel('Amount').fill('60')
+  await page.getByRole('button', { name: 'Withdraw', exact: true }).click()
+}
+
+const payments = [
+  {
+    what: 'a payment on the chain',
+    lastCheck: 'debitcard/info',
+    async ask(page: Page) {
+      await page.goto('/#/account/creditCard')
+      await page.getByRole('button', { name: 'Deposit' }).click()
+      await page.getByLabel('Amount').fill('150')
+      await page.getByRole('button', { name: 'Deposit now' }).click()
+    },
+    sent: (world: TestWorld) => world.control('chain.calls', { method: 'broadcast_transaction_with_callback' }),
+  },
+  {
+    what: 'a withdrawal by the services',
+    lastCheck: 'thunderTransform/withdrawLimit',
+    ask: askToWithdraw,
+    sent: (world: TestWorld) => world.control('desk.payouts'),
+  },
+]
+
+for (const { what, lastCheck, ask, sent } of payments)
+  test(`${what} that two pages confirm at the same moment happens once`, async ({ page, context, world }) => {
+    const pages = [page, await context.newPage()]
+    for (const each of pages) {
+      await logIn(each)
+      await ask(each)
+      await expect(confirm(each)).toBeVisible()
+    }
+    await world.control('endpoint.disturb', { path: lastCheck, do: 'hang' })
+    for (const each of pages) {
+      const checked = each.waitForRequest(request => request.url().includes(lastCheck))
+      await confirm(each).click()
+      await checked
+    }
+    await world.control('endpoint.calm')
+    const toldIn = (each: Page) => each.getByText('Another page of the app').count()
+    await expect.poll(async () => (await Promise.all(pages.map(toldIn))).sort()).toEqual([0, 1])
+    await expect.poll(async () => (await sent(world)).length).toBe(1)
+  })
+
+test('a page that the phone has frozen while it paid does not keep others from paying', async ({
+  page,
+  context,
+  world,
+}) => {
+  await logIn(page)
+  await askToWithdraw(page)
+  const frozen = await context.newPage()
+  await frozen.goto('/sandbox/')
+  await frozen.evaluate(() => void navigator.locks.request('payment', () => new Promise(() => {})))
+  await confirm(page).click()
+  await expect(page).toHaveURL(/flashExchange/)
+  expect(await world.control('desk.payouts')).toHaveLength(1)
+})
