@@ -2,6 +2,7 @@ import { apiConfig } from '@core/config'
 import { decimal, matching, type Schema, textual } from '@core/schema'
 import { replaceName } from '@domain/money/assetName'
 import { type RecordPage, recordPage } from '@domain/products/recordPage'
+import { figure } from '@domain/services/figure'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { shownTime } from '@domain/services/serviceTime'
 import Big from 'big.js'
@@ -19,11 +20,6 @@ interface Earnings {
 }
 
 const word = v.nullish(textual, '')
-/** An amount of which 0 shows as nothing. */
-const amount = v.pipe(
-  word,
-  v.transform(value => (Number(value) === 0 ? '' : value)),
-)
 
 function records<Row>(path: string, row: Schema<Row>, cellsOf: (row: Row) => readonly Cell[]): Earnings['endpoint'] {
   return { path, data: recordPage(v.pipe(row, v.transform(cellsOf))) }
@@ -36,7 +32,7 @@ export const earnings: readonly Earnings[] = [
     type: 'webapp.account.income.type',
     endpoint: records(
       apiConfig.MINING_EARN,
-      v.object({ miningEarnTime: shownTime, miningEarn: amount, miningAsset: word }),
+      v.object({ miningEarnTime: shownTime, miningEarn: figure, miningAsset: word }),
       ({ miningEarnTime, miningEarn, miningAsset }) => [
         ['webapp.account.income.amount', miningEarn, 'amount'],
         ['webapp.account.income.time', miningEarnTime],
@@ -49,7 +45,7 @@ export const earnings: readonly Earnings[] = [
     type: 'webapp.account.income.type',
     endpoint: records(
       apiConfig.HOLDTOKEN_EARN_RECORD,
-      v.object({ earnDate: shownTime, holdEarn: amount, earnAsset: word }),
+      v.object({ earnDate: shownTime, holdEarn: figure, earnAsset: word }),
       ({ earnDate, holdEarn, earnAsset }) => [
         ['webapp.account.income.amount', withEightDecimals(holdEarn), 'amount'],
         ['webapp.account.income.time', earnDate],
@@ -62,7 +58,7 @@ export const earnings: readonly Earnings[] = [
     type: 'webapp.account.income.tradeType',
     endpoint: records(
       apiConfig.MINING_SUPER_EARN,
-      v.object({ customerName: word, myEarn: amount, miningTime: shownTime, customerEarn: amount, miningAsset: word }),
+      v.object({ customerName: word, myEarn: figure, miningTime: shownTime, customerEarn: figure, miningAsset: word }),
       ({ customerName, myEarn, miningTime, customerEarn, miningAsset }) => [
         ['webapp.account.income.myEarn', myEarn, 'amount'],
         ['webapp.account.income.accountName', customerName],
@@ -81,9 +77,9 @@ export const earnings: readonly Earnings[] = [
         fundName: word,
         startDate: shownTime,
         endDate: shownTime,
-        commEarn: amount,
-        fundUnit: amount,
-        totalAmount: amount,
+        commEarn: figure,
+        fundUnit: figure,
+        totalAmount: figure,
       }),
       ({ customerName, fundName, startDate, endDate, commEarn, fundUnit, totalAmount }) =>
         commEarn === ''

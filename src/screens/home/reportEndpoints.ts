@@ -1,8 +1,8 @@
 import { apiConfig } from '@core/config'
 import { listOf } from '@core/schema'
+import { figure } from '@domain/services/figure'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import * as v from 'valibot'
-import { figure } from './figure'
 
 /** What the platform earned on one day. `totals` are in BTC. */
 export interface Report<Row> {

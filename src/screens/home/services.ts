@@ -1,8 +1,8 @@
 import { apiConfig } from '@core/config'
 import { listOf, textual } from '@core/schema'
+import { figure } from '@domain/services/figure'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import * as v from 'valibot'
-import { figure } from './figure'
 
 const allocated = v.object({ todayEarnBtc: figure, yestDayEarnBtc: figure })
 /** What the platform has allocated, in BTC. */
