@@ -224,7 +224,8 @@ function hexBytes(value: string): Uint8Array {
   return /^([0-9a-f]{2})*$/i.test(value) ? Buffer.from(value, 'hex') : refuse(value, 'hex digits')
 }
 
-function instance(id: string): number {
+/** Returns the last number of an id. */
+export function instance(id: string): number {
   return Number(id.slice(id.lastIndexOf('.') + 1))
 }
 

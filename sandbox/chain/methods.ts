@@ -4,7 +4,7 @@ import { neededKeys, possibleSigners } from './authority.ts'
 import { Bytes } from './Bytes.ts'
 import type { Chain } from './Chain.ts'
 import type { Operation } from './defineOperation.ts'
-import { list } from './encode.ts'
+import { instance, list } from './encode.ts'
 import { requiredFee } from './fees.ts'
 import { fullAccount } from './fullAccount.ts'
 import { accountBy, first, votedFor } from './lookups.ts'
@@ -178,8 +178,4 @@ function accountsWhere(objects: Objects, list: 'key_auths' | 'account_auths', na
   return [...objects.all('1.2')].filter(({ owner, active }) =>
     [...owner[list], ...active[list]].some(([listed]) => listed === name),
   )
-}
-
-function instance(id: string): number {
-  return Number(id.slice(id.lastIndexOf('.') + 1))
 }

@@ -1,6 +1,8 @@
+import { coinOf } from './gateway/tradePairs.ts'
+
 function market(pair: string) {
   const [leftCoin = '', rightCoin = ''] = pair.split('/')
-  const logo = (symbol: string) => `/static/${symbol.replace('ZORB.', '').toLowerCase()}.png`
+  const logo = (symbol: string) => `/static/${coinOf(symbol).toLowerCase()}.png`
   return { leftCoin, rightCoin, status: '01', baseCoinLogo: logo(rightCoin), quoteCoinLogo: logo(leftCoin) }
 }
 

@@ -2,6 +2,7 @@ import Big from 'big.js'
 import { seedAsset } from '../../chain/seedAmounts.ts'
 import { addressOf } from '../../desk/addresses.ts'
 import type { Call, Endpoint, Endpoints, Office } from '../endpoint.ts'
+import { coinOf } from '../gateway/tradePairs.ts'
 import { accountChange } from '../products/endpoints.ts'
 import { pageOf } from '../products/pageOf.ts'
 import { payToAddress } from '../products/payOut.ts'
@@ -40,7 +41,7 @@ export const flashEndpoints: Endpoints = {
 
   'GET /api/thunderTransform/rechargeAddress': read(({ account, fields }, { depositAddresses, flashWallet }) => {
     const symbol = fields.text('symbol')
-    const coin = symbol.replace('ZORB.', '')
+    const coin = coinOf(symbol)
     return depositAddresses.open(coin, `flash ${account}`, amount =>
       flashWallet.move(account, symbol, new Big(amount), { type: '01', payAddress: addressOf(coin, 'a friend') }),
     )

@@ -3,6 +3,7 @@ import { serviceAccount } from '../../chain/seed.ts'
 import { seedAsset } from '../../chain/seedAmounts.ts'
 import { pay } from '../../desk/pay.ts'
 import type { Call, Office } from '../endpoint.ts'
+import { coinOf } from '../gateway/tradePairs.ts'
 import { Refusal } from '../Refusal.ts'
 import { readAmount } from './readAmount.ts'
 import { belowMinimum, noAmount } from './texts.ts'
@@ -38,7 +39,7 @@ export function payToAddress<Kind>(
   }: { wallet: Wallet<Kind>; symbol: string; limits: Limits; kind: (address: string) => Kind },
 ): void {
   const [amount, address] = [readAmount(fields.value('amount')), fields.text('address')]
-  const coin = symbol.replace('ZORB.', '')
+  const coin = coinOf(symbol)
   if (amount.lt(limits.minimum)) throw new Refusal(belowMinimum(`${limits.minimum} ${coin}`))
   wallet.move(account, symbol, amount.neg(), kind(address))
   const received = amount.minus(amount.times(limits.fee)).toFixed()
