@@ -3,7 +3,7 @@ import { credit } from '../balances.ts'
 import { recordOperation } from '../history.ts'
 import type { Objects } from '../Objects.ts'
 
-/** Removes expired orders and returns what they had left to sell. */
+/** Removes expired orders and credits their sellers with what was left to sell. */
 export function expireOrders(objects: Objects): void {
   const { time, head_block_number } = objects.need('2.1', '2.1.0')
   for (const { id, seller, for_sale, sell_price, expiration } of [...objects.all('1.7')]) {

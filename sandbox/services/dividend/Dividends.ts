@@ -29,13 +29,14 @@ interface DividendOrder {
   readonly account: string
   readonly product: DividendProduct
   readonly amount: Big
-  /** The quarter of the year in which it was placed, in milliseconds since 1970. */
+  /** The one in which it was placed. */
   readonly quarter: Quarter
 }
 
 interface Quarter {
   /** Counted from 0. */
   readonly number: number
+  /** Milliseconds since 1970, like `end`. */
   readonly start: number
   readonly end: number
 }
