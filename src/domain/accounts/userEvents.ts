@@ -127,8 +127,8 @@ export function sessionEnded(): void {
 /** How long the caller waits for the chain to name the accounts of the wallet's keys. */
 const TIMEOUT_MS = 3000
 
-/** Ends the search for the account of an earlier wallet. */
-let endSearch = () => {}
+/** The latest search for the user's account. It may go on after its caller has stopped waiting. */
+let latest = new AbortController()
 
 /**
  * Looks for the user's account in the open wallet, unless the current one has a login or a key in it. Opens only the one that the
@@ -140,19 +140,17 @@ export function walletChanged(): Promise<void> {
 }
 
 async function lookForAccount(readRecords: typeof readOwn): Promise<void> {
-  endSearch()
+  latest.abort()
+  const search = new AbortController()
+  latest = search
   OwnAccountStore.ask([])
-  let isLatest = true
-  endSearch = () => {
-    isLatest = false
-  }
   const own = await readRecords().catch(error => {
     console.warn('The user will be asked about each account of the wallet', error)
     return []
   })
-  if (!isLatest) return
+  if (search.signal.aborted) return
   AccountRefsStore.lookUpUnused()
-  await findAccount(own, iDB.wallet_name)
+  await findAccount(own, search)
 }
 
 /**
@@ -194,8 +192,9 @@ async function readUndated(): Promise<readonly LinkedAccount[]> {
   return own.map(record => (record.usedAt ? { name: record.name, chainId: record.chainId } : record))
 }
 
-/** `own`: the accounts that the user has had with the wallet of this name. */
-function findAccount(own: readonly LinkedAccount[], wallet: string | undefined): Promise<void> {
+/** `own`: the accounts that the user has had with the open wallet. */
+function findAccount(own: readonly LinkedAccount[], search: AbortController): Promise<void> {
+  const wallet = iDB.wallet_name
   return new Promise(resolve => {
     let expected = AccountStore.getState().currentAccount
     const choose = (name: string | undefined) => {
@@ -205,12 +204,12 @@ function findAccount(own: readonly LinkedAccount[], wallet: string | undefined):
     }
     const look = () => {
       // A login, a log-out or another page has decided otherwise.
-      if (AccountStore.getState().currentAccount !== expected || iDB.wallet_name !== wallet) return endSearch()
+      if (AccountStore.getState().currentAccount !== expected || iDB.wallet_name !== wallet) return search.abort()
       const found = decide(own)
       if (!found) return
       const { account, choices } = found
       // Without any, the search goes on: unlocking the wallet may find more of its keys.
-      if (account !== undefined || choices.length > 0) endSearch()
+      if (account !== undefined || choices.length > 0) search.abort()
       else resolve()
       choose(account)
       if (choices.length > 0) OwnAccountStore.ask(choices)
@@ -221,12 +220,11 @@ function findAccount(own: readonly LinkedAccount[], wallet: string | undefined):
       resolve()
     }, TIMEOUT_MS)
     const stops = [ChainStore.subscribe(look), AccountStore.listen(look), AccountRefsStore.listen(look)]
-    endSearch = () => {
+    search.signal.addEventListener('abort', () => {
       clearTimeout(timer)
       for (const stop of stops) stop()
-      endSearch = () => {}
       resolve()
-    }
+    })
     look()
   })
 }
