@@ -1,38 +1,53 @@
+import { storedList } from '@core/storedList'
 import { AccountActions } from '@domain/user/AccountActions'
 import { AccountStore } from '@domain/user/AccountStore'
 import { iDB } from '@domain/wallet/storage/database'
 import type { LinkedAccount } from '@domain/wallet/storage/walletDatabase'
 import { WalletDb } from '@domain/wallet/WalletDb'
+import * as v from 'valibot'
 
 // The accounts that the user has had with the open wallet: logged in to, created, or named as theirs. Its database and its backups
 // store them, and `linkedAccounts` of `AccountStore` repeats their names. Only these open without a question and count as the
 // user's, so no code may store an account that a node has named.
 
+/** Wallets whose databases have not stored the latest log-out yet: phones can close them, and the app can end before. */
+export const pendingLogOuts = storedList('pendingLogOuts', v.string(), (one, other) => one === other)
+
+/** Stands for the wallet that opens next, after a log-out while none was open. */
+const NEXT = 'next'
+const openWalletId = () => (iDB.chain_id === undefined ? NEXT : `${iDB.chain_id} ${iDB.wallet_name}`)
+const findPending = () => pendingLogOuts.read().filter(wallet => wallet === openWalletId() || wallet === NEXT)
+
+/** Changes the accounts of the open wallet, after a pending log-out. */
+async function changeOwn(change: (own: readonly LinkedAccount[]) => readonly LinkedAccount[]): Promise<void> {
+  const pending = findPending()
+  await iDB.change_store('linked_accounts', own => {
+    // An earlier change may have stored the log-out since, and then a login.
+    const isPending = pendingLogOuts.read().some(wallet => pending.includes(wallet))
+    return change(isPending ? own.map(account => ({ ...account, usedAt: 0 })) : own)
+  })
+  pending.forEach(pendingLogOuts.remove)
+}
+
 /** Stores an account with the open wallet. To be called after it has become the current one, if it does. */
 export function rememberOwn(name: string): void {
   const isUsed = name === AccountStore.getState().currentAccount
   const record = { name, chainId: iDB.chain_id ?? '', ...(isUsed && { usedAt: Date.now() }) }
-  iDB
-    .add_to_store('linked_accounts', record)
+  changeOwn(own => [...own, record])
     .then(linkOwn)
     .catch(error => console.warn(`The wallet will ask about ${name} again`, error))
 }
 
 export function forgetOwn(name: string): void {
-  iDB
-    .remove_from_store('linked_accounts', name)
+  changeOwn(own => own.filter(other => other.name !== name))
     .then(linkOwn)
     .catch(error => console.warn(`${name} is still linked`, error))
 }
 
 /** Forgets the account after a log-out. The others stay the user's, but none of them opens in its place without a question. */
 export function leaveOwn(name: string): void {
-  iDB
-    .change_store('linked_accounts', own =>
-      own.flatMap(other => (other.name === name ? [] : [{ ...other, usedAt: 0 }])),
-    )
-    .then(linkOwn)
-    .catch(error => console.warn('An account may open without a question', error))
+  pendingLogOuts.add(openWalletId())
+  forgetOwn(name)
 }
 
 /** Brings `linkedAccounts` up to date with the open wallet. */
@@ -44,6 +59,7 @@ export async function linkOwn(): Promise<void> {
 /** Returns those of this chain. An account of the same name on another chain can have another owner. */
 export async function readOwn(): Promise<readonly LinkedAccount[]> {
   if (iDB.chain_id === undefined) return []
+  if (findPending().length > 0) await changeOwn(own => own)
   const records = await iDB.load_data('linked_accounts')
   const { wallet } = WalletDb.getState()
   return records.filter(({ chainId }) => (chainId || wallet?.chain_id || iDB.chain_id) === iDB.chain_id)

@@ -11,7 +11,7 @@ import { AccountStore } from '@domain/user/AccountStore'
 import { soleKey } from '@domain/wallet/keys/accountKeys'
 import { keyring } from '@domain/wallet/keys/keyring'
 import { restoreWallet, switchWallet } from '@domain/wallet/manageWallets'
-import { loadWalletData, openWallet } from '@domain/wallet/openWallet'
+import { closeWallet, loadWalletData, openWallet } from '@domain/wallet/openWallet'
 import type { LinkedAccount } from '@domain/wallet/storage/walletDatabase'
 import { drawText } from '@testing/drawText'
 import { createWithPassword } from '@testing/newAccount'
@@ -198,6 +198,36 @@ test('of several accounts of a wallet, only the one used last opens without a qu
   accountNamed('harbor-7')
   loginOut()
   expect(await pickAgain('both', 'empty')).toEqual(question)
+})
+
+test('a log-out that the databases could not store holds until the next login', async () => {
+  const logOutUnstored = () => {
+    const transaction = vi.spyOn(IDBDatabase.prototype, 'transaction').mockImplementation(() => {
+      throw new DOMException('Connection to Indexed Database server lost', 'UnknownError')
+    })
+    loginOut()
+    transaction.mockRestore()
+  }
+  await restore('closed', { [harborSeed]: ['harbor-7'] })
+  accountNamed('harbor-7')
+  expect(await pickAgain('closed', 'empty')).toEqual(['harbor-7', []])
+  logOutUnstored()
+
+  await restore('withheld', { [pebbleSeed]: ['pebble-3'] })
+  accountNamed('pebble-3')
+  expect(await pickAgain('withheld', 'empty')).toEqual(['pebble-3', []])
+  await closeWallet()
+  loginOut()
+  await openWallet(chainId)
+  await loadWalletData()
+
+  expect(await pickAgain('withheld', 'empty')).toEqual([undefined, ['pebble-3']])
+  expect(await pickAgain('closed', 'empty')).toEqual([undefined, ['harbor-7', 'a-harbor-7']])
+  accountNamed('harbor-7')
+  logOutUnstored()
+  accountNamed('harbor-7')
+  expect(await pickAgain('closed', 'empty')).toEqual(['harbor-7', []])
+  expect(stored.keys()).not.toContain(`${STORAGE_KEY}pendingLogOuts`)
 })
 
 test('a wallet finds an account that has got its key since the last look', async () => {

@@ -13,7 +13,7 @@ import type { LinkedAccount } from '@domain/wallet/storage/walletDatabase'
 import { AccountRefsStore } from './AccountRefsStore'
 import { getAccountsOfWallet, isMyAccount, isOfWallet } from './myAccounts'
 import { OwnAccountStore } from './OwnAccountStore'
-import { forgetOwn, lastUsed, leaveOwn, linkOwn, readOwn, rememberOwn } from './ownAccounts'
+import { forgetOwn, lastUsed, leaveOwn, linkOwn, pendingLogOuts, readOwn, rememberOwn } from './ownAccounts'
 
 /*
  * Who the user is: what each event does to the current account, its session at the services and the open keys.
@@ -103,7 +103,10 @@ export function passwordRefused(): void {
 export function loginOut(): void {
   const { currentAccount } = AccountStore.getState()
   if (currentAccount) leaveOwn(currentAccount)
+  // `forgetUser` clears local storage, but the next start needs these.
+  const pending = pendingLogOuts.read()
   AccountActions.forgetUser()
+  pending.forEach(pendingLogOuts.add)
 }
 
 export function passwordChanged(account: string): void {

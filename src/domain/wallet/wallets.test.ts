@@ -226,7 +226,7 @@ describe('making wallets', () => {
   it('leaves the new one open and current, with its linked accounts', async () => {
     const chainId = newChain()
     await openWallet(chainId)
-    await iDB.add_to_store('linked_accounts', { name: 'alice', chainId })
+    await iDB.change_store('linked_accounts', () => [{ name: 'alice', chainId }])
     const loaded = vi.fn(async () => {})
     onWalletOpened(loaded)
     await createWallet('', password)
@@ -319,7 +319,7 @@ describe('switching, restoring and deleting', () => {
     const content = await iDB.backup()
     const chainId = newChain()
     await openWallet(chainId)
-    await iDB.add_to_store('linked_accounts', { name: 'alice', chainId })
+    await iDB.change_store('linked_accounts', () => [{ name: 'alice', chainId }])
     await restoreWallet('default', content)
     expect(storedKeys()).toEqual([text('first')])
     expect(await iDB.load_data('linked_accounts')).toEqual([{ name: 'alice', chainId }])

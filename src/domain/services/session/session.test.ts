@@ -143,7 +143,8 @@ test('a code opens the session where the services want one; without it the login
   question()?.answer()
   expect(await abandoned).toBe('abandoned')
   expect(session()).toEqual(loggedOut)
-  expect([...stored.keys()]).toEqual([])
+  // No wallet is open that could store the log-out.
+  expect([...stored]).toEqual([['_vantrix_wallet__pendingLogOuts', '["next"]']])
 
   const login = signIn('marble-21', 'silver-anchor-44', onScreen)
   await vi.waitFor(() => expect(question()).toBeDefined())

@@ -68,15 +68,6 @@ class InternalDatabase {
     }
   }
 
-  /** Replaces the record of the same name: a restored one may be of another chain. */
-  async add_to_store(store: 'linked_accounts', account: LinkedAccount): Promise<void> {
-    await this.#use(db => db.put(store, account))
-  }
-
-  async remove_from_store(store: 'linked_accounts', name: string): Promise<void> {
-    await this.#use(db => db.delete(store, name))
-  }
-
   /** Replaces all records at once: another wallet may be opened at any time. */
   async change_store(
     store: 'linked_accounts',
