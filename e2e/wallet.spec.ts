@@ -569,6 +569,22 @@ test('a wallet that the phone withholds at the start opens when the user comes b
   await expect(page.getByRole('button', { name: 'current wallet' })).toContainText('default')
 })
 
+test('a backup is saved although the phone closes the databases meanwhile', async ({ page, world }) => {
+  await makeWallet(page, await world.control('chain.privateKey', { account: 'harbor-7' }))
+  await own(page, 'harbor-7')
+  await page.goto('/#/settings/backup')
+  await button(page, 'backup wallet').click()
+  await expect(button(page, 'download')).toBeVisible()
+  await page.evaluate(() => {
+    IDBDatabase.prototype.transaction = () => {
+      throw new DOMException('Connection to Indexed Database server lost', 'UnknownError')
+    }
+  })
+  await download(page)
+  await expect(page.getByText('Look in your downloads.')).toBeVisible()
+  await expect(page.getByRole('alert')).toHaveCount(0)
+})
+
 test('a key that was imported before a block had its account opens it, and the backup page says so', async ({
   page,
   world,

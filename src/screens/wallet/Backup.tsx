@@ -94,7 +94,8 @@ function OpenedAccounts() {
 /** Returns the URL of the file, or undefined if the browser has downloaded it. */
 async function save({ name, contents, source }: BackupFile): Promise<string | undefined> {
   const url = await saveFile(name, contents)
-  if (source) await setBackupDate(source)
+  // The file is complete, also if the phone has closed the databases.
+  if (source) await setBackupDate(source).catch(error => console.warn('The date of the backup is not stored', error))
   if (url) NotificationActions.success(text('keys.backup_saved', { url }))
   return url
 }
