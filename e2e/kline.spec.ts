@@ -79,6 +79,7 @@ test('the chosen period stays, and the page fits a phone 320 px wide in every la
   await inEveryLanguage(page, async () => {
     await page.goto('/#/exchanging/HARBORGOLD_ZORB.USDT/kline')
     await expect(periods.last()).toHaveAttribute('aria-pressed', 'true')
+    await expect(periods.last()).toBeInViewport({ ratio: 1 })
     expect(await cutOff(page.locator('main, main a, main p, main button, main span, header *'))).toEqual([])
   })
 })
