@@ -185,3 +185,23 @@ test('only certified users get the form', async ({ page, world }) => {
   // The form leads on to the status of an application that is under review.
   await expect(page).toHaveURL(/account\/certification$/)
 })
+
+test('a user without a contact for codes learns that together with the other condition', async ({ page, world }) => {
+  const account = 'tide-runner-5'
+  await logIn(page, { account, password: 'busy-market-70' })
+  await page.goto('/#/drv_withdraw/13')
+  const notice = page.getByText('No mobile number or email address is bound')
+  await expect(notice).toBeVisible()
+  await expect(page.getByRole('link', { name: 'Verify' })).toBeVisible()
+
+  await world.control('services.setRealName', { account, flag: 3 })
+  await page.getByRole('link', { name: 'Add one now' }).click()
+  await page.getByRole('link', { name: 'Back' }).click()
+  await expect(form(page).address).toBeVisible()
+  await expect(notice).toBeVisible()
+
+  await page.goto('/#/account/recDraw')
+  await page.getByRole('button', { name: 'Withdraw BTS', exact: true }).click()
+  await expect(page.getByLabel('Recipient account')).toBeVisible()
+  await expect(notice).toHaveCount(0)
+})

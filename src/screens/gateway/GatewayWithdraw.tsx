@@ -31,7 +31,7 @@ async function askValidity(address: string, tradePairId: string): Promise<boolea
 }
 
 /** Pays a coin of the gateway out to an address outside the chain. */
-export function GatewayWithdraw({ pair, account, available, lastResult, onSent }: WithdrawalProps) {
+export function GatewayWithdraw({ pair, account, available, notice, lastResult, onSent }: WithdrawalProps) {
   const text = useText()
   const { asset, balance } = available
   const [address, setAddress] = useState('')
@@ -79,6 +79,7 @@ export function GatewayWithdraw({ pair, account, available, lastResult, onSent }
   }
   return (
     <WithdrawForm pair={pair} available={available} lastResult={lastResult} task={withdrawing}>
+      {notice}
       <AddressField
         label={text('webapp.wallet.address')}
         value={address}

@@ -16,6 +16,8 @@ export interface WithdrawalProps {
   /** Name of the account that pays. */
   account: string
   available: Available
+  /** Shows above the fields. */
+  notice: ReactNode
   /** `result` says what has been paid, if that is known. */
   onSent(result?: string): void
   /** Result of the previous withdrawal. Shows until something is typed. */

@@ -20,14 +20,14 @@ export default function WithdrawPage({ account }: { account: string }) {
     <PairPage tradePairId={withdrawID} direction="openWithdraw">
       {pair => (
         <RealNameGate pair={pair}>
-          <Withdrawal pair={pair} account={account} />
+          {notice => <Withdrawal pair={pair} account={account} notice={notice} />}
         </RealNameGate>
       )}
     </PairPage>
   )
 }
 
-function Withdrawal(props: Pick<WithdrawalProps, 'pair' | 'account'>) {
+function Withdrawal(props: Pick<WithdrawalProps, 'pair' | 'account' | 'notice'>) {
   const text = useText()
   const navigateLater = useDelayedNavigation()
   const symbol = props.pair.coinType.toUpperCase()

@@ -2,11 +2,10 @@ import { useText } from '@core/i18n/useText'
 import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { Checkbox } from '@ui/fields/Checkbox'
 import { Submit } from '@ui/fields/Submit'
-import { Banner } from '@ui/messages/Banner'
 import { TextLoading } from '@ui/TextLoading'
 import { useId } from 'react'
-import { Link } from 'react-router'
 import { CodeField } from './CodeField'
+import { NoContact } from './NoContact'
 import type { useVerificationCode } from './useVerificationCode'
 import styles from './VerificationForm.module.css'
 
@@ -31,18 +30,7 @@ export function VerificationForm({ verification, labelEnd = '', contactsPage }: 
     )
   }
   if (!contacts) return <ReadAgain {...info} />
-  if (!contact) {
-    return (
-      <Banner level="warning">
-        <p>{text('webapp.certification.noContact')}</p>
-        {contactsPage && (
-          <Link className="text-button" to={contactsPage}>
-            {text('webapp.certification.addContact')}
-          </Link>
-        )}
-      </Banner>
-    )
-  }
+  if (!contact) return <NoContact page={contactsPage} />
 
   const isMobile = contact.receiverType === 'mobile'
   return (
