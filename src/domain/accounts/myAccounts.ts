@@ -58,8 +58,8 @@ export function getMyAccounts(): readonly string[] {
 }
 
 /**
- * Sorts the ids of accounts, the oldest first: the chain numbers them. Others learn a public key from an account that has it, so
- * that those which they have made with it stand below the user's.
+ * Sorts the ids of accounts, the oldest first: the chain numbers them. Accounts that others make for a known key are younger than
+ * the user's, but they can also add the key to an older one.
  */
 const byAge = (one: string, other: string) => numberOf(one) - numberOf(other)
 const numberOf = (id: string) => Number(id.split('.').at(-1))
