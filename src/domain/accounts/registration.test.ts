@@ -154,6 +154,8 @@ describe('with keys of the local wallet', () => {
     await agree()
     expect(await upgrade).toBe('included')
 
+    // The user has left the page.
+    expect(await createAccount('reed-3', 'harbor-7', AbortSignal.abort())).toBe('cancelled')
     const task = createAccount('reed-3', 'harbor-7')
     await agree()
     expect(await task).toBe('included')

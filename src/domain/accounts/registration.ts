@@ -5,7 +5,7 @@ import { textsOf } from '@core/i18n/textsOf'
 import { checked, matching, type Schema, textual } from '@core/schema'
 import { UserError } from '@core/UserError'
 import { findAccount } from '@domain/transactions/findOnChain'
-import type { Outcome } from '@domain/transactions/operations'
+import type { Leaving, Outcome } from '@domain/transactions/operations'
 import { sendOperations } from '@domain/transactions/sendOperations'
 import { generateKeyFromPassword, type Role, soleKey } from '@domain/wallet/keys/accountKeys'
 import { takeNextKeys } from '@domain/wallet/keys/brainKeys'
@@ -109,9 +109,10 @@ const OWN_VOTE = '1.2.5'
 
 /**
  * Creates an account with keys of the open wallet. A registrar pays on the chain and is the referrer, at 0 percent;
- * without one the faucet creates the account. The new account is linked, and becomes the current one if there is none.
+ * without one the faucet creates the account. The new account is linked, and becomes the current one if there is none. After `signal` has
+ * aborted, no confirm dialog opens.
  */
-export async function createAccount(name: string, registrar?: string): Promise<Outcome> {
+export async function createAccount(name: string, registrar?: string, signal?: Leaving): Promise<Outcome> {
   if (!(await requestUnlock('wallet'))) return 'cancelled'
   if (registrar) {
     // The app may have been closed after an earlier payment. The node is asked: the cache may not know the account yet.
@@ -125,7 +126,7 @@ export async function createAccount(name: string, registrar?: string): Promise<O
   const [owner, active] = (await takeNextKeys(2)).map(({ private_key }) => private_key.toPublicKey().toString())
   if (!owner || !active) throw new UserError(text('wallet.missing_brainkey'))
   if (registrar) {
-    const outcome = await createOnChain(name, owner, active, registrar)
+    const outcome = await createOnChain(name, owner, active, registrar, signal)
     if (outcome === 'included') accountCreated(name)
     return outcome
   }
@@ -137,12 +138,18 @@ export async function createAccount(name: string, registrar?: string): Promise<O
   return 'included'
 }
 
-async function createOnChain(name: string, owner: string, active: string, payer: string): Promise<Outcome> {
+async function createOnChain(
+  name: string,
+  owner: string,
+  active: string,
+  payer: string,
+  signal?: Leaving,
+): Promise<Outcome> {
   const { id: registrar } = await findAccount(payer)
   const options = { memo_key: active, voting_account: OWN_VOTE, num_witness: 0, num_committee: 0, votes: [] }
   const authorities = { owner: soleKey(owner), active: soleKey(active) }
   const account = { registrar, referrer: registrar, referrer_percent: 0, name, ...authorities, options }
-  return sendOperations([['account_create', account]], { result: text('wallet.account_created', { name }) })
+  return sendOperations([['account_create', account]], { result: text('wallet.account_created', { name }), signal })
 }
 
 const faucetReply = v.object({ error: anything })

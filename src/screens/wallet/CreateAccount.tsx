@@ -8,13 +8,14 @@ import { createAccount } from '@domain/accounts/registration'
 import { useMyAccounts } from '@domain/accounts/useMyAccounts'
 import { useChain } from '@domain/live/useChainObject'
 import { findAccount } from '@domain/transactions/findOnChain'
-import type { Outcome } from '@domain/transactions/operations'
+import type { Leaving, Outcome } from '@domain/transactions/operations'
 import { Form } from '@ui/fields/Form'
 import { focusMissing } from '@ui/fields/focusMissing'
 import { Submit } from '@ui/fields/Submit'
 import { Screen } from '@ui/Screen'
 import { useDelayedNavigation } from '@ui/useDelayedNavigation'
 import { useTask } from '@ui/useTask'
+import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { useState } from 'react'
 import { needsWallet } from './needsWallet'
 import { RegistrarSelect } from './RegistrarSelect'
@@ -27,6 +28,7 @@ export default needsWallet(CreateAccount)
 function CreateAccount() {
   const text = useText()
   const navigateLater = useDelayedNavigation()
+  const unmountSignal = useUnmountSignal()
   const firstWallet = useFirstWallet()
   const myAccounts = useMyAccounts()
   const isFirst = myAccounts.length === 0
@@ -48,7 +50,7 @@ function CreateAccount() {
   })
   const creation = useTask(async () => {
     await firstWallet.provide()
-    if ((await create(name, isFirst ? undefined : registrar)) === 'cancelled') return
+    if ((await create(name, isFirst ? undefined : registrar, unmountSignal())) === 'cancelled') return
     // The new keys are in the wallet, whether or not the chain knows the name yet.
     await findAccount(name).catch(() => undefined)
     navigateLater('/settings/backup', 0)
@@ -77,9 +79,9 @@ function CreateAccount() {
   )
 }
 
-async function create(name: string, registrar: string | undefined): Promise<Outcome> {
+async function create(name: string, registrar: string | undefined, signal: Leaving): Promise<Outcome> {
   try {
-    return await createAccount(name, registrar)
+    return await createAccount(name, registrar, signal)
   } catch (cause) {
     throw new UserError(text('wallet_createCatch', { err: `${name}-${messageOf(cause)}` }), { cause })
   }
