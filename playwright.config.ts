@@ -1,3 +1,4 @@
+import { availableParallelism } from 'node:os'
 import { defineConfig } from '@playwright/test'
 import { findHeadlessBrowser } from './scripts/findBrowser.ts'
 
@@ -8,8 +9,8 @@ const { APP_PORT } = process.env
 export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
-  // A test waits for more than half of its time.
-  workers: '100%',
+  // A test waits for more than half of its time. A percentage would also count the cores that this process may not use.
+  workers: availableParallelism(),
   forbidOnly: true,
   // Tests wait for states, so that a long timeout costs nothing. A busy machine needs it.
   timeout: 180_000,
