@@ -6,6 +6,7 @@ import { inEveryLanguage } from './language'
 import { logIn } from './logIn'
 import { openScreen } from './openScreen'
 import { requestsTo } from './requestsTo'
+import { stopClock } from './time'
 
 test.use({ locale: 'en-US' })
 
@@ -89,15 +90,24 @@ test('an error before the confirm dialog shows in the form, which keeps its valu
 })
 
 test('a payment ends with its dialog, also while it is prepared', async ({ page, world }) => {
+  await page.clock.install()
   await openFund(page)
   const deposit = page.getByRole('button', { name: 'Deposit', exact: true })
   const send = dialog(page).getByRole('button', { name: 'Deposit now' })
   await deposit.click()
   await amount(page).fill('25')
   await world.control('chain.disturb', { method: 'get_required_fees', do: 'hang' })
+  // The app's timeout for the fees, ten seconds, must not run out on a slow machine.
+  await stopClock(page)
   await send.click()
-  await expect.poll(() => world.control('chain.calls', { method: 'get_required_fees' })).not.toEqual([])
+  const requests = async () => {
+    await page.clock.runFor(100)
+    return world.control('chain.calls', { method: 'get_required_fees' })
+  }
+  await expect.poll(requests).not.toEqual([])
   await dialog(page).getByRole('button', { name: 'Cancel' }).click()
+  // The page takes no taps right after a dialog has closed.
+  await page.clock.runFor(1000)
   await deposit.click()
   await expect(send).toHaveAttribute('aria-busy', 'true')
   await world.control('chain.calm')

@@ -112,7 +112,9 @@ test('each opening of an address asks for its order, and so does going back, unl
   await decline()
   await leave()
   await page.goBack()
-  await world.control('chain.disturb', { method: 'broadcast_transaction_with_callback', do: 'hang' })
+  // Neither the node's notice nor the blocks show the app that the order is included.
+  await world.control('chain.holdNotices')
+  await world.control('chain.disturb', { method: 'get_block', do: 'hang' })
   await dialog(page).getByRole('button', { name: 'confirm' }).click()
   await expect.poll(() => sent(world)).toHaveLength(1)
   const requestsBefore = await requests()
@@ -121,7 +123,7 @@ test('each opening of an address asks for its order, and so does going back, unl
   await page.goBack()
   await expect(page.getByRole('navigation')).toHaveCount(0)
   // The answer of the node comes after a question would have been asked.
-  await world.control('chain.calm')
+  await world.control('chain.holdNotices', { held: false })
   await expect.poll(() => shell.calls()).toEqual([closing, closing, closing])
   expect(await requests()).toBe(requestsBefore)
   // A script opens the address in the same history entry.

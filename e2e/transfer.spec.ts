@@ -328,9 +328,11 @@ test('a key that is held down, and taps meant for the form, confirm no payment',
 })
 
 test('what is typed while a payment is prepared changes nothing', async ({ page, world }) => {
+  await page.clock.install()
   const { to, amount, asset, balance, send } = await open(page, '?asset=ZORB.USDT&amount=100&to=marble-21')
   await expect(balance).toBeVisible()
   await world.control('chain.disturb', { method: 'get_required_fees', do: 'hang' })
+  await stopClock(page)
   await send.click()
   await expect(send).toBeDisabled()
   for (const field of [to, amount]) {
@@ -342,6 +344,7 @@ test('what is typed while a payment is prepared changes nothing', async ({ page,
   await expect(to).toHaveValue('marble-21')
   await expect(amount).toHaveValue('100')
   await world.control('chain.calm')
+  await page.clock.resume()
   await expect(dialog(page).locator('.hero')).toHaveText(/^100\sZORB.USDT$/)
   await dialog(page).getByRole('button', { name: 'cancel' }).click()
   await amount.fill('99')

@@ -62,9 +62,11 @@ async function loseKey(world: TestWorld): Promise<void> {
 const dismiss = (page: Page) => page.getByRole('dialog').locator('header').getByRole('button').click()
 
 async function unlock(page: Page, wallet = 'default'): Promise<void> {
-  await page.getByRole('dialog').getByLabel(`Password of the wallet ${wallet}`).fill(password)
+  const field = page.getByRole('dialog').getByLabel(`Password of the wallet ${wallet}`)
+  await field.fill(password)
   await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
-  await expect(page.getByRole('dialog')).toHaveCount(0)
+  // Another dialog may follow at once.
+  await expect(field).toHaveCount(0)
 }
 
 async function download(page: Page): Promise<{ name: string; content: Buffer }> {
