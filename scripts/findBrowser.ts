@@ -12,7 +12,18 @@ const places = [
 
 /** A Chromium that starts: the one that CHROMIUM_PATH names, else one on the PATH or in its usual places. */
 export function findBrowser(): string | undefined {
-  return process.env['CHROMIUM_PATH'] ?? [...onPath(names), ...places, chromium.executablePath()].find(starts)
+  return process.env['CHROMIUM_PATH'] ?? candidates().find(starts)
+}
+
+/** Says why `findBrowser` finds none, and what helps. Of several browsers that do not start it names the last. */
+export function missingBrowser(paths = candidates()): string {
+  const browser = paths.filter(path => existsSync(path)).at(-1)
+  if (!browser) {
+    return 'No Chromium was found, and none could be installed. Install one, or name yours in CHROMIUM_PATH.'
+  }
+  const { error, stderr } = spawnSync(browser, ['--version'], { encoding: 'utf8' })
+  const reason = error?.message ?? stderr.trim()
+  return `${browser} does not start:\n${reason}\nTo install missing system libraries: npx playwright install-deps chromium`
 }
 
 /**
@@ -22,6 +33,11 @@ export function findBrowser(): string | undefined {
 export function findHeadlessBrowser(): string | undefined {
   const shell = process.env['CHROMIUM_PATH'] ?? onPath(['chromium-headless-shell']).find(starts)
   return shell || starts(chromium.executablePath()) ? shell : findBrowser()
+}
+
+/** Paths where a browser may be. The last is that of Playwright's own, which `npm test` installs. */
+function candidates(): readonly string[] {
+  return [...onPath(names), ...places, chromium.executablePath()]
 }
 
 function onPath(files: readonly string[]): readonly string[] {

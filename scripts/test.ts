@@ -2,7 +2,7 @@ import { spawn } from 'node:child_process'
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { findBrowser } from './findBrowser.ts'
+import { findBrowser, missingBrowser } from './findBrowser.ts'
 import { installBrowser } from './installBrowser.ts'
 
 interface UnitReport {
@@ -65,7 +65,7 @@ async function testUnits(): Promise<void> {
 
 async function testInBrowser(): Promise<void> {
   if (!(findBrowser() ?? installBrowser())) {
-    console.error('\nNo Chromium was found, and none could be installed. Install one, or name yours in CHROMIUM_PATH.')
+    console.error(`\n${missingBrowser()}`)
     failedSteps.push('Browser tests')
     count(false, 0, 0)
     return
