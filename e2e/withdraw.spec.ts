@@ -53,6 +53,7 @@ test('a new address takes a code, a known one none; both are paid out as typed',
   await expect(page.getByRole('main')).toContainText(`0.01234567 BTCWithdrawal address${btc}`)
   await enterCode(page, world)
   await expect(dialog(page)).toContainText(btc)
+  await expect(dialog(page)).toContainText(/Arrives0.01184567\sBTC/)
   await agree(page)
   await expect(page.getByRole('alert')).toHaveCount(0)
 
@@ -61,7 +62,7 @@ test('a new address takes a code, a known one none; both are paid out as typed',
   await send.click()
   await agree(page)
   expect(await world.control('desk.payouts')).toMatchObject([
-    { account: 'harbor-7', coin: 'BTC', address: btc, amount: '0.01234567' },
+    { account: 'harbor-7', coin: 'BTC', address: btc, amount: '0.01234567', received: '0.01184567' },
     { account: 'harbor-7', coin: 'BTC', address: btc, amount: '0.01' },
   ])
   expect(await world.control('desk.unassigned')).toEqual([])

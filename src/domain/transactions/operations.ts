@@ -34,6 +34,8 @@ export type AppendParams =
       readonly address: string
       /** The coin that arrives there, if it is another one. */
       readonly coin?: string
+      /** How much arrives after the gateway's fee, if that is known. */
+      readonly arrives?: { readonly payout: string; readonly symbol: string } | undefined
     }
 
 /** Returns the name of the product that a payment goes into, if one of its pages has begun the payment. */

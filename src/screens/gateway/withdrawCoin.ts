@@ -47,8 +47,9 @@ export async function withdrawCoin(
   askMemo: (text: string) => Promise<string | undefined>,
   signal?: AbortSignal,
 ): Promise<PaymentEnd> {
-  const { account, asset, address, amount } = withdrawal
-  const target = `${coinCode(asset.symbol)}|${address}`
+  const { account, asset, address, amount, shownFee } = withdrawal
+  const coin = coinCode(asset.symbol)
+  const target = `${coin}|${address}`
   const { id: payer } = await findAccount(account)
   // Before the user requests a code. The form may have been open for long.
   await requireFee('transfer', { payer, memo: target, spent: [{ asset_id: asset.id, amount }] })
@@ -64,13 +65,18 @@ export async function withdrawCoin(
   const isAllowed = await askGateway(mayWithdraw, permission)
   if (isAllowed === undefined || signal?.aborted) return { outcome: 'cancelled' }
   if (!isAllowed) throw new UserError(text('webapp.wallet.withdrawOff'))
+  const { arrives } = withdrawalTerms(fromChainAmount(amount, asset.precision), shownFee, coin)
   return sendTransfer({
     from_account: account,
     to_account: gatewayAccount.id,
     amount,
     asset: asset.id,
     memo,
-    appendParams: { type: 'withdrawal', address },
+    appendParams: {
+      type: 'withdrawal',
+      address,
+      arrives: shownFee.gateFee === null ? undefined : { payout: arrives.toFixed(), symbol: coin },
+    },
     beforeSending: async () => {
       if (!(await askGateway(mayWithdraw, permission))) throw new UserError(text('webapp.wallet.withdrawOff'))
       // One after the other: the first question can take a login, after which the terms may be others.

@@ -24,7 +24,7 @@ export type Shown =
   | { readonly price: { readonly base: Amount; readonly quote: Amount } }
   /** Symbols of what is paid and what is bought. */
   | { readonly swap: readonly [paid: string, bought: string] }
-  /** What a swap pays out, in whole units. */
+  /** What a swap or a withdrawal pays out, in whole units. */
   | { readonly payout: string; readonly symbol: string }
   /** The outside address that a signed memo names, and what the user has typed, if that is known. */
   | { readonly address: string; readonly typed?: string }
@@ -119,12 +119,14 @@ const operationRows: RowTable = {
     const address = decoded && withdrawalAddress(decoded, appendParams)
     // A link can prefill a memo that names an address.
     const isWithdrawal = appendParams?.type === 'withdrawal'
+    const arrives = isWithdrawal && appendParams.arrives
     const product = fields.to === gatewayAccount.id ? productOf(appendParams) : undefined
     const isTyped = address?.shown && 'typed' in address.shown && address.shown.typed === address.shown.address
     const code = (product || isTyped) && decoded && textOfMemo(decoded)
     return [
       amount('transfer_amount', fields.amount),
       user !== undefined && fields.from !== user && account('transfer_from', fields.from),
+      arrives && { label: 'transaction.arrives', shown: arrives },
       isWithdrawal && address,
       product ? { label: 'transfer_to', shown: { product, account: fields.to } } : account('transfer_to', fields.to),
       ...flashRows(appendParams),

@@ -142,6 +142,7 @@ export const trade = {
   'transaction.address_changed':
     'You typed:\n{typed}\nThis payment names:\n{signed}\nConfirm only if both are the same address.',
   'transaction.after_market_fee': '{order} (brings at least {amount} after the market fee)',
+  'transaction.arrives': 'Arrives',
   'transaction.cancel_order': 'Take this order off the market: {order}',
   'transaction.coarse_fee': 'This fee is worth {worth}. Usually it is {usual}, but your other coins cannot pay it.',
   'transaction.deposit_sent': '{product}: {amount} paid in',

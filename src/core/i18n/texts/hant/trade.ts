@@ -140,6 +140,7 @@ export const trade = {
   'transaction.address_changed':
     '您輸入的地址：\n{typed}\n這筆付款寫明的地址：\n{signed}\n確定兩者是同一個地址再確認。',
   'transaction.after_market_fee': '{order}（扣除市場手續費後至少獲得 {amount}）',
+  'transaction.arrives': '到帳數量',
   'transaction.cancel_order': '撤銷訂單：{order}',
   'transaction.coarse_fee': '這筆手續費價值 {worth}，通常只需 {usual}，但您的其他資產無法支付。',
   'transaction.deposit_sent': '已向{product}充值 {amount}',

@@ -142,6 +142,7 @@ export const trade = {
   'transaction.address_changed':
     'Anda mengetik:\n{typed}\nPembayaran ini mencantumkan:\n{signed}\nKonfirmasikan hanya jika keduanya alamat yang sama.',
   'transaction.after_market_fee': '{order} (terima minimal {amount} setelah biaya pasar)',
+  'transaction.arrives': 'Diterima',
   'transaction.cancel_order': 'Hapus order dari pasar: {order}',
   'transaction.coarse_fee':
     'Biaya ini senilai {worth}. Biasanya {usual}, tetapi koin Anda yang lain tidak dapat membayarnya.',

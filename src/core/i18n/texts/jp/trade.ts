@@ -142,6 +142,7 @@ export const trade = {
   'transaction.address_changed':
     '入力したアドレス：\n{typed}\nこの支払いに記載されたアドレス：\n{signed}\n同じアドレスの場合のみ確定してください。',
   'transaction.after_market_fee': '{order}（市場手数料を差し引いて {amount} 以上を受け取ります）',
+  'transaction.arrives': '着金額',
   'transaction.cancel_order': '注文の取り下げ: {order}',
   'transaction.coarse_fee': 'この手数料は {worth} に相当します。通常は {usual} ですが、他の資産では支払えません。',
   'transaction.deposit_sent': '{product}に {amount} を入金しました',

@@ -141,6 +141,7 @@ export const trade = {
   transaction_white_listed: '화이트리스트 등록',
   'transaction.address_changed': '입력한 주소:\n{typed}\n이 결제에 적힌 주소:\n{signed}\n같은 주소일 때만 확인하세요.',
   'transaction.after_market_fee': '{order} (시장 수수료를 빼고 {amount} 이상 받습니다)',
+  'transaction.arrives': '실수령액',
   'transaction.cancel_order': '주문 철회: {order}',
   'transaction.coarse_fee':
     '이 수수료는 {worth}의 가치가 있습니다. 보통은 {usual}이지만 다른 자산으로는 낼 수 없습니다.',

@@ -142,6 +142,7 @@ export const trade = {
   'transaction.address_changed':
     'Bạn đã nhập:\n{typed}\nKhoản thanh toán này ghi:\n{signed}\nChỉ xác nhận nếu cả hai là cùng một địa chỉ.',
   'transaction.after_market_fee': '{order} (nhận ít nhất {amount} sau phí thị trường)',
+  'transaction.arrives': 'Số nhận được',
   'transaction.cancel_order': 'Gỡ lệnh khỏi thị trường: {order}',
   'transaction.coarse_fee':
     'Phí này trị giá {worth}. Thông thường là {usual}, nhưng các đồng khác của bạn không trả được.',

@@ -138,6 +138,7 @@ export const trade = {
   'transaction.address_changed':
     '您输入的地址：\n{typed}\n这笔付款写明的地址：\n{signed}\n确定两者是同一个地址再确认。',
   'transaction.after_market_fee': '{order}（扣除市场手续费后至少获得 {amount}）',
+  'transaction.arrives': '到账数量',
   'transaction.cancel_order': '撤销订单：{order}',
   'transaction.coarse_fee': '这笔手续费价值 {worth}，通常只需 {usual}，但您的其他资产无法支付。',
   'transaction.deposit_sent': '已向{product}充值 {amount}',
