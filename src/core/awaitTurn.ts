@@ -1,7 +1,7 @@
 /** How long a turn lasts. By then the other open pages can read what this page has stored at its beginning. */
 const TURN_MS = 500
 /** Timeout: the phone can freeze a page during its turn. */
-const LONGEST_MS = 2000
+const LONGEST_MS = 1000
 
 /**
  * Resolves when this page may look for the records of other open pages and store its own, both in the same task. Without turns, two

@@ -38,8 +38,8 @@ const empty: Slot = { phase: 'empty' }
 
 /** The transaction that the user is asked about. There is at most one. */
 class Store extends BaseStore<State> {
-  /** `SentStore.sentElsewhere` when the dialog opened, or when it last told the user. */
-  #sentElsewhere = 0
+  /** `SentStore.sentCount` when the dialog opened, when it last told the user, or after its own transaction. */
+  #sentCount = 0
 
   constructor() {
     super({ slot: empty, question: 0 })
@@ -58,7 +58,7 @@ class Store extends BaseStore<State> {
   /** Asks the user about a transaction. Cancels the previous one unless it is being sent. */
   readonly confirm = (task: PendingTransaction): void => {
     this.#cancel()
-    this.#sentElsewhere = SentStore.sentElsewhere
+    this.#sentCount = SentStore.sentCount
     this.#ask({ phase: 'waiting', task })
   }
 
@@ -95,14 +95,16 @@ class Store extends BaseStore<State> {
       await awaitTurn()
       if (!this.#holds(task)) return
       // What another page has sent since the dialog opened can be the same payment.
-      if (SentStore.sentElsewhere !== this.#sentElsewhere) {
-        this.#sentElsewhere = SentStore.sentElsewhere
+      if (SentStore.sentCount !== this.#sentCount) {
+        this.#sentCount = SentStore.sentCount
         throw new UserError(text('transaction.sent_elsewhere'))
       }
       if (SentStore.isBusy()) return this.#ask(question)
       task.transaction.add_signers(signers)
       this.setState({ slot: { phase: 'sending', task } })
-      task.settle(await SentStore.send(task.transaction, resultOf(task)))
+      const sending = SentStore.send(task.transaction, resultOf(task))
+      this.#sentCount = SentStore.sentCount
+      task.settle(await sending)
       if (this.#holds(task)) this.setState({ slot: empty })
     } catch (error) {
       this.#refuse(task, error)

@@ -6,6 +6,7 @@ import { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuild
 import { PrivateKey } from '@chainlib/ecc'
 import { Apis } from '@chainlib-ws'
 import { defaultFeeAsset } from '@core/config'
+import { storage } from '@core/storage'
 import { UserError } from '@core/UserError'
 import { followUser, loginOut } from '@domain/accounts/userEvents'
 import { AccountActions } from '@domain/user/AccountActions'
@@ -14,6 +15,7 @@ import { decodeMemo } from '@domain/wallet/keys/decodeMemo'
 import { keyring } from '@domain/wallet/keys/keyring'
 import { openersOf, validatePassword, WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/keys/unlock'
 import { openWallet } from '@domain/wallet/openWallet'
+import { memoryStorage } from '@testing/memoryStorage'
 import { openKeysOf } from '@testing/testLogin'
 import { connect, holdTime, joinWorld, leaveWorld, passTime } from '@testing/testWorld'
 import { NotificationStore } from '@ui/messages/NotificationStore'
@@ -36,6 +38,7 @@ let world: World
 let harbor: ChainAccount
 followUser()
 beforeEach(async () => {
+  vi.stubGlobal('localStorage', memoryStorage(new Map()))
   world = await joinWorld('sending')
   harbor = await openKeysOf('harbor-7', 'quiet-lantern-19')
   AccountActions.setCurrentAccount('harbor-7')
@@ -245,12 +248,12 @@ test('a payment expires after 15 s of the chain’s time if the phone’s clock 
 test.each(['before', 'after'])('a payment asks again if another page has sent one %s the tap', async moment => {
   const task = outcomeOf(payment)
   await until('waiting')
-  const sentElsewhere = vi.spyOn(SentStore, 'sentElsewhere', 'get')
-  if (moment === 'before') sentElsewhere.mockReturnValue(1)
+  const payElsewhere = () => storage.set('sentCount', SentStore.sentCount + 1)
+  if (moment === 'before') payElsewhere()
   world.chain.calls.disturb({ method: 'get_objects', do: 'hang' })
   TransactionConfirmActions.broadcast()
   await until('checking')
-  sentElsewhere.mockReturnValue(1)
+  if (moment === 'after') payElsewhere()
   world.chain.calls.calm({})
   await until('refused')
   expect(world.chain.calls.recorded('broadcast_transaction_with_callback')).toEqual([])

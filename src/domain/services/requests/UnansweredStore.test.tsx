@@ -281,6 +281,22 @@ test('a success is forgotten after an hour, also by the next start', async () =>
   expect(stored()).toBeUndefined()
 })
 
+test.each([-20_000, 3_700_000])(
+  'a page asks about a success although the clock has changed by %i ms since',
+  async ms => {
+    const [page, other] = [await openPage(), await openPage()]
+    service.mockImplementation(async () => Response.json({ code: '1' }))
+    await other.send()
+    page.hear()
+    vi.setSystemTime(Date.now() + ms)
+    // It takes the record for old.
+    await (await openPage()).look()
+    expect(stored()).toBeUndefined()
+    page.hear()
+    expect(await page.send()).toMatchObject(sentElsewhere)
+  },
+)
+
 test('another payment is sent at once, whatever other pages have sent', async () => {
   const [page, other] = [await openPage(), await openPage()]
   service.mockReturnValueOnce(new Promise(() => {}))

@@ -41,7 +41,7 @@ const stored = storedList('unansweredWrites', moneyWrite, isSame)
  * | phase   | what it means                                               | what ends it                                |
  * | ------- | ----------------------------------------------------------- | ------------------------------------------- |
  * | awaited | no answer yet: no page sends the same                       | an answer; a lost one, or 6 s → late        |
- * | refused | this page looks whether it has taken effect all the same,   | it has not; it may have, or 8 s → late      |
+ * | refused | this page looks whether it has taken effect all the same,   | it has not; it may have, or 12 s → late     |
  * |         | and sends no other one with the same key                    |                                             |
  * | late    | every page tells the user, who can send it again            | an answer, or the user closes the notice    |
  * | done    | it has succeeded: other pages ask before they send the same | an hour                                     |
@@ -50,7 +50,7 @@ const stored = storedList('unansweredWrites', moneyWrite, isSame)
  */
 type Phase = 'awaited' | 'refused' | 'late' | 'done'
 
-const LONGEST_MS = { awaited: 6000, refused: 8000, done: 3600_000 }
+const LONGEST_MS = { awaited: 6000, refused: 12_000, done: 3600_000 }
 
 interface Followed {
   readonly write: MoneyWrite
@@ -74,8 +74,11 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     return this.getState().followed.some(({ write, phase }) => phase === 'awaited' && keyOf(write) === key)
   }
 
-  /** Returns the records of all open pages. */
-  readonly records = stored.read
+  /** Returns the money writes of all open pages. */
+  writes(): readonly MoneyWrite[] {
+    this.#read()
+    return this.getState().followed.map(({ write }) => write)
+  }
 
   /**
    * Stores a write that is about to be sent. It takes the place of an earlier one that it repeats. Returns undefined if another page has
@@ -127,7 +130,7 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     if (!refused) return Promise.resolve(true)
     return new Promise(resolve => {
       const stop = this.listen(() => {
-        const phase = this.#phaseOf(refused.write)
+        const phase = this.phaseOf(refused.write)
         if (phase === 'refused') return
         stop()
         resolve(!phase && isOfUser(refused.write))
@@ -135,7 +138,8 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     })
   }
 
-  #phaseOf(write: MoneyWrite): Phase | undefined {
+  /** Undefined if the write has had no effect, or the user has closed its notice. */
+  phaseOf(write: MoneyWrite): Phase | undefined {
     return this.getState().followed.find(other => isSame(other.write, write))?.phase
   }
 
@@ -151,19 +155,22 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
   /** Ends a phase that takes too long. */
   #limit(write: MoneyWrite, phase: keyof typeof LONGEST_MS, ms = LONGEST_MS[phase]): void {
     setTimeout(() => {
-      if (this.#phaseOf(write) !== phase) return
+      if (this.phaseOf(write) !== phase) return
       if (phase === 'done') this.remove(write)
       else this.setPhase(write, 'late')
     }, ms)
   }
 
-  /** Reads what other pages have changed. Writes of other accounts stay: a log-out has removed their records. */
+  /**
+   * Reads what other pages have changed. Writes of other accounts stay: a log-out has removed their records. So do successes: after a
+   * change of the clock the next start takes their records for old, and removes them.
+   */
   #read(): void {
-    const writes = this.records()
+    const writes = stored.read()
     const { followed } = this.getState()
     const isStored = ({ write }: Followed) =>
       writes.some(other => isSame(other, write) && other.isDone === write.isDone)
-    const kept = followed.filter(entry => !isOfUser(entry.write) || isStored(entry))
+    const kept = followed.filter(entry => entry.phase === 'done' || !isOfUser(entry.write) || isStored(entry))
     const added = writes.filter(write => !kept.some(other => isSame(other.write, write)))
     if (added.length === 0 && kept.length === followed.length) return
     this.setState({ followed: [...kept, ...added.map(write => this.#follow(write))] })

@@ -5,7 +5,7 @@ import { UserError } from '@core/UserError'
 import { AccountStore } from '@domain/user/AccountStore'
 import type { Endpoint } from './Endpoint'
 import type { ServiceOutcome } from './judgeReply'
-import { keyOf, type MoneyWrite, UnansweredStore } from './UnansweredStore'
+import { type MoneyWrite, UnansweredStore } from './UnansweredStore'
 import { watchRead } from './watchRead'
 
 /** The services may still be carrying out a request while they refuse its repetition. */
@@ -39,7 +39,7 @@ export async function sendRecorded<Data>(
   const reply = await send()
   const outcome = reply.kind === 'refused' && reply.isForeign ? lost() : reply
   const isOfUser = isCurrent()
-  const wasInTime = UnansweredStore.isAwaited(keyOf(record))
+  const wasInTime = UnansweredStore.phaseOf(record) === 'awaited'
 
   // A browser repeats a request by itself if its connection dies, and the services refuse the repetition of what they have done. The
   // balance tells: the words of a refusal come in seven languages. The record stays until then, and the next write waits.

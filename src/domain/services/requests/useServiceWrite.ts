@@ -63,7 +63,7 @@ export function useServiceWrite<Data>(
   /** The money writes that the user knows of: those from before the form, and those that `sendRecorded` has sent or named. */
   const known = useRef<readonly MoneyWrite[]>([])
   useEffect(() => {
-    known.current = UnansweredStore.records()
+    known.current = UnansweredStore.writes()
   }, [])
   return {
     busy: isRunning || isAwaited,

@@ -3,12 +3,16 @@ import { chainClock } from '@chainlib/chain/chainClock'
 import { BroadcastError } from '@chainlib/chain/transaction/BroadcastError'
 import type { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
 import { BaseStore } from '@core/BaseStore'
+import { storage } from '@core/storage'
 import { AccountStore } from '@domain/user/AccountStore'
 import { bytesToHex } from '@noble/hashes/utils.js'
+import * as v from 'valibot'
 import type { Outcome } from '../operations'
 import { findInclusion } from './findInclusion'
 import { isRepetition, isSame, type SentTransaction, sentTransactions } from './sentTransactions'
 import { closeResults, tellResult } from './tellResult'
+
+const SENT_COUNT = 'sentCount'
 
 /** Two blocks are made in this time. Then the answer may be lost. */
 const LATE_MS = 6000
@@ -45,8 +49,6 @@ const LOST: Promise<undefined> = Promise.resolve(undefined)
 
 /** Follows each transaction of the user until its fate is known, whichever page of the app has sent it. */
 class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
-  #sentElsewhere = 0
-
   constructor() {
     super({ followed: [] })
     AccountStore.onChanged(() => {
@@ -58,9 +60,9 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     sentTransactions.follow(() => this.#readChanges())
   }
 
-  /** Counts the transactions that other open pages have sent. */
-  get sentElsewhere(): number {
-    return this.#sentElsewhere
+  /** Number of transactions that all open pages have sent. A page can miss the record of one: it goes when the result is known. */
+  get sentCount(): number {
+    return storage.get(SENT_COUNT, v.number(), 0)
   }
 
   /** Whether an account should not pay now: the result of its previous transaction is still to come. */
@@ -93,6 +95,7 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
       result,
     }
     sentTransactions.add(sent)
+    storage.remember(SENT_COUNT, this.sentCount + 1)
     closeResults()
     const answer = transaction.broadcast().then(
       ([{ block_num }]) => block_num,
@@ -123,7 +126,6 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     for (const sent of stored) {
       if (!isHere(sent) || this.#entryOf(sent)?.phase) continue
       this.#set(sent, 'remote')
-      this.#sentElsewhere += 1
       closeResults()
       setTimeout(() => this.#entryOf(sent)?.phase === 'remote' && this.#follow(sent, LOST), LATE_MS)
     }
