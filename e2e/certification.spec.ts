@@ -172,7 +172,7 @@ test('a bound contact is replaced only after a code to a bound one', async ({ pa
   await expect(address).toHaveValue('new@shore.example')
   await getCode.click()
   await expect(page.getByText('The code goes to peb****mple')).toBeVisible()
-  await page.getByRole('button', { name: 'Back' }).last().click()
+  await page.goBack()
   await expect(address).toHaveValue('new@shore.example')
   await getCode.click()
   await expect(page.getByText('The code goes to peb****mple')).toBeVisible()

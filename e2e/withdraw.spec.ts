@@ -127,10 +127,27 @@ test('a withdrawal that fails says why, and leaves the form as it is', async ({ 
   const { address, amount, send } = await open(page)
   await address.fill(btc)
   await amount.fill('0.02')
-  await send.click()
-  await page.getByRole('button', { name: 'Back', exact: true }).click()
-  await expect(amount).toHaveValue('0.02')
+  const waysBack = [
+    () => page.goBack(),
+    () => page.getByRole('link', { name: 'Back' }).click(),
+    () => page.getByRole('button', { name: 'Back', exact: true }).click(),
+  ]
+  for (const goBack of waysBack) {
+    await send.click()
+    await expect(page.getByRole('button', { name: 'Get code' })).toBeVisible()
+    await goBack()
+    await expect(address).toHaveValue(btc)
+    await expect(amount).toHaveValue('0.02')
+  }
 
+  await send.click()
+  await world.control('endpoint.disturb', { path: 'verifyInfo', do: 'hang' })
+  await enterCode(page, world)
+  await page.goBack()
+  await world.control('endpoint.calm')
+  await expect(page.getByText('Verified', { exact: true })).toBeVisible()
+
+  // The late result has not left the form, too.
   await send.click()
   await world.control('endpoint.disturb', { path: 'isWithdraw', do: 'answer', body: { code: '1', data: false } })
   await enterCode(page, world)
@@ -141,6 +158,21 @@ test('a withdrawal that fails says why, and leaves the form as it is', async ({ 
   await expect(address).toHaveValue(btc)
   await expect(amount).toHaveValue('0.02')
   expect(await world.control('desk.unassigned')).toEqual([])
+})
+
+test('a user who leaves while a withdrawal is being checked stays away', async ({ page, world }) => {
+  const { address, amount, send } = await open(page)
+  await address.fill(btc)
+  await amount.fill('0.02')
+  await world.control('endpoint.disturb', { path: 'valAddressUse', do: 'hang' })
+  const question = page.waitForResponse(/valAddressUse/)
+  await send.click()
+  await page.getByRole('link', { name: 'Back' }).click()
+  await expect(page).toHaveURL(/recDraw$/)
+  await world.control('endpoint.calm')
+  await (await question).finished()
+  await page.getByRole('tab', { name: 'Withdrawals' }).click()
+  await expect(page).toHaveURL(/recDraw$/)
 })
 
 test('the chain’s own coin goes to another account, in whole coins', async ({ page, world }) => {

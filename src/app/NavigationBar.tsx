@@ -1,14 +1,11 @@
 import { useText } from '@core/i18n/useText'
 import { useIsInShell } from '@core/shell/useIsInShell'
-import { wayBackOf } from '@core/wayBack'
+import { pageStates, wayBackOf } from '@core/wayBack'
 import { ChevronLeft } from 'lucide-react'
 import { useEffect } from 'react'
 import { generatePath, Link, useNavigate } from 'react-router'
 import { marketTitle } from './marketTitle'
 import type { Page } from './routeObjects'
-
-/** The `location.state` of the pages opened so far, by path. A page that the user comes back to has it again. */
-const states = new Map<string, unknown>()
 
 /** The title of a page between its way back and a way on. */
 export function NavigationBar({ location, bar, params }: Page) {
@@ -17,7 +14,7 @@ export function NavigationBar({ location, bar, params }: Page) {
   const isInShell = useIsInShell()
   const { pathname, state } = location
   useEffect(() => {
-    states.set(pathname, state)
+    pageStates.set(pathname, state)
   }, [pathname, state])
   if (!bar || (bar.browserOnly && isInShell)) return null
 
@@ -29,7 +26,7 @@ export function NavigationBar({ location, bar, params }: Page) {
         <Link
           className="icon-button flex-2 head-nav-left click-interact"
           to={previous}
-          state={states.get(previous)}
+          state={pageStates.get(previous)}
           aria-label={text('app.back')}
         >
           <ChevronLeft className="icon" />

@@ -17,7 +17,7 @@ type Loading<Props> = () => Promise<{ default: ComponentType<Props> }>
 
 /** Targets may hold parameters of the address: "/deal/:marketID/buy". */
 interface Place {
-  /** Relative to the parent; '' for what the parent's own address shows. */
+  /** Relative to the parent; '' for what the parent's own address shows. Steps of a page are children of its row (`usePageStep`). */
   path: string
   /** Default: the parent's bar, else none. */
   bar?: Bar
@@ -156,24 +156,21 @@ export const routes: readonly RouteRow[] = [
     screen: async () => ({ default: (await import('@screens/certification/contacts')).MobileCertification }),
     needsAccount: true,
     bar: { title: 'webapp.account.certification.mobileCertifi', back: '/account/certification' },
+    children: [{ path: 'code' }],
   },
   {
     path: 'account/certification/emailCertification',
     screen: async () => ({ default: (await import('@screens/certification/contacts')).EmailCertification }),
     needsAccount: true,
     bar: { title: 'webapp.account.certification.emailCertifi', back: '/account/certification' },
+    children: [{ path: 'code' }],
   },
   {
     path: 'account/certification/verified',
     screen: () => import('@screens/certification/Verified'),
     needsAccount: true,
     bar: { title: 'webapp.account.certification.realNameCertifi', back: '/account/certification' },
-    children: [
-      {
-        path: 'photos',
-        bar: { title: 'webapp.account.certification.realNameCertifi', back: '/account/certification/verified' },
-      },
-    ],
+    children: [{ path: 'photos' }],
   },
   {
     path: 'account/certification/verified/upload',
@@ -206,6 +203,7 @@ export const routes: readonly RouteRow[] = [
         screen: () => import('@screens/wallet/ChangePassword'),
         needsAccount: true,
         bar: { title: 'wallet_modifyPassword', back: '/account' },
+        children: [{ path: 'code' }],
       },
       {
         path: 'import-backup',
@@ -311,12 +309,14 @@ export const routes: readonly RouteRow[] = [
     screen: () => import('@screens/gateway/WithdrawPage'),
     needsAccount: true,
     bar: { title: 'webapp.wallet.withDraw', back: '/account/recDraw' },
+    children: [{ path: 'code' }],
   },
   {
     path: 'btsWithdraw/:withdrawID',
     screen: () => import('@screens/gateway/WithdrawPage'),
     needsAccount: true,
     bar: { title: 'webapp.wallet.withDraw', back: '/account/recDraw' },
+    children: [{ path: 'code' }],
   },
   {
     path: 'rechargrCoin/:string',
@@ -440,9 +440,7 @@ export const routes: readonly RouteRow[] = [
     screen: () => import('@screens/card/CreditVerified'),
     needsAccount: true,
     bar: { title: 'webapp.account.creditVerify.title', back: '/account' },
-    children: [
-      { path: 'photos', bar: { title: 'webapp.account.creditVerify.title', back: '/account/credit-verified' } },
-    ],
+    children: [{ path: 'photos' }],
   },
   {
     path: 'account/credit-active',
@@ -455,6 +453,7 @@ export const routes: readonly RouteRow[] = [
     screen: () => import('@screens/card/FindCardPwd'),
     needsAccount: true,
     bar: { title: 'webapp.account.creditVerify.findPassword', back: '/account/creditCard' },
+    children: [{ path: 'code' }],
   },
   {
     path: 'account/credit-bill-flow',

@@ -12,3 +12,6 @@ export function wayBackOf(state: unknown): string | undefined {
   if (typeof state !== 'object' || state === null || !('back' in state)) return undefined
   return typeof state.back === 'string' ? state.back : undefined
 }
+
+/** The `location.state` of the pages opened so far, by path. A page that the user comes back to has it again. */
+export const pageStates = new Map<string, unknown>()

@@ -21,7 +21,6 @@ export default function CreditVerified({ account }: { account: string }) {
     <Application
       endpoint={application}
       call={FetchUtil.post}
-      address="/account/credit-verified"
       status="/account/creditCard"
       earlier={earlier}
       hasApplied={Boolean(earlier.data)}

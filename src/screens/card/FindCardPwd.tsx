@@ -2,6 +2,7 @@ import { apiConfig } from '@core/config'
 import { listOf } from '@core/schema'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { sentence } from '@domain/services/requests/sentence'
+import { useCodeStep } from '@domain/services/verification/useCodeStep'
 import { WithdrawCertification } from '@domain/services/verification/WithdrawCertification'
 import { ButtonLink } from '@ui/ButtonLink'
 import { Form } from '@ui/fields/Form'
@@ -10,7 +11,7 @@ import { NotificationActions } from '@ui/messages/NotificationActions'
 import { Screen } from '@ui/Screen'
 import { useState } from 'react'
 import { SecurityFields, type SecurityQuestion, securityQuestion } from './SecurityFields'
-import { emptyEntry, entryError, type SecurityEntry } from './securityEntry'
+import { emptyEntry, entryError } from './securityEntry'
 import { useText } from './text'
 import { useCardChange } from './useCardChange'
 
@@ -25,31 +26,26 @@ const reset: Endpoint<string> = { path: apiConfig.setCardPin, data: sentence }
 export default function FindCardPwd() {
   const text = useText()
   const [entry, setEntry] = useState(emptyEntry)
-  /** What is sent once a code is accepted. */
-  const [checked, setChecked] = useState<SecurityEntry>()
+  const { codeStep, verify } = useCodeStep()
   const { change, busy } = useCardChange(reset)
-  const submit = () => {
+  const submit = async () => {
     const error = entryError(entry)
-    if (!error) return setChecked(entry)
-    const level = error === 'webapp.account.creditVerify.tip6' ? 'error' : 'warning'
-    NotificationActions[level](text(error))
+    if (error) {
+      const level = error === 'webapp.account.creditVerify.tip6' ? 'error' : 'warning'
+      NotificationActions[level](text(error))
+    } else if (await verify({ scene: '07' })) {
+      change({ answer: entry.answer, questionId: entry.questionId, pwd: entry.pin })
+    }
   }
   return (
     <>
-      {checked && (
+      {codeStep && (
         <Screen>
-          <WithdrawCertification
-            scene="07"
-            onSubmit={() => {
-              setChecked(undefined)
-              change({ answer: checked.answer, questionId: checked.questionId, pwd: checked.pin })
-            }}
-            onBack={() => setChecked(undefined)}
-          />
+          <WithdrawCertification {...codeStep} />
         </Screen>
       )}
       {/* Keeps what was typed behind the code step. */}
-      <Screen hidden={checked !== undefined}>
+      <Screen hidden={codeStep !== undefined}>
         <Form busy={busy} onSubmit={submit}>
           <SecurityFields
             questions={ownQuestions}

@@ -41,7 +41,7 @@ export function ContactBinding({ account, contact, prefix = '', after }: Contact
   const [validCode, setValidCode] = useState('')
   const [isCodeMissed, setCodeMissed] = useState(false)
   const { shown, leave, passes } = useFormErrors({ contact: contact.isValid(typed) ? undefined : contact.error })
-  const { record, endProof, busy, askCode, bind } = useBinding(account, contact, prefix + typed)
+  const { record, codeStep, busy, askCode, bind } = useBinding(account, contact, prefix + typed)
   if (record.loading) return <Loading />
   if (!record.data) return <ReadAgain {...record} />
 
@@ -58,13 +58,13 @@ export function ContactBinding({ account, contact, prefix = '', after }: Contact
   }
   return (
     <>
-      {endProof && (
+      {codeStep && (
         <Screen>
-          <WithdrawCertification scene={contact.scene} onSubmit={() => endProof(true)} onBack={() => endProof(false)} />
+          <WithdrawCertification {...codeStep} />
         </Screen>
       )}
       {/* Keeps what was typed behind the code step. */}
-      <Screen hidden={endProof !== undefined}>
+      <Screen hidden={codeStep !== undefined}>
         <Form busy={busy} onSubmit={submit}>
           <Field
             withoutSpace

@@ -18,7 +18,6 @@ export default function Verified({ account }: { account: string }) {
   return (
     <Application
       endpoint={application}
-      address="/account/certification/verified"
       status="/account/certification"
       earlier={record}
       hasApplied={Object.values(realNameFlags).some(flag => flag === record.data?.realNameFlag)}

@@ -5,8 +5,8 @@ import { FetchUtil } from '@domain/services/requests/FetchUtil'
 import { useFinalWrite } from '@domain/services/requests/useFinalWrite'
 import { useBtsAccountInfo } from '@domain/services/useBtsAccountInfo'
 import { codeError } from '@domain/services/verification/codeError'
+import { useCodeStep } from '@domain/services/verification/useCodeStep'
 import { NotificationActions } from '@ui/messages/NotificationActions'
-import { useState } from 'react'
 import * as v from 'valibot'
 import { text } from './text'
 
@@ -30,7 +30,7 @@ const ANSWER_MS = 3000
 /** Binds `receiver` to the account. A contact that is bound already is replaced only after a code to a bound contact. */
 export function useBinding(account: string, service: BindingService, receiver: string) {
   const record = useBtsAccountInfo()
-  const [endProof, setEndProof] = useState<(hasProved: boolean) => void>()
+  const { codeStep, verify } = useCodeStep()
   const { send, busy } = useFinalWrite(service.endpoint, {
     call: FetchUtil.get,
     next: '/account/certification',
@@ -38,21 +38,14 @@ export function useBinding(account: string, service: BindingService, receiver: s
   })
   const btsAccount = account
 
-  const prove = () =>
-    new Promise<boolean>(resolve =>
-      setEndProof(() => (hasProved: boolean) => {
-        setEndProof(undefined)
-        resolve(hasProved)
-      }),
-    )
   return {
     record,
-    /** Set while the user has to enter a code that was sent to a bound contact. Ends this, with whether it was right. */
-    endProof,
+    /** Set while the user has to enter a code that was sent to a bound contact. */
+    codeStep,
     busy,
     /** Returns whether a code to `receiver` is on its way. */
     async askCode(): Promise<boolean> {
-      if (record.data?.[service.field] && !(await prove())) return false
+      if (record.data?.[service.field] && !(await verify({ scene: service.scene }))) return false
       const outcome = await FetchUtil.get(newContactCode, { btsAccount, receiver })
       if (outcome.kind === 'done') return true
       throw new UserError(codeError(outcome, text('webapp.account.certification.validCodeError')))

@@ -7,6 +7,7 @@ import { AddressField } from '@domain/paying/AddressField'
 import { AmountField } from '@domain/paying/AmountField'
 import { useAmount } from '@domain/paying/useAmount'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { useCodeStep } from '@domain/services/verification/useCodeStep'
 import { WithdrawCertification } from '@domain/services/verification/WithdrawCertification'
 import { Digits } from '@ui/Digits'
 import { openMessage } from '@ui/messages/openMessage'
@@ -19,7 +20,6 @@ import { askGateway } from './askGateway'
 import styles from './GatewayWithdraw.module.css'
 import { useText } from './text'
 import { useAddressCheck } from './useAddressCheck'
-import { useMemoStep } from './useMemoStep'
 import { type WithdrawalProps, WithdrawForm } from './WithdrawForm'
 import { coinRules } from './withdrawalRules'
 import { withdrawCoin } from './withdrawCoin'
@@ -37,7 +37,7 @@ export function GatewayWithdraw({ pair, account, available, notice, lastResult, 
   const [address, setAddress] = useState('')
   const { valid, check } = useAddressCheck(address, String(pair.tradePairId), askValidity)
   const amount = useAmount({ precision: asset.precision, balance, ...coinRules(pair.withdrawMinAmount) })
-  const { step, askMemo } = useMemoStep()
+  const { codeStep, verify } = useCodeStep()
   const unmountSignal = useUnmountSignal()
   const withdrawing = useTask(async () => {
     const signal = unmountSignal()
@@ -46,13 +46,14 @@ export function GatewayWithdraw({ pair, account, available, notice, lastResult, 
     if (isAccepted === false) openMessage(text('webapp.home.newComer.fundDeposit4'))
     if (units === undefined || !isAccepted) return
     const withdrawal = { account, asset, address, amount: units, shownFee: pair }
+    const askMemo = async (memo: string) => (await verify({ scene: '03', withdrawAddress: () => memo }))?.data
     const { outcome, result } = await withdrawCoin(withdrawal, askMemo, signal)
     if (outcome !== 'cancelled') onSent(result)
   })
 
   const { name: coin } = replaceName(asset.symbol)
   const fee = gatewayFeeText(pair)
-  if (step) {
+  if (codeStep) {
     return (
       <Screen>
         <dl className={styles['payment']}>
@@ -68,12 +69,7 @@ export function GatewayWithdraw({ pair, account, available, notice, lastResult, 
           </div>
         </dl>
         <h2 className={`heading ${styles['check']}`}>{text('webapp.certification.title')}</h2>
-        <WithdrawCertification
-          scene="03"
-          withdrawAddress={() => step.text}
-          onSubmit={step.answer}
-          onBack={() => step.answer()}
-        />
+        <WithdrawCertification {...codeStep} />
       </Screen>
     )
   }

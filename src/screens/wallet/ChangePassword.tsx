@@ -4,6 +4,7 @@ import { checkPassword } from '@domain/accounts/password/checkPassword'
 import { losesKeys } from '@domain/accounts/password/keepInWallet'
 import { type NewPassword, noPassword, PasswordInput } from '@domain/accounts/password/PasswordInput'
 import { useAccount } from '@domain/live/useChainObject'
+import { useCodeStep } from '@domain/services/verification/useCodeStep'
 import { WithdrawCertification } from '@domain/services/verification/WithdrawCertification'
 import { findAccount } from '@domain/transactions/findOnChain'
 import { requireFee } from '@domain/transactions/plannedFee'
@@ -24,27 +25,24 @@ export default function ChangePassword({ account }: { account: string }) {
   const text = useText()
   const [typed, setTyped] = useState(noPassword)
   const [isRefused, setRefused] = useState(false)
-  const [isProving, setProving] = useState(false)
+  const { codeStep, verify } = useCodeStep()
+  const navigate = useNavigate()
   const unmountSignal = useUnmountSignal()
   const changing = useTask(giveNewKeys)
   // Before the user requests a code.
   const checking = useTask(async () => {
     const { id } = await findAccount(account)
     await requireFee('account_update', { payer: id, wish: feeAsset[0] })
-    setProving(true)
+    if (await verify({ scene: '02' }))
+      changing.run(account, typed.password, unmountSignal(), () => navigate('/settings/backup'))
   })
-  const navigate = useNavigate()
   const chainAccount = useAccount(account)
   const wallet = useStore(PrivateKeyStore, () => chainAccount && losesKeys(chainAccount) && openWalletName())
 
-  if (isProving) {
-    const change = () => {
-      setProving(false)
-      changing.run(account, typed.password, unmountSignal(), () => navigate('/settings/backup'))
-    }
+  if (codeStep) {
     return (
       <Screen>
-        <WithdrawCertification scene="02" onSubmit={change} onBack={() => setProving(false)} />
+        <WithdrawCertification {...codeStep} />
       </Screen>
     )
   }

@@ -1,6 +1,7 @@
 import { openMessage } from '@ui/messages/openMessage'
+import { usePageStep } from '@ui/usePageStep'
 import { useEffect } from 'react'
-import { useLocation, useNavigate } from 'react-router'
+import { useNavigate } from 'react-router'
 import type { Params, ServiceCall } from '../requests/direct'
 import type { Endpoint } from '../requests/Endpoint'
 import { useFinalWrite } from '../requests/useFinalWrite'
@@ -10,8 +11,6 @@ const ANSWER_MS = 3000
 export interface ApplicationOptions {
   readonly endpoint: Endpoint<unknown>
   readonly call?: ServiceCall
-  /** The address of the form. The photos are at "photos" below it, on the same page. */
-  readonly address: string
   /** The address of the page that shows what becomes of the application. */
   readonly status: string
   /** Whether the photos can follow. */
@@ -21,10 +20,10 @@ export interface ApplicationOptions {
 }
 
 /**
- * An application in two steps, a form and photos. Each has an entry in the history, so that going back from the photos leads to
- * the form and loses nothing. Once the application is sent, its answer shows for three seconds before the status does.
+ * An application in two steps, a form and photos, which are at "photos" below the address of the page. Once the application is sent,
+ * its answer shows for three seconds before the status does.
  */
-export function useApplication({ endpoint, call, address, status, isComplete, hasApplied }: ApplicationOptions) {
+export function useApplication({ endpoint, call, status, isComplete, hasApplied }: ApplicationOptions) {
   const { send, busy } = useFinalWrite(endpoint, {
     ...(call && { call }),
     next: status,
@@ -32,20 +31,15 @@ export function useApplication({ endpoint, call, address, status, isComplete, ha
     replace: true,
   })
   const navigate = useNavigate()
-  const photos = `${address}/photos`
-  const isThere = useLocation().pathname === photos
-  const isAtPhotos = isThere && isComplete
+  const { isOpen: isAtPhotos, open, leave } = usePageStep('photos', isComplete)
   const isOver = hasApplied && !(busy && isAtPhotos)
   useEffect(() => {
     if (isOver) navigate(status, { replace: true })
-    // After a reload the form is empty.
-    else if (isThere && !isComplete) navigate(address, { replace: true })
-  }, [isOver, isThere, isComplete, address, status, navigate])
+  }, [isOver, status, navigate])
   return {
     isAtPhotos,
-    openPhotos: () => navigate(photos),
-    /** The form is always the previous entry. */
-    leavePhotos: () => navigate(-1),
+    openPhotos: open,
+    leavePhotos: leave,
     /** Whether the status is about to replace the page. */
     isOver,
     /** Also after a success, until the status shows. */

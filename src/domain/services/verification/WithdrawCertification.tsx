@@ -5,11 +5,10 @@ import { useVerificationCode } from './useVerificationCode'
 import { VerificationForm } from './VerificationForm'
 import styles from './VerificationForm.module.css'
 
+export type StepPurpose = Exclude<CodePurpose, { scene: '17' }>
+
 /** In scene "03" `data` is the withdrawal's memo, marked by the services. */
-type WithdrawCertificationProps = { onSubmit(data?: string): void; onBack(): void } & Exclude<
-  CodePurpose,
-  { scene: '17' }
->
+type WithdrawCertificationProps = { onSubmit(data?: string): void; onBack(): void } & StepPurpose
 
 /** Verifies a code as a step within a page, in place of the page's own form. */
 export function WithdrawCertification({ onSubmit, onBack, ...purpose }: WithdrawCertificationProps) {
