@@ -34,6 +34,19 @@ async function enterCode(page: Page, world: TestWorld): Promise<void> {
   await page.getByRole('button', { name: 'Verify' }).click()
 }
 
+/** Follows the notice about a missing contact, and waits for the page that shows the new one. */
+async function bindEmail(page: Page, world: TestWorld): Promise<void> {
+  await page.getByRole('link', { name: 'Add one now' }).click()
+  await page.getByRole('button', { name: 'Email address' }).click()
+  await page.getByLabel('Email address').fill('tide@shore.example')
+  await page.getByRole('button', { name: 'Get code' }).click()
+  await expect(page.getByText('until you can get a new code')).toBeVisible()
+  const [message] = await world.control('services.inbox')
+  await page.getByLabel('Verification code').fill(message?.code ?? '')
+  await page.getByRole('button', { name: 'Submit' }).click()
+  await expect(page).toHaveURL(/certification$/)
+}
+
 const dialog = (page: Page) => page.getByRole('dialog')
 
 /** Confirms the payment, and waits until it is in a block and the form is empty. */
@@ -237,4 +250,24 @@ test('a user without a contact for codes learns that together with the other con
   await page.getByRole('button', { name: 'Withdraw BTS', exact: true }).click()
   await expect(page.getByLabel('Recipient account')).toBeVisible()
   await expect(notice).toHaveCount(0)
+
+  await page.goto('/#/drv_withdraw/13')
+  await bindEmail(page, world)
+  await page.getByRole('link', { name: 'Back' }).click()
+  await expect(form(page).address).toBeVisible()
+  await expect(notice).toHaveCount(0)
+})
+
+test('a first contact that a new password needs leads back to it', async ({ page, world }) => {
+  await logIn(page, { account: 'tide-runner-5', password: 'busy-market-70' })
+  await page.goto('/#/settings/wallet-manage')
+  await page.getByRole('button', { name: 'change password' }).click()
+  for (const field of ['New password', 'confirm password']) await page.getByLabel(field).fill('louder-lantern-20')
+  await page.getByRole('button', { name: 'confirm' }).click()
+  await bindEmail(page, world)
+  const back = page.getByRole('link', { name: 'Back' })
+  await back.click()
+  await expect(page.getByLabel('New password')).toBeVisible()
+  await back.click()
+  await expect(page).toHaveURL(/wallet-manage$/)
 })

@@ -1,9 +1,11 @@
+import { pageStates } from '@core/wayBack'
 import { useCallback, useEffect, useRef } from 'react'
 import { type NavigateOptions, useNavigate, useNavigation } from 'react-router'
 
 /**
  * Returns a function that opens `path` after `ms`, at once if that is 0. It does nothing if the user has started another navigation by
  * then. A timeout alone is not enough: a page stays mounted while the next one loads. The function returns one that cancels it.
+ * Default `state`: that of the page's last opening, which says where its way back leads.
  */
 export function useDelayedNavigation(): (path: string, ms: number, options?: NavigateOptions) => () => void {
   const navigate = useNavigate()
@@ -20,7 +22,7 @@ export function useDelayedNavigation(): (path: string, ms: number, options?: Nav
   }, [isLeaving])
   return useCallback(
     (path, ms, options) => {
-      const go = () => void navigate(path, options)
+      const go = () => void navigate(path, { state: pageStates.get(path), ...options })
       if (!isOver.current) {
         // Not by a timer: the page would render once more before it goes.
         if (ms === 0) go()
