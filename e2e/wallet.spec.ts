@@ -120,6 +120,9 @@ test('a wallet saved on one phone opens on another, with its keys and accounts',
   await makeWallet(page, `key: ${key}.`)
   await expect(keyField(page)).toHaveValue('')
   await own(page, 'zorb-registrar')
+  await expect(page.getByText('Current account: zorb-registrar')).toBeVisible()
+  await page.getByRole('link', { name: 'My assets' }).click()
+  await expect(page).toHaveURL(/myProperty$/)
 
   await page.goto('/#/settings/backup')
   await expectAccessible(page)
@@ -148,6 +151,9 @@ test('a wallet saved on one phone opens on another, with its keys and accounts',
   const other = await restoreElsewhere(page, world, { name, content })
   await expect(other.getByText('successfully imported wallet default')).toBeVisible()
   expect(await user(other)).toBe('zorb-registrar')
+  await expect(other.getByText('Current account: zorb-registrar')).toBeVisible()
+  await other.getByRole('link', { name: 'My assets' }).click()
+  await expect(other).toHaveURL(/myProperty$/)
   await other.context().close()
 })
 

@@ -20,6 +20,7 @@ import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
 import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { useState } from 'react'
+import { CurrentAccount } from './CurrentAccount'
 import { FileTile } from './FileTile'
 import { needsWallet } from './needsWallet'
 import { useText } from './text'
@@ -85,6 +86,7 @@ function Restored({ name }: { name: string }) {
         </Banner>
         {account && accounts?.includes(account) && <p>{text('keys.opens', { accounts: accounts.join(', ') })}</p>}
         {accounts?.length === 0 && <Banner level="warning">{text('keys.open_none')}</Banner>}
+        <CurrentAccount />
       </div>
     </Screen>
   )

@@ -15,6 +15,7 @@ import { NotificationActions } from '@ui/messages/NotificationActions'
 import { Screen } from '@ui/Screen'
 import { useTask } from '@ui/useTask'
 import { useState } from 'react'
+import { CurrentAccount } from './CurrentAccount'
 import { describeKeys, type FoundKey, type FoundKeys, findKeys } from './findKeys'
 import { needsWallet } from './needsWallet'
 import { text, useText } from './text'
@@ -35,6 +36,7 @@ function ImportKey() {
   const [pending, setPending] = useState(none)
   // Several keys in a row bring one question.
   const [isAsked, setAsked] = useState(false)
+  const [isImported, setImported] = useState(false)
 
   const importing = useTask(async (form: HTMLFormElement) => {
     const scan = await findKeys(typed)
@@ -67,6 +69,7 @@ function ImportKey() {
       if (currentAccount && currentAccount === AccountStore.getState().currentAccount) OwnAccountStore.ask(others)
       setAsked(OwnAccountStore.getState().choices.length > 0)
     }
+    setImported(true)
     setFound(undefined)
     setPending(none)
     if (fresh.length === 0) throw new UserError(text('wallet_importKey_imported'))
@@ -94,6 +97,7 @@ function ImportKey() {
           error={count === 1 ? undefined : remark}
         />
         <Submit error={importing.error}>{text('btn_ok')}</Submit>
+        {isImported && <CurrentAccount />}
       </Form>
     </Screen>
   )

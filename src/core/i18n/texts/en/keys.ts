@@ -4,6 +4,7 @@ export const keys = {
   'keys.backup_saved': 'Successfully saved file to {url}',
   'keys.backup_sha1': 'SHA1:{sha1}',
   'keys.backup_size': '({size} bytes)',
+  'keys.current_account': 'Current account: {account}',
   'keys.delete_loss': 'Its private keys are deleted from this phone. Without a backup, the money behind them is lost.',
   'keys.deleted': 'Wallet {name} is deleted',
   'keys.found_both': 'Found {valid} valid and {invalid} invalid keys.',

@@ -4,6 +4,7 @@ export const keys = {
   'keys.backup_saved': '檔案已儲存到 {url}',
   'keys.backup_sha1': 'SHA1:{sha1}',
   'keys.backup_size': '（{size} 位元組）',
+  'keys.current_account': '目前帳戶：{account}',
   'keys.delete_loss': '它的私鑰會從這支手機上刪除。沒有備份，裡面的資產就再也找不回來。',
   'keys.deleted': '已刪除錢包 {name}',
   'keys.found_both': '找到 {valid} 個有效私鑰和 {invalid} 個無效私鑰。',

@@ -4,6 +4,7 @@ export const keys = {
   'keys.backup_saved': 'Berkas tersimpan di {url}',
   'keys.backup_sha1': 'SHA1:{sha1}',
   'keys.backup_size': '({size} byte)',
+  'keys.current_account': 'Akun saat ini: {account}',
   'keys.delete_loss': 'Kunci privatnya dihapus dari ponsel ini. Tanpa cadangan, aset di dalamnya hilang.',
   'keys.deleted': 'Dompet {name} dihapus',
   'keys.found_both': 'Ditemukan {valid} kunci valid dan {invalid} tidak valid.',

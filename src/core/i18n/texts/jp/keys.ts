@@ -4,6 +4,7 @@ export const keys = {
   'keys.backup_saved': 'ファイルを保存しました：{url}',
   'keys.backup_sha1': 'SHA1:{sha1}',
   'keys.backup_size': '（{size} バイト）',
+  'keys.current_account': '現在のアカウント：{account}',
   'keys.delete_loss': '秘密鍵がこの端末から削除されます。バックアップがなければ、資産は取り戻せません。',
   'keys.deleted': 'ウォレット {name} を削除しました',
   'keys.found_both': '秘密鍵が見つかりました：有効 {valid} 件、無効 {invalid} 件。',

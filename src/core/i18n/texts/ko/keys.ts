@@ -4,6 +4,7 @@ export const keys = {
   'keys.backup_saved': '파일을 저장했습니다: {url}',
   'keys.backup_sha1': 'SHA1:{sha1}',
   'keys.backup_size': '({size}바이트)',
+  'keys.current_account': '현재 계정: {account}',
   'keys.delete_loss': '개인 키가 이 휴대폰에서 삭제됩니다. 백업이 없으면 자산을 되찾을 수 없습니다.',
   'keys.deleted': '{name} 지갑을 삭제했습니다',
   'keys.found_both': '개인 키를 찾았습니다: 유효 {valid}개, 무효 {invalid}개.',

@@ -4,6 +4,7 @@ export const keys = {
   'keys.backup_saved': 'Đã lưu tệp vào {url}',
   'keys.backup_sha1': 'SHA1:{sha1}',
   'keys.backup_size': '({size} byte)',
+  'keys.current_account': 'Tài khoản hiện tại: {account}',
   'keys.delete_loss':
     'Các khóa riêng của ví sẽ bị xóa khỏi điện thoại này. Không có bản sao lưu, tài sản trong ví sẽ mất.',
   'keys.deleted': 'Đã xóa ví {name}',

@@ -2,6 +2,7 @@ export const keys = {
   'keys.backup_saved': '文件已保存到 {url}',
   'keys.backup_sha1': 'SHA1:{sha1}',
   'keys.backup_size': '（{size} 字节）',
+  'keys.current_account': '当前账户：{account}',
   'keys.delete_loss': '它的私钥会从这部手机上删除。没有备份，里面的资产就再也找不回来。',
   'keys.deleted': '已删除钱包 {name}',
   'keys.found_both': '找到 {valid} 个有效私钥和 {invalid} 个无效私钥。',
