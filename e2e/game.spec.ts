@@ -126,6 +126,29 @@ test('a refusal can be read, and does not follow the user to the next page', asy
   await expect(refusal).toHaveCount(0)
 })
 
+test('a tap closes a notice that covers the balance, and the next one reaches the button there', async ({
+  page,
+  world,
+}) => {
+  await page.setViewportSize({ width: 360, height: 780 })
+  await page.clock.install()
+  await openGame(page)
+  await awaitCalm(page, world)
+  await world.control('endpoint.disturb', { path: 'submitOrder', do: 'refuse', text: 'The balance is too low' })
+  const tap = await tapsAt(page.getByRole('button', { name: 'Add or take out' }))
+  await stopClock(page)
+  await page.getByRole('button', { name: /^Up/ }).click()
+  // On its words, once it has arrived.
+  await page.getByRole('button', { name: 'Close' }).click({ position: { x: -150, y: 20 } })
+  await expect(page.getByText('The balance is too low')).toHaveCount(0)
+  const dialog = page.getByRole('dialog')
+  await tap()
+  await page.clock.runFor(500)
+  await expect(dialog).toHaveCount(0)
+  await tap()
+  await expect(dialog).toBeVisible()
+})
+
 test('a notice that moves the page turns no tap on a tab into a stake', async ({ page, context, world }) => {
   await page.setViewportSize({ width: 360, height: 780 })
   await page.clock.install()

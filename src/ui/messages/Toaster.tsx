@@ -3,6 +3,7 @@ import { useStore } from '@core/useStore'
 import { X } from 'lucide-react'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { createPortal } from 'react-dom'
+import { ignoreTaps } from '../ignoreTaps'
 import { useTimeout } from '../useTimeout'
 import { LevelIcon } from './LevelIcon'
 import styles from './Message.module.css'
@@ -103,6 +104,8 @@ export function Toaster() {
           className={`icon-button ${styles['close']}`}
           aria-label={text('app.close')}
           onClick={() => {
+            // The second tap of a double tap would reach what the notice has hidden.
+            ignoreTaps('page')
             notice.onClose?.()
             close(id)
           }}
