@@ -111,23 +111,21 @@ export default function CreateAccountPassword() {
           error={remark && text(remark)}
           hint={newName.freeExample && text('account.name_input.free_example', { name: newName.freeExample })}
         />
-        <div className={styles['password']}>
-          <PasswordField
-            autoComplete="new-password"
-            value={password}
-            onValue={setPassword}
-            error={check.differs ? undefined : check.error}
-            hint={(check.differs || !check.error) && <StrengthMeter password={password} />}
-          />
-          <PasswordField
-            label={text('wallet_confirmPassword')}
-            placeholder={text('wallet_confirmPassword')}
-            autoComplete="new-password"
-            value={confirmation}
-            onValue={setConfirmation}
-            error={check.differs ? check.error : missed}
-          />
-        </div>
+        <PasswordField
+          autoComplete="new-password"
+          value={password}
+          onValue={setPassword}
+          error={check.differs ? undefined : check.error}
+          hint={(check.differs || !check.error) && <StrengthMeter password={password} />}
+        />
+        <PasswordField
+          label={text('wallet_confirmPassword')}
+          placeholder={text('wallet_confirmPassword')}
+          autoComplete="new-password"
+          value={confirmation}
+          onValue={setConfirmation}
+          error={check.differs ? check.error : missed}
+        />
         <ConfirmationList
           rows={promises.map(value => ({ value, label: text(value) }))}
           ticked={promised}
