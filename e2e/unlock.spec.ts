@@ -66,13 +66,13 @@ test('an error of the services shows in a notice, and the wallet opens all the s
   expect(await token(page)).toBe('null')
 })
 
-test('a page without data says that the login has ended, and shows them after an unlock', async ({ page, world }) => {
+test('a page without data says that it needs a login, and shows them after an unlock', async ({ page, world }) => {
   await logIn(page)
   await world.control('services.endSession', { account: harbor.account })
   await page.goto('/#/home/novice')
   const dialog = page.getByRole('dialog')
   await dialog.getByRole('button', { name: 'Close' }).click()
-  await expect(page.getByRole('alert')).toHaveText('Your login has ended. Unlock to go on.')
+  await expect(page.getByRole('alert')).toHaveText('This needs a login. Unlock to go on.')
   await page.getByRole('button', { name: 'Unlock' }).click()
   await dialog.getByLabel('Password').fill(harbor.password)
   await page.keyboard.press('Enter')

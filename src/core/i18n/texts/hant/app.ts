@@ -38,7 +38,7 @@ export const app = {
   'app.service_refused': '服務拒絕了此請求，請稍後重試。',
   'app.service_unreachable': '無法連線到伺服器，請檢查網絡後重試。',
   'app.service_unreadable': '伺服器的回覆無法識別，請稍後重試。',
-  'app.session_ended': '登入已失效，解鎖後繼續。',
+  'app.session_ended': '需要登入，解鎖後繼續。',
   'app.storage_full': '裝置儲存空間不足，無法儲存。請清理空間後重試。',
   'app.storage_missing': '瀏覽器不允許本應用程式儲存資料。請在瀏覽器設定中允許，然後重新開啟。',
   'app.support_chat': '線上客服',

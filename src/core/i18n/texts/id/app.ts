@@ -43,7 +43,7 @@ export const app = {
   'app.service_refused': 'Layanan menolak permintaan ini. Coba lagi nanti.',
   'app.service_unreachable': 'Server tidak dapat dihubungi. Periksa koneksi Anda lalu coba lagi.',
   'app.service_unreadable': 'Jawaban server tidak dapat dibaca. Coba lagi nanti.',
-  'app.session_ended': 'Sesi login Anda sudah berakhir. Buka kunci untuk melanjutkan.',
+  'app.session_ended': 'Anda perlu masuk. Buka kunci untuk melanjutkan.',
   'app.storage_full': 'Ruang penyimpanan habis sehingga data tidak tersimpan. Kosongkan sebagian ruang lalu coba lagi.',
   'app.storage_missing':
     'Browser tidak mengizinkan aplikasi ini menyimpan data. Izinkan di pengaturan browser, lalu buka lagi aplikasinya.',

@@ -42,7 +42,7 @@ export const app = {
   'app.service_refused': '서비스가 요청을 거부했습니다. 잠시 후 다시 시도해 주세요.',
   'app.service_unreachable': '서버에 연결할 수 없습니다. 네트워크를 확인한 후 다시 시도해 주세요.',
   'app.service_unreadable': '서버의 응답을 읽을 수 없습니다. 잠시 후 다시 시도해 주세요.',
-  'app.session_ended': '로그인이 만료되었습니다. 잠금을 해제하면 계속할 수 있습니다.',
+  'app.session_ended': '로그인이 필요합니다. 잠금을 해제하면 계속할 수 있습니다.',
   'app.storage_full': '저장 공간이 부족하여 저장하지 못했습니다. 공간을 확보한 후 다시 시도해 주세요.',
   'app.storage_missing':
     '브라우저가 이 앱의 데이터 저장을 허용하지 않습니다. 브라우저 설정에서 허용한 후 다시 열어 주세요.',

@@ -36,7 +36,7 @@ export const app = {
   'app.service_refused': '服务拒绝了此请求，请稍后重试。',
   'app.service_unreachable': '无法连接到服务器，请检查网络后重试。',
   'app.service_unreadable': '服务器的答复无法识别，请稍后重试。',
-  'app.session_ended': '登录已失效，解锁后继续。',
+  'app.session_ended': '需要登录，解锁后继续。',
   'app.storage_full': '设备存储空间不足，无法保存。请清理空间后重试。',
   'app.storage_missing': '浏览器不允许本应用保存数据。请在浏览器设置中允许，然后重新打开应用。',
   'app.support_chat': '在线客服',
