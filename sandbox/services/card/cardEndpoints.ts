@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import { languageOf } from '../../language.ts'
 import { applied } from '../../texts.ts'
 import { countries } from '../certification/countries.ts'
@@ -8,9 +9,11 @@ import { pageOf } from '../products/pageOf.ts'
 import { Refusal } from '../Refusal.ts'
 import { serviceTime } from '../serviceTime.ts'
 import { cardNumber, ztk } from './Cards.ts'
-import { cardPicture } from './cardPicture.ts'
 import { questions } from './questions.ts'
 import { activating, alreadyApplied, noCard, pinChanged, wrongAnswer, wrongCard } from './texts.ts'
+
+/** A PNG of the app's own `cardFace.svg`. */
+const cardPicture = readFileSync(new URL('cardPicture.png', import.meta.url), 'base64')
 
 const letters = /^[A-Za-z]{1,20}$/
 
@@ -61,7 +64,7 @@ export const cardEndpoints: Endpoints = {
     const state = { cardHolderStatus: holder, status: card }
     if (card !== '04') return state
     const assetBalance = cards.wallet.balanceOf(account, ztk).toNumber()
-    return { ...state, cardNo: cardNumber(account), cardImg: cardPicture(), assetBalance }
+    return { ...state, cardNo: cardNumber(account), cardImg: cardPicture, assetBalance }
   }),
 
   'GET /api/debitcard/getSecurityQuestion': {
