@@ -13,6 +13,6 @@ export async function readNow<Data>(endpoint: Endpoint<Data>, params?: Params): 
   const outcome = await ask(endpoint, params)
   if (outcome.kind === 'done') return outcome.data
   if (outcome.kind === 'failed') throw outcome.error
-  if (outcome.kind === 'session') throw new UserError(text('app.session_ended'))
+  if (outcome.kind === 'session') throw new UserError(text('app.needs_login'))
   throw new UserError(('msg' in outcome && outcome.msg) || text('app.service_refused'))
 }

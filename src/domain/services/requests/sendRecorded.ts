@@ -58,7 +58,7 @@ export async function sendRecorded<Data>(
   if (!isOfUser) return { kind: 'cancelled' }
   if (outcome.kind !== 'session' || wasInTime) return outcome
   // A login would send it again, which the user may have done since the notice about the missing answer.
-  return unsent(text('app.session_ended'))
+  return unsent(text('app.needs_login'))
 }
 
 function isRefusal({ kind }: ServiceOutcome<unknown>): boolean {

@@ -27,6 +27,7 @@ export const app = {
   'app.memo_login': 'Log in',
   'app.memo_plain': 'Plain text:',
   'app.memo_unreadable': 'This cannot be decrypted',
+  'app.needs_login': 'This needs a login. Unlock to go on.',
   'app.network_error': 'The network is not working. Please try again later.',
   'app.network_error_reason':
     'Possible reason: your present network does not reach the server. Switch to another network and try again.',
@@ -44,7 +45,6 @@ export const app = {
   'app.service_refused': 'The service refused this request. Please try again later.',
   'app.service_unreachable': 'The server could not be reached. Check your connection and try again.',
   'app.service_unreadable': 'The server’s answer could not be read. Please try again later.',
-  'app.session_ended': 'This needs a login. Unlock to go on.',
   'app.storage_full': 'There is no space left to save this. Free some space on your device and try again.',
   'app.storage_missing':
     'The browser does not let this app save anything. Allow it in the browser’s settings, then open the app again.',

@@ -26,6 +26,7 @@ export const app = {
   'app.memo_login': 'Masuk',
   'app.memo_plain': 'Teks asli:',
   'app.memo_unreadable': 'Tidak dapat didekripsi',
+  'app.needs_login': 'Anda perlu masuk. Buka kunci untuk melanjutkan.',
   'app.network_error': 'Jaringan sedang bermasalah. Coba lagi nanti.',
   'app.network_error_reason':
     'Kemungkinan penyebab: jaringan Anda tidak dapat menjangkau server. Ganti jaringan, lalu coba lagi.',
@@ -43,7 +44,6 @@ export const app = {
   'app.service_refused': 'Layanan menolak permintaan ini. Coba lagi nanti.',
   'app.service_unreachable': 'Server tidak dapat dihubungi. Periksa koneksi Anda lalu coba lagi.',
   'app.service_unreadable': 'Jawaban server tidak dapat dibaca. Coba lagi nanti.',
-  'app.session_ended': 'Anda perlu masuk. Buka kunci untuk melanjutkan.',
   'app.storage_full': 'Ruang penyimpanan habis sehingga data tidak tersimpan. Kosongkan sebagian ruang lalu coba lagi.',
   'app.storage_missing':
     'Browser tidak mengizinkan aplikasi ini menyimpan data. Izinkan di pengaturan browser, lalu buka lagi aplikasinya.',

@@ -26,6 +26,7 @@ export const app = {
   'app.memo_login': 'ログイン',
   'app.memo_plain': '平文:',
   'app.memo_unreadable': '復号できません',
+  'app.needs_login': 'ログインが必要です。ロックを解除すると続けられます。',
   'app.network_error': 'ネットワークエラーが発生しました。しばらくしてからもう一度お試しください。',
   'app.network_error_reason':
     '考えられる原因：現在のネットワークからサーバーに接続できません。別のネットワークに切り替えてお試しください。',
@@ -43,7 +44,6 @@ export const app = {
   'app.service_refused': 'サービスがこのリクエストを拒否しました。しばらくしてからもう一度お試しください。',
   'app.service_unreachable': 'サーバーに接続できませんでした。通信状況を確認して、もう一度お試しください。',
   'app.service_unreadable': 'サーバーの応答を読み取れませんでした。しばらくしてからもう一度お試しください。',
-  'app.session_ended': 'ログインが必要です。ロックを解除すると続けられます。',
   'app.storage_full': '空き容量が足りないため保存できませんでした。容量を空けてから、もう一度お試しください。',
   'app.storage_missing':
     'ブラウザがこのアプリのデータ保存を許可していません。ブラウザの設定で許可してから、開き直してください。',

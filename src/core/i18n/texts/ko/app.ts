@@ -25,6 +25,7 @@ export const app = {
   'app.memo_login': '로그인',
   'app.memo_plain': '평문:',
   'app.memo_unreadable': '복호화할 수 없습니다',
+  'app.needs_login': '로그인이 필요합니다. 잠금을 해제하면 계속할 수 있습니다.',
   'app.network_error': '네트워크 오류가 발생했습니다. 잠시 후 다시 시도해 주세요.',
   'app.network_error_reason':
     '가능한 원인: 현재 네트워크에서 서버에 연결할 수 없습니다. 다른 네트워크로 바꾼 뒤 다시 시도해 주세요.',
@@ -42,7 +43,6 @@ export const app = {
   'app.service_refused': '서비스가 요청을 거부했습니다. 잠시 후 다시 시도해 주세요.',
   'app.service_unreachable': '서버에 연결할 수 없습니다. 네트워크를 확인한 후 다시 시도해 주세요.',
   'app.service_unreadable': '서버의 응답을 읽을 수 없습니다. 잠시 후 다시 시도해 주세요.',
-  'app.session_ended': '로그인이 필요합니다. 잠금을 해제하면 계속할 수 있습니다.',
   'app.storage_full': '저장 공간이 부족하여 저장하지 못했습니다. 공간을 확보한 후 다시 시도해 주세요.',
   'app.storage_missing':
     '브라우저가 이 앱의 데이터 저장을 허용하지 않습니다. 브라우저 설정에서 허용한 후 다시 열어 주세요.',

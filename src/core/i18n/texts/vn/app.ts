@@ -26,6 +26,7 @@ export const app = {
   'app.memo_login': 'Đăng nhập',
   'app.memo_plain': 'Văn bản gốc:',
   'app.memo_unreadable': 'Không thể giải mã',
+  'app.needs_login': 'Cần đăng nhập. Hãy mở khóa để tiếp tục.',
   'app.network_error': 'Mạng đang gặp lỗi. Vui lòng thử lại sau.',
   'app.network_error_reason':
     'Nguyên nhân có thể: mạng bạn đang dùng không truy cập được máy chủ. Hãy đổi sang mạng khác rồi thử lại.',
@@ -43,7 +44,6 @@ export const app = {
   'app.service_refused': 'Dịch vụ đã từ chối yêu cầu này. Vui lòng thử lại sau.',
   'app.service_unreachable': 'Không kết nối được với máy chủ. Hãy kiểm tra kết nối rồi thử lại.',
   'app.service_unreadable': 'Không đọc được phản hồi của máy chủ. Vui lòng thử lại sau.',
-  'app.session_ended': 'Cần đăng nhập. Hãy mở khóa để tiếp tục.',
   'app.storage_full': 'Bộ nhớ đã đầy nên không lưu được. Hãy giải phóng dung lượng rồi thử lại.',
   'app.storage_missing':
     'Trình duyệt không cho phép ứng dụng lưu dữ liệu. Hãy cho phép trong phần cài đặt của trình duyệt rồi mở lại ứng dụng.',
