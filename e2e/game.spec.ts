@@ -65,7 +65,9 @@ test.describe('on a phone with a wrong clock in another time zone', () => {
     await expect(orders.locator('.amount.large')).toHaveText(/^[45]\d\.\d\d USDT/)
     const won = parseFloat(await orders.locator('.amount.large').innerText())
 
-    await pass(page, world, 60)
+    // The phone's clock first: the notice of the result shows for three seconds of it.
+    await page.clock.fastForward(60_000)
+    await world.control('clock.advance', { ms: 60_000 })
     await expect(page.getByText(/^Order 00\d+: won [\d.]+ USDT$/)).toBeVisible()
     await expect(orders).toHaveCount(0)
     await expect.poll(async () => Number(await balance(page).innerText())).toBeCloseTo(1204.58 + won, 1)
