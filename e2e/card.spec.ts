@@ -214,7 +214,7 @@ test('a new PIN takes a code, is never readable, and is exactly the one that was
     await expect(pin).toHaveCSS('-webkit-text-security', 'disc')
   }
   const sent = requestsTo(page, /setCardPin/)
-  await confirm.click()
+  await confirm.dblclick()
   await expect(page.getByLabel('Your answer')).toBeHidden()
   await page.getByRole('button', { name: 'Back' }).last().click()
   await expect(page.getByLabel('Your answer')).toHaveValue('Linden')

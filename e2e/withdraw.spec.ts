@@ -171,6 +171,15 @@ test('a withdrawal that fails says why, and leaves the form as it is', async ({ 
   await expect(address).toHaveValue(btc)
   await expect(amount).toHaveValue('0.02')
   expect(await world.control('desk.unassigned')).toEqual([])
+
+  // No way back has left a second entry of the form in the history.
+  await world.control('endpoint.calm')
+  await send.click()
+  await expect(page.getByRole('button', { name: 'Get code' })).toBeVisible()
+  await page.getByRole('link', { name: 'Back' }).click()
+  await expect(address).toBeVisible()
+  await page.goBack()
+  await expect(page).toHaveURL(/recDraw$/)
 })
 
 test('a user who leaves while a withdrawal is being checked stays away', async ({ page, world }) => {

@@ -1,6 +1,6 @@
 import { useText } from '@core/i18n/useText'
 import { useIsInShell } from '@core/shell/useIsInShell'
-import { pageStates, wayBackOf } from '@core/wayBack'
+import { isStepBack, pageStates, wayBackOf } from '@core/wayBack'
 import { ChevronLeft } from 'lucide-react'
 import { useEffect } from 'react'
 import { generatePath, Link, useNavigate } from 'react-router'
@@ -27,6 +27,11 @@ export function NavigationBar({ location, bar, params }: Page) {
           className="icon-button flex-2 head-nav-left click-interact"
           to={previous}
           state={pageStates.get(previous)}
+          onClick={event => {
+            if (!isStepBack(state)) return
+            event.preventDefault()
+            navigate(-1)
+          }}
           aria-label={text('app.back')}
         >
           <ChevronLeft className="icon" />

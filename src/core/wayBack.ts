@@ -13,5 +13,10 @@ export function wayBackOf(state: unknown): string | undefined {
   return typeof state.back === 'string' ? state.back : undefined
 }
 
+/** Whether the path in a `location.state` is that of the previous entry in the history, as for a step of a page. */
+export function isStepBack(state: unknown): boolean {
+  return typeof state === 'object' && state !== null && 'isStep' in state
+}
+
 /** The `location.state` of the pages opened so far, by path. A page that the user comes back to has it again. */
 export const pageStates = new Map<string, unknown>()

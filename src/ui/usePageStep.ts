@@ -1,7 +1,7 @@
 import { pageStates, wayBackTo } from '@core/wayBack'
 import { useEffect } from 'react'
 import { useLocation, useNavigate, useResolvedPath } from 'react-router'
-import { useDelayedNavigation } from './useDelayedNavigation'
+import { useHasLeft } from './useHasLeft'
 
 /**
  * A step of a page, at the address `path` below that of the page, which stays mounted. So every way back leads from the step to
@@ -10,18 +10,27 @@ import { useDelayedNavigation } from './useDelayedNavigation'
  */
 export function usePageStep(path: string, isReady: boolean) {
   const navigate = useNavigate()
-  const navigateLater = useDelayedNavigation()
+  const hasLeft = useHasLeft()
   const { pathname, search } = useLocation()
   const { pathname: page } = useResolvedPath('.')
   const isThere = pathname === `${page}/${path}`
   useEffect(() => {
     if (isThere && !isReady) navigate(page + search, { replace: true, state: pageStates.get(page) })
   }, [isThere, isReady, page, search, navigate])
+  /** Returns false, and does nothing, once the user has left the page. */
+  const unlessLeft = (go: () => void) => () => {
+    if (hasLeft()) return false
+    go()
+    return true
+  }
   return {
     isOpen: isThere && isReady,
-    /** Does nothing once the user has left the page. */
-    open: () => void navigateLater(`${page}/${path}${search}`, 0, { state: wayBackTo(page + search) }),
+    open: unlessLeft(() => {
+      const state = { ...wayBackTo(page + search), isStep: true }
+      // At once: a second tap would add another entry to the history.
+      void navigate(`${page}/${path}${search}`, { state, flushSync: true })
+    }),
     /** The page is always the previous entry in the history. */
-    leave: () => navigate(-1),
+    leave: unlessLeft(() => void navigate(-1)),
   }
 }

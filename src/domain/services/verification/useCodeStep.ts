@@ -27,10 +27,9 @@ export function useCodeStep() {
         let isOver = false
         // A late result must not leave the page.
         const finish = (result?: Verified) => {
-          if (isOver) return
+          if (isOver || !leave()) return
           isOver = true
           verified = result
-          leave()
         }
         const end = () => {
           isOver = true
@@ -38,7 +37,7 @@ export function useCodeStep() {
           resolve(verified)
         }
         setStep({ props: { ...purpose, onSubmit: data => finish({ data }), onBack: () => finish() }, end })
-        open()
+        if (!open()) end()
       }),
   }
 }
