@@ -75,6 +75,12 @@ test('an announcement stands with its own text, however fast the user turns and 
 
   await page.goto('/#/home/broadcast/..%2Fbtsaccount/0')
   await expect(main).toContainText('does not exist or was deleted')
+
+  await world.control('endpoint.disturb', { path: '/sysArticle/1047', do: 'refuse', text: 'Try later', times: 1 })
+  await page.goto('/?again#/home/broadcast/1047/0')
+  await expect(main).toContainText('Try later')
+  await main.getByRole('button', { name: 'Load again' }).click()
+  await expect(main).toContainText('Dear user')
 })
 
 test('reports show what the services sent, and nothing for zero', async ({ page, world }) => {

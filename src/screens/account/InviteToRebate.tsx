@@ -27,7 +27,7 @@ export default function InviteToRebate({ account: btsAccount }: { account: strin
   const text = useText()
   const { data: { teamNum } = { teamNum: '--' } } = useServiceRead(team, { btsAccount })
   const { data: code = '', loading, outcome, reload } = useServiceRead(shareCode, { btsAccount })
-  const link = invitationLink(code)
+  const link = code && invitationLink(code)
   const isMissing = !code && !loading
   return (
     <Screen flush>
