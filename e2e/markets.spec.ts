@@ -28,6 +28,18 @@ test('each tab lists its own markets with price and change, and a row opens the 
   await expect(page).toHaveURL(/\/deal\/NORATE_ZORB.USDT\/buy$/)
 })
 
+test('prices that cannot be read are "--", not 0, and appear as soon as they can be read', async ({ page, world }) => {
+  const bitcoin = page.getByRole('listitem').filter({ hasText: 'BTC' })
+  await world.control('chain.disturb', { method: 'get_market_history', do: 'refuse', text: 'Closed' })
+  await page.goto('/#/markets')
+  await page.getByRole('tab', { name: 'USDT' }).click()
+  await expect(bitcoin).toHaveText('ZORB.BTC-- --')
+  await page.goto('/#/exchanging')
+  await expect(bitcoin).toHaveText(['BTC/USDT----', 'BTC/USDT-- USDT--'])
+  await world.control('chain.calm')
+  await expect(bitcoin).toHaveText([/^BTC\/USDT[\d,.]{4,}[+-]\d/, /^BTC\/USDT[\d,.]{4,} USDT[+-]\d/])
+})
+
 test('the list fits a phone 320 px wide in every language', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 })
   await inEveryLanguage(page, async () => {

@@ -1,6 +1,6 @@
 import type { Answer } from '@chainlib/chain/objects'
 import type { MarketStats } from '@domain/market/marketStats'
-import { Pending } from '@ui/Pending'
+import { MarketFigure } from './MarketFigure'
 import { changeFigure } from './marketPrice'
 
 interface ChangeProps {
@@ -12,10 +12,9 @@ interface ChangeProps {
 
 /** The change of a market's price within a day. */
 export function Change({ stats, plus = false }: ChangeProps) {
-  const change = stats?.change ?? '0.00'
   return (
-    <span className={`change chip ${Number(change) < 0 ? 'down' : ''}`}>
-      <Pending when={stats === undefined}>{changeFigure(change, plus)}</Pending>
+    <span className={`change chip ${Number(stats?.change) < 0 ? 'down' : ''}`}>
+      <MarketFigure stats={stats}>{({ change }) => changeFigure(change, plus)}</MarketFigure>
     </span>
   )
 }

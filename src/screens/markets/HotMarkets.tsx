@@ -1,8 +1,8 @@
 import { replaceName } from '@domain/money/assetName'
 import type { ExchangeMarketEntry } from '@domain/services/ZorbDexMethod'
-import { Pending } from '@ui/Pending'
 import { Change } from './Change'
 import styles from './HotMarkets.module.css'
+import { MarketFigure } from './MarketFigure'
 import { exchangingDecimals, marketPrice, priceFigure, referencePrice } from './marketPrice'
 import { marketKey, useListedMarket } from './useListedMarket'
 
@@ -29,16 +29,15 @@ export function HotMarkets({ markets }: { markets: readonly ExchangeMarketEntry[
 function HotMarket({ market }: { market: ExchangeMarketEntry }) {
   const { ref, pair, stats } = useListedMarket(market)
   if (pair === null) return null
-  const price = pair && (marketPrice(stats, pair) ?? referencePrice(pair))
   return (
     <li ref={ref}>
       <p>
         {replaceName(market.leftCoin).name}/{replaceName(market.rightCoin).name}
       </p>
       <strong className="amount">
-        <Pending when={stats === undefined} className={styles['waiting']}>
-          {priceFigure(price ?? 0, exchangingDecimals)}
-        </Pending>
+        <MarketFigure stats={stats} className={styles['waiting']}>
+          {known => pair && priceFigure(marketPrice(known, pair) ?? referencePrice(pair) ?? 0, exchangingDecimals)}
+        </MarketFigure>
       </strong>
       <Change stats={stats} plus />
     </li>

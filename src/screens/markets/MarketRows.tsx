@@ -1,11 +1,11 @@
 import { CoinIcon } from '@domain/live/CoinIcon'
 import type { MarketPair } from '@domain/money/market'
 import type { ExchangeMarketEntry } from '@domain/services/ZorbDexMethod'
-import { Pending } from '@ui/Pending'
 import { useRowLimit } from '@ui/useRowLimit'
 import { memo, type ReactNode } from 'react'
 import { Link } from 'react-router'
 import { Change } from './Change'
+import { MarketFigure } from './MarketFigure'
 import styles from './MarketRows.module.css'
 import { marketPrice, type PriceDecimals, priceFigure } from './marketPrice'
 import { marketKey, useListedMarket } from './useListedMarket'
@@ -46,7 +46,6 @@ interface MarketRowProps {
 const MarketRow = memo(function MarketRow({ market, look }: MarketRowProps) {
   const { ref, pair, stats } = useListedMarket(market, look.everyMs)
   if (pair === null) return null
-  const price = pair && (marketPrice(stats, pair) ?? look.untraded(pair))
   return (
     <li ref={ref}>
       <Link className={styles['market']} to={look.path(marketKey(market))}>
@@ -56,9 +55,11 @@ const MarketRow = memo(function MarketRow({ market, look }: MarketRowProps) {
             {look.name(market)}
           </span>
           <span className={`amount ${styles['price']}`}>
-            <Pending when={stats === undefined} className={styles['waiting']}>
-              {pair && priceFigure(price ?? Number.NaN, look.decimals(pair))}
-            </Pending>{' '}
+            <MarketFigure stats={stats} className={styles['waiting']}>
+              {known =>
+                pair && priceFigure(marketPrice(known, pair) ?? look.untraded(pair) ?? Number.NaN, look.decimals(pair))
+              }
+            </MarketFigure>{' '}
             <small>{look.unit?.(market)}</small>
           </span>
         </span>

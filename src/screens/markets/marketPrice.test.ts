@@ -15,7 +15,6 @@ test('the price is that of the latest trade, else that of the last hour with one
   expect(marketPrice({ ...quiet, latestPrice: 7, close }, pair)).toBe(7)
   expect(marketPrice({ ...quiet, close }, pair)).toBe(5)
   expect(marketPrice(quiet, pair)).toBeUndefined()
-  expect(marketPrice(undefined, pair)).toBeUndefined()
 })
 
 test('without trades the rates for fees give a price, unless one is empty', () => {

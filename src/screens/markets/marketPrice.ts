@@ -1,13 +1,12 @@
-import type { Answer } from '@chainlib/chain/objects'
 import type { MarketStats } from '@domain/market/marketStats'
 import { convertPrice, get_asset_price } from '@domain/money/convert'
 import { format_number, trimmedNumber, visibleDecimals } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
 
 /** Returns the latest price, else the last hour's close. Undefined without a trade. */
-export function marketPrice(stats: Answer<MarketStats>, { base, quote }: MarketPair): number | undefined {
-  if (stats?.latestPrice) return stats.latestPrice
-  return stats?.close && get_asset_price(stats.close.base.amount, base, stats.close.quote.amount, quote)
+export function marketPrice(stats: MarketStats, { base, quote }: MarketPair): number | undefined {
+  if (stats.latestPrice) return stats.latestPrice
+  return stats.close && get_asset_price(stats.close.base.amount, base, stats.close.quote.amount, quote)
 }
 
 /** Returns the price by the two assets' exchange rates for fees, or by their price feeds. */
