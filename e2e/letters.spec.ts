@@ -66,6 +66,10 @@ test('letters of 150 % leave names, prices and buttons whole on a phone 320 px w
   await page.setViewportSize({ width: 375, height: 812 })
   await expect(page.getByText('Sell9', { exact: true })).toBeVisible()
   expect(await cutOff(page.locator('section :is(p, button, button span)'))).toEqual([])
+  // The book is far below the form.
+  await page.getByRole('button', { name: /^Buy1 / }).click()
+  await expect(price).not.toHaveValue('0.21345678')
+  await expect(price).toBeInViewport({ ratio: 1 })
 })
 
 test('a long amount moves no value off the screen', async ({ page, world }) => {

@@ -3,10 +3,11 @@ import { shortAssetName } from '@domain/money/assetName'
 import { isNoAmount } from '@domain/paying/amountField'
 import { amountKeys } from '@ui/fields/amountKeys'
 import { FormBusy } from '@ui/fields/FormBusy'
-import { useContext, useId } from 'react'
+import { type Ref, useContext, useId } from 'react'
 import styles from './OrderField.module.css'
 
 interface OrderFieldProps {
+  ref?: Ref<HTMLDivElement>
   label: string
   /** The asset whose name is behind the value. */
   unit?: ChainAsset
@@ -21,12 +22,12 @@ const LINE_LENGTH = 12
 const LONG_NAME = 8
 
 /** A field for half a column: its label stands in the box, above the value. */
-export function OrderField({ label, unit, value, onValue, onBlur }: OrderFieldProps) {
+export function OrderField({ ref, label, unit, value, onValue, onBlur }: OrderFieldProps) {
   const id = useId()
   const name = unit && shortAssetName(unit)
   const isLong = value.length + (name?.length ?? 0) > LINE_LENGTH
   return (
-    <div className={styles['field']}>
+    <div ref={ref} className={styles['field']}>
       <label htmlFor={id} className="words">
         {label}
       </label>

@@ -46,6 +46,7 @@ export function OrderForm(props: OrderFormProps) {
       </button>
       {estimate}
       <OrderField
+        ref={forms.priceField}
         label={labels.price}
         {...(units && { unit: market.base })}
         value={entry.priceText}

@@ -16,7 +16,7 @@ import type { MarketPair } from '@domain/money/market'
 import { spendable } from '@domain/transactions/plannedFee'
 import { type ShownFee, useFee } from '@domain/transactions/useFee'
 import { AccountStore } from '@domain/user/AccountStore'
-import { useCallback, useEffect, useState } from 'react'
+import { type RefObject, useCallback, useEffect, useRef, useState } from 'react'
 import { keptForms } from './keptForms'
 import { useMarketData } from './useMarketData'
 import { useSentOrders } from './useSentOrders'
@@ -29,8 +29,9 @@ export interface OrderForms {
   enter(field: 'priceText' | 'amountText' | 'turnoverText', text: string): void
   /** Shows what the typed amount costs, once the user has finished with the total. */
   completeTotal(): void
-  /** Takes the texts of a tapped row of the order book. */
+  /** Takes the texts of a tapped row of the order book, and scrolls to `priceField` if it is out of sight. */
   fill(price: string, amount?: string): void
+  readonly priceField: RefObject<HTMLDivElement | null>
   readonly soldAsset: ChainAsset
   /** What the account holds of the asset sold, in whole units. Undefined until it is known. */
   readonly balance: string | undefined
@@ -67,9 +68,12 @@ export function useOrderForms(market: MarketPair, side: Side, rules: OrderRules)
     },
     [side, busy],
   )
+  const priceField = useRef<HTMLDivElement>(null)
   const fill = useCallback(
-    (priceText: string, amountText = '') =>
-      change(() => enterOrder({ ...emptyEntry, priceText }, 'amountText', amountText, side, market)),
+    (priceText: string, amountText = '') => {
+      change(() => enterOrder({ ...emptyEntry, priceText }, 'amountText', amountText, side, market))
+      priceField.current?.scrollIntoView({ block: 'nearest' })
+    },
     [change, side, market],
   )
   const balance = useBalance(soldAsset.id)
@@ -104,6 +108,7 @@ export function useOrderForms(market: MarketPair, side: Side, rules: OrderRules)
         return enterOrder(entry, 'amountText', entry.amountText, side, market)
       }),
     fill,
+    priceField,
     soldAsset,
     balance: currentAccount ? balance : '0',
     spendBalance,
