@@ -200,23 +200,31 @@ test('an order goes on after the login that the services want', async ({ page, w
   await expect(figure('Buy price')).toBeVisible()
 })
 
-test('an order goes on after a login on the login screen', async ({ page, world }) => {
+test('an order goes on after a login on the login screen, but not for another user', async ({ page, world }) => {
   const { price, amount, send, dialog, figure } = await open(page)
-  await price.fill('0.21')
-  await amount.fill('5')
-  // Without the code the user is logged out.
-  await world.control('services.wantCode', harbor)
-  await world.control('services.endSession', harbor)
-  await send.click()
-  await dialog.getByRole('textbox').fill(harbor.password)
-  await dialog.getByRole('button', { name: 'Confirm' }).click()
-  await expect(page.getByRole('heading', { name: 'Security check' })).toBeVisible()
-  await page.keyboard.press('Escape')
-  await expect(page).toHaveURL(/accountLogin/)
+  const sendWithoutLogin = async () => {
+    await price.fill('0.21')
+    await amount.fill('5')
+    // Without the code the user is logged out.
+    await world.control('services.wantCode', harbor)
+    await world.control('services.endSession', harbor)
+    await send.click()
+    await dialog.getByRole('textbox').fill(harbor.password)
+    await dialog.getByRole('button', { name: 'Confirm' }).click()
+    await expect(page.getByRole('heading', { name: 'Security check' })).toBeVisible()
+    await page.keyboard.press('Escape')
+    await expect(page).toHaveURL(/accountLogin/)
+  }
+  await sendWithoutLogin()
   await world.control('services.wantCode', { ...harbor, wanted: false })
   await sendLogin(page, harbor)
   await expect(figure('Buy price')).toHaveText(/^0.21/)
   await expect(amount).toHaveValue('5')
+  await dialog.getByRole('button', { name: 'cancel' }).click()
+
+  await sendWithoutLogin()
+  await sendLogin(page, brook)
+  await expect(amount).toHaveValue('')
 })
 
 test('own orders are cancelled by a tap, a key or a drag, and go when they have ended', async ({ page, world }) => {

@@ -14,6 +14,8 @@ export interface SentOrder {
 interface KeptForms {
   readonly market: MarketPair
   readonly entries: OrderEntries
+  /** The only account that gets the forms back. Undefined: any. */
+  readonly account: string | undefined
   /** Resolves to the side of an order that goes on, because the same user has logged in. */
   readonly order: Promise<Side | undefined>
 }
@@ -26,11 +28,12 @@ let kept: KeptForms | undefined
  */
 export function keepForms(market: MarketPair, entries: OrderEntries, sent: SentOrder | undefined): void {
   const isVisitor = AccountStore.getState().currentAccount === undefined
-  kept = isVisitor ? { market, entries, order: afterLogin(sent) } : undefined
+  kept = isVisitor ? { market, entries, account: sent?.account, order: afterLogin(sent) } : undefined
 }
 
 export function keptForms(market: MarketPair): KeptForms | undefined {
-  return kept && isSameMarket(kept.market, market) ? kept : undefined
+  if (!kept || !isSameMarket(kept.market, market)) return undefined
+  return kept.account === undefined || kept.account === AccountStore.getState().currentAccount ? kept : undefined
 }
 
 async function afterLogin(sent: SentOrder | undefined): Promise<Side | undefined> {
