@@ -1,10 +1,16 @@
 interface WayBack {
   readonly back: string
+  readonly isStep?: true
 }
 
 /** Returns the `state` of a link to a page that several pages lead to: its way back then leads to `path`. */
 export function wayBackTo(path: string): WayBack {
   return { back: path }
+}
+
+/** The same for a step of a page: its way back is the previous entry in the history. */
+export function stepBackTo(path: string): WayBack {
+  return { ...wayBackTo(path), isStep: true }
 }
 
 /** Returns the path in a `location.state` that `wayBackTo` has made. */
@@ -13,7 +19,7 @@ export function wayBackOf(state: unknown): string | undefined {
   return typeof state.back === 'string' ? state.back : undefined
 }
 
-/** Whether the path in a `location.state` is that of the previous entry in the history, as for a step of a page. */
+/** Whether `stepBackTo` has made a `location.state`. */
 export function isStepBack(state: unknown): boolean {
   return typeof state === 'object' && state !== null && 'isStep' in state
 }

@@ -1,4 +1,4 @@
-import { pageStates, wayBackTo } from '@core/wayBack'
+import { pageStates, stepBackTo } from '@core/wayBack'
 import { useEffect } from 'react'
 import { useLocation, useNavigate, useResolvedPath } from 'react-router'
 import { useHasLeft } from './useHasLeft'
@@ -26,9 +26,8 @@ export function usePageStep(path: string, isReady: boolean) {
   return {
     isOpen: isThere && isReady,
     open: unlessLeft(() => {
-      const state = { ...wayBackTo(page + search), isStep: true }
       // At once: a second tap would add another entry to the history.
-      void navigate(`${page}/${path}${search}`, { state, flushSync: true })
+      void navigate(`${page}/${path}${search}`, { state: stepBackTo(page + search), flushSync: true })
     }),
     /** The page is always the previous entry in the history. */
     leave: unlessLeft(() => void navigate(-1)),

@@ -129,7 +129,7 @@ class Store extends BaseStore<State> {
 }
 export const TransactionConfirmStore = new Store()
 
-/** Sets the expiry, which counts from now, and the bytes to sign. Once they are signed, a second try sends the same bytes. */
+/** Sets the expiry, which counts from the chain's time, and the bytes to sign. Once they are signed, a second try sends the same bytes. */
 async function finalize({ transaction, expiresIn }: PendingTransaction): Promise<void> {
   if (transaction.signed) return
   transaction.tr_buffer = undefined
