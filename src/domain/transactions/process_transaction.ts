@@ -12,6 +12,7 @@ import { isOnPhone, requestUnlock } from '@domain/wallet/keys/unlock'
 import type { Leaving } from './operations'
 import { type CoarseFee, payerOf, readDueFees, withPayableFees } from './payableFees'
 import { reasonOf } from './reasonOf'
+import { sufficientKeys } from './sufficientKeys'
 
 /** What the confirm dialog needs besides the transaction. */
 export interface Prepared {
@@ -35,14 +36,18 @@ export async function process_transaction(
   const reading = answerOf(() => Promise.all([tr.get_potential_signatures(), readDueFees(tr.operations)]))
   // Thrown below.
   reading.catch(() => {})
-  // The user types the password while the node answers. Without a connection there is nothing to type it for.
-  const expected = signer_pubkeys ?? ownKeysOf(tr)
-  const canAsk = !signal?.aborted && chainNode() && expected.length > 0 && isOnPhone(expected)
-  if (canAsk && !(await requestUnlock(expected))) return undefined
+  // The user types the password while the node answers, which first has to name the accounts that may sign for the payer. Without a
+  // connection there is nothing to type it for.
+  const expected = signer_pubkeys ?? (await expectedKeys(tr))
+  const isExpected = expected.length > 0 && isOnPhone(expected)
+  if (isExpected && !signal?.aborted && chainNode() && !(await requestUnlock(expected))) return undefined
   const [potential, due] = await reading
   if (signal?.aborted) return undefined
 
-  const needs = [signer_pubkeys ?? [], keysOf(potential)].filter(keys => keys.length > 0)
+  const possible = keysOf(potential)
+  // The chain cache may have had keys that the payer has replaced since.
+  const known = isExpected ? expected.filter(key => possible.includes(key)) : []
+  const needs = [signer_pubkeys ?? known, possible].filter(keys => keys.length > 0)
   const hasKeys = () => tr.signed || tr.signer_private_keys.length > 0
   const unlock = async () => {
     if (!hasKeys()) for (const keys of needs) if (!(await requestUnlock(keys))) return false
@@ -64,13 +69,15 @@ export async function process_transaction(
   }
 }
 
-/** Returns the public keys of the accounts that pay, as far as the chain cache has them. */
-function ownKeysOf({ operations }: TransactionBuilder): readonly string[] {
-  const payers = new Set(operations.map(operation => payerOf(toWire(operation))))
-  return [...payers].flatMap(payer => {
-    const account = ChainStore.getAccount(payer)
-    return account ? signersOf(account) : []
-  })
+/**
+ * Returns the public keys of which one is needed, as far as the chain cache has the accounts that pay: their own ones, and those of others
+ * that suffice without them.
+ */
+async function expectedKeys({ operations }: TransactionBuilder): Promise<readonly string[]> {
+  const names = new Set(operations.map(operation => payerOf(toWire(operation))))
+  const payers = [...names].flatMap(name => ChainStore.getAccount(name) ?? [])
+  const others = await Promise.all(payers.map(sufficientKeys))
+  return [...new Set([...payers.flatMap(signersOf), ...others.flat()])]
 }
 
 function keysOf({ pubkeys, addys }: PotentialSigners): readonly string[] {

@@ -1,4 +1,5 @@
 import 'fake-indexeddb/auto'
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import { chainClock } from '@chainlib/chain/chainClock'
 import type { ChainAccount, MemoData } from '@chainlib/chain/objects'
@@ -10,6 +11,7 @@ import { storage } from '@core/storage'
 import { UserError } from '@core/UserError'
 import { followUser, loginOut } from '@domain/accounts/userEvents'
 import { AccountActions } from '@domain/user/AccountActions'
+import { AddressIndex } from '@domain/wallet/keys/AddressIndex'
 import { signersOf } from '@domain/wallet/keys/accountKeys'
 import { decodeMemo } from '@domain/wallet/keys/decodeMemo'
 import { keyring } from '@domain/wallet/keys/keyring'
@@ -21,6 +23,7 @@ import { connect, holdTime, joinWorld, leaveWorld, passTime } from '@testing/tes
 import { NotificationStore } from '@ui/messages/NotificationStore'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { chainId } from '../../../sandbox/chain/seed'
+import { addressesOf } from '../../../sandbox/chain/signatures'
 import { storedWallet, writeStoredWallet } from '../../../sandbox/wallet/storedWallet'
 import type { World } from '../../../sandbox/world'
 import type { Outcome } from './operations'
@@ -45,6 +48,7 @@ beforeEach(async () => {
 })
 afterEach(async () => {
   vi.useRealTimers()
+  vi.restoreAllMocks()
   WalletUnlockActions.lock()
   TransactionConfirmActions.close()
   await leaveWorld(world)
@@ -466,6 +470,47 @@ test('an account whose key is in the local wallet pays with the password of that
   await until('waiting')
   TransactionConfirmActions.broadcast()
   expect(await task).toBe('included')
+
+  // The same key also signs for an account that does not name it, if the others that the account names suffice without its own key.
+  const [pebble, stranger] = await FetchChain('getAccount', ['pebble-3', 'zorb-main'])
+  const [key = ''] = pebble ? signersOf(pebble) : []
+  const [address = ''] = addressesOf(key)
+  vi.spyOn(AddressIndex, 'getState').mockReturnValue({ addresses: new Map([[address, key]]) })
+  const byPebble = (weight: number) => [pebble?.id ?? '', weight] as const
+  const byStranger = (weight: number) => [stranger?.id ?? '', weight] as const
+  for (const [others, suffice] of [
+    [{ account_auths: [byPebble(2)] }, true],
+    [{ address_auths: [[address, 2]] }, true],
+    [{ account_auths: [byPebble(1)], address_auths: [[address, 1]] }, true],
+    [{ account_auths: [byPebble(1)] }, false],
+    [{ account_auths: [byPebble(1), byStranger(1)] }, false],
+    [{ account_auths: [byPebble(1), byStranger(2)] }, false],
+  ] as const) {
+    const key_auths = harbor.active.key_auths.map(([own]) => [own, 2] as const)
+    const active = { weight_threshold: 2, key_auths, account_auths: [], address_auths: [], ...others }
+    world.chain.change(changed => changed.put('1.2', { ...world.chain.objects.need('1.2', harbor.id), active }))
+    await vi.waitFor(() => expect(ChainStore.getAccount('harbor-7')).toMatchObject({ active }))
+    keyring.lock()
+    const task = outcomeOf(payment)
+    await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBeDefined())
+    expect(unlockWith('wallet password'), JSON.stringify(others)).toBe(suffice)
+    if (!suffice) unlockWith('quiet-lantern-19')
+    await until('waiting')
+    TransactionConfirmActions.broadcast()
+    expect(await task).toBe('included')
+  }
+
+  // The open login suffices too: nothing is asked.
+  const marble = world.chain.objects.need('1.2', '1.2.1124512')
+  const account_auths = [byPebble(1), [harbor.id, 1]] as const
+  const active = { ...marble.active, weight_threshold: 1, account_auths }
+  world.chain.change(changed => changed.put('1.2', { ...marble, active }))
+  await vi.waitFor(() => expect(ChainStore.getAccount('marble-21')).toMatchObject({ active }))
+  keyring.lock()
+  await openKeysOf('harbor-7', 'quiet-lantern-19')
+  const byLogin = await begin({ from_account: 'marble-21', to_account: 'harbor-7' })
+  TransactionConfirmActions.broadcast()
+  expect(await byLogin.task).toBe('included')
 })
 
 test('an account without a key on this phone is refused before the user is asked', async () => {
