@@ -25,16 +25,18 @@ const payments = [
       await page.getByRole('button', { name: 'Deposit now' }).click()
     },
     sent: (world: TestWorld) => world.control('chain.calls', { method: 'broadcast_transaction_with_callback' }),
+    balance: '3992.16 ZTK',
   },
   {
     what: 'a withdrawal by the services',
     lastCheck: 'thunderTransform/withdrawLimit',
     ask: askToWithdraw,
     sent: (world: TestWorld) => world.control('desk.payouts'),
+    balance: '1580.5 ZDV',
   },
 ]
 
-for (const { what, lastCheck, ask, sent } of payments)
+for (const { what, lastCheck, ask, sent, balance } of payments) {
   test(`${what} that two pages confirm at the same moment happens once`, async ({ page, context, world }) => {
     const pages = [page, await context.newPage()]
     for (const each of pages) {
@@ -53,6 +55,17 @@ for (const { what, lastCheck, ask, sent } of payments)
     await expect.poll(async () => (await Promise.all(pages.map(toldIn))).sort()).toEqual([0, 1])
     await expect.poll(async () => (await sent(world)).length).toBe(1)
   })
+
+  test(`${what} shows in the balance of the other open pages`, async ({ page, context }) => {
+    const other = await context.newPage()
+    for (const each of [page, other]) {
+      await logIn(each)
+      await ask(each)
+    }
+    await confirm(page).click()
+    await expect(other.getByText(balance)).toBeVisible()
+  })
+}
 
 test('a page that the phone has frozen while it paid does not keep others from paying', async ({
   page,

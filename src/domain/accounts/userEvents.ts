@@ -1,4 +1,5 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { keepLatestPayment } from '@core/latestPayment'
 import { queryClient } from '@core/queryClient'
 import { findKnown } from '@domain/transactions/findOnChain'
 import type { Leaving } from '@domain/transactions/operations'
@@ -105,7 +106,7 @@ export function loginOut(): void {
   if (currentAccount) leaveOwn(currentAccount)
   // `forgetUser` clears local storage, but the next start needs these.
   const pending = pendingLogOuts.read()
-  AccountActions.forgetUser()
+  keepLatestPayment(AccountActions.forgetUser)
   pending.forEach(pendingLogOuts.add)
 }
 

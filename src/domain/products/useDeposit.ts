@@ -5,7 +5,6 @@ import { useBalance } from '@domain/live/useBalance'
 import { useAccount, useAsset, useChain } from '@domain/live/useChainObject'
 import { withinBalance } from '@domain/money/amountRules'
 import { fromChainAmount, toChainAmount } from '@domain/money/decimal'
-import { refetchReads } from '@domain/services/requests/refetchReads'
 import { findAsset } from '@domain/transactions/findOnChain'
 import type { AppendParams } from '@domain/transactions/operations'
 import { spendable } from '@domain/transactions/plannedFee'
@@ -30,8 +29,7 @@ export interface DepositOptions extends MoneyOptions {
 }
 
 /**
- * Pays from the current account into a product. The dialog closes when the confirm dialog opens. Once the payment is
- * included, the balances on the screen are read again.
+ * Pays from the current account into a product. The dialog closes when the confirm dialog opens.
  */
 export function useDeposit({
   asset,
@@ -67,7 +65,7 @@ export function useDeposit({
       const { id, precision } = await findAsset(asset ?? '')
       const units = toChainAmount(amount, precision)
       if (!units) throw new UserError(missing)
-      const { outcome } = await sendTransfer({
+      await sendTransfer({
         from_account: currentAccount,
         to_account: gatewayAccount.id,
         amount: units,
@@ -78,7 +76,6 @@ export function useDeposit({
         signal: opening,
         onConfirming: close,
       })
-      if (outcome === 'included') void refetchReads()
     },
   })
   return { ...form, balance }

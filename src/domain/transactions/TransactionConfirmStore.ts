@@ -1,6 +1,6 @@
 import { BroadcastError } from '@chainlib/chain/transaction/BroadcastError'
-import { awaitTurn } from '@core/awaitTurn'
 import { BaseStore } from '@core/BaseStore'
+import { watchPayments } from '@core/latestPayment'
 import { UserError } from '@core/UserError'
 import { isFinal, reasonOf } from './reasonOf'
 import { SentStore } from './sent/SentStore'
@@ -38,8 +38,7 @@ const empty: Slot = { phase: 'empty' }
 
 /** The transaction that the user is asked about. There is at most one. */
 class Store extends BaseStore<State> {
-  /** `SentStore.sentCount` when the dialog opened, when it last told the user, or after its own transaction. */
-  #sentCount = 0
+  #isPaidElsewhere = watchPayments()
 
   constructor() {
     super({ slot: empty, question: 0 })
@@ -58,7 +57,7 @@ class Store extends BaseStore<State> {
   /** Asks the user about a transaction. Cancels the previous one unless it is being sent. */
   readonly confirm = (task: PendingTransaction): void => {
     this.#cancel()
-    this.#sentCount = SentStore.sentCount
+    this.#isPaidElsewhere = watchPayments()
     this.#ask({ phase: 'waiting', task })
   }
 
@@ -79,6 +78,8 @@ class Store extends BaseStore<State> {
    */
   async #send(question: Question): Promise<void> {
     const { task } = question
+    // The next dialog has its own.
+    const isPaidElsewhere = this.#isPaidElsewhere
     try {
       if (!(await task.unlock())) {
         if (this.#holds(task)) this.#ask(question)
@@ -92,19 +93,13 @@ class Store extends BaseStore<State> {
       if (!this.#holds(task)) return
       await finalize(task)
       const signers = await finding
-      await awaitTurn()
+      const isPaid = await isPaidElsewhere()
       if (!this.#holds(task)) return
-      // What another page has sent since the dialog opened can be the same payment.
-      if (SentStore.sentCount !== this.#sentCount) {
-        this.#sentCount = SentStore.sentCount
-        throw new UserError(text('transaction.sent_elsewhere'))
-      }
+      if (isPaid) throw new UserError(text('app.sent_elsewhere'))
       if (SentStore.isBusy()) return this.#ask(question)
       task.transaction.add_signers(signers)
       this.setState({ slot: { phase: 'sending', task } })
-      const sending = SentStore.send(task.transaction, resultOf(task))
-      this.#sentCount = SentStore.sentCount
-      task.settle(await sending)
+      task.settle(await SentStore.send(task.transaction, resultOf(task)))
       if (this.#holds(task)) this.setState({ slot: empty })
     } catch (error) {
       this.#refuse(task, error)

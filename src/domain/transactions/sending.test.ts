@@ -252,7 +252,7 @@ test('a payment expires after 15 s of the chain’s time if the phone’s clock 
 test.each(['before', 'after'])('a payment asks again if another page has sent one %s the tap', async moment => {
   const task = outcomeOf(payment)
   await until('waiting')
-  const payElsewhere = () => storage.set('sentCount', SentStore.sentCount + 1)
+  const payElsewhere = () => storage.set('latestPayment', Math.random())
   if (moment === 'before') payElsewhere()
   world.chain.calls.disturb({ method: 'get_objects', do: 'hang' })
   TransactionConfirmActions.broadcast()
@@ -263,6 +263,26 @@ test.each(['before', 'after'])('a payment asks again if another page has sent on
   expect(world.chain.calls.recorded('broadcast_transaction_with_callback')).toEqual([])
   TransactionConfirmActions.broadcast()
   expect(await task).toBe('included')
+})
+
+test('a check that outlives its dialog does not answer for the next one whether another page has paid', async () => {
+  const { task } = await begin()
+  world.chain.calls.disturb({ method: 'get_objects', do: 'hang' })
+  const reads = () => world.chain.calls.recorded('get_objects').length
+  const before = reads()
+  TransactionConfirmActions.broadcast()
+  await vi.waitFor(() => expect(reads()).toBeGreaterThan(before))
+  TransactionConfirmActions.close()
+  expect(await task).toBe('cancelled')
+  await begin()
+  storage.set('latestPayment', Math.random())
+  world.chain.calls.calm({})
+  // The node answers in order. The task that waited for its late answer then goes on.
+  await FetchChain('getObject', '2.0.0')
+  await new Promise(resolve => setTimeout(resolve))
+  TransactionConfirmActions.broadcast()
+  await until('refused')
+  expect(world.chain.calls.recorded(broadcasting)).toEqual([])
 })
 
 test('without news the task ends after two minutes as unconfirmed, never failed; a late block still counts', async () => {

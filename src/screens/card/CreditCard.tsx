@@ -1,5 +1,5 @@
+import { refetchReads } from '@core/queryClient'
 import { ReadAgain } from '@domain/services/requests/ReadAgain'
-import { refetchReads } from '@domain/services/requests/refetchReads'
 import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'

@@ -1,5 +1,5 @@
+import { refetchReads } from '@core/queryClient'
 import { readNow } from '@domain/services/requests/readNow'
-import { refetchReads } from '@domain/services/requests/refetchReads'
 import { FinalError } from '@domain/transactions/operations'
 import { cardRecord, cardState } from './cardState'
 import { text } from './text'

@@ -100,9 +100,9 @@ test('every page and the next start tell of a payment without an answer, and non
   await vi.advanceTimersByTimeAsync(1000)
   other.hear()
   expect([await page.look(), await other.look()]).toEqual([['busy'], ['busy']])
-  expect(await (await openPage()).send()).toMatchObject(sentElsewhere)
   const early = await openPage()
   expect(await early.look()).toEqual(['busy'])
+  expect(await early.send()).toMatchObject(sentElsewhere)
 
   await vi.advanceTimersByTimeAsync(5000)
   // The first request may still arrive.
@@ -239,17 +239,16 @@ test.each([
   ['is still unanswered', new Promise<Response>(() => {})],
   ['was answered at once', Promise.resolve(Response.json({ code: '1' }))],
 ])(
-  'the same payment asks once more if another page has sent it since the form opened, and that one %s',
+  'a payment asks once, beside the new balance, if another page has paid since the form opened, and that one %s',
   async (_, answer) => {
     const [page, other] = [await openPage(), await openPage()]
     service.mockReturnValueOnce(answer)
     void other.send()
     await vi.advanceTimersByTimeAsync(0)
-    service.mockResolvedValueOnce(Response.json({ code: '1' }))
-    expect(await page.send({ moves: '5 ZDV → zd1f' })).toMatchObject({ kind: 'done' })
-    await page.look()
+    readBalance.mockClear()
     expect(await page.send()).toMatchObject(sentElsewhere)
-    expect(service).toHaveBeenCalledTimes(2)
+    expect(readBalance).toHaveBeenCalledOnce()
+    expect(service).toHaveBeenCalledOnce()
     await vi.advanceTimersByTimeAsync(6000)
     service.mockImplementation(async () => Response.json({ code: '1' }))
     expect(await page.send()).toMatchObject({ kind: 'done' })
@@ -259,58 +258,17 @@ test.each([
   },
 )
 
-test('the same order is the same in another language', async () => {
-  const [page, other] = [await openPage('order 1'), await openPage('order 1')]
-  service.mockImplementation(async () => Response.json({ code: '1' }))
-  await other.send({ moves: '赎回：300 ZTK' })
-  const request = { moves: 'Redeem: 300 ZTK' }
-  expect(await page.send(request)).toMatchObject(sentElsewhere)
-  expect(await page.send(request)).toMatchObject({ kind: 'done' })
-})
-
-test('a success is forgotten after an hour, also by the next start', async () => {
-  service.mockImplementation(async () => Response.json({ code: '1' }))
-  await (await openPage()).send()
-  const record = stored() ?? ''
-  await vi.advanceTimersByTimeAsync(3_599_000)
-  expect(stored()).toBe(record)
-  await vi.advanceTimersByTimeAsync(1000)
-  expect(stored()).toBeUndefined()
-  records.set('_vantrix_wallet__unansweredWrites', record)
-  expect(await (await openPage()).look()).toEqual(['free'])
-  expect(stored()).toBeUndefined()
-})
-
-test.each([-20_000, 3_700_000])(
-  'a page asks about a success although the clock has changed by %i ms since',
-  async ms => {
-    const [page, other] = [await openPage(), await openPage()]
-    service.mockImplementation(async () => Response.json({ code: '1' }))
-    await other.send()
-    page.hear()
-    vi.setSystemTime(Date.now() + ms)
-    // It takes the record for old.
-    await (await openPage()).look()
-    expect(stored()).toBeUndefined()
-    page.hear()
-    expect(await page.send()).toMatchObject(sentElsewhere)
-  },
-)
-
-test('another payment is sent at once, whatever other pages have sent', async () => {
-  const [page, other] = [await openPage(), await openPage()]
-  service.mockReturnValueOnce(new Promise(() => {}))
-  void other.send()
-  await vi.advanceTimersByTimeAsync(0)
-  service.mockResolvedValueOnce(Response.json({ code: '1' }))
-  expect(await page.send({ moves: '5 ZDV → zd1f' })).toMatchObject({ kind: 'done' })
-})
-
 test.each([-3_600_000, 3_600_000])('a clock that is off by %i ms neither locks a payment nor hides it', async ms => {
   const sentAt = Date.now() + ms
   const write = { account: 'harbor-7', path: withdrawal.path, subject: '', words, sentAt }
   records.set('_vantrix_wallet__unansweredWrites', JSON.stringify([write]))
   expect(await (await openPage()).look()).toEqual(['free', words])
+})
+
+test('a success that an earlier version has stored raises no doubt', async () => {
+  const write = { account: 'harbor-7', path: withdrawal.path, subject: '', words, sentAt: 1, isDone: true }
+  records.set('_vantrix_wallet__unansweredWrites', JSON.stringify([write]))
+  expect(await (await openPage()).look()).toEqual(['free'])
 })
 
 test('after a log-out the notice waits for its account, which the next start then knows too', async () => {

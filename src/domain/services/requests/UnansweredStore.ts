@@ -1,4 +1,5 @@
 import { BaseStore } from '@core/BaseStore'
+import { refetchReads } from '@core/queryClient'
 import { storedList } from '@core/storedList'
 import { AccountStore } from '@domain/user/AccountStore'
 import * as v from 'valibot'
@@ -14,8 +15,8 @@ const moneyWrite = v.object({
   words: v.string(),
   /** By the phone's clock, in ms since 1970. */
   sentAt: v.number(),
-  /** Whether it has succeeded. */
-  isDone: v.optional(v.boolean()),
+  /** Earlier versions also kept successes, which are no longer read. */
+  isDone: v.optional(v.literal(false)),
 })
 
 /** A service write that moves money. */
@@ -38,30 +39,33 @@ const stored = storedList('unansweredWrites', moneyWrite, isSame)
 /*
  * Every open page follows the money writes of all pages and of earlier starts:
  *
- * | phase   | what it means                                               | what ends it                                |
- * | ------- | ----------------------------------------------------------- | ------------------------------------------- |
- * | awaited | no answer yet: no page sends the same                       | an answer; a lost one, or 6 s → late        |
- * | refused | this page looks whether it has taken effect all the same,   | it has not; it may have, or 12 s → late     |
- * |         | and sends no other one with the same key                    |                                             |
- * | late    | every page tells the user, who can send it again            | an answer, or the user closes the notice    |
- * | done    | it has succeeded: other pages ask before they send the same | an hour                                     |
+ * | phase   | what it means                                             | what ends it                             |
+ * | ------- | --------------------------------------------------------- | ---------------------------------------- |
+ * | awaited | no answer yet: no page sends the same                     | an answer; a lost one, or 6 s → late     |
+ * | refused | this page looks whether it has taken effect all the same, | it has not; it may have, or 12 s → late  |
+ * |         | and sends no other one with the same key                  |                                          |
+ * | late    | every page tells the user, who can send it again          | an answer, or the user closes the notice |
  *
  * Only the page whose own request is still running stays busy by `WritesStore`, at most until the timeout of `core/http.ts`.
  */
-type Phase = 'awaited' | 'refused' | 'late' | 'done'
+type Phase = 'awaited' | 'refused' | 'late'
 
-const LONGEST_MS = { awaited: 6000, refused: 12_000, done: 3600_000 }
+const LONGEST_MS = { awaited: 6000, refused: 12_000 }
 
 interface Followed {
   readonly write: MoneyWrite
   readonly phase: Phase
 }
 
-/** Follows each money write until its effect is known, and a success for an hour. */
+/** Follows each money write until its effect is known. */
 class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
   constructor() {
     super({ followed: [] })
-    stored.follow(() => this.#read())
+    stored.follow(() => {
+      this.#read()
+      // Another page has paid, or knows the effect.
+      void refetchReads()
+    })
     this.#read()
     AccountStore.onChanged(() => {
       // A log-out has removed the records, which the next start needs.
@@ -74,41 +78,22 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     return this.getState().followed.some(({ write, phase }) => phase === 'awaited' && keyOf(write) === key)
   }
 
-  /** Returns the money writes of all open pages. */
-  writes(): readonly MoneyWrite[] {
-    this.#read()
-    return this.getState().followed.map(({ write }) => write)
-  }
-
   /**
-   * Stores a write that is about to be sent. It takes the place of an earlier one that it repeats. Returns undefined if another page has
-   * sent that one, and it has no answer yet or is not among the `known` records. It is from then on: the caller tells the user.
+   * Stores a write that is about to be sent. It takes the place of an earlier one that it repeats. Returns undefined if that one may still
+   * be answered in time.
    */
-  add(write: NewWrite, known: { current: readonly MoneyWrite[] }): MoneyWrite | undefined {
+  add(write: NewWrite): MoneyWrite | undefined {
     this.#read()
     const repeated = this.getState().followed.filter(other => isRepeated(other.write, write))
-    const mayRepeat = ({ write, phase }: Followed) =>
-      (phase === 'late' || phase === 'done') && known.current.some(one => isSame(one, write))
-    if (!repeated.every(mayRepeat)) {
-      known.current = [...known.current, ...repeated.map(other => other.write)]
-      return undefined
-    }
+    if (repeated.some(({ phase }) => phase === 'awaited')) return undefined
     for (const other of repeated) this.remove(other.write)
     const sent = { ...write, sentAt: Date.now() }
-    known.current = [...known.current, sent]
     stored.add(sent)
     this.#read()
     return sent
   }
 
-  /** Called when the write has succeeded. */
-  setDone(write: MoneyWrite): void {
-    // At once, so that other pages always find one of the two records.
-    stored.add({ ...write, isDone: true })
-    this.#read()
-  }
-
-  /** Called when the write has had no effect, or when the user has closed the notice. */
+  /** Called when the effect of the write is known, or when the user has closed the notice. */
   remove(write: MoneyWrite): void {
     stored.remove(write)
     this.setState({ followed: this.getState().followed.filter(other => !isSame(other.write, write)) })
@@ -138,40 +123,33 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     })
   }
 
-  /** Undefined if the write has had no effect, or the user has closed its notice. */
+  /** Undefined if the effect of the write is known, or the user has closed its notice. */
   phaseOf(write: MoneyWrite): Phase | undefined {
     return this.getState().followed.find(other => isSame(other.write, write))?.phase
   }
 
   #follow(write: MoneyWrite): Followed {
-    const phase = write.isDone ? 'done' : 'awaited'
     const age = Date.now() - write.sentAt
     // Less than 0 if the phone's clock was put back.
-    const left = age < 0 ? 0 : Math.max(0, LONGEST_MS[phase] - age)
-    this.#limit(write, phase, left)
-    return { write, phase: phase === 'awaited' && left === 0 ? 'late' : phase }
+    const left = age < 0 ? 0 : LONGEST_MS.awaited - age
+    if (left <= 0) return { write, phase: 'late' }
+    this.#limit(write, 'awaited', left)
+    return { write, phase: 'awaited' }
   }
 
   /** Ends a phase that takes too long. */
   #limit(write: MoneyWrite, phase: keyof typeof LONGEST_MS, ms = LONGEST_MS[phase]): void {
     setTimeout(() => {
-      if (this.phaseOf(write) !== phase) return
-      if (phase === 'done') this.remove(write)
-      else this.setPhase(write, 'late')
+      if (this.phaseOf(write) === phase) this.setPhase(write, 'late')
     }, ms)
   }
 
-  /**
-   * Reads what other pages have changed. Writes of other accounts stay: a log-out has removed their records. So do successes: after a
-   * change of the clock the next start takes their records for old, and removes them.
-   */
+  /** Reads what other pages have changed. Writes of other accounts stay: a log-out has removed their records. */
   #read(): void {
     const writes = stored.read()
     const { followed } = this.getState()
-    const isStored = ({ write }: Followed) =>
-      writes.some(other => isSame(other, write) && other.isDone === write.isDone)
-    const kept = followed.filter(entry => entry.phase === 'done' || !isOfUser(entry.write) || isStored(entry))
-    const added = writes.filter(write => !kept.some(other => isSame(other.write, write)))
+    const kept = followed.filter(({ write }) => !isOfUser(write) || writes.some(other => isSame(other, write)))
+    const added = writes.filter(write => !followed.some(other => isSame(other.write, write)))
     if (added.length === 0 && kept.length === followed.length) return
     this.setState({ followed: [...kept, ...added.map(write => this.#follow(write))] })
   }

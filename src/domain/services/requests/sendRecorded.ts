@@ -1,11 +1,11 @@
-import { awaitTurn } from '@core/awaitTurn'
 import { AnswerLostError } from '@core/http'
 import { text } from '@core/i18n/text'
+import { announcePayment } from '@core/latestPayment'
 import { UserError } from '@core/UserError'
 import { AccountStore } from '@domain/user/AccountStore'
 import type { Endpoint } from './Endpoint'
 import type { ServiceOutcome } from './judgeReply'
-import { type MoneyWrite, UnansweredStore } from './UnansweredStore'
+import { UnansweredStore } from './UnansweredStore'
 import { watchRead } from './watchRead'
 
 /** The services may still be carrying out a request while they refuse its repetition. */
@@ -16,8 +16,8 @@ interface MoneyRequest {
   readonly subject: string
   /** What it does, for the user. */
   readonly words: string
-  /** The records that the user knows of. `UnansweredStore` adds to them. */
-  readonly known: { current: readonly MoneyWrite[] }
+  /** `watchPayments` of the form. */
+  isPaidElsewhere(): Promise<boolean>
 }
 
 /**
@@ -26,15 +26,16 @@ interface MoneyRequest {
  * could send the same again.
  */
 export async function sendRecorded<Data>(
-  { endpoint: { path, shownBy }, subject, words, known }: MoneyRequest,
+  { endpoint: { path, shownBy }, subject, words, isPaidElsewhere }: MoneyRequest,
   send: () => Promise<ServiceOutcome<Data>>,
 ): Promise<ServiceOutcome<Data>> {
   const account = AccountStore.getState().currentAccount
   const isCurrent = () => account === AccountStore.getState().currentAccount
-  await awaitTurn()
+  const isPaid = await isPaidElsewhere()
   if (!isCurrent()) return { kind: 'cancelled' }
-  const record = UnansweredStore.add({ account, path: String(path), subject, words }, known)
+  const record = isPaid ? undefined : UnansweredStore.add({ account, path: String(path), subject, words })
   if (!record) return unsent(text('app.sent_elsewhere'))
+  announcePayment()
   const showsSame = shownBy && watchRead(shownBy)
   const reply = await send()
   const outcome = reply.kind === 'refused' && reply.isForeign ? lost() : reply
@@ -50,7 +51,7 @@ export async function sendRecorded<Data>(
     else UnansweredStore.setPhase(record, 'late')
   }
   const isDone = outcome.kind === 'done'
-  if (isDone && isOfUser) UnansweredStore.setDone(record)
+  if (isDone && isOfUser) UnansweredStore.remove(record)
   else if (isDone || (outcome.kind === 'failed' && outcome.wasSent)) UnansweredStore.setPhase(record, 'late')
   else if (isRefusal(outcome) && isOfUser) void settleRefusal()
   else UnansweredStore.remove(record)

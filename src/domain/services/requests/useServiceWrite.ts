@@ -1,18 +1,19 @@
 import { text } from '@core/i18n/text'
+import { watchPayments } from '@core/latestPayment'
+import { refetchReads } from '@core/queryClient'
 import { messageOf } from '@core/UserError'
 import { useStore } from '@core/useStore'
 import { type BeforeSending, FinalError } from '@domain/transactions/operations'
 import { AccountStore } from '@domain/user/AccountStore'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { openNotice } from '@ui/messages/openNotice'
-import { useEffect, useRef } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import type { Params, SendAround, ServiceCall } from './direct'
 import type { Endpoint } from './Endpoint'
 import type { ServiceOutcome } from './judgeReply'
-import { refetchReads } from './refetchReads'
 import { SecurityFetchUtils } from './SecurityFetchUtils'
 import { sendRecorded } from './sendRecorded'
-import { keyOf, type MoneyWrite, UnansweredStore } from './UnansweredStore'
+import { keyOf, UnansweredStore } from './UnansweredStore'
 import { WritesStore } from './WritesStore'
 
 interface WriteRequest {
@@ -20,7 +21,7 @@ interface WriteRequest {
   readonly beforeSending?: BeforeSending | undefined
   /**
    * Names the money that the request moves: "60 ZDV → zd1f…". A record keeps these words until it is known whether the money has
-   * moved, and for an hour after a success. From it every open page and the next start tell the user.
+   * moved. From it every open page and the next start tell the user.
    */
   readonly moves?: string | undefined
 }
@@ -60,11 +61,7 @@ export function useServiceWrite<Data>(
   /** Removes the notice about the last failure, which would stand beside the next success. */
   const endNotice = useRef(() => {})
   useEffect(() => () => endNotice.current(), [])
-  /** The money writes that the user knows of: those from before the form, and those that `sendRecorded` has sent or named. */
-  const known = useRef<readonly MoneyWrite[]>([])
-  useEffect(() => {
-    known.current = UnansweredStore.writes()
-  }, [])
+  const [isPaidElsewhere] = useState(watchPayments)
   return {
     busy: isRunning || isAwaited,
     async send(params, { beforeSending, moves: words } = {}) {
@@ -75,7 +72,8 @@ export function useServiceWrite<Data>(
       try {
         // The user corrects a refused form meanwhile. Before the last check, which must still hold when the request goes out.
         if (!(await UnansweredStore.refusalSettled(key))) return { kind: 'cancelled' }
-        const record: SendAround = send => (words ? sendRecorded({ endpoint, subject, words, known }, send) : send())
+        const record: SendAround = send =>
+          words ? sendRecorded({ endpoint, subject, words, isPaidElsewhere }, send) : send()
         const outcome = await call(endpoint, params, { beforeSending, around: record })
         if (outcome.kind === 'done') settled = Promise.all([refetchReads(), wait(restMs)])
         if (outcome.kind === 'declined') {

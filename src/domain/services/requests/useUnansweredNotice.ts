@@ -1,9 +1,9 @@
 import { text } from '@core/i18n/text'
+import { refetchReads } from '@core/queryClient'
 import { useStore } from '@core/useStore'
 import { AccountStore } from '@domain/user/AccountStore'
 import { openNotice } from '@ui/messages/openNotice'
 import { useEffect, useEffectEvent } from 'react'
-import { refetchReads } from './refetchReads'
 import { UnansweredStore } from './UnansweredStore'
 
 /**

@@ -1,7 +1,7 @@
 import { BaseStore } from '@core/BaseStore'
+import { refetchReads } from '@core/queryClient'
 import { AccountActions } from '@domain/user/AccountActions'
 import { AccountStore } from '@domain/user/AccountStore'
-import { refetchReads } from '../requests/refetchReads'
 import type { LoginRequests } from './loginRequests'
 
 /** A login that waits for a code. */

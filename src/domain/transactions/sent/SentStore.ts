@@ -3,16 +3,14 @@ import { chainClock } from '@chainlib/chain/chainClock'
 import { BroadcastError } from '@chainlib/chain/transaction/BroadcastError'
 import type { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
 import { BaseStore } from '@core/BaseStore'
-import { storage } from '@core/storage'
+import { announcePayment } from '@core/latestPayment'
+import { refetchReads } from '@core/queryClient'
 import { AccountStore } from '@domain/user/AccountStore'
 import { bytesToHex } from '@noble/hashes/utils.js'
-import * as v from 'valibot'
 import type { Outcome } from '../operations'
 import { findInclusion } from './findInclusion'
 import { isRepetition, isSame, type SentTransaction, sentTransactions } from './sentTransactions'
 import { closeResults, tellResult } from './tellResult'
-
-const SENT_COUNT = 'sentCount'
 
 /** Two blocks are made in this time. Then the answer may be lost. */
 const LATE_MS = 6000
@@ -60,11 +58,6 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     sentTransactions.follow(() => this.#readChanges())
   }
 
-  /** Number of transactions that all open pages have sent. A page can miss the record of one: it goes when the result is known. */
-  get sentCount(): number {
-    return storage.get(SENT_COUNT, v.number(), 0)
-  }
-
   /** Whether an account should not pay now: the result of its previous transaction is still to come. */
   isBusy(account = AccountStore.getState().currentAccount): boolean {
     return this.#phasesOf(account).some(phase => phase !== 'overdue')
@@ -95,7 +88,7 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
       result,
     }
     sentTransactions.add(sent)
-    storage.remember(SENT_COUNT, this.sentCount + 1)
+    announcePayment()
     closeResults()
     const answer = transaction.broadcast().then(
       ([{ block_num }]) => block_num,
@@ -117,6 +110,7 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
 
   /** Another page has sent a transaction, or knows the fate of one. */
   #readChanges(): void {
+    void refetchReads()
     const stored = sentTransactions.read()
     for (const { sent, phase } of this.getState().followed) {
       const record = stored.find(other => isSame(other, sent))
@@ -176,6 +170,8 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     this.#set(sent, undefined)
     sentTransactions.remove(sent)
     if (isRefused) throw fate
+    // The services credit payments.
+    if (block !== undefined) void refetchReads()
     if (block !== undefined || !isRepeated) tellResult(sent, block, phase !== 'sent')
     return block === undefined ? 'cancelled' : 'included'
   }

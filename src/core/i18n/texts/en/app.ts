@@ -40,7 +40,7 @@ export const app = {
   'app.previous': 'Previous',
   'app.refreshed': 'Up to date',
   'app.sent_elsewhere':
-    'Another page of the app has already sent this. Look at your balance, and send it again only if you want it twice.',
+    'Another page of the app has sent a transaction in the meantime, perhaps this very one. Look at your balance, and go on only if you still want this one.',
   'app.service_failed': 'The server could not handle this ({status}). Please try again later.',
   'app.service_refused': 'The service refused this request. Please try again later.',
   'app.service_unreachable': 'The server could not be reached. Check your connection and try again.',

@@ -164,8 +164,6 @@ export const trade = {
   'transaction.refused_fee':
     'The fee is no longer enough. Wait two minutes, and see whether your balance has changed before you send it again.',
   'transaction.searching': 'Sent. Looking for it on the chain. Please don’t send it again.',
-  'transaction.sent_elsewhere':
-    'Another page of the app has just sent a transaction. Look at your balance, and confirm again if you still want this one.',
   'transaction.swap_paid': '{amount} paid in; the flash wallet shows the {payout} once they are exchanged',
   'transaction.too_much': 'There are only {maximum} in all. Enter a smaller amount.',
   'transaction.transaction_confirmed': 'Transaction confirmed in block {block}',

@@ -160,7 +160,6 @@ export const trade = {
   'transaction.refused_expired': '交易已過期。請等待兩分鐘，確認餘額沒有變化後再重新發送。',
   'transaction.refused_fee': '手續費不足。請等待兩分鐘，確認餘額沒有變化後再重新發送。',
   'transaction.searching': '已發出，正在區塊鏈上查找結果，請勿重複發送。',
-  'transaction.sent_elsewhere': '另一個頁面剛剛發出了一筆交易。請先查看餘額，確實需要時再點確認。',
   'transaction.swap_paid': '已轉入 {amount}，兌換完成後閃兌錢包會顯示 {payout}',
   'transaction.too_much': '總共只有 {maximum}，請輸入較小的數量。',
   'transaction.transaction_confirmed': '交易已確認，區塊 {block}',

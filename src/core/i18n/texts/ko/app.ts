@@ -38,7 +38,7 @@ export const app = {
   'app.previous': '이전',
   'app.refreshed': '새로 고침 완료',
   'app.sent_elsewhere':
-    '다른 페이지에서 같은 요청을 이미 보냈습니다. 잔액을 살펴보고, 한 번 더 원할 때만 다시 보내세요.',
+    '그사이 다른 페이지에서 거래를 보냈습니다. 이 거래와 같은 것일 수 있습니다. 잔액을 살펴보고, 아직 필요할 때만 다시 진행하세요.',
   'app.service_failed': '서버가 요청을 처리하지 못했습니다({status}). 잠시 후 다시 시도해 주세요.',
   'app.service_refused': '서비스가 요청을 거부했습니다. 잠시 후 다시 시도해 주세요.',
   'app.service_unreachable': '서버에 연결할 수 없습니다. 네트워크를 확인한 후 다시 시도해 주세요.',

@@ -166,8 +166,6 @@ export const trade = {
   'transaction.refused_fee':
     'Phí giao dịch không còn đủ. Hãy chờ hai phút và xem số dư có thay đổi không trước khi gửi lại.',
   'transaction.searching': 'Đã gửi. Đang tìm kết quả trên blockchain. Vui lòng không gửi lại.',
-  'transaction.sent_elsewhere':
-    'Một trang khác vừa gửi một giao dịch. Hãy xem số dư, rồi xác nhận lại nếu vẫn cần giao dịch này.',
   'transaction.swap_paid': 'Đã nạp {amount}; ví đổi nhanh sẽ hiện {payout} sau khi đổi xong',
   'transaction.too_much': 'Tổng cộng chỉ có {maximum}. Hãy nhập số lượng nhỏ hơn.',
   'transaction.transaction_confirmed': 'Giao dịch đã được xác nhận trong khối {block}',

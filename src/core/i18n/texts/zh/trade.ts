@@ -158,7 +158,6 @@ export const trade = {
   'transaction.refused_expired': '交易已过期。请等待两分钟，确认余额没有变化后再重新发送。',
   'transaction.refused_fee': '手续费不足。请等待两分钟，确认余额没有变化后再重新发送。',
   'transaction.searching': '已发出，正在区块链上查找结果，请勿重复发送。',
-  'transaction.sent_elsewhere': '另一个页面刚刚发出了一笔交易。请先查看余额，确实需要时再点确认。',
   'transaction.swap_paid': '已转入 {amount}，兑换完成后闪兑钱包会显示 {payout}',
   'transaction.too_much': '总共只有 {maximum}，请输入较小的数量。',
   'transaction.transaction_confirmed': '交易已确认，区块 {block}',
