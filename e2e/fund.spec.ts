@@ -204,12 +204,19 @@ test('a product is bought once, for a multiple of 100, and the balance is read a
   await expect(page.getByText('Balance 11480.5')).toBeVisible()
   await paid.fill('')
   await expect(paid).toHaveAttribute('placeholder', 'Balance 11,480.5')
+  await page.getByRole('button', { name: 'Cancel' }).click()
+  await expect(page).toHaveURL(/buyMining/)
 })
 
 test('nothing is bought for a lower return than the form has shown', async ({ page, world }) => {
   await openFund(page)
   await page.goto('/#/home/novice/buyMining')
-  await page.locator('main li', { hasText: '3.2%' }).getByRole('link', { name: 'Buy' }).click()
+  const buy = page.locator('main li', { hasText: '3.2%' }).getByRole('link', { name: 'Buy' })
+  await expect(buy).toBeVisible()
+  // The form reads the terms again when it opens.
+  const read = page.waitForResponse(/fund\/list/)
+  await buy.click()
+  await (await read).finished()
   await page.getByRole('checkbox').check()
   await page.getByRole('textbox', { name: 'Amount' }).fill('1000')
   const products = [1, 2, 3].map(id => ({ id, minShare: 1000, settleType: '02', earnValue: 0.01 }))
@@ -253,6 +260,26 @@ test('nothing is bought before the account has been read, and what was typed sta
   await page.getByRole('button', { name: 'Load again' }).click()
   await expect(submit).toBeEnabled()
   await expect(paid).toHaveValue('200')
+})
+
+test('a purchase pays with the first asset that has a balance, until the user picks one', async ({ page, world }) => {
+  await logIn(page)
+  const before = [{ id: 1, btsAccount: 'harbor-7', balance: 0, lockAccountBalance: 5000 }]
+  await world.control('endpoint.disturb', { path: 'fund/account', do: 'answer', body: { code: '1', data: before } })
+  await page.goto('/#/home/novice')
+  await expect(page.getByText('5000 ZTK-Locked')).toBeVisible()
+  await world.control('endpoint.disturb', { path: 'fund/account', do: 'hang' })
+  await page.getByRole('link', { name: 'Buy funds' }).click()
+  await page.locator('main li', { hasText: '3.2%' }).getByRole('link', { name: 'Buy' }).click()
+  const asset = page.getByRole('combobox')
+  await expect(asset).toHaveValue('ZORB.ZTK1')
+  await world.control('endpoint.calm')
+  await expect(asset).toHaveValue('ZORB.ZTK')
+  // Unlike `selectOption`, a key lets the page render between the two events of the choice.
+  await asset.press('ArrowDown')
+  await expect(asset).toHaveValue('ZORB.ZTK1')
+  await page.getByRole('checkbox').check()
+  await expect(asset).toHaveValue('ZORB.ZTK1')
 })
 
 test('the asset that a purchase has spent stays chosen: the next tap pays with no other', async ({ page, world }) => {

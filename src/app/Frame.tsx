@@ -22,7 +22,7 @@ export function Frame({ page, isComing }: FrameProps) {
   useEffect(keepWalletOpen, [])
   return (
     <>
-      <NavigationBar {...page} />
+      <NavigationBar {...page} isComing={isComing} />
       <Toaster />
       {isComing && <Loading />}
       {/* Hidden, not unmounted: the user may go back before the next screen has loaded, and keeps what was typed. */}

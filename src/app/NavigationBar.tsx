@@ -8,7 +8,7 @@ import { marketTitle } from './marketTitle'
 import type { Page } from './routeObjects'
 
 /** The title of a page between its way back and a way on. */
-export function NavigationBar({ location, bar, params }: Page) {
+export function NavigationBar({ location, bar, params, isComing }: Page & { isComing: boolean }) {
   const text = useText()
   const navigate = useNavigate()
   const isInShell = useIsInShell()
@@ -28,7 +28,8 @@ export function NavigationBar({ location, bar, params }: Page) {
           to={previous}
           state={pageStates.get(previous)}
           onClick={event => {
-            if (!isStepBack(state)) return
+            // While the page is still loading, the history is on the previous one: the link then leads there.
+            if (!isStepBack(state) || isComing) return
             event.preventDefault()
             navigate(-1)
           }}

@@ -1,5 +1,5 @@
 import { listParts } from '@core/i18n/format'
-import { wayBackTo } from '@core/wayBack'
+import { stepBackTo } from '@core/wayBack'
 import { withinBalance } from '@domain/money/amountRules'
 import { coinAmount } from '@domain/money/amountText'
 import { replaceName } from '@domain/money/assetName'
@@ -38,6 +38,8 @@ interface PurchaseFormProps {
   assets: readonly string[]
   asset: string | undefined
   onAsset(symbol: string): void
+  /** Called at each input. */
+  onBegin?(): void
   /** Balance of `asset` in the paying wallet. */
   balance: number | null | undefined
   /** The balance in words, shown in the empty field. */
@@ -59,7 +61,7 @@ const REST_MS = 3000
 /** Buys a product of the maker for an amount in hundreds. */
 export function PurchaseForm(props: PurchaseFormProps) {
   const { title, payer, payerLabel, terms, assets, asset, onAsset, balance, placeholder, links, orders } = props
-  const { endpoint, params, beforeSending } = props
+  const { onBegin, endpoint, params, beforeSending } = props
   const text = useText()
   const navigate = useNavigate()
   const { pathname } = useLocation()
@@ -87,7 +89,15 @@ export function PurchaseForm(props: PurchaseFormProps) {
   }
   const nameOf = (symbol: string) => replaceName(symbol).name
   return (
-    <Form busy={purchase.busy} className="" onSubmit={buy} onInput={() => setBought(undefined)}>
+    <Form
+      busy={purchase.busy}
+      className=""
+      onSubmit={buy}
+      onChangeCapture={() => {
+        setBought(undefined)
+        onBegin?.()
+      }}
+    >
       <dl>
         <div className="row">
           <dt>{payerLabel}</dt>
@@ -139,7 +149,7 @@ export function PurchaseForm(props: PurchaseFormProps) {
                 typeof part === 'string' ? (
                   part
                 ) : (
-                  <Link key={part.to} to={part.to} state={wayBackTo(pathname)}>
+                  <Link key={part.to} to={part.to} state={stepBackTo(pathname)}>
                     {text('zorbFunds.documentTitle', { title: part.label })}
                   </Link>
                 ),

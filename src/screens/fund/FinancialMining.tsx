@@ -43,10 +43,12 @@ function Purchase({ product: chosen, btsAccount }: { product: FundProduct; btsAc
   const product = offered?.find(({ id }) => id === chosen.id) ?? chosen
   const payer = useFundAccounts(btsAccount)
   const account = payer.data?.[0]
-  const [asset, choose] = useState<string>()
-  const assets = payableAssets(product, account, asset)
-  // Set as a choice, so that it stays when a purchase has spent all of it.
-  if (!asset && account && assets[0]) choose(assets[0])
+  const [chosenAsset, choose] = useState<string>()
+  const [isBegun, setBegun] = useState(false)
+  const assets = payableAssets(product, account, chosenAsset)
+  const asset = chosenAsset ?? (account && assets[0])
+  // A newer balance can change it until the first input, but not later, when a purchase has spent all of it.
+  if (isBegun && asset !== chosenAsset) choose(asset)
   const balance = account && payableBalance(account, asset)
   const minimum = minimumOf(product, account, asset)
   const { term } = settleType(product.settleType)
@@ -67,6 +69,7 @@ function Purchase({ product: chosen, btsAccount }: { product: FundProduct; btsAc
         assets={assets}
         asset={asset}
         onAsset={choose}
+        onBegin={() => setBegun(true)}
         balance={balance}
         placeholder={
           balance === undefined
