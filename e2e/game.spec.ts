@@ -93,6 +93,15 @@ test('the button is free again after a lost answer, and the orders are read agai
   await expect(up).toBeDisabled()
 })
 
+test('a stake can be typed before the balance is known', async ({ page, world }) => {
+  await logIn(page)
+  await world.control('endpoint.disturb', { path: 'game/account', do: 'hang' })
+  await page.goto('/#/game')
+  const stake = page.getByLabel('Your stake')
+  await stake.fill('25')
+  await expect(stake).toHaveValue('25')
+})
+
 test('a double tap places one stake, however quickly the answer comes', async ({ page, world }) => {
   await page.clock.install()
   await openGame(page)

@@ -45,6 +45,48 @@ test('a withdrawal to an outside address is asked about and sent once', async ({
   expect(await world.control('desk.payouts')).toMatchObject([{ coin: 'RMC', amount: '1200' }])
 })
 
+test('the question waits for the fee, and names the same one until it is answered', async ({ page, world }) => {
+  await logIn(page)
+  const withdraw = page.getByRole('button', { name: 'Withdraw' })
+  const question = page.getByRole('alertdialog')
+  const ask = async () => {
+    await world.control('endpoint.disturb', { path: 'rmc/limit', do: 'hang' })
+    await page.goto('/#/account/wallet-Game-withdraw')
+    await page.getByLabel('Withdrawal address').fill('0x91d4e0B67c52Fa3018Ad6E4b20C7f95d1bE83a72')
+    await page.getByLabel('Amount').fill('100')
+    await withdraw.click()
+  }
+  await ask()
+  await expect(withdraw).toHaveAttribute('aria-busy', 'true')
+  await expect(question).toHaveCount(0)
+  await world.control('endpoint.calm')
+  await expect(question).toContainText('0.2%')
+  await question.getByRole('button', { name: 'Cancel' }).click()
+
+  // The next visit shows the known fee while it reads it again.
+  await page.goto('/#/account/walletGame')
+  await expect(page.getByLabel('Withdrawal address')).toHaveCount(0)
+  await ask()
+  await expect(question).toContainText('0.2%')
+  const terms = { withdrawMinAmount: 10, gateFee: 15, gateFeeType: 2 }
+  const answered = page.waitForResponse(/rmc\/limit/)
+  await world.control('endpoint.disturb', { path: 'rmc/limit', do: 'answer', body: { code: '1', data: terms } })
+  await (await answered).finished()
+  await expect(question).toContainText('0.2%')
+  await question.getByRole('button', { name: 'Confirm' }).click()
+  await expect(page.getByText('The fee is now 15 RMC.')).toBeVisible()
+  expect(await world.control('desk.payouts')).toEqual([])
+
+  await world.control('endpoint.disturb', { path: 'rmc/limit', do: 'refuse' })
+  await page.reload()
+  const loadAgain = page.getByRole('button', { name: 'Load again' })
+  await expect(loadAgain).toBeVisible()
+  await expect(withdraw).toHaveCount(0)
+  await world.control('endpoint.calm')
+  await loadAgain.click()
+  await expect(withdraw).toBeVisible()
+})
+
 test('a late success leaves the user on the page that they have opened since', async ({ page, world }) => {
   await logIn(page)
   await page.goto('/#/account/wallet-Game-withdraw')

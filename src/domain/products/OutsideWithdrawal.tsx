@@ -10,6 +10,7 @@ import { AmountField } from '@domain/paying/AmountField'
 import { addressError } from '@domain/paying/addressError'
 import { useAmount } from '@domain/paying/useAmount'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { readNow } from '@domain/services/requests/readNow'
 import { useFinalWrite } from '@domain/services/requests/useFinalWrite'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
@@ -21,6 +22,7 @@ import { Form } from '@ui/fields/Form'
 import { Submit } from '@ui/fields/Submit'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { Screen } from '@ui/Screen'
+import { TextLoading } from '@ui/TextLoading'
 import { type ReactNode, useState } from 'react'
 import styles from './OutsideWithdrawal.module.css'
 import { outsideRules } from './outsideRules'
@@ -34,12 +36,7 @@ export interface OutsideTerms extends GatewayFee {
 
 interface OutsideWithdrawalProps {
   endpoint: Endpoint<unknown>
-  terms: {
-    readonly endpoint: Endpoint<OutsideTerms>
-    readonly query?: Query
-    /** Shown until the service has answered. */
-    readonly atFirst: OutsideTerms
-  }
+  terms: { readonly endpoint: Endpoint<OutsideTerms>; readonly query?: Query }
   /** Name of the coin. */
   unit: string
   /** Undefined while it is loading, null if it could not be read. */
@@ -56,12 +53,16 @@ interface OutsideWithdrawalProps {
 export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
   const { endpoint, terms, unit, balance, explanation, wallet, restMs = 0 } = props
   const text = useText()
-  const { data: shown = terms.atFirst } = useServiceRead(terms.endpoint, terms.query)
-  const fee = gatewayFeeText(shown, unit)
-  const amount = useAmount({ balance, rules: outsideRules(shown.withdrawMinAmount ?? 0) })
+  const { data, loading, outcome, reload } = useServiceRead(terms.endpoint, terms.query)
+  /** The terms that the open question shows. A newer reply does not change them. */
+  const [asked, setAsked] = useState<OutsideTerms>()
+  const shown = asked ?? data
+  const minimum = shown?.withdrawMinAmount ?? null
+  const fee = shown && gatewayFeeText(shown, unit)
+  const amount = useAmount({ balance, rules: outsideRules(minimum) })
   const [address, setAddress] = useState('')
   const [isAddressMissing, setAddressMissing] = useState(false)
-  const [isAsking, setAsking] = useState(false)
+  const [isSubmitted, setSubmitted] = useState(false)
   const withdrawal = useFinalWrite(endpoint, { next: wallet, answerMs: restMs })
 
   const ask = () => {
@@ -69,10 +70,15 @@ export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
     // A number that is too small or too large is mended first.
     if (paid === undefined && amount.amount !== undefined) return
     setAddressMissing(!address)
-    if (paid !== undefined && address && !addressError(address)) setAsking(true)
+    if (paid !== undefined && address && !addressError(address)) setAsked(shown)
   }
-  const send = async () => {
-    setAsking(false)
+  // A tap waits for the terms.
+  if (isSubmitted && !loading) {
+    setSubmitted(false)
+    if (data) ask()
+  }
+  const send = async (agreed: OutsideTerms) => {
+    setAsked(undefined)
     const { amount: paid = '0' } = amount
     const sum = coinAmount(paid, unit)
     const outcome = await withdrawal.send(
@@ -80,26 +86,30 @@ export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
       {
         async beforeSending() {
           const current = await readNow(terms.endpoint, terms.query)
-          requireTerms(withdrawalTerms(paid, shown, unit), withdrawalTerms(paid, current, unit))
+          requireTerms(withdrawalTerms(paid, agreed, unit), withdrawalTerms(paid, current, unit))
         },
         moves: `${sum} → ${address}`,
       },
     )
     if (outcome.kind === 'done') NotificationActions.success(withdrawalText(sum, address))
   }
-  const feeRow = fee && (
+  const feeRow = (fee || loading) && (
     <div className="row">
       <dt>{text('webapp.account.flash.handlingFee')}</dt>
-      <dd className="amount">
-        <Digits>{fee}</Digits>
-      </dd>
+      <dd className="amount">{fee ? <Digits>{fee}</Digits> : <TextLoading />}</dd>
     </div>
   )
 
+  if (!data && !loading) return <ReadAgain {...{ outcome, reload }} />
   return (
     <Screen flush>
       <CoinHead symbol={unit} balance={balance === undefined ? undefined : plainNumber(balance)} />
-      <Form className={`form ${styles['fields']}`} busy={withdrawal.busy} onSubmit={ask}>
+      <Form
+        className={`form ${styles['fields']}`}
+        busy={withdrawal.busy || isSubmitted}
+        // What is missing needs no terms.
+        onSubmit={() => (address && amount.text ? setSubmitted(true) : ask())}
+      >
         <AddressField
           label={text('webapp.account.flash.to')}
           value={address}
@@ -117,14 +127,14 @@ export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
         />
         {feeRow && <dl>{feeRow}</dl>}
         <Submit>{text('webapp.account.flash.withdraw')}</Submit>
-        <div className="notes">{explanation(plainNumber(shown.withdrawMinAmount))}</div>
+        <div className="notes">{explanation(plainNumber(minimum))}</div>
       </Form>
       <AlertDialog
-        open={isAsking}
+        open={asked !== undefined}
         title={text('webapp.account.flash.title')}
         action={[
-          { label: text('webapp.account.flash.confirm'), run: send },
-          { label: text('webapp.account.flash.cancel'), run: () => setAsking(false) },
+          { label: text('webapp.account.flash.confirm'), run: () => asked && send(asked) },
+          { label: text('webapp.account.flash.cancel'), run: () => setAsked(undefined) },
         ]}
       >
         <dl>

@@ -33,6 +33,8 @@ test('without a known balance nothing is too much', () => {
 
 test.each([
   ['', 10, '最小提现数量为 10'],
+  ['', null, '请输入正确的数量，最多五位小数'],
+  ['9.99', null, undefined],
   ['-20', 10, '最小提现数量为 10'],
   ['0', 0, '最小提现数量为 0'],
   ['9.99', '1e1', '最小提现数量为 10'],

@@ -19,14 +19,14 @@ const withdrawLimits: Endpoint<OutsideTerms> = {
   path: apiConfig.withdrawLimit,
   data: v.pipe(
     v.object({ withdrawLimit: orNull(decimal), withdrawFree: orNull(decimal) }),
-    v.transform(({ withdrawLimit, withdrawFree }) => termsOf(withdrawLimit, withdrawFree)),
+    // The fee is a share of the amount.
+    v.transform(({ withdrawLimit, withdrawFree }) => ({
+      withdrawMinAmount: withdrawLimit,
+      gateFee: withdrawFree,
+      gateFeeType: 1,
+    })),
   ),
   code1Only: true,
-}
-
-/** `gateFee`: the fee as a share of the amount. */
-function termsOf(withdrawMinAmount: string | null, gateFee: string | null): OutsideTerms {
-  return { withdrawMinAmount, gateFee, gateFeeType: 1 }
 }
 
 /** Withdrawal of ZDV from the flash wallet to an address outside the chain. */
@@ -38,11 +38,7 @@ export default function FlashWithdrawModal() {
   return (
     <OutsideWithdrawal
       endpoint={withdrawal}
-      terms={{
-        endpoint: withdrawLimits,
-        query: { symbol: productAssets.ZDV.symbol },
-        atFirst: termsOf('0', '0.012'),
-      }}
+      terms={{ endpoint: withdrawLimits, query: { symbol: productAssets.ZDV.symbol } }}
       unit="ZDV"
       balance={wallet ? wallet.balance : balances && 0}
       explanation={amountLimit => (

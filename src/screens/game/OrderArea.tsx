@@ -50,7 +50,7 @@ export function OrderArea({ game }: { game: Game }) {
                 setEntry({ stake })
                 event.target.select()
               }}
-              onChange={event => setEntry(editedStake(entry, event.target.value, game.account.data?.balance ?? 0))}
+              onChange={event => setEntry(editedStake(entry, event.target.value, game.account.data?.balance))}
             />
           </Segmented>
         </div>

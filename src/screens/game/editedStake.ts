@@ -10,10 +10,10 @@ export interface Stake {
 }
 
 /**
- * Returns the stake after an edit of its field, which shows it as a whole number: at most the balance or 5000. Digits that are
- * typed behind a point are ignored until another edit. A text that is no amount changes nothing.
+ * Returns the stake after an edit of its field, which shows it as a whole number: at most 5000 or the balance, if that is known.
+ * Digits that are typed behind a point are ignored until another edit. A text that is no amount changes nothing.
  */
-export function editedStake(current: Stake, edited: string, balance: number): Stake {
+export function editedStake(current: Stake, edited: string, balance = MAX_STAKE): Stake {
   const shown = String(current.stake)
   if (current.hasPoint && edited.startsWith(shown) && /^\d+$/.test(edited.slice(shown.length))) return current
   const amount = parseAmount(edited.replace(/^0+(?=\d)|,$/g, '') || '0')

@@ -15,7 +15,6 @@ const withdrawLimits: Endpoint<OutsideTerms> = {
   data: v.object({ withdrawMinAmount: orNull(decimal), gateFee: orNull(decimal), gateFeeType: v.unknown() }),
   code1Only: true,
 }
-const atFirst: OutsideTerms = { withdrawMinAmount: '0', gateFee: '0.012', gateFeeType: undefined }
 
 /** Withdrawal from the game wallet to an address outside the chain. */
 export default function GameWalletWithdrawModal() {
@@ -25,7 +24,7 @@ export default function GameWalletWithdrawModal() {
   return (
     <OutsideWithdrawal
       endpoint={withdrawal}
-      terms={{ endpoint: withdrawLimits, atFirst }}
+      terms={{ endpoint: withdrawLimits }}
       unit="RMC"
       balance={wallet?.balance}
       explanation={amountLimit => (
