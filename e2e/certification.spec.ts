@@ -59,8 +59,8 @@ test('the services get the application as the screen shows it, and decide it', a
   await submit.click()
   expect((await sent).postData()).not.toMatch(/Ana|1234567|Harbour/)
   await expect(submit).toHaveAttribute('aria-busy', 'true')
-  const application = await world.control('services.application', { account: tide.account })
-  expect(application).toMatchObject({
+  const stored = () => world.control('services.application', { account: tide.account })
+  await expect.poll(stored).toMatchObject({
     country: '192',
     idType: '2',
     realName: 'Ana María López',
@@ -69,6 +69,7 @@ test('the services get the application as the screen shows it, and decide it', a
     career: 'teadealer',
     address: '12HarbourRoad',
   })
+  const application = await stored()
   const looks = { idHandImage: '#ff0', idFrontImage: '#0f0', idBackImage: '#fff' }
   for (const [name, colour] of Object.entries(looks))
     expect(await lookOf(page, application?.[name] ?? '')).toBe(`200 400 ${colour} #00f`)
@@ -126,6 +127,7 @@ test('a user binds a mobile number and an email address', async ({ page, world }
   await getCode.click()
   await expect(page.getByText('s until you can get a new code')).toBeVisible()
   await expectAccessible(page)
+  await expect.poll(() => newestCode(world, '+12685550142')).not.toBe('')
   await code.fill(await newestCode(world, '+12685550142'))
   await world.control('endpoint.disturb', { path: '/bindMobile', do: 'answer', body: { code: '2' }, times: 1 })
   await submit.click()
@@ -143,6 +145,7 @@ test('a user binds a mobile number and an email address', async ({ page, world }
   await page.getByLabel('Email address').fill(address)
   await getCode.click()
   await expect(page.getByText('s until you can get a new code')).toBeVisible()
+  await expect.poll(() => newestCode(world, address)).not.toBe('')
   await code.fill(await newestCode(world, address))
   await submit.click()
   await expect(success).toBeVisible()

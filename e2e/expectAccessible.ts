@@ -9,6 +9,7 @@ const unfit = ['meta-viewport', 'html-lang-valid', 'scrollable-region-focusable'
 
 /** Fails for anything on the page that a keyboard, a screen reader or weak eyes cannot use. */
 export async function expectAccessible(page: Page): Promise<void> {
+  await expect(page.getByRole('main')).toBeVisible()
   // What still fades in has too little contrast.
   await page.waitForFunction(() =>
     document.getAnimations().every(({ effect }) => effect?.getComputedTiming().endTime === Number.POSITIVE_INFINITY),

@@ -60,6 +60,7 @@ test('KVQ goes to the account of the coin that the memo names, however quickly t
   const toQc = addressOf('QC', 'a friend')
   const toUsdt = addressOf('USDT', 'a friend')
 
+  await expect(amount).toHaveAttribute('placeholder', 'At least 10 QC')
   await amount.fill('5')
   await amount.blur()
   await expect(amount).toHaveValue('')

@@ -201,11 +201,13 @@ test('neither hasty fingers nor a lost answer pay twice', async ({ page, world }
   expect(await sent()).toBe(1)
 
   await world.control('chain.disturb', { method: 'broadcast_transaction_with_callback', do: 'cut', times: 1 })
+  await world.control('chain.disturb', { method: 'get_block', do: 'hang' })
   await send.press('Enter')
   await expect(dialog(page).getByRole('button', { name: 'confirm' })).toBeFocused()
   await expect(dialog(page).getByRole('button', { name: 'confirm' })).toBeEnabled()
   await page.keyboard.press('Enter')
   await expect(page.getByText('Looking for it on the chain')).toBeVisible()
+  await world.control('chain.calm', { method: 'get_block' })
   await expect(page.getByText(/100\sZORB.USDT sent to marble-21/)).toHaveCount(2)
   await expect(balance).toHaveText(/12,280.3521\sUSDT/)
   await expect(send).toBeEnabled()
@@ -330,7 +332,7 @@ test('a key that is held down, and taps meant for the form, confirm no payment',
 test('what is typed while a payment is prepared changes nothing', async ({ page, world }) => {
   await page.clock.install()
   const { to, amount, asset, balance, send } = await open(page, '?asset=ZORB.USDT&amount=100&to=marble-21')
-  await expect(balance).toBeVisible()
+  await expect(send).toBeEnabled()
   await world.control('chain.disturb', { method: 'get_required_fees', do: 'hang' })
   await stopClock(page)
   await send.click()

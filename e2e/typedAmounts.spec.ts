@@ -75,6 +75,7 @@ test('what stands in the field of a stake is what is placed', async ({ page, wor
   await expect(page.getByRole('main').locator('.amount').first()).toHaveText('1204.58')
   await awaitCalm(page, world)
   const stake = page.getByLabel('Your stake')
+  const up = page.getByRole('button', { name: /^Up/ })
   for (const [keys, placed] of [
     ['12.5', '12'],
     ['12,5', '12'],
@@ -83,9 +84,11 @@ test('what stands in the field of a stake is what is placed', async ({ page, wor
     ['25x', '25'],
     ['6000', '1088'],
   ] as const) {
+    // Free once the balance shows the previous stake.
+    await expect(up).toBeEnabled()
     await press(stake, keys)
     await expect(stake, keys).toHaveValue(placed)
-    await page.getByRole('button', { name: /^Up/ }).click()
+    await up.click()
     await expect(page.getByText(`Up · ${placed} USDT`)).toBeVisible()
   }
 })

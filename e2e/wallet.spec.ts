@@ -124,7 +124,7 @@ test('a wallet saved on one phone opens on another, with its keys and accounts',
   await page.getByRole('link', { name: 'My assets' }).click()
   await expect(page).toHaveURL(/myProperty$/)
 
-  await page.goto('/#/settings/backup')
+  await openScreen(page, 'settings/backup')
   await expectAccessible(page)
   await page.route(/backup\.worker/, route => route.abort())
   await button(page, 'backup wallet').click()
@@ -435,6 +435,7 @@ test('without any node the wallet is there, and its keys can be saved', async ({
   await page.reload()
   await expect(page.getByRole('button', { name: 'current wallet' })).toContainText('default')
   await button(page, 'backup wallet').click()
+  await expect(page).toHaveURL(/settings\/backup/)
   await button(page, 'backup wallet').click()
   const { content } = await download(page)
   expect(readBackupFile(content, password)).toMatchObject({ private_keys: { length: 1 } })

@@ -27,10 +27,12 @@ async function open(page: Page, coin = 'BTC', person = harbor) {
 
 /** Requests a code, and types it. */
 async function enterCode(page: Page, world: TestWorld): Promise<void> {
+  const inbox = () => world.control('services.inbox')
+  const { length } = await inbox()
   await page.getByRole('button', { name: 'Get code' }).click()
   await expect(page.getByText('until you can get a new code')).toBeVisible()
-  const code = (await world.control('services.inbox')).at(-1)?.code ?? ''
-  await page.getByLabel('Code from the text message').fill(code)
+  await expect.poll(inbox).toHaveLength(length + 1)
+  await page.getByLabel('Code from the text message').fill((await inbox()).at(-1)?.code ?? '')
   await page.getByRole('button', { name: 'Verify' }).click()
 }
 
@@ -41,6 +43,7 @@ async function bindEmail(page: Page, world: TestWorld): Promise<void> {
   await page.getByLabel('Email address').fill('tide@shore.example')
   await page.getByRole('button', { name: 'Get code' }).click()
   await expect(page.getByText('until you can get a new code')).toBeVisible()
+  await expect.poll(() => world.control('services.inbox')).toHaveLength(1)
   const [message] = await world.control('services.inbox')
   await page.getByLabel('Verification code').fill(message?.code ?? '')
   await page.getByRole('button', { name: 'Submit' }).click()
@@ -251,6 +254,8 @@ test('a user without a contact for codes learns that together with the other con
 
   await world.control('services.setRealName', { account, flag: 3 })
   await page.getByRole('link', { name: 'Add one now' }).click()
+  await expect(form(page).address).toHaveCount(0)
+  await expect(notice).toHaveCount(0)
   await page.getByRole('link', { name: 'Back' }).click()
   await expect(form(page).address).toBeVisible()
   await expect(notice).toBeVisible()

@@ -34,8 +34,7 @@ export class SandboxServer {
     const world = this.#worldOf(request)
     const found = peerAt(world.servicePeers, url.pathname)
     if (url.pathname.startsWith('/sandbox/')) send(response, control(world, url, request))
-    else if (found) send(response, serve(world, found, url, request))
-    else next()
+    else arrive(found ? () => send(response, serve(world, found, url, request)) : next)
   }
 
   end(): void {
@@ -83,7 +82,7 @@ export class SandboxServer {
           address,
           Object.fromEntries(searchParams),
         )
-        line.on('message', message => connection.receive(String(message)))
+        line.on('message', message => arrive(() => connection.receive(String(message))))
         line.on('error', () => line.terminate())
         line.on('close', () => {
           world.sockets.closed(entry)
@@ -92,6 +91,13 @@ export class SandboxServer {
       })
     }
   }
+}
+
+/** Handles what the app has sent, SLOW_MS later if that is set: browser tests that do not wait for a state fail then. */
+function arrive(handle: () => void): void {
+  const ms = Number(process.env['SLOW_MS'] ?? 0)
+  if (ms) setTimeout(handle, ms)
+  else handle()
 }
 
 function urlOf(request: IncomingMessage): URL {
