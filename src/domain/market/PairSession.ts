@@ -109,7 +109,8 @@ export class PairSession {
     try {
       const update = await fetchBars(this.#pair, { bucketSize, since, sizes: isWhole })
       if (this.#isOver) return undefined
-      MarketsActions.updateBars(update)
+      // If the width has changed and changed back since the request, the older bars are gone: the last ones would stand alone.
+      if (since === undefined || MarketsStore.getState().priceData) MarketsActions.updateBars(update)
       // The width has changed since the request.
       return MarketsStore.getState().priceData ? undefined : 0
     } catch (error) {

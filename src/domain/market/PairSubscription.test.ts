@@ -92,6 +92,20 @@ test('after a fill only the last two bars are asked for, and join the others', a
   expect(market().priceData?.at(-1)?.volume).toBeGreaterThan(bars.at(-1)?.volume ?? 0)
 })
 
+test('a width that was left and chosen again during a read of the last bars has all its bars', async () => {
+  live.follow(busy)
+  await settled()
+  const count = market().priceData?.length
+  world.chain.calls.disturb({ method: 'get_market_history', do: 'hang' })
+  trade('harbor-7', [0.001, 'ZORB.BTC'], [1, 'ZORB.USDT'])
+  await gathered()
+  live.changeBucketSize(86_400)
+  live.changeBucketSize(14_400)
+  world.chain.calls.calm({})
+  await settled()
+  expect(market().priceData).toHaveLength(count ?? 0)
+})
+
 test('an answer for a market that was left never shows, and its subscription ends', async () => {
   world.chain.calls.disturb({ method: 'get_limit_orders', argument: busy.quote.id, do: 'hang' })
   live.follow(busy)
