@@ -91,7 +91,7 @@ export const account = {
   'webapp.account.language.vn': 'Tiếng Việt',
   'webapp.account.loginOut': 'Log out',
   'webapp.account.may_come':
-    'No answer came from the server. The account can still be created: try again in a minute, with the same name and password.',
+    'No answer came from the server. The account can still be created: try again in a minute, with the same details.',
   'webapp.account.myproperty.amount': 'Quantity',
   'webapp.account.myproperty.includes': 'Includes open orders and coins not listed here.',
   'webapp.account.myproperty.receive': 'Receive',

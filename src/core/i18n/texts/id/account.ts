@@ -91,7 +91,7 @@ export const account = {
   'webapp.account.language.vn': 'Tiếng Việt',
   'webapp.account.loginOut': 'Keluar',
   'webapp.account.may_come':
-    'Tidak ada jawaban dari server. Akun masih bisa dibuat: coba lagi sebentar lagi dengan nama dan kata sandi yang sama.',
+    'Tidak ada jawaban dari server. Akun masih bisa dibuat: coba lagi sebentar lagi dengan data yang sama.',
   'webapp.account.myproperty.amount': 'Jumlah',
   'webapp.account.myproperty.includes': 'Termasuk order aktif dan koin yang tidak tercantum di sini.',
   'webapp.account.myproperty.receive': 'Terima',

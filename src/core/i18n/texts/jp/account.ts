@@ -91,7 +91,7 @@ export const account = {
   'webapp.account.language.vn': 'Tiếng Việt',
   'webapp.account.loginOut': 'ログアウト',
   'webapp.account.may_come':
-    'サーバーからの応答がありません。これからアカウントが作成される場合もあるため、1分ほど待ってから同じ名前とパスワードで再試行してください。',
+    'サーバーからの応答がありません。これからアカウントが作成される場合もあるため、1分ほど待ってから同じ内容で再試行してください。',
   'webapp.account.myproperty.amount': '数量',
   'webapp.account.myproperty.includes': '注文中の分と、ここにないコインも含みます。',
   'webapp.account.myproperty.receive': '受け取る',

@@ -91,7 +91,7 @@ export const account = {
   'webapp.account.language.vn': 'Tiếng Việt',
   'webapp.account.loginOut': '로그아웃',
   'webapp.account.may_come':
-    '서버의 응답을 받지 못했습니다. 그래도 계정이 만들어질 수 있으니, 잠시 후 같은 이름과 비밀번호로 다시 시도해 주세요.',
+    '서버의 응답을 받지 못했습니다. 그래도 계정이 만들어질 수 있으니, 잠시 후 같은 정보로 다시 시도해 주세요.',
   'webapp.account.myproperty.amount': '수량',
   'webapp.account.myproperty.includes': '미체결 주문과 여기에 없는 코인을 포함합니다.',
   'webapp.account.myproperty.receive': '받기',

@@ -91,7 +91,7 @@ export const account = {
   'webapp.account.language.vn': 'Tiếng Việt',
   'webapp.account.loginOut': 'Đăng xuất',
   'webapp.account.may_come':
-    'Không nhận được phản hồi từ máy chủ. Tài khoản vẫn có thể được tạo: hãy thử lại sau một phút với cùng tên và mật khẩu.',
+    'Không nhận được phản hồi từ máy chủ. Tài khoản vẫn có thể được tạo: hãy thử lại sau một phút với cùng thông tin.',
   'webapp.account.myproperty.amount': 'Số lượng',
   'webapp.account.myproperty.includes': 'Gồm cả lệnh đang chờ và các coin không có ở đây.',
   'webapp.account.myproperty.receive': 'Nhận',

@@ -87,7 +87,7 @@ export const account = {
   'webapp.account.language.ko': '한국어',
   'webapp.account.language.vn': 'Tiếng Việt',
   'webapp.account.loginOut': '退出登录',
-  'webapp.account.may_come': '没有收到服务器的答复。账户仍可能创建成功：请稍后用同样的账户名和密码重试。',
+  'webapp.account.may_come': '没有收到服务器的答复。账户仍可能创建成功：请稍后用同样的信息重试。',
   'webapp.account.myproperty.amount': '数量',
   'webapp.account.myproperty.includes': '包括挂单和未在此列出的币种。',
   'webapp.account.myproperty.receive': '收款',
