@@ -156,6 +156,30 @@ test('a user binds a mobile number and an email address', async ({ page, world }
   await expect(page).toHaveURL(/accountInfo/)
 })
 
+test('after a repeated request the contact counts as bound: the next code goes to it first', async ({
+  page,
+  world,
+}) => {
+  await page.clock.install()
+  await logIn(page, tide)
+  await page.goto('/#/account/certification/emailCertification')
+  const getCode = page.getByRole('button', { name: 'Get code' })
+  await page.getByLabel('Email address').fill('tide@shore.example')
+  await getCode.click()
+  await expect.poll(() => newestCode(world, 'tide@shore.example')).not.toBe('')
+  await page.getByLabel('Verification code').fill(await newestCode(world, 'tide@shore.example'))
+  // As browsers do when a connection dies.
+  await page.route(/bindEmail/, async route => {
+    await route.fetch()
+    await route.continue()
+  })
+  await page.getByRole('button', { name: 'Submit' }).click()
+  await expect(page.getByText('The code is wrong.')).toBeVisible()
+  await page.clock.fastForward(60_000)
+  await getCode.click()
+  await expect(page.getByText('The code goes to')).toBeVisible()
+})
+
 test('a bound contact is replaced only after a code to a bound one', async ({ page, world }) => {
   await logIn(page, pebble)
   await world.control('endpoint.disturb', { path: '/getbtsAccount', do: 'cut' })
