@@ -29,6 +29,14 @@ async function makeWallet(page: Page, key: string): Promise<void> {
   await expect(page.getByText('Successfully imported 1 keys.')).toBeVisible()
 }
 
+test('a key without the password of the first wallet leads to its field', async ({ page, world }) => {
+  await page.goto('/#/settings/import-key')
+  await keyField(page).fill(await world.control('chain.privateKey', { account: 'harbor-7' }))
+  await button(page, 'confirm').click()
+  await expect(page.getByText('Found 1 valid key.')).toBeVisible()
+  await expect(page.getByLabel('New password')).toBeFocused()
+})
+
 const question = (page: Page) => page.getByRole('dialog', { name: /Which account is yours\?|Open another account\?/ })
 
 /** Answers whose account it is: the app asks about each that the user has not had with this wallet. */
