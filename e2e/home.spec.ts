@@ -81,6 +81,10 @@ test('an announcement stands with its own text, however fast the user turns and 
   await expect(main).toContainText('Try later')
   await main.getByRole('button', { name: 'Load again' }).click()
   await expect(main).toContainText('Dear user')
+
+  await world.control('endpoint.disturb', { path: '/api/*', do: 'answer', body: { code: '1', data: null } })
+  await page.reload()
+  await expect(main).toHaveText('Nothing here yet')
 })
 
 test('reports show what the services sent, and nothing for zero', async ({ page, world }) => {

@@ -20,10 +20,11 @@ test.each<[string, Schema<unknown>, unknown, unknown]>([
     ],
   ],
   ['an empty list is a list', coins, [], []],
+  ['a missing list is empty', v.object({ coins, others: coins }), { coins: null }, { coins: [], others: [] }],
   [
     'a record loses its odd values',
     recordOf(coins),
-    { Hot: null, USDT: [{ symbol: 'BTC' }] },
+    { Hot: 'none', USDT: [{ symbol: 'BTC' }] },
     { USDT: [{ symbol: 'BTC', fee: 0 }] },
   ],
   ['numbers and texts', v.tuple([textual, numeric]), [8613812346027, '12.5'], ['8613812346027', 12.5]],
@@ -32,9 +33,9 @@ test.each<[string, Schema<unknown>, unknown, unknown]>([
 
 test.each<[string, Schema<unknown>, unknown]>([
   ['a record in place of a list', coins, {}],
-  ['no list', coins, undefined],
+  ['a missing list that the caller needs', v.nonNullish(coins), null],
   ['a list without one good entry', coins, [null, { symbol: 7 }]],
-  ['a record without one good value', recordOf(coins), { Hot: null }],
+  ['a record without one good value', recordOf(coins), { Hot: 'none' }],
   ['no number', numeric, 'soon'],
 ])('%s is refused', (_, schema, value) => {
   expect(() => checked(schema, value, 'test')).toThrow('无法识别')

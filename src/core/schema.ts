@@ -18,10 +18,13 @@ function faultOf(issue: v.BaseIssue<unknown>): string {
   return `expected ${issue.expected} at "${v.getDotPath(issue) ?? ''}"`
 }
 
-/** Schema of a list. Entries that do not match are left out, unless that leaves nothing. */
+/**
+ * Schema of a list. Entries that do not match are left out, unless that leaves nothing. Without a list it is empty, because many servers
+ * leave out empty ones. Where that would show missing balances or fees as none, `v.nonNullish` refuses it.
+ */
 export function listOf<Entry>(entry: Schema<Entry>): Schema<readonly Entry[]> {
   return v.pipe(
-    v.array(v.unknown()),
+    v.nullish(v.array(v.unknown()), []),
     keep(value => matching(entry, value)),
   )
 }

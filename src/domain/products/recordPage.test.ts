@@ -21,6 +21,10 @@ test('a page keeps the rows that match', () => {
   expect(page).toEqual({ list: [{ amount: 1 }, { amount: 2 }], total: 25, pageNum: 1 })
 })
 
+test.each([null, { total: 0, pageNum: 1 }])('%j is a page without records', reply => {
+  expect(v.parse(recordPage(v.string()), reply)).toEqual({ list: [], total: 0, pageNum: 1 })
+})
+
 test('a record that has moved to the next page meanwhile is listed once', () => {
   const pages = [
     ['c', 'b', ''],

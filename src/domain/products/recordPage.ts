@@ -13,9 +13,13 @@ export interface RecordPage<Row> {
 /** Rows of a ledger that load at a time. */
 export const PAGE_SIZE = 10
 
-/** Returns the schema of a page. Rows that do not match are left out. */
+/** Returns the schema of a page. Rows that do not match are left out. Without data there are no records. */
 export function recordPage<Row>(row: Schema<Row>): Schema<RecordPage<Row>> {
-  return v.object({ list: listOf(row), total: numeric, pageNum: numeric })
+  return v.nullish(v.object({ list: listOf(row), total: numeric, pageNum: numeric }), {
+    list: [],
+    total: 0,
+    pageNum: 1,
+  })
 }
 
 /** Returns the number of the page to request after this one. Undefined: it was the last. */

@@ -31,7 +31,8 @@ export function useRecords<Row>(endpoint: Endpoint<RecordPage<Row>>, query: (pag
         queryFn: async ({ pageParam }) => {
           const outcome = await readForPage(endpoint, query(pageParam))
           const page = answeredData(outcome)
-          if (page) return page
+          // Without records a page is missing, unless the ledger has none at all.
+          if (page && (page.list.length > 0 || (pageParam === 1 && page.total === 0))) return page
           throw new MissingPageError(pageParam, outcome)
         },
         getNextPageParam: nextPage,

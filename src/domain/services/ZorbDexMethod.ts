@@ -21,7 +21,7 @@ export type ExchangeMarketEntry = Readonly<v.InferOutput<typeof exchangeMarketEn
 
 /** By the names of the market tabs, in their order. */
 export type ExchangeMarket = Readonly<Record<string, readonly ExchangeMarketEntry[]>>
-export const exchangeMarketSchema: Schema<ExchangeMarket> = recordOf(listOf(exchangeMarketEntry))
+export const exchangeMarketSchema: Schema<ExchangeMarket> = recordOf(v.nonNullish(listOf(exchangeMarketEntry)))
 
 /** The gateway's terms for deposits and withdrawals of one asset. A term that is null does not exist, or cannot be read. */
 const gatewayTradePair = v.object({
@@ -39,7 +39,7 @@ const gatewayTradePair = v.object({
   gateFeeType: orNull(numeric),
 })
 export type GatewayTradePair = Readonly<v.InferOutput<typeof gatewayTradePair>>
-const tradePairs = listOf(gatewayTradePair)
+const tradePairs = v.nonNullish(listOf(gatewayTradePair))
 const walletAsset: Endpoint<unknown> = { path: apiConfig.WALLET_ASSET, data: v.unknown() }
 
 /** `market` is empty if nothing has changed since the time that was sent. */

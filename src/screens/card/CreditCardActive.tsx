@@ -1,5 +1,4 @@
 import { apiConfig } from '@core/config'
-import { listOf } from '@core/schema'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { sentence } from '@domain/services/requests/sentence'
 import { ButtonLink } from '@ui/ButtonLink'
@@ -9,14 +8,14 @@ import { Submit } from '@ui/fields/Submit'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { Screen } from '@ui/Screen'
 import { useState } from 'react'
-import { SecurityFields, type SecurityQuestion, securityQuestion } from './SecurityFields'
+import { SecurityFields, type SecurityQuestion, securityQuestions } from './SecurityFields'
 import { emptyEntry, entryError } from './securityEntry'
 import { useText } from './text'
 import { useCardChange } from './useCardChange'
 
 const allQuestions: Endpoint<readonly SecurityQuestion[]> = {
   path: apiConfig.getSecurityQuestion,
-  data: listOf(securityQuestion),
+  data: securityQuestions,
   code1Only: true,
 }
 

@@ -1,4 +1,4 @@
-import { textual } from '@core/schema'
+import { listOf, textual } from '@core/schema'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
@@ -10,8 +10,9 @@ import * as v from 'valibot'
 import { pinErrors, type SecurityEntry } from './securityEntry'
 import { type Label, useText } from './text'
 
-export const securityQuestion = v.object({ id: textual, description: textual })
+const securityQuestion = v.object({ id: textual, description: textual })
 export type SecurityQuestion = Readonly<v.InferOutput<typeof securityQuestion>>
+export const securityQuestions = v.nonNullish(listOf(securityQuestion))
 
 interface SecurityFieldsProps {
   questions: Endpoint<readonly SecurityQuestion[]>

@@ -18,7 +18,7 @@ export type FlashBalance = v.InferOutput<typeof flashBalance>
 
 export const balanceList: Endpoint<readonly FlashBalance[]> = {
   path: apiConfig.balanceList,
-  data: listOf(flashBalance),
+  data: v.nonNullish(listOf(flashBalance)),
 }
 
 /** The flash wallet, asset by asset. With an account, as on the dividend pages, its first row is the dividend wallet. */

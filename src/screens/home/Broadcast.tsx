@@ -2,6 +2,7 @@ import { reports } from '@core/i18n/texts/reports'
 import { textsOf } from '@core/i18n/textsOf'
 import { missingReason } from '@domain/services/requests/missingReason'
 import { Article } from '@ui/Article'
+import { Empty } from '@ui/Empty'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
 import { Screen } from '@ui/Screen'
@@ -47,6 +48,7 @@ function Announcement({ id }: { id: string }) {
   const text = useText()
   const { data, outcome, loading, reload } = usePublicRead(articleOf(id))
   if (loading) return <Loading />
+  if (data === null) return <Empty />
   // Announcements need no login.
   const reason = outcome?.kind === 'session' ? undefined : missingReason(outcome)
   if (!data) return <LoadAgain onRetry={reload}>{reason}</LoadAgain>

@@ -16,7 +16,7 @@ const partnerRateEntry = v.object({
   lowerLimit: orNull(decimal),
 })
 export type PartnerRateEntry = Readonly<v.InferOutput<typeof partnerRateEntry>>
-const rateList = v.object({ data: v.object({ withdraw: listOf(partnerRateEntry) }) })
+const rateList = v.object({ data: v.object({ withdraw: v.nonNullish(listOf(partnerRateEntry)) }) })
 
 const partnerGateInfo = v.object({
   coinType: v.string(),
@@ -35,7 +35,7 @@ const gatewayRecord = v.object({
   createDate: shownTime,
 })
 export type GatewayRecord = Readonly<v.InferOutput<typeof gatewayRecord>>
-export const recordList = listOf(gatewayRecord)
+export const recordList = v.nonNullish(listOf(gatewayRecord))
 
 /** The partner's exchange between KVQ and coins outside the chain. All calls throw if there is no readable reply. */
 export const partnerGateway = {
