@@ -32,7 +32,10 @@ interface ChainSettings {
   core_asset: string
   /** Prefix of public keys and addresses in text form. */
   address_prefix: string
-  /** Lifetime of a transaction, in seconds from its base time. */
+  /**
+   * Lifetime of a transaction, in seconds from its base time. It must end before the two minutes after which an account can pay again
+   * (`OVERDUE_MS` of `SentStore`): else both payments could be carried out. Unit tests of payments expect it to end within 20 s.
+   */
   expire_in_secs: number
   expire_in_secs_proposal: number
   review_in_secs_committee: number

@@ -32,6 +32,8 @@ interface SettingsState {
   readonly viewSettings: Readonly<Record<string, unknown>>
 }
 
+type SettingSchemas = { readonly [Name in keyof Settings]-?: Schema<Settings[Name]> }
+
 /** Only what was set is stored, so that a later version may change its defaults. */
 const settingsSchema: Schema<Settings> = v.object({
   locale: setting(v.custom<Locale>(isLocale)),
@@ -39,7 +41,7 @@ const settingsSchema: Schema<Settings> = v.object({
   activeNode: setting(v.string()),
   unit: v.fallback(v.pipe(v.string(), v.nonEmpty()), productAssets.USDT.symbol),
   walletLockTimeout: setting(v.number()),
-})
+} satisfies SettingSchemas)
 
 /** Returns the schema of an optional setting. A value of another type counts as unset. */
 function setting<Value>(schema: Schema<Value>) {

@@ -7,7 +7,7 @@ import type { Prepared } from './process_transaction'
 export interface PendingTransaction extends Prepared {
   readonly transaction: TransactionBuilder
   readonly appendParams?: AppendParams | undefined
-  /** Seconds until it expires, from the moment of the confirmation. */
+  /** Seconds until it expires, from the time of the head block that is read right before it is signed. */
   readonly expiresIn?: number | undefined
   /** Without it the notice names the block. */
   readonly result?: ResultText | undefined

@@ -1,6 +1,6 @@
 import { text } from '@core/i18n/text'
 
-/** Minimum length of a new password. */
+/** Minimum length of a password. The login checks it too: a higher one locks out all users whose password is shorter. */
 const MIN_LENGTH = 12
 
 export interface PasswordCheck {
