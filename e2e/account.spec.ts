@@ -121,12 +121,23 @@ test('the invitation link opens the registration with the code of the user', asy
   await expect(page.getByLabel('Invitation code')).toHaveValue(invitation)
 })
 
-test('the poster in view is downloaded', async ({ page }) => {
+test('the poster in view is downloaded, also if the user turns them before their library has loaded', async ({
+  page,
+}) => {
+  let load = () => {}
+  const turned = new Promise<void>(resolve => {
+    load = resolve
+  })
+  await page.route(/embla-carousel/, async route => {
+    await turned
+    await route.continue()
+  })
   await logIn(page)
   await page.goto('/#/share')
   const poster = (style: number) => page.getByRole('img', { name: `Invitation poster ${style}` })
   await expect(poster(1)).toBeInViewport({ ratio: 0.9 })
   await page.getByRole('button', { name: 'Previous' }).click()
+  load()
   await expect(poster(3)).toBeInViewport({ ratio: 0.9 })
   await expectAccessible(page)
   const download = page.waitForEvent('download')

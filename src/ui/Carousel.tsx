@@ -9,6 +9,8 @@ import { useLateModule } from './useLateModule'
 
 const loadLibrary = () => import('embla-carousel')
 
+type Turn = 'scrollPrev' | 'scrollNext'
+
 interface CarouselProps {
   slides: readonly ReactNode[]
   /** With 1.1 the neighbours show at the edges. */
@@ -30,6 +32,8 @@ export function Carousel({ slides, perView = 1, every, loop = false, arrows = fa
   // The slides stand in their places without the library, which moves them.
   const library = useLateModule(loadLibrary)
   const [carousel, setCarousel] = useState<EmblaCarouselType>()
+  /** What the user has tapped before the library was there. */
+  const early = useRef<Turn[]>([])
 
   useEffect(() => {
     if (!library || !viewport.current) return
@@ -49,6 +53,15 @@ export function Carousel({ slides, perView = 1, every, loop = false, arrows = fa
     carousel.on('select', report)
     return () => void carousel.off('select', report)
   }, [carousel, onSlide])
+
+  // After the effect above, so that `onSlide` gets these too.
+  useEffect(() => {
+    if (carousel) for (const turn of early.current.splice(0)) carousel[turn]()
+  }, [carousel])
+  const scroll = (turn: Turn) => {
+    if (carousel) carousel[turn]()
+    else early.current.push(turn)
+  }
 
   useEffect(() => {
     if (!carousel || !every) return
@@ -76,7 +89,7 @@ export function Carousel({ slides, perView = 1, every, loop = false, arrows = fa
           type="button"
           className="icon-button"
           aria-label={text('app.previous')}
-          onClick={() => carousel?.scrollPrev()}
+          onClick={() => scroll('scrollPrev')}
         >
           <ChevronLeft className="icon" />
         </button>
@@ -96,7 +109,7 @@ export function Carousel({ slides, perView = 1, every, loop = false, arrows = fa
           type="button"
           className="icon-button"
           aria-label={text('app.next')}
-          onClick={() => carousel?.scrollNext()}
+          onClick={() => scroll('scrollNext')}
         >
           <ChevronRight className="icon" />
         </button>
