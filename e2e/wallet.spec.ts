@@ -607,6 +607,8 @@ test('a key that was imported before a block had its account opens it, and the b
   world,
 }) => {
   await makeWallet(page, wifOfSeed('early'))
+  // Until then the app looks for accounts, and would ask whose this one is.
+  await expect(button(page, 'confirm')).toHaveAttribute('aria-busy', 'false')
   await world.control('chain.createAccount', { name: 'lin-wei2019', keys: [keyOfSeed('early')] })
   await page.goto('/#/accountLogin')
   await sendLogin(page, { account: 'lin-wei2019', password })
