@@ -1,6 +1,6 @@
 import * as v from 'valibot'
 import { awaitTurn } from './awaitTurn'
-import { refetchReads } from './queryClient'
+import { refetchQuietly } from './queryClient'
 import { storage } from './storage'
 
 /** Record of the latest payment of all open pages: a random number, which never comes back and tells nothing about the user. */
@@ -24,8 +24,9 @@ function latestForeign(): number {
 }
 
 /**
- * Returns a function that resolves when this page may pay, to whether another one has paid since the last call. That can have been the
- * same payment: the caller asks the user, who by then sees the new balances. Otherwise it pays in the same task.
+ * Returns a function to call right before a payment. It waits for the turn of this page, and resolves to whether another one has paid
+ * since the previous call, or since `watchPayments`. That can have been the same payment: the service reads have then been repeated,
+ * and the caller asks the user. Otherwise it pays in the same task.
  */
 export function watchPayments(): () => Promise<boolean> {
   if (!storage.has(LATEST)) storage.remember(LATEST, own)
@@ -35,7 +36,7 @@ export function watchPayments(): () => Promise<boolean> {
     const latest = latestForeign()
     if (latest === known) return false
     known = latest
-    await Promise.race([refetchReads(), new Promise(resolve => setTimeout(resolve, READS_MS))])
+    await Promise.race([refetchQuietly(), new Promise(resolve => setTimeout(resolve, READS_MS))])
     return true
   }
 }

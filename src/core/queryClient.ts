@@ -17,5 +17,24 @@ export const queryClient = new QueryClient({
  * Settles when they have ended.
  */
 export function refetchReads(): Promise<void> {
-  return queryClient.invalidateQueries({ queryKey: ['services'] })
+  return queryClient.invalidateQueries({
+    queryKey: ['services'],
+    // A ledger that is loading its next page goes on: another request would take the place of that one.
+    predicate: ({ state }) => state.fetchStatus === 'idle' || !state.fetchMeta?.fetchMore,
+  })
+}
+
+let isQuiet = false
+
+/** Whether `refetchQuietly` has started the current read. To be called before the first `await` of a `queryFn`. */
+export function isQuietRead(): boolean {
+  return isQuiet
+}
+
+/** `refetchReads` after another page has paid: the reads ask for no login here. */
+export function refetchQuietly(): Promise<void> {
+  isQuiet = true
+  const settled = refetchReads()
+  isQuiet = false
+  return settled
 }

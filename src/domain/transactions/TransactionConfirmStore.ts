@@ -7,14 +7,19 @@ import { SentStore } from './sent/SentStore'
 import { type PendingTransaction, resultOf, TransactionConfirmActions } from './TransactionConfirmActions'
 import { text } from './text'
 
+interface Task extends PendingTransaction {
+  /** `watchPayments` from when the dialog opened. */
+  isPaidElsewhere(): Promise<boolean>
+}
+
 /** What the dialog shows. */
 type Question =
-  | { readonly phase: 'waiting'; readonly task: PendingTransaction }
+  | { readonly phase: 'waiting'; readonly task: Task }
   /** Confirmed, and checked once more before it is sent. */
-  | { readonly phase: 'checking'; readonly task: PendingTransaction }
+  | { readonly phase: 'checking'; readonly task: Task }
   | {
       readonly phase: 'refused'
-      readonly task: PendingTransaction
+      readonly task: Task
       readonly reason: string
       /** Another try cannot succeed either. */
       readonly isFinal: boolean
@@ -22,7 +27,7 @@ type Question =
       readonly wasBroadcast: boolean
     }
 /** The dialog is closed while a transaction is sent. */
-type Slot = Question | { readonly phase: 'empty' } | { readonly phase: 'sending'; readonly task: PendingTransaction }
+type Slot = Question | { readonly phase: 'empty' } | { readonly phase: 'sending'; readonly task: Task }
 
 export function isQuestion(slot: Slot): slot is Question {
   return slot.phase !== 'empty' && slot.phase !== 'sending'
@@ -38,8 +43,6 @@ const empty: Slot = { phase: 'empty' }
 
 /** The transaction that the user is asked about. There is at most one. */
 class Store extends BaseStore<State> {
-  #isPaidElsewhere = watchPayments()
-
   constructor() {
     super({ slot: empty, question: 0 })
     this.follow(TransactionConfirmActions.close, () => {
@@ -57,8 +60,7 @@ class Store extends BaseStore<State> {
   /** Asks the user about a transaction. Cancels the previous one unless it is being sent. */
   readonly confirm = (task: PendingTransaction): void => {
     this.#cancel()
-    this.#isPaidElsewhere = watchPayments()
-    this.#ask({ phase: 'waiting', task })
+    this.#ask({ phase: 'waiting', task: { ...task, isPaidElsewhere: watchPayments() } })
   }
 
   #ask(slot: Question): void {
@@ -78,8 +80,6 @@ class Store extends BaseStore<State> {
    */
   async #send(question: Question): Promise<void> {
     const { task } = question
-    // The next dialog has its own.
-    const isPaidElsewhere = this.#isPaidElsewhere
     try {
       if (!(await task.unlock())) {
         if (this.#holds(task)) this.#ask(question)
@@ -93,7 +93,7 @@ class Store extends BaseStore<State> {
       if (!this.#holds(task)) return
       await finalize(task)
       const signers = await finding
-      const isPaid = await isPaidElsewhere()
+      const isPaid = await task.isPaidElsewhere()
       if (!this.#holds(task)) return
       if (isPaid) throw new UserError(text('app.sent_elsewhere'))
       if (SentStore.isBusy()) return this.#ask(question)
@@ -110,14 +110,14 @@ class Store extends BaseStore<State> {
   }
 
   /** Reopens the dialog with the reason, unless it already shows another transaction. */
-  #refuse(task: PendingTransaction, cause: unknown): void {
+  #refuse(task: Task, cause: unknown): void {
     const reason = reasonOf(cause)
     const wasBroadcast = cause instanceof BroadcastError
     if (this.#holds(task)) this.#ask({ phase: 'refused', task, reason, isFinal: isFinal(cause), wasBroadcast })
     else task.fail(new UserError(reason, { cause }))
   }
 
-  #holds(task: PendingTransaction): boolean {
+  #holds(task: Task): boolean {
     const { slot } = this.getState()
     return slot.phase !== 'empty' && slot.task === task
   }

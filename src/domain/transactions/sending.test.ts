@@ -265,7 +265,7 @@ test.each(['before', 'after'])('a payment asks again if another page has sent on
   expect(await task).toBe('included')
 })
 
-test('a check that outlives its dialog does not answer for the next one whether another page has paid', async () => {
+test('a payment of another page is asked about although a closed dialog was still checking for one', async () => {
   const { task } = await begin()
   world.chain.calls.disturb({ method: 'get_objects', do: 'hang' })
   const reads = () => world.chain.calls.recorded('get_objects').length

@@ -18,7 +18,7 @@ interface CaptchaFieldProps {
 /** A field for the characters of a captcha picture. A tap on the picture loads another one. */
 export function CaptchaField({ value, onValue }: CaptchaFieldProps) {
   const text = useText()
-  const picture = useServiceRead(captcha, { type: 1 }, { reader: 'registration' })
+  const picture = useServiceRead(captcha, { type: 1 }, { reader: 'registration', once: true })
   return (
     <Field
       label={text('webapp.login.validCode')}

@@ -8,7 +8,8 @@ import type { Endpoint } from './Endpoint'
 import type { useServiceRead } from './useServiceRead'
 import type { ServiceWrite, useServiceWrite } from './useServiceWrite'
 
-vi.mock('../session/renewSession', () => ({ renewSession: async () => true }))
+const session = vi.hoisted(() => ({ renewSession: vi.fn(async () => true), resumeSession: vi.fn(async () => {}) }))
+vi.mock('../session/renewSession', () => session)
 
 const balance: Endpoint<number> = { path: '/api/balance', data: v.number() }
 const withdrawal: Endpoint<unknown> = { path: '/api/withdraw', data: v.unknown(), shownBy: balance }
@@ -258,6 +259,26 @@ test.each([
   },
 )
 
+test('nothing is asked about what has an id: it cannot be sent twice', async () => {
+  const [page, other] = [await openPage('order 1'), await openPage('order 2')]
+  service.mockImplementation(async () => Response.json({ code: '1' }))
+  await other.send()
+  expect(await page.send()).toMatchObject({ kind: 'done' })
+})
+
+test('after a payment of another page the balance is read again, without asking for a login', async () => {
+  const [page, other] = [await openPage(), await openPage()]
+  for (const each of [page, other]) await each.look()
+  readBalance.mockImplementation(async () => Response.json({ code: '7' }))
+  service.mockReturnValueOnce(new Promise(() => {}))
+  void other.send()
+  await vi.advanceTimersByTimeAsync(0)
+  for (const call of Object.values(session)) call.mockClear()
+  page.hear()
+  await vi.waitFor(() => expect(session.resumeSession).toHaveBeenCalledOnce())
+  expect(session.renewSession).not.toHaveBeenCalled()
+})
+
 test.each([-3_600_000, 3_600_000])('a clock that is off by %i ms neither locks a payment nor hides it', async ms => {
   const sentAt = Date.now() + ms
   const write = { account: 'harbor-7', path: withdrawal.path, subject: '', words, sentAt }
@@ -265,7 +286,7 @@ test.each([-3_600_000, 3_600_000])('a clock that is off by %i ms neither locks a
   expect(await (await openPage()).look()).toEqual(['free', words])
 })
 
-test('a success that an earlier version has stored raises no doubt', async () => {
+test('a success that an earlier version has stored shows no notice', async () => {
   const write = { account: 'harbor-7', path: withdrawal.path, subject: '', words, sentAt: 1, isDone: true }
   records.set('_vantrix_wallet__unansweredWrites', JSON.stringify([write]))
   expect(await (await openPage()).look()).toEqual(['free'])

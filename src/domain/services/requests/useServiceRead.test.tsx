@@ -1,3 +1,4 @@
+import { refetchReads } from '@core/queryClient'
 import { numeric } from '@core/schema'
 import { storage } from '@core/storage'
 import { AccountActions } from '@domain/user/AccountActions'
@@ -81,6 +82,21 @@ test('with `code1Only` the data of code "2" do not count; without `enabled` noth
   reply({ code: '2', data: 8 })
   drawing.draw(<Balance endpoint={{ ...balance, code1Only: true }} reader="strict" />)
   await vi.waitFor(() => expect(drawing?.text()).toBe('declined -'))
+})
+
+test('a payment or login repeats the reads on the screen, but not those that are made once', async () => {
+  for (const [once, requests] of [
+    [false, 2],
+    [true, 1],
+  ] as const) {
+    service.mockReset()
+    service.mockImplementation(async () => Response.json({ code: '1', data: 7 }))
+    drawing?.remove()
+    drawing = drawText(<Balance once={once} reader={`once ${once}`} />)
+    await vi.waitFor(() => expect(drawing?.text()).toBe('done 7'))
+    await refetchReads()
+    expect(service).toHaveBeenCalledTimes(requests)
+  }
 })
 
 test('after a change of language the data stay until those in the new one arrive, also if that fails', async () => {

@@ -1,6 +1,6 @@
 import type { Query } from '@core/http'
 import { locales } from '@core/i18n/locales'
-import { queryClient } from '@core/queryClient'
+import { isQuietRead, queryClient } from '@core/queryClient'
 import { useStore } from '@core/useStore'
 import { AccountStore } from '@domain/user/AccountStore'
 import { type QueryKey, useQuery } from '@tanstack/react-query'
@@ -31,15 +31,11 @@ export interface ReadOptions {
   readonly call?: ReadCall
   /** Keeps the replies from other callers, and forgets them on unmount. A `useId` of the caller will do. */
   readonly reader?: string
+  /** Keeps `refetchReads` from repeating the read. */
+  readonly once?: boolean
 }
 
 const WITHOUT_SESSION_MS = 30_000
-
-/**
- * Reads what a page shows. If the services want a login, it starts one but does not wait for it: a new session repeats the reads
- * on the screen.
- */
-export const readForPage: ReadCall = asUser(direct.get)
 
 /** Repeats a refused request without another notice. */
 const getAgain = asUser(direct.get, undefined, () => {})
@@ -54,6 +50,15 @@ const getWithoutAsking: ReadCall = async (endpoint, query) => {
   }
   return outcome
 }
+
+const getForUser = asUser(direct.get)
+
+/**
+ * Reads what a page shows. If the services want a login, it starts one but does not wait for it: a new session repeats the reads
+ * on the screen. A read that `refetchQuietly` has started does without.
+ */
+export const readForPage: ReadCall = (endpoint, query) =>
+  (isQuietRead() ? getWithoutAsking : getForUser)(endpoint, query)
 
 type Known<Data> = Pick<ServiceRead<Data>, 'data' | 'outcome'>
 
@@ -71,12 +76,12 @@ function knownOnScreen<Data>(keys: readonly QueryKey[]): Known<Data> | undefined
 export function useServiceRead<Data>(
   endpoint: Endpoint<Data>,
   query: Query = {},
-  { every, enabled = true, call = readForPage, reader }: ReadOptions = {},
+  { every, enabled = true, call = readForPage, reader, once }: ReadOptions = {},
 ): ServiceRead<Data> {
   const account = useStore(AccountStore, state => state.currentAccount)
   /** Whether this component has already asked for a login, which the user may have dismissed. */
   const hasAsked = useRef(false)
-  const keyIn = (language: string) => ['services', account, language, endpoint.path, query, reader]
+  const keyIn = (language: string) => [once ? 'once' : 'services', account, language, endpoint.path, query, reader]
   const queryKey = keyIn(serviceLanguage())
   const read = useQuery(
     {
@@ -87,10 +92,11 @@ export function useServiceRead<Data>(
       initialDataUpdatedAt: 0,
       ...(reader && { gcTime: 0 }),
       queryFn: async (): Promise<Known<Data>> => {
+        const isQuiet = isQuietRead()
         const known = queryClient.getQueryData<Known<Data>>(queryKey)
         const ask = every && known?.outcome?.kind === 'refused' ? getAgain : call
-        const outcome = await (hasAsked.current ? getWithoutAsking : ask)(endpoint, query)
-        hasAsked.current = outcome.kind === 'session'
+        const outcome = await (hasAsked.current || isQuiet ? getWithoutAsking : ask)(endpoint, query)
+        hasAsked.current = outcome.kind === 'session' && (hasAsked.current || !isQuiet)
         const answered = answeredData(outcome)
         // `null` is data: there is no such thing any more.
         const data = answered === undefined ? known?.data : answered

@@ -1,3 +1,4 @@
+import { awaitTurn } from '@core/awaitTurn'
 import { text } from '@core/i18n/text'
 import { watchPayments } from '@core/latestPayment'
 import { refetchReads } from '@core/queryClient'
@@ -61,7 +62,8 @@ export function useServiceWrite<Data>(
   /** Removes the notice about the last failure, which would stand beside the next success. */
   const endNotice = useRef(() => {})
   useEffect(() => () => endNotice.current(), [])
-  const [isPaidElsewhere] = useState(watchPayments)
+  // Nothing is sent twice that has an id, such as an order: the services refuse it.
+  const [isPaidElsewhere] = useState(() => (subject ? () => awaitTurn().then(() => false) : watchPayments()))
   return {
     busy: isRunning || isAwaited,
     async send(params, { beforeSending, moves: words } = {}) {

@@ -4,7 +4,7 @@ import { BroadcastError } from '@chainlib/chain/transaction/BroadcastError'
 import type { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
 import { BaseStore } from '@core/BaseStore'
 import { announcePayment } from '@core/latestPayment'
-import { refetchReads } from '@core/queryClient'
+import { refetchQuietly, refetchReads } from '@core/queryClient'
 import { AccountStore } from '@domain/user/AccountStore'
 import { bytesToHex } from '@noble/hashes/utils.js'
 import type { Outcome } from '../operations'
@@ -110,7 +110,7 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
 
   /** Another page has sent a transaction, or knows the fate of one. */
   #readChanges(): void {
-    void refetchReads()
+    void refetchQuietly()
     const stored = sentTransactions.read()
     for (const { sent, phase } of this.getState().followed) {
       const record = stored.find(other => isSame(other, sent))
