@@ -67,6 +67,22 @@ for (const { what, lastCheck, ask, sent, balance } of payments) {
   })
 }
 
+test('a dialog asks about no payment of another page from before it opened', async ({ page, context, world }) => {
+  await logIn(page)
+  await page.goto('/#/home/novice')
+  await expect(page.getByText('12480.5 ZTK')).toBeVisible()
+  const other = await context.newPage()
+  await logIn(other)
+  await askToWithdraw(other)
+  await confirm(other).click()
+  await expect.poll(() => world.control('desk.payouts')).toHaveLength(1)
+  await page.getByRole('button', { name: 'Withdraw' }).click()
+  const dialog = page.getByRole('dialog')
+  await dialog.getByLabel('Amount').fill('50')
+  await dialog.getByRole('button', { name: 'Withdraw' }).click()
+  await expect(page.getByText('12430.5 ZTK')).toBeVisible()
+})
+
 test('a page that the phone has frozen while it paid does not keep others from paying', async ({
   page,
   context,

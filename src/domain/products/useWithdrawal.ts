@@ -32,7 +32,7 @@ export function useWithdrawal({
   failure,
   ...options
 }: WithdrawalOptions): AmountForm {
-  const withdrawal = useServiceWrite(endpoint, { declined: failure })
+  const withdrawal = useServiceWrite(endpoint, { declined: failure, isOpen: options.open })
   const form = useAmountForm(options, {
     asset,
     balance,

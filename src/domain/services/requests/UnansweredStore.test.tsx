@@ -266,6 +266,21 @@ test('nothing is asked about what has an id: it cannot be sent twice', async () 
   expect(await page.send()).toMatchObject({ kind: 'done' })
 })
 
+test('an order that another page has just changed is refused without a doubt about the effect', async () => {
+  const [page, other] = [await openPage('order 1'), await openPage('order 1')]
+  for (const each of [page, other]) await each.look()
+  service.mockImplementation(async () => Response.json({ code: '1' }))
+  await other.send()
+  // The answer with the new balance is late.
+  const answer = new Promise(resolve => setTimeout(resolve, 1000))
+  readBalance.mockImplementation(() => answer.then(() => Response.json({ code: '1', data: 40 })))
+  page.hear()
+  service.mockImplementation(async () => Response.json({ code: '0', msg: 'There is no such order' }))
+  void page.send()
+  await vi.advanceTimersByTimeAsync(20_000)
+  expect(await page.look()).toEqual(['free'])
+})
+
 test('after a payment of another page the balance is read again, without asking for a login', async () => {
   const [page, other] = [await openPage(), await openPage()]
   for (const each of [page, other]) await each.look()

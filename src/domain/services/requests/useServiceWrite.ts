@@ -1,4 +1,3 @@
-import { awaitTurn } from '@core/awaitTurn'
 import { text } from '@core/i18n/text'
 import { watchPayments } from '@core/latestPayment'
 import { refetchReads } from '@core/queryClient'
@@ -43,6 +42,8 @@ export interface WriteOptions {
   readonly declined?: string
   /** Keeps the write busy after a success, while a message about it shows. */
   readonly restMs?: number
+  /** Whether the form's dialog is open. The user is asked about what other pages have paid since it opened, not since its page did. */
+  readonly isOpen?: boolean
 }
 
 /**
@@ -51,7 +52,7 @@ export interface WriteOptions {
  */
 export function useServiceWrite<Data>(
   endpoint: Endpoint<Data>,
-  { call = SecurityFetchUtils.post, subject = '', declined, restMs = 0 }: WriteOptions = {},
+  { call = SecurityFetchUtils.post, subject = '', declined, restMs = 0, isOpen }: WriteOptions = {},
 ): ServiceWrite<Data> {
   const account = useStore(AccountStore, state => state.currentAccount)
   const path = String(endpoint.path)
@@ -62,8 +63,10 @@ export function useServiceWrite<Data>(
   /** Removes the notice about the last failure, which would stand beside the next success. */
   const endNotice = useRef(() => {})
   useEffect(() => () => endNotice.current(), [])
-  // Nothing is sent twice that has an id, such as an order: the services refuse it.
-  const [isPaidElsewhere] = useState(() => (subject ? () => awaitTurn().then(() => false) : watchPayments()))
+  const [watch, setWatch] = useState(() => ({ isOpen, isPaid: watchPayments() }))
+  if (watch.isOpen !== isOpen) setWatch({ isOpen, isPaid: watchPayments() })
+  // What has an id, such as an order, needs no question: the services refuse to change it twice.
+  const isPaidElsewhere = () => watch.isPaid().then(isPaid => isPaid && !subject)
   return {
     busy: isRunning || isAwaited,
     async send(params, { beforeSending, moves: words } = {}) {
