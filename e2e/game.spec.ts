@@ -100,6 +100,10 @@ test('a stake can be typed before the balance is known', async ({ page, world })
   const stake = page.getByLabel('Your stake')
   await stake.fill('25')
   await expect(stake).toHaveValue('25')
+
+  await world.control('endpoint.disturb', { path: 'game/account', do: 'refuse' })
+  await page.reload()
+  await expect(balance(page)).toHaveText('--')
 })
 
 test('a double tap places one stake, however quickly the answer comes', async ({ page, world }) => {

@@ -24,7 +24,9 @@ export default function Game() {
   const game = useGame()
   const isSending = useIsSending()
   const [isMoving, setMoving] = useState(false)
-  const { data: account } = game.account
+  const { data: account, outcome } = game.account
+  /** In place of a balance: null once it could not be read. */
+  const missing = outcome && null
   const close = () => {
     setMoving(false)
     game.account.reload()
@@ -35,7 +37,7 @@ export default function Game() {
         {name && <AccountImage account={name} size={{ width: 40, height: 40 }} />}
         <p>
           <span className={styles['label']}>{text('webapp.game.balance', { asset: 'USDT' })}</span>
-          <ServiceAmount amount={name ? account?.balance : 0} />
+          <ServiceAmount amount={name ? (account?.balance ?? missing) : 0} />
         </p>
         <button type="button" className="text-button" aria-busy={isSending} onClick={() => setMoving(true)}>
           {text('webapp.game.topUpWithdraw')}
@@ -49,7 +51,7 @@ export default function Game() {
       <GameChart />
       <OrderArea game={game} />
       <Orders game={game} />
-      <GameDeposit open={isMoving} account={account} onClose={close} />
+      <GameDeposit open={isMoving} {...{ account, missing }} onClose={close} />
     </Screen>
   )
 }

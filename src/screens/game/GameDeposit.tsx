@@ -15,17 +15,19 @@ interface Props {
   open: boolean
   /** Undefined while it is not known. */
   account: GameAccount | undefined
+  /** Shown in place of its balance: undefined while it is loading, null if it could not be read. */
+  missing: null | undefined
   onClose(): void
 }
 
 /** Deposits into the game, and withdrawals from it. */
-export function GameDeposit({ account, ...dialog }: Props) {
+export function GameDeposit({ account, missing, ...dialog }: Props) {
   const text = useText()
   const btsAccount = useStore(AccountStore, state => state.currentAccount)
   const balance = account?.assetSymbol
     ? { amount: account.balance, asset: account.assetSymbol }
     : // Without an account there is nothing to load.
-      { amount: btsAccount ? account?.lockAccountBalance : 0, asset: account?.lockAccountSymbol }
+      { amount: btsAccount ? (account?.lockAccountBalance ?? missing) : 0, asset: account?.lockAccountSymbol }
   return (
     <GameTransferDialog
       {...dialog}
