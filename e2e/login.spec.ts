@@ -138,6 +138,8 @@ test('an early login waits for the search for a node, and ends with the page or 
 
   await world.control('endpoint.disturb', { path: '/ws/*', do: 'refuse' })
   await page.goto('/?again#/accountLogin')
+  // An error from before the English texts have come stays Chinese.
+  await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible()
   await sendLogin(page, harbor)
   await page.clock.fastForward(4000)
   await expect(page.getByRole('alert')).toHaveText(/^The chain node cannot be reached/)
