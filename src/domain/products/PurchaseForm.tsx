@@ -38,8 +38,8 @@ interface PurchaseFormProps {
   assets: readonly string[]
   asset: string | undefined
   onAsset(symbol: string): void
-  /** Called at each input. */
-  onBegin?(): void
+  /** Called when the user changes anything in the form. */
+  onEdit?(): void
   /** Balance of `asset` in the paying wallet. */
   balance: number | null | undefined
   /** The balance in words, shown in the empty field. */
@@ -61,7 +61,7 @@ const REST_MS = 3000
 /** Buys a product of the maker for an amount in hundreds. */
 export function PurchaseForm(props: PurchaseFormProps) {
   const { title, payer, payerLabel, terms, assets, asset, onAsset, balance, placeholder, links, orders } = props
-  const { onBegin, endpoint, params, beforeSending } = props
+  const { onEdit, endpoint, params, beforeSending } = props
   const text = useText()
   const navigate = useNavigate()
   const { pathname } = useLocation()
@@ -95,7 +95,7 @@ export function PurchaseForm(props: PurchaseFormProps) {
       onSubmit={buy}
       onChangeCapture={() => {
         setBought(undefined)
-        onBegin?.()
+        onEdit?.()
       }}
     >
       <dl>

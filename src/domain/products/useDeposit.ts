@@ -28,9 +28,7 @@ export interface DepositOptions extends MoneyOptions {
   beforeSending?(amount: string): Promise<void>
 }
 
-/**
- * Pays from the current account into a product. The dialog closes when the confirm dialog opens.
- */
+/** Pays from the current account into a product. The dialog closes when the confirm dialog opens. */
 export function useDeposit({
   asset,
   memo,

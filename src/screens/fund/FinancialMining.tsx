@@ -44,11 +44,11 @@ function Purchase({ product: chosen, btsAccount }: { product: FundProduct; btsAc
   const payer = useFundAccounts(btsAccount)
   const account = payer.data?.[0]
   const [chosenAsset, choose] = useState<string>()
-  const [isBegun, setBegun] = useState(false)
+  const [isEdited, setEdited] = useState(false)
   const assets = payableAssets(product, account, chosenAsset)
   const asset = chosenAsset ?? (account && assets[0])
   // A newer balance can change it until the first input, but not later, when a purchase has spent all of it.
-  if (isBegun && asset !== chosenAsset) choose(asset)
+  if (isEdited && asset !== chosenAsset) choose(asset)
   const balance = account && payableBalance(account, asset)
   const minimum = minimumOf(product, account, asset)
   const { term } = settleType(product.settleType)
@@ -69,7 +69,7 @@ function Purchase({ product: chosen, btsAccount }: { product: FundProduct; btsAc
         assets={assets}
         asset={asset}
         onAsset={choose}
-        onBegin={() => setBegun(true)}
+        onEdit={() => setEdited(true)}
         balance={balance}
         placeholder={
           balance === undefined
