@@ -14,6 +14,17 @@ async function askToWithdraw(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Withdraw', exact: true }).click()
 }
 
+/** Asks for a payment in two pages, and confirms it in the first. Returns the second, whose dialog stays open. */
+async function payBeside(page: Page, ask: (page: Page) => Promise<void>): Promise<Page> {
+  const other = await page.context().newPage()
+  for (const each of [page, other]) {
+    await logIn(each)
+    await ask(each)
+  }
+  await confirm(page).click()
+  return other
+}
+
 const payments = [
   {
     what: 'a payment on the chain',
@@ -34,7 +45,7 @@ const payments = [
     sent: (world: TestWorld) => world.control('desk.payouts'),
     balance: '1580.5 ZDV',
   },
-]
+] as const
 
 for (const { what, lastCheck, ask, sent, balance } of payments) {
   test(`${what} that two pages confirm at the same moment happens once`, async ({ page, context, world }) => {
@@ -56,14 +67,27 @@ for (const { what, lastCheck, ask, sent, balance } of payments) {
     await expect.poll(async () => (await sent(world)).length).toBe(1)
   })
 
-  test(`${what} shows in the balance of the other open pages`, async ({ page, context }) => {
-    const other = await context.newPage()
-    for (const each of [page, other]) {
-      await logIn(each)
-      await ask(each)
-    }
-    await confirm(page).click()
+  test(`${what} shows in the balance of the other open pages`, async ({ page }) => {
+    const other = await payBeside(page, ask)
     await expect(other.getByText(balance)).toBeVisible()
+  })
+}
+
+for (const moment of ['during', 'after']) {
+  test(`a payment of another page is asked about if it is cancelled here ${moment} the last check`, async ({
+    page,
+    world,
+  }) => {
+    const [{ ask, lastCheck, balance }] = payments
+    const other = await payBeside(page, ask)
+    await expect(other.getByText(balance)).toBeVisible()
+    if (moment === 'during') await world.control('endpoint.disturb', { path: lastCheck, do: 'hang' })
+    await confirm(other).click()
+    if (moment === 'after') await expect(other.getByRole('alertdialog')).toBeVisible()
+    await other.getByRole('button', { name: 'cancel' }).last().click()
+    await expect(other.locator('dialog')).toHaveCount(0)
+    await expect(other.getByText('Another page of the app')).toBeVisible()
+    await expect(other.getByText('Did not happen')).toHaveCount(0)
   })
 }
 

@@ -26,7 +26,8 @@ test('a page asks about none of its own payments, also after a log-out, a restar
     for (const event of [pay, pay, logOut, pay, payUnstored, logOut, payUnstored, pay]) {
       event()
       forms.push(openForm())
-      expect(await Promise.all(forms.map(ask => ask())), `${start} start`).not.toContain(true)
+      const answers = forms.flatMap(form => [form.isPaidElsewhere(), form.mustAsk()])
+      expect(await Promise.all(answers), `${start} start`).not.toContain(true)
     }
   }
 })
@@ -36,13 +37,14 @@ test('each open form asks once about what another page has paid, also after a lo
   const [first, second] = [page.openForm(), page.openForm()]
   other.pay()
   other.logOut()
-  expect([await first(), await first()]).toEqual([true, false])
+  expect([await first.mustAsk(), await first.mustAsk()]).toEqual([true, false])
   page.pay()
-  expect([await page.openForm()(), await second(), await second()]).toEqual([false, true, false])
+  expect(await page.openForm().mustAsk()).toBe(false)
+  expect([await second.mustAsk(), await second.mustAsk(), second.isPaidElsewhere()]).toEqual([true, false, true])
   other.logOut()
-  expect(await first()).toBe(false)
+  expect(await first.mustAsk()).toBe(false)
   other.pay()
-  expect(await first()).toBe(true)
+  expect(await first.mustAsk()).toBe(true)
 })
 
 test('a payment is noticed although the storage was full before the first one', async () => {
@@ -55,5 +57,5 @@ test('a payment is noticed although the storage was full before the first one', 
     return Map.prototype.set.call(records, key, value)
   })
   other.pay()
-  expect(await form()).toBe(true)
+  expect(await form.mustAsk()).toBe(true)
 })

@@ -1,6 +1,5 @@
 import * as v from 'valibot'
 import { awaitTurn } from './awaitTurn'
-import { refetchQuietly } from './queryClient'
 import { storage } from './storage'
 
 /** Record of the latest payment of all open pages: a random number, which never comes back and tells nothing about the user. */
@@ -8,9 +7,6 @@ const LATEST = 'latestPayment'
 
 /** The record before the first payment. All records have 16 digits: full storage takes a new one only in place of one that is as long. */
 const NONE = 2 ** 50
-
-/** How long a question waits for the new balances. The services may hang, which a payment on the chain does not need. */
-const READS_MS = 5000
 
 /** The latest payment of this page. */
 let own = NONE
@@ -23,21 +19,29 @@ function latestForeign(): number {
   return foreign
 }
 
-/**
- * Returns a function to call right before a payment. It waits for the turn of this page, and resolves to whether another one has paid
- * since the previous call, or since `watchPayments`. That can have been the same payment: the service reads have then been repeated,
- * and the caller asks the user. Otherwise it pays in the same task.
- */
-export function watchPayments(): () => Promise<boolean> {
+export interface PaymentWatch {
+  /** Whether another page has paid since the watch began. That can have been the same payment. */
+  isPaidElsewhere(): boolean
+  /**
+   * To be called right before a payment. Waits for the turn of this page, and resolves to whether another one has paid since the previous
+   * call, or since the watch began: the caller asks the user, and repeats the service reads. Otherwise it pays in the same task.
+   */
+  mustAsk(): Promise<boolean>
+}
+
+/** Watches what other pages pay while a form or dialog is open. */
+export function watchPayments(): PaymentWatch {
   if (!storage.has(LATEST)) storage.remember(LATEST, own)
-  let known = latestForeign()
-  return async () => {
-    await awaitTurn()
-    const latest = latestForeign()
-    if (latest === known) return false
-    known = latest
-    await Promise.race([refetchQuietly(), new Promise(resolve => setTimeout(resolve, READS_MS))])
-    return true
+  const first = latestForeign()
+  let known = first
+  return {
+    isPaidElsewhere: () => latestForeign() !== first,
+    async mustAsk() {
+      await awaitTurn()
+      const previous = known
+      known = latestForeign()
+      return known !== previous
+    },
   }
 }
 

@@ -8,10 +8,10 @@ import { DialogActions } from '@ui/dialogs/DialogActions'
 import { Banner } from '@ui/messages/Banner'
 import { Transaction } from './display/Transaction'
 import { tipsOf } from './display/tipsOf'
-import { tellResult } from './sent/tellResult'
 import styles from './TransactionConfirm.module.css'
-import { resultOf, TransactionConfirmActions } from './TransactionConfirmActions'
+import { TransactionConfirmActions } from './TransactionConfirmActions'
 import { isQuestion, TransactionConfirmStore } from './TransactionConfirmStore'
+import { tellCancelled } from './tellCancelled'
 import { useText } from './text'
 import { useIsSending } from './useIsSending'
 
@@ -33,9 +33,7 @@ export function TransactionConfirm() {
   const tips = isRefused ? [] : tipsOf(operations, appendParams)
   const close = () => {
     TransactionConfirmActions.close()
-    // The user has confirmed it, and would take it for sent.
-    const result = resultOf(slot.task)
-    if (slot.phase === 'checking' && result) tellResult({ result }, undefined, false)
+    tellCancelled(slot)
   }
   const decline = () => {
     close()

@@ -1,19 +1,18 @@
 import { BroadcastError } from '@chainlib/chain/transaction/BroadcastError'
 import { BaseStore } from '@core/BaseStore'
-import { watchPayments } from '@core/latestPayment'
+import { type PaymentWatch, watchPayments } from '@core/latestPayment'
+import { refetchQuietly } from '@core/queryClient'
 import { UserError } from '@core/UserError'
 import { isFinal, reasonOf } from './reasonOf'
 import { SentStore } from './sent/SentStore'
 import { type PendingTransaction, resultOf, TransactionConfirmActions } from './TransactionConfirmActions'
 import { text } from './text'
 
-interface Task extends PendingTransaction {
-  /** `watchPayments` from when the dialog opened. */
-  isPaidElsewhere(): Promise<boolean>
-}
+/** The watch begins when the dialog opens. */
+interface Task extends PendingTransaction, PaymentWatch {}
 
 /** What the dialog shows. */
-type Question =
+export type Question =
   | { readonly phase: 'waiting'; readonly task: Task }
   /** Confirmed, and checked once more before it is sent. */
   | { readonly phase: 'checking'; readonly task: Task }
@@ -60,7 +59,7 @@ class Store extends BaseStore<State> {
   /** Asks the user about a transaction. Cancels the previous one unless it is being sent. */
   readonly confirm = (task: PendingTransaction): void => {
     this.#cancel()
-    this.#ask({ phase: 'waiting', task: { ...task, isPaidElsewhere: watchPayments() } })
+    this.#ask({ phase: 'waiting', task: { ...task, ...watchPayments() } })
   }
 
   #ask(slot: Question): void {
@@ -93,9 +92,13 @@ class Store extends BaseStore<State> {
       if (!this.#holds(task)) return
       await finalize(task)
       const signers = await finding
-      const isPaid = await task.isPaidElsewhere()
+      const mustAsk = await task.mustAsk()
       if (!this.#holds(task)) return
-      if (isPaid) throw new UserError(text('app.sent_elsewhere'))
+      if (mustAsk) {
+        // Not awaited: the dialog covers the balances, and the services may hang.
+        void refetchQuietly()
+        throw new UserError(text('app.sent_elsewhere'))
+      }
       if (SentStore.isBusy()) return this.#ask(question)
       task.transaction.add_signers(signers)
       this.setState({ slot: { phase: 'sending', task } })

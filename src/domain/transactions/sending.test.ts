@@ -7,6 +7,7 @@ import { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuild
 import { PrivateKey } from '@chainlib/ecc'
 import { Apis } from '@chainlib-ws'
 import { defaultFeeAsset } from '@core/config'
+import { queryClient } from '@core/queryClient'
 import { storage } from '@core/storage'
 import { UserError } from '@core/UserError'
 import { followUser, loginOut } from '@domain/accounts/userEvents'
@@ -17,11 +18,12 @@ import { decodeMemo } from '@domain/wallet/keys/decodeMemo'
 import { keyring } from '@domain/wallet/keys/keyring'
 import { openersOf, validatePassword, WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/keys/unlock'
 import { openWallet } from '@domain/wallet/openWallet'
+import { QueryObserver } from '@tanstack/react-query'
 import { memoryStorage } from '@testing/memoryStorage'
 import { openKeysOf } from '@testing/testLogin'
 import { connect, holdTime, joinWorld, leaveWorld, passTime } from '@testing/testWorld'
 import { NotificationStore } from '@ui/messages/NotificationStore'
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { chainId } from '../../../sandbox/chain/seed'
 import { addressesOf } from '../../../sandbox/chain/signatures'
 import { storedWallet, writeStoredWallet } from '../../../sandbox/wallet/storedWallet'
@@ -263,6 +265,17 @@ test.each(['before', 'after'])('a payment asks again if another page has sent on
   expect(world.chain.calls.recorded('broadcast_transaction_with_callback')).toEqual([])
   TransactionConfirmActions.broadcast()
   expect(await task).toBe('included')
+})
+
+test('the question about a payment of another page does not wait for services that hang', async () => {
+  const queryFn = () => new Promise(() => {})
+  onTestFinished(new QueryObserver(queryClient, { queryKey: ['services'], queryFn }).subscribe(() => {}))
+  await begin()
+  storage.set('latestPayment', Math.random())
+  holdTime()
+  TransactionConfirmActions.broadcast()
+  await passTime(world, 2)
+  expect(phase()).toBe('refused')
 })
 
 test('a payment of another page is asked about although a closed dialog was still checking for one', async () => {

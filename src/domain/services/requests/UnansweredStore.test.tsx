@@ -14,8 +14,8 @@ vi.mock('../session/renewSession', () => session)
 const balance: Endpoint<number> = { path: '/api/balance', data: v.number() }
 const withdrawal: Endpoint<unknown> = { path: '/api/withdraw', data: v.unknown(), shownBy: balance }
 const words = '60 ZDV → zd1f'
-/** The outcome of a payment that another page has just sent. Its notice says so. */
-const sentElsewhere = { kind: 'failed', error: { message: expect.stringContaining('另一个页面') }, wasSent: false }
+/** The outcome if another page has just paid. A notice asks about that. */
+const sentElsewhere = { kind: 'cancelled' }
 
 const records = new Map<string, string>()
 const stored = () => records.get('_vantrix_wallet__unansweredWrites')

@@ -1,7 +1,9 @@
 import { AnswerLostError } from '@core/http'
 import { text } from '@core/i18n/text'
 import { announcePayment } from '@core/latestPayment'
+import { refetchQuietly } from '@core/queryClient'
 import { UserError } from '@core/UserError'
+import { closeQuestion, tellSentElsewhere } from '@domain/transactions/sent/tellResult'
 import { AccountStore } from '@domain/user/AccountStore'
 import type { Endpoint } from './Endpoint'
 import type { ServiceOutcome } from './judgeReply'
@@ -11,13 +13,16 @@ import { watchRead } from './watchRead'
 /** The services may still be carrying out a request while they refuse its repetition. */
 const EFFECT_MS = 2000
 
+/** How long to wait for the new balances when another page has paid. Question and refusal refer to them, but the services may hang. */
+const READS_MS = 5000
+
 interface MoneyRequest {
   readonly endpoint: Endpoint<unknown>
   readonly subject: string
   /** What it does, for the user. */
   readonly words: string
-  /** `watchPayments` of the form. */
-  isPaidElsewhere(): Promise<boolean>
+  /** That of `watchPayments`, since the form opened. */
+  mustAsk(): Promise<boolean>
 }
 
 /**
@@ -26,16 +31,24 @@ interface MoneyRequest {
  * could send the same again.
  */
 export async function sendRecorded<Data>(
-  { endpoint: { path, shownBy }, subject, words, isPaidElsewhere }: MoneyRequest,
+  { endpoint: { path, shownBy }, subject, words, mustAsk }: MoneyRequest,
   send: () => Promise<ServiceOutcome<Data>>,
 ): Promise<ServiceOutcome<Data>> {
   const account = AccountStore.getState().currentAccount
   const isCurrent = () => account === AccountStore.getState().currentAccount
-  const isPaid = await isPaidElsewhere()
+  const isPaid = await mustAsk()
+  if (isPaid) await Promise.race([refetchQuietly(), new Promise(resolve => setTimeout(resolve, READS_MS))])
   if (!isCurrent()) return { kind: 'cancelled' }
-  const record = isPaid ? undefined : UnansweredStore.add({ account, path: String(path), subject, words })
-  if (!record) return unsent(text('app.sent_elsewhere'))
+  // What has an id, such as an order, needs no question: the services refuse to change it twice.
+  const mayBeSame = isPaid && !subject
+  const record = mayBeSame ? undefined : UnansweredStore.add({ account, path: String(path), subject, words })
+  if (!record) {
+    // The next tap sends: the question stays until then, also on the page with the balance.
+    tellSentElsewhere()
+    return { kind: 'cancelled' }
+  }
   announcePayment()
+  closeQuestion()
   const showsSame = shownBy && watchRead(shownBy)
   const reply = await send()
   const outcome = reply.kind === 'refused' && reply.isForeign ? lost() : reply
@@ -59,7 +72,7 @@ export async function sendRecorded<Data>(
   if (!isOfUser) return { kind: 'cancelled' }
   if (outcome.kind !== 'session' || wasInTime) return outcome
   // A login would send it again, which the user may have done since the notice about the missing answer.
-  return unsent(text('app.needs_login'))
+  return { kind: 'failed', error: new UserError(text('app.needs_login')), wasSent: false }
 }
 
 function isRefusal({ kind }: ServiceOutcome<unknown>): boolean {
@@ -68,8 +81,4 @@ function isRefusal({ kind }: ServiceOutcome<unknown>): boolean {
 
 function lost(): ServiceOutcome<never> {
   return { kind: 'failed', error: new AnswerLostError(text('app.answer_lost')), wasSent: true }
-}
-
-function unsent(reason: string): ServiceOutcome<never> {
-  return { kind: 'failed', error: new UserError(reason), wasSent: false }
 }

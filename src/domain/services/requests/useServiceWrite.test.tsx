@@ -1,8 +1,11 @@
+import { storage } from '@core/storage'
 import { UserError } from '@core/UserError'
+import { tellResult } from '@domain/transactions/sent/tellResult'
 import { AccountActions } from '@domain/user/AccountActions'
 import { drawText } from '@testing/drawText'
 import { memoryStorage } from '@testing/memoryStorage'
 import { NotificationStore } from '@ui/messages/NotificationStore'
+import { isLasting } from '@ui/messages/noticeRules'
 import * as v from 'valibot'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Endpoint } from './Endpoint'
@@ -74,6 +77,30 @@ test('nothing is sent if the last check refuses, and the user reads why', async 
   expect(await send()).toMatchObject({ kind: 'failed', wasSent: false })
   expect(notice()).toBe('The round is over')
   expect(service).not.toHaveBeenCalled()
+})
+
+test('the question about a payment of another page stays until the next payment, a late result of the chain beyond it', async () => {
+  const pay = (form: number) => writes[form]?.send({}, { moves: '60 ZDV', beforeSending })
+  const resultRemoved = vi.fn()
+  tellResult({ result: '5 ZDV → marble-21' }, 7, true)
+  void NotificationStore.getState().notification?.until?.then(resultRemoved)
+  drawing.draw(<Sale order="" />)
+  storage.set('latestPayment', 1)
+  expect(await pay(0)).toEqual({ kind: 'cancelled' })
+  const { notification } = NotificationStore.getState()
+  expect(notification && isLasting(notification)).toBe(true)
+  const removed = vi.fn()
+  void notification?.until?.then(removed)
+
+  beforeSending.mockRejectedValueOnce(new UserError('Not now'))
+  expect(await pay(0)).toMatchObject({ kind: 'failed', wasSent: false })
+  drawing.draw(<Sale order="2" />)
+  await new Promise(resolve => setTimeout(resolve))
+  expect(removed).not.toHaveBeenCalled()
+  service.mockResolvedValueOnce(Response.json({ code: '1' }))
+  expect(await pay(2)).toMatchObject({ kind: 'done' })
+  expect(removed).toHaveBeenCalled()
+  expect(resultRemoved).not.toHaveBeenCalled()
 })
 
 test('after a lost answer the user reads that it may have taken effect', async () => {

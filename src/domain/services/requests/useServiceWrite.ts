@@ -63,10 +63,8 @@ export function useServiceWrite<Data>(
   /** Removes the notice about the last failure, which would stand beside the next success. */
   const endNotice = useRef(() => {})
   useEffect(() => () => endNotice.current(), [])
-  const [watch, setWatch] = useState(() => ({ isOpen, isPaid: watchPayments() }))
-  if (watch.isOpen !== isOpen) setWatch({ isOpen, isPaid: watchPayments() })
-  // What has an id, such as an order, needs no question: the services refuse to change it twice.
-  const isPaidElsewhere = () => watch.isPaid().then(isPaid => isPaid && !subject)
+  const [watch, setWatch] = useState(() => ({ isOpen, ...watchPayments() }))
+  if (watch.isOpen !== isOpen) setWatch({ isOpen, ...watchPayments() })
   return {
     busy: isRunning || isAwaited,
     async send(params, { beforeSending, moves: words } = {}) {
@@ -78,7 +76,7 @@ export function useServiceWrite<Data>(
         // The user corrects a refused form meanwhile. Before the last check, which must still hold when the request goes out.
         if (!(await UnansweredStore.refusalSettled(key))) return { kind: 'cancelled' }
         const record: SendAround = send =>
-          words ? sendRecorded({ endpoint, subject, words, isPaidElsewhere }, send) : send()
+          words ? sendRecorded({ endpoint, subject, words, mustAsk: watch.mustAsk }, send) : send()
         const outcome = await call(endpoint, params, { beforeSending, around: record })
         if (outcome.kind === 'done') settled = Promise.all([refetchReads(), wait(restMs)])
         if (outcome.kind === 'declined') {

@@ -10,7 +10,7 @@ import { bytesToHex } from '@noble/hashes/utils.js'
 import type { Outcome } from '../operations'
 import { findInclusion } from './findInclusion'
 import { isRepetition, isSame, type SentTransaction, sentTransactions } from './sentTransactions'
-import { closeResults, tellResult } from './tellResult'
+import { closeQuestion, closeResults, tellResult } from './tellResult'
 
 /** Two blocks are made in this time. Then the answer may be lost. */
 const LATE_MS = 6000
@@ -51,6 +51,7 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     super({ followed: [] })
     AccountStore.onChanged(() => {
       closeResults()
+      closeQuestion()
       // A log-out has removed the records, which the next start needs.
       for (const { sent } of this.getState().followed) if (isOfUser(sent)) sentTransactions.add(sent)
       this.resume()
@@ -90,6 +91,7 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     sentTransactions.add(sent)
     announcePayment()
     closeResults()
+    closeQuestion()
     const answer = transaction.broadcast().then(
       ([{ block_num }]) => block_num,
       error => {

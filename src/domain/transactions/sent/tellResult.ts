@@ -33,3 +33,17 @@ export function closeResults(): void {
   for (const close of closing) close()
   closing.clear()
 }
+
+/** Removes the notice of `tellSentElsewhere`. */
+let endQuestion = () => {}
+
+/** Asks the user to look for a payment of another page, which can have been the same. The notice stays until `closeQuestion`. */
+export function tellSentElsewhere(): void {
+  endQuestion()
+  endQuestion = openNotice('error', { message: text('app.sent_elsewhere') })
+}
+
+/** Called before each payment of this page, also by the services, and when the account changes. */
+export function closeQuestion(): void {
+  endQuestion()
+}
