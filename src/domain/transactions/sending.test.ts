@@ -544,6 +544,24 @@ test('an account whose key is in the local wallet pays with the password of that
   const byLogin = await begin({ from_account: 'marble-21', to_account: 'harbor-7' })
   TransactionConfirmActions.broadcast()
   expect(await byLogin.task).toBe('included')
+
+  // The node says which keys can sign, but does not name the account that has them.
+  const byWallet = { ...marble.active, account_auths: [byPebble(1)] }
+  const payer = world.chain.objects.need('1.2', harbor.id)
+  world.chain.change(changed => changed.put('1.2', { ...payer, active: byWallet, owner: byWallet }))
+  await connect()
+  await FetchChain('getAccount', ['harbor-7', 'marble-21'])
+  keyring.lock()
+  world.chain.calls.disturb({ method: 'get_full_accounts', do: 'hang' })
+  holdTime()
+  const unnamed = outcomeOf(payment)
+  await passTime(world, 4)
+  vi.useRealTimers()
+  expect(unlockWith('wallet password')).toBe(true)
+  await until('waiting')
+  world.chain.calls.calm({})
+  TransactionConfirmActions.broadcast()
+  expect(await unnamed).toBe('included')
 })
 
 test('an account without a key on this phone is refused before the user is asked', async () => {

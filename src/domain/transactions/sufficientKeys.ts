@@ -8,9 +8,9 @@ import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
 
 /**
  * Returns the public keys that can sign for an account after a single password, that of the open wallet or that of the current account:
- * its own keys, those of old addresses that it names, and those of accounts that may sign for it. Returns none if they do not suffice, or
- * if the node does not name these accounts in time. Unlike `accountAuthority`, which says whose an account can be, it counts the weights
- * of named accounts.
+ * its own keys, those of old addresses that it names, and those of accounts that may sign for it. Returns none if they do not suffice.
+ * Rejects if the node does not name these accounts in time. Unlike `accountAuthority`, which says whose an account can be, it counts the
+ * weights of named accounts.
  */
 export async function sufficientKeys({ active, owner }: ChainAccount): Promise<readonly string[]> {
   const { currentAccount } = AccountStore.getState()
@@ -31,7 +31,7 @@ async function keysThatMeet(
   const { addresses } = AddressIndex.getState()
   const keysOf = (key = '') => (openable.has(key) ? [key] : [])
   const keysOfAccount = async (id: string) => {
-    const account = depth > 0 && (await FetchChain('getAccount', id).catch(() => null))
+    const account = depth > 0 && (await FetchChain('getAccount', id))
     return account ? keysThatMeet(account.active, openable, depth - 1) : []
   }
   const signers = await Promise.all([
