@@ -55,6 +55,7 @@ export const wallet = {
   'transfer.address_blank': 'There is a space in the address. Remove it.',
   'transfer.bad_amount': '“{amount}” is not an amount',
   'transfer.memo_fee': 'A memo makes the fee a little higher. The next step shows it exactly.',
+  'transfer.memo_like_request': 'Others could use a memo with “{” to withdraw your money. Remove “{” to send.',
   'transfer.no_memo_key': '{name} cannot receive memos. Remove the memo to send.',
   'transfer.no_such_account': 'There is no account {name}',
   'transfer.no_such_asset': 'There is no asset {name}',

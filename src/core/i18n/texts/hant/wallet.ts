@@ -54,6 +54,7 @@ export const wallet = {
   'transfer.address_blank': '地址中有空格，請刪除',
   'transfer.bad_amount': '「{amount}」不是有效的數量',
   'transfer.memo_fee': '帶備註的轉帳手續費會略高，確認時顯示準確金額。',
+  'transfer.memo_like_request': '他人可能利用含「{」的備註提走您的資金。請刪除「{」後再發送。',
   'transfer.no_memo_key': '{name} 無法接收備註。請刪除備註後再發送。',
   'transfer.no_such_account': '帳戶 {name} 不存在',
   'transfer.no_such_asset': '資產 {name} 不存在',

@@ -55,6 +55,8 @@ export const wallet = {
   'transfer.address_blank': 'Ada spasi di dalam alamat. Hapus spasinya.',
   'transfer.bad_amount': '“{amount}” bukan jumlah yang benar',
   'transfer.memo_fee': 'Memo membuat biaya sedikit lebih tinggi. Biaya pastinya tampil di langkah berikutnya.',
+  'transfer.memo_like_request':
+    'Orang lain bisa memakai memo dengan “{” untuk menarik dana Anda. Hapus “{” untuk mengirim.',
   'transfer.no_memo_key': '{name} tidak dapat menerima memo. Hapus memo untuk mengirim.',
   'transfer.no_such_account': 'Akun {name} tidak ada',
   'transfer.no_such_asset': 'Aset {name} tidak ada',

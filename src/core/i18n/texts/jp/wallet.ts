@@ -55,6 +55,8 @@ export const wallet = {
   'transfer.address_blank': 'アドレスに空白があります。削除してください。',
   'transfer.bad_amount': '「{amount}」は正しい数量ではありません',
   'transfer.memo_fee': 'メモを付けると手数料が少し高くなります。正確な額は次の確認画面に表示されます。',
+  'transfer.memo_like_request':
+    '「{」を含むメモは資金の引き出しに悪用されるおそれがあります。「{」を削除して送金してください。',
   'transfer.no_memo_key': '{name} はメモを受け取れません。メモを削除して送金してください。',
   'transfer.no_such_account': 'アカウント {name} は存在しません',
   'transfer.no_such_asset': '資産 {name} は存在しません',

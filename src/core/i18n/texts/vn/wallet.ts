@@ -54,6 +54,7 @@ export const wallet = {
   'transfer.address_blank': 'Địa chỉ có dấu cách. Hãy xóa dấu cách đó.',
   'transfer.bad_amount': '“{amount}” không phải là số lượng hợp lệ',
   'transfer.memo_fee': 'Có ghi chú thì phí cao hơn một chút. Bước xác nhận sẽ hiện số chính xác.',
+  'transfer.memo_like_request': 'Người khác có thể dùng ghi chú có “{” để rút tiền của bạn. Hãy xóa “{” rồi gửi.',
   'transfer.no_memo_key': '{name} không nhận được ghi chú. Hãy xóa ghi chú rồi gửi.',
   'transfer.no_such_account': 'Không có tài khoản {name}',
   'transfer.no_such_asset': 'Không có tài sản {name}',

@@ -52,6 +52,7 @@ export const wallet = {
   'transfer.address_blank': '地址中有空格，请删除',
   'transfer.bad_amount': '“{amount}”不是有效的数量',
   'transfer.memo_fee': '带备注的转账手续费会略高，确认时显示准确金额。',
+  'transfer.memo_like_request': '他人可能利用含“{”的备注提走您的资金。请删除“{”后再发送。',
   'transfer.no_memo_key': '{name} 无法接收备注。请删除备注后再发送。',
   'transfer.no_such_account': '账户 {name} 不存在',
   'transfer.no_such_asset': '资产 {name} 不存在',
