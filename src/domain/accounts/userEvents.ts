@@ -131,7 +131,10 @@ export function sessionEnded(): void {
 /** How long the caller waits for the chain to name the accounts of the wallet's keys. */
 const TIMEOUT_MS = 3000
 
-/** The latest search for the user's account. It may go on after its caller has stopped waiting. */
+/**
+ * The latest search for the user's account. It may go on after its caller has stopped waiting. Aborted with null: the default
+ * reason is an error, whose stack keeps the calling form with its passwords and keys in memory as long as the signal.
+ */
 let latest = new AbortController()
 
 /**
@@ -144,7 +147,7 @@ export function walletChanged(): Promise<void> {
 }
 
 async function lookForAccount(readRecords: typeof readOwn): Promise<void> {
-  latest.abort()
+  latest.abort(null)
   const search = new AbortController()
   latest = search
   OwnAccountStore.ask([])
@@ -208,12 +211,12 @@ function findAccount(own: readonly LinkedAccount[], search: AbortController): Pr
     }
     const look = () => {
       // A login, a log-out or another page has decided otherwise.
-      if (AccountStore.getState().currentAccount !== expected || iDB.wallet_name !== wallet) return search.abort()
+      if (AccountStore.getState().currentAccount !== expected || iDB.wallet_name !== wallet) return search.abort(null)
       const found = decide(own)
       if (!found) return
       const { account, choices } = found
       // Without any, the search goes on: unlocking the wallet may find more of its keys.
-      if (account !== undefined || choices.length > 0) search.abort()
+      if (account !== undefined || choices.length > 0) search.abort(null)
       else resolve()
       choose(account)
       if (choices.length > 0) OwnAccountStore.ask(choices)
