@@ -142,9 +142,14 @@ function checkBrainKey(brainKey: string): void {
 function checkContent({ wallet = [], private_keys = [], linked_accounts = [] }: WalletContent): void {
   if (wallet.length === 0) throw new UserError(text('wallet.backup_invalid'))
   try {
-    const names = [...wallet.map(record => record['public_name']), ...linked_accounts.map(account => account['name'])]
+    // No password opens a wallet without the last two.
+    const fields = ['public_name', 'password_pubkey', 'encryption_key']
+    const texts = [
+      ...wallet.flatMap(record => fields.map(field => record[field])),
+      ...linked_accounts.map(account => account['name']),
+    ]
     const pubkeys = new Set(private_keys.map(record => PrivateKeyTcomb(record).pubkey))
-    if (names.every(name => typeof name === 'string') && pubkeys.size === private_keys.length) return
+    if (texts.every(value => typeof value === 'string') && pubkeys.size === private_keys.length) return
   } catch (cause) {
     throw new UserError(text('wallet.invalid_backup'), { cause })
   }

@@ -280,7 +280,7 @@ describe('making wallets', () => {
 })
 
 describe('switching, restoring and deleting', () => {
-  const wallet = [{ public_name: 'default' }]
+  const wallet = [{ public_name: 'default', password_pubkey: '', encryption_key: '' }]
   it('keeps the wallets that another page has added', async () => {
     const chainId = await openStored()
     await writeProperties(chainId, { wallet_names: ['default', 'theirs'], current_wallet: 'theirs' })
@@ -336,7 +336,8 @@ describe('switching, restoring and deleting', () => {
       { wallet, private_keys: [1, 2].map(id => ({ id, pubkey: 'BTS5', encrypted_key: '' })) },
       '已损坏',
     ],
-    ['a wallet without a name', 'copy', { wallet: [{}] }, '已损坏'],
+    ['a wallet without a name', 'copy', { wallet: [{ ...wallet[0], public_name: null }] }, '已损坏'],
+    ['a wallet that no password opens', 'copy', { wallet: [{ ...wallet[0], encryption_key: 5 }] }, '已损坏'],
   ])('refuses a backup with %s before it writes', async (_, name, content, message) => {
     await openStored()
     const before = await databases()
