@@ -92,3 +92,30 @@ test('what stands in the field of a stake is what is placed', async ({ page, wor
     await expect(page.getByText(`Up · ${placed} USDT`)).toBeVisible()
   }
 })
+
+test.describe('on an iPhone', () => {
+  test.use({ userAgent: 'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) AppleWebKit/605.1.15 Mobile/15E148' })
+
+  test('the comma of the keypad enters a point, and a pasted one groups thousands', async ({ page }) => {
+    await logIn(page)
+    for (const [address, label] of [
+      ['/#/transfer?asset=ZORB.ZTK&to=marble-21', 'amount:'],
+      ['/#/deal/ZORB.ZTK_ZORB.USDT/buy', 'Price'],
+    ] as const) {
+      await page.goto(address)
+      const amount = page.getByLabel(label, { exact: true })
+      for (const [keys, shown] of [
+        ['1,5 ControlOrMeta+z', ''],
+        ['1,5', '1.5'],
+        ['125 ArrowLeft ArrowLeft , 3', '1.325'],
+        ['1,5 Backspace Backspace 2', '12'],
+      ] as const) {
+        await press(amount, keys)
+        await expect(amount, keys).toHaveValue(shown)
+      }
+      await amount.selectText()
+      await page.keyboard.insertText('1,250')
+      await expect(amount).toHaveValue('1,250')
+    }
+  })
+})
