@@ -65,6 +65,8 @@ test('letters of 150 % leave names, prices and buttons whole on a phone 320 px w
   // Wide enough for the form beside the book, but not for the book.
   await page.setViewportSize({ width: 375, height: 812 })
   await expect(page.getByText('Sell9', { exact: true })).toBeVisible()
+  // Some fonts, such as Inter, have wider digits in columns than in texts.
+  await page.locator('section button').evaluateAll(rows => rows.map(row => (row.style.letterSpacing = '0.03em')))
   expect(await cutOff(page.locator('section :is(p, button, button span)'))).toEqual([])
   // The book is far below the form.
   await page.getByRole('button', { name: /^Buy1 / }).click()
@@ -74,10 +76,11 @@ test('letters of 150 % leave names, prices and buttons whole on a phone 320 px w
 
 test('a long amount moves no value off the screen', async ({ page, world }) => {
   await enlarge(page)
-  const balance = { id: '2.5.23', owner: '1.2.1124470', asset_type: '1.3.4346', balance: '25000000012345' }
+  // Of a coin that the account does not hold yet.
+  const balance = { id: '2.5.900001', owner: '1.2.1124470', asset_type: '1.3.4363', balance: '2500000012345678' }
   await world.control('chain.putObject', balance)
   await logIn(page)
   await page.goto('/#/balance')
-  await expect(page.getByRole('row', { name: '250,000,000.12345' })).toContainText(/\d{2},\d{3},\d{3}.*USDT/)
+  await expect(page.getByRole('row', { name: '25,000,000.12345678' })).toContainText(/\d{2},\d{3},\d{3}.*USDT/)
   expect(await cutOff(page.locator('main, td'))).toEqual([])
 })

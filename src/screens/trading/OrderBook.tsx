@@ -1,6 +1,5 @@
 import { SkeletonRows } from '@ui/SkeletonRows'
 import { memo, useCallback, useLayoutEffect, useRef } from 'react'
-import { columnWidth } from './columnWidth'
 import styles from './OrderBook.module.css'
 import { useText } from './text'
 import { ROW_PX, useVisibleRows } from './useVisibleRows'
@@ -45,11 +44,11 @@ export function OrderBook<Order>({ side, entries, upwards = false, onPick }: Ord
     )
   }
   const end = Math.min(to, entries.length)
-  const [firstWidth, secondWidth] = [0, 1].map(column => columnWidth(entries.map(({ cells }) => cells[column] ?? '')))
+  const [firstRoom, secondRoom] = [0, 1].map(column => roomFor(entries.map(({ cells }) => cells[column] ?? '')))
   const rows = entries
     .slice(from, end)
     .map(({ key, cells: [first, second, third], depth }, index) => (
-      <Row key={key} {...{ first, second, third, depth, firstWidth, secondWidth }} index={from + index} onPick={pick} />
+      <Row key={key} {...{ first, second, third, depth, firstRoom, secondRoom }} index={from + index} onPick={pick} />
     ))
   const [above, below] = upwards ? [entries.length - end, from] : [from, entries.length - end]
   return (
@@ -58,6 +57,11 @@ export function OrderBook<Order>({ side, entries, upwards = false, onPick }: Ord
       <div style={{ paddingTop: above * ROW_PX, paddingBottom: below * ROW_PX }}>{upwards ? rows.reverse() : rows}</div>
     </div>
   )
+}
+
+/** Returns the longest text of a column, with zeros for its digits, so that it stays the same while they change. */
+function roomFor(texts: readonly string[]): string {
+  return texts.reduce((longest, text) => (text.length > longest.length ? text : longest), '').replace(/\d/g, '0')
 }
 
 const waiting = (
@@ -72,15 +76,15 @@ interface RowProps {
   second: string
   third: string
   depth: number | undefined
-  firstWidth: string | undefined
-  secondWidth: string | undefined
+  firstRoom: string | undefined
+  secondRoom: string | undefined
   index: number
   onPick(index: number): void
 }
 
 /** Takes its texts one by one, so that it renders again only when one of them has changed. */
 const Row = memo(function Row(props: RowProps) {
-  const { first, second, third, depth = 0, firstWidth, secondWidth, index, onPick } = props
+  const { first, second, third, depth = 0, firstRoom, secondRoom, index, onPick } = props
   return (
     <button
       type="button"
@@ -88,8 +92,8 @@ const Row = memo(function Row(props: RowProps) {
       style={{ backgroundSize: `${depth}% 100%` }}
       onClick={() => onPick(index)}
     >
-      <span style={{ width: firstWidth }}>{first}</span>
-      <span style={{ width: secondWidth }}>{second}</span>
+      <span data-room={firstRoom}>{first}</span>
+      <span data-room={secondRoom}>{second}</span>
       <span>{third}</span>
     </button>
   )
