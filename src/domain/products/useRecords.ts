@@ -31,8 +31,9 @@ export function useRecords<Row>(endpoint: Endpoint<RecordPage<Row>>, query: (pag
         queryFn: async ({ pageParam }) => {
           const outcome = await readForPage(endpoint, query(pageParam))
           const page = answeredData(outcome)
-          // Without records a page is missing, unless the ledger has none at all.
-          if (page && (page.list.length > 0 || (pageParam === 1 && page.total === 0))) return page
+          // The first page is empty if there are no records, the last one if there are fewer by now. Without data the total is 0.
+          const canBeEmpty = page && (pageParam === 1 ? page.total === 0 : page.total > 0 && !nextPage(page))
+          if (page && (page.list.length > 0 || canBeEmpty)) return page
           throw new MissingPageError(pageParam, outcome)
         },
         getNextPageParam: nextPage,
