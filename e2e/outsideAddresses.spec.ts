@@ -68,7 +68,8 @@ test('the question waits for the fee, and names the same one until it is answere
   await expect(page.getByLabel('Withdrawal address')).toHaveCount(0)
   await ask()
   await expect(question).toContainText('0.2%')
-  const terms = { withdrawMinAmount: 10, gateFee: 15, gateFeeType: 2 }
+  // An amount, because it has no type.
+  const terms = { withdrawMinAmount: 10, gateFee: 15 }
   const answered = page.waitForResponse(/rmc\/limit/)
   await world.control('endpoint.disturb', { path: 'rmc/limit', do: 'answer', body: { code: '1', data: terms } })
   await (await answered).finished()

@@ -1,5 +1,5 @@
 import { apiConfig } from '@core/config'
-import { numeric, textual } from '@core/schema'
+import { numeric, orNull, textual } from '@core/schema'
 import { replaceName } from '@domain/money/assetName'
 import { PagedRecordList } from '@domain/products/PagedRecordList'
 import { PAGE_SIZE, type RecordPage, recordPage } from '@domain/products/recordPage'
@@ -17,7 +17,7 @@ const movement = v.object({
   /** An order number. */
   remarks: v.nullish(textual, ''),
   assetName: v.nullish(textual, ''),
-  transType: v.unknown(),
+  transType: orNull(v.unknown()),
 })
 const movements: Endpoint<RecordPage<v.InferOutput<typeof movement>>> = {
   path: apiConfig.gameTransList,

@@ -16,7 +16,7 @@ const movement = v.object({
   balance: orNull(numeric),
   /** Address that a withdrawal went to. */
   toAddress: v.nullish(textual, ''),
-  transType: v.unknown(),
+  transType: orNull(v.unknown()),
   type: v.nullish(textual, ''),
 })
 const movements: Endpoint<RecordPage<v.InferOutput<typeof movement>>> = {

@@ -12,7 +12,7 @@ const withdrawal: Endpoint<unknown> = { path: apiConfig.rmcWithdraw, data: v.unk
 
 const withdrawLimits: Endpoint<OutsideTerms> = {
   path: apiConfig.rmcLimit,
-  data: v.object({ withdrawMinAmount: orNull(decimal), gateFee: orNull(decimal), gateFeeType: v.unknown() }),
+  data: v.object({ withdrawMinAmount: orNull(decimal), gateFee: orNull(decimal), gateFeeType: orNull(v.unknown()) }),
   code1Only: true,
 }
 
