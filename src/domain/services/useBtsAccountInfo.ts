@@ -6,7 +6,7 @@ import { useId } from 'react'
 import * as v from 'valibot'
 import type { ReadCall } from './requests/direct'
 import type { Endpoint } from './requests/Endpoint'
-import { readForPage, type ServiceRead, useServiceRead } from './requests/useServiceRead'
+import { type ServiceRead, useServiceRead } from './requests/useServiceRead'
 
 /** Mobile number. Some records have it as a number, without the "+". */
 const mobile = v.union([
@@ -38,7 +38,7 @@ const endpoint: Endpoint<BtsAccountInfo> = { path: apiConfig.BTS_ACCOUNT, data: 
 
 interface Options {
   readonly enabled?: boolean
-  readonly call?: ReadCall
+  readonly call?: ReadCall | undefined
   readonly account?: string | undefined
 }
 
@@ -46,11 +46,7 @@ interface Options {
  * Reads contacts and certification, of the current account unless another is named. Each caller sends a request of its own,
  * because an earlier reply may be outdated.
  */
-export function useBtsAccountInfo({
-  enabled = true,
-  call = readForPage,
-  account,
-}: Options = {}): ServiceRead<BtsAccountInfo> {
+export function useBtsAccountInfo({ enabled = true, call, account }: Options = {}): ServiceRead<BtsAccountInfo> {
   const currentAccount = useStore(AccountStore, state => state.currentAccount)
   const btsAccount = account ?? currentAccount
   return useServiceRead(endpoint, { btsAccount }, { enabled, call, reader: useId() })

@@ -2,7 +2,7 @@ import { useStore } from '@core/useStore'
 import { showRefusal } from '@domain/services/requests/asUser'
 import { direct, type ReadCall } from '@domain/services/requests/direct'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
-import { readForPage, type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
+import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
 import { AccountStore } from '@domain/user/AccountStore'
 
 const getAsVisitor: ReadCall = async (endpoint, params) => {
@@ -14,5 +14,5 @@ const getAsVisitor: ReadCall = async (endpoint, params) => {
 /** Reads what every visitor may see. Without an account it never opens the login. */
 export function usePublicRead<Data>(endpoint: Endpoint<Data>): ServiceRead<Data> {
   const isVisitor = useStore(AccountStore, state => state.currentAccount === undefined)
-  return useServiceRead(endpoint, {}, { call: isVisitor ? getAsVisitor : readForPage })
+  return useServiceRead(endpoint, {}, { call: isVisitor ? getAsVisitor : undefined })
 }

@@ -1,4 +1,4 @@
-import { refetchReads } from '@core/queryClient'
+import { refetchQuietly, refetchReads } from '@core/queryClient'
 import { numeric } from '@core/schema'
 import { storage } from '@core/storage'
 import { AccountActions } from '@domain/user/AccountActions'
@@ -97,6 +97,15 @@ test('a payment or login repeats the reads on the screen, but not those that are
     await refetchReads()
     expect(service).toHaveBeenCalledTimes(requests)
   }
+})
+
+test('a read with a call of its own keeps to it, also after another page has paid', async () => {
+  const call = vi.fn(async () => ({ kind: 'session', isOver: false }) as const)
+  drawing = drawText(<Balance call={call} reader="own" />)
+  await vi.waitFor(() => expect(drawing?.text()).toBe('session -'))
+  await refetchQuietly()
+  expect(call).toHaveBeenCalledTimes(2)
+  expect(service).not.toHaveBeenCalled()
 })
 
 test('after a change of language the data stay until those in the new one arrive, also if that fails', async () => {

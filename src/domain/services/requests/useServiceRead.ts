@@ -28,7 +28,8 @@ export interface ReadOptions {
   readonly every?: number | (() => number) | undefined
   /** While false, nothing is sent. */
   readonly enabled?: boolean
-  readonly call?: ReadCall
+  /** Sends every request, in place of calls for the current user. It must not ask for a login: quiet reads use it too. */
+  readonly call?: ReadCall | undefined
   /** Keeps the replies from other callers, and forgets them on unmount. A `useId` of the caller will do. */
   readonly reader?: string
   /** Keeps `refetchReads` from repeating the read. */
@@ -76,7 +77,7 @@ function knownOnScreen<Data>(keys: readonly QueryKey[]): Known<Data> | undefined
 export function useServiceRead<Data>(
   endpoint: Endpoint<Data>,
   query: Query = {},
-  { every, enabled = true, call = readForPage, reader, once }: ReadOptions = {},
+  { every, enabled = true, call, reader, once }: ReadOptions = {},
 ): ServiceRead<Data> {
   const account = useStore(AccountStore, state => state.currentAccount)
   /** Whether this component has already asked for a login, which the user may have dismissed. */
@@ -94,8 +95,8 @@ export function useServiceRead<Data>(
       queryFn: async (): Promise<Known<Data>> => {
         const isQuiet = isQuietRead()
         const known = queryClient.getQueryData<Known<Data>>(queryKey)
-        const ask = every && known?.outcome?.kind === 'refused' ? getAgain : call
-        const outcome = await (hasAsked.current || isQuiet ? getWithoutAsking : ask)(endpoint, query)
+        const ask = every && known?.outcome?.kind === 'refused' ? getAgain : getForUser
+        const outcome = await (call ?? (hasAsked.current || isQuiet ? getWithoutAsking : ask))(endpoint, query)
         hasAsked.current = outcome.kind === 'session' && (hasAsked.current || !isQuiet)
         const answered = answeredData(outcome)
         // `null` is data: there is no such thing any more.

@@ -7,7 +7,6 @@ import type { Endpoint } from '../requests/Endpoint'
 import { FetchUtil } from '../requests/FetchUtil'
 import type { ServiceOutcome } from '../requests/judgeReply'
 import { SecurityFetchUtils } from '../requests/SecurityFetchUtils'
-import { readForPage } from '../requests/useServiceRead'
 import type { LoginRequests } from '../session/loginRequests'
 
 /** What a code is for, in the services' numbers. */
@@ -34,7 +33,8 @@ export interface Contact {
 interface CodeRequests {
   /** The account whose contacts get the code. */
   readonly btsAccount: string | undefined
-  readonly readContacts: ReadCall
+  /** Default: for the current user. */
+  readonly readContacts?: ReadCall
   send(contact: Contact): Promise<ServiceOutcome<unknown>>
   /** Returns the reply to a code: a pass for the login, or the withdrawal's memo. */
   verify(contact: Contact, validCode: string): Promise<ServiceOutcome<string | undefined>>
@@ -69,7 +69,6 @@ export function codeRequests(purpose: CodePurpose): CodeRequests {
   const { get } = FetchUtil
   return {
     btsAccount: AccountStore.getState().currentAccount,
-    readContacts: readForPage,
     // The service's spelling.
     send: ({ receiver }) => get(endpoints.send, { receiver, scence: scene }),
     verify: ({ receiver, receiverType }, validCode) =>
