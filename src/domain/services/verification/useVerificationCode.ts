@@ -49,6 +49,8 @@ export function useVerificationCode(purpose: CodePurpose, onVerified: (data?: st
 
   const ask = async (): Promise<boolean> => {
     verifying.clear()
+    // Keeps the contact if another page binds one that comes first.
+    choose(contact?.receiverType)
     const outcome = contact && (await requests.send(contact))
     if (!outcome || outcome.kind === 'done') return outcome !== undefined
     throw new UserError(codeError(outcome, text('webapp.account.certification.validCodeError'), hasNotice))

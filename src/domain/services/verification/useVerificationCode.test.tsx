@@ -1,0 +1,24 @@
+import { refetchReads } from '@core/queryClient'
+import { drawText } from '@testing/drawText'
+import { memoryStorage } from '@testing/memoryStorage'
+import { expect, test, vi } from 'vitest'
+import { useVerificationCode } from './useVerificationCode'
+
+let step: ReturnType<typeof useVerificationCode>
+function Step() {
+  step = useVerificationCode({ scene: '07' }, () => {})
+  return `${step.contacts?.length} ${step.contact?.receiver}`
+}
+
+test('a code stays with the contact that it was sent to, also if another one is bound meanwhile', async () => {
+  vi.stubGlobal('localStorage', memoryStorage(new Map()))
+  let data = { emailAddress: 'marble@quarry.example', userMobile: '' }
+  vi.stubGlobal('fetch', async () => Response.json({ code: '1', data }))
+  const drawing = drawText(<Step />)
+  await vi.waitFor(() => expect(drawing.text()).toBe('1 marble@quarry.example'))
+  await step.ask()
+  data = { ...data, userMobile: '+8613812346027' }
+  await refetchReads()
+  await vi.waitFor(() => expect(drawing.text()).toBe('2 marble@quarry.example'))
+  drawing.remove()
+})
