@@ -253,7 +253,7 @@ test('nothing is bought before the account has been read, and what was typed sta
   await world.control('endpoint.disturb', { path: 'fund/account', do: 'cut' })
   await page.locator('main li', { hasText: '3.2%' }).getByRole('link', { name: 'Buy' }).click()
   const [paid, submit] = [page.getByRole('textbox', { name: 'Amount' }), page.getByRole('button', { name: 'Submit' })]
-  await expect(page.getByRole('alert')).toContainText('could not be loaded')
+  await expect(page.getByRole('alert')).toContainText('could not be reached')
   await paid.fill('200')
   await expect(submit).toBeDisabled()
   await world.control('endpoint.calm')

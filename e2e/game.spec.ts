@@ -267,6 +267,18 @@ test('a visitor watches the game; after leaving it no timer, request or price su
   expect(late).toEqual([])
 })
 
+test('the chart says why it has no prices, and loads them again', async ({ page, world }) => {
+  await world.control('endpoint.disturb', { path: 'klines', do: 'refuse' })
+  // The English texts have to be there when the read fails: its reason does not change with the language.
+  await page.goto('/#/rules')
+  await expect(page.getByRole('link', { name: 'Back' })).toBeVisible()
+  await page.goto('/#/game')
+  await expect(page.getByRole('alert')).toContainText('answer could not be read')
+  await world.control('endpoint.calm')
+  await page.getByRole('button', { name: 'Load again' }).click()
+  await expect(page.getByRole('img', { name: 'Chart' })).toBeVisible()
+})
+
 test('a visitor can log in where the guesses are placed, and comes back to the game', async ({ page }) => {
   await page.goto('/#/game')
   await page.getByRole('link', { name: 'Log in' }).click()

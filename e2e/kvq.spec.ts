@@ -116,7 +116,7 @@ test('a withdrawal keeps to the limit that the partner has now', async ({ page, 
     })
   await world.control('endpoint.disturb', { path: 'exchange/list', do: 'cut' })
   await open(page, 'Withdraw')
-  await expect(page.getByText('This could not be loaded')).toBeVisible()
+  await expect(page.getByText('The server could not be reached')).toBeVisible()
   await raise(10)
   await page.getByRole('button', { name: 'Load again' }).click()
   const amount = page.getByLabel('Amount')

@@ -50,7 +50,7 @@ function Announcement({ id }: { id: string }) {
   if (loading) return <Loading />
   if (data === null) return <Empty />
   // Announcements need no login.
-  const reason = outcome?.kind === 'session' ? undefined : missingReason(outcome)
+  const reason = outcome?.kind === 'session' ? text('app.service_refused') : missingReason(outcome)
   if (!data) return <LoadAgain onRetry={reload}>{reason}</LoadAgain>
   return (
     <Article

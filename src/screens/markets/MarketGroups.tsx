@@ -1,4 +1,5 @@
 import { queryClient } from '@core/queryClient'
+import { messageOf } from '@core/UserError'
 import { useStore } from '@core/useStore'
 import type { ExchangeMarket, ExchangeMarketEntry } from '@domain/services/ZorbDexMethod'
 import { onUpdateMarkets } from '@domain/settings/askServices'
@@ -27,7 +28,7 @@ export function MarketGroups({ first = '', head, children }: MarketGroupsProps) 
   const groups = useStore(SettingsStore, state => state.exchangeMarket)
   const names = Object.keys(groups)
   const isEmpty = names.length === 0
-  const { isFetching, refetch } = useQuery(
+  const { error, isFetching, refetch } = useQuery(
     { queryKey: ['marketList'], queryFn: () => onUpdateMarkets().then(() => true), enabled: isEmpty },
     queryClient,
   )
@@ -39,7 +40,9 @@ export function MarketGroups({ first = '', head, children }: MarketGroupsProps) 
     <main className={`tab-page ${styles['page']}`}>
       <h1 className="for-screen-readers">{text('webapp.navigation.trade')}</h1>
       {group === undefined ? (
-        <LoadAgain onRetry={() => void refetch()} />
+        <LoadAgain onRetry={() => void refetch()}>
+          {error ? messageOf(error) : text('app.service_unreadable')}
+        </LoadAgain>
       ) : (
         <>
           {head?.(groups)}

@@ -65,7 +65,7 @@ export function PriceChart(props: PriceChartProps) {
   const [size, setSize] = useState({ width: 0, height: 0 })
   const [bar, setBar] = useState<KLineData>()
   const [drawings, setDrawings] = useState<readonly string[]>([])
-  const { status, reload } = useBars(plot, bucketSize)
+  const { status, reason, reload } = useBars(plot, bucketSize)
 
   const onBar = useEffectEvent((bar: KLineData | undefined) => {
     if (props.figures) setBar(bar)
@@ -144,7 +144,7 @@ export function PriceChart(props: PriceChartProps) {
           </button>
         )}
         {status === 'loading' && <Loading />}
-        {status === 'failed' && <LoadAgain onRetry={reload} />}
+        {status === 'failed' && <LoadAgain onRetry={reload}>{reason}</LoadAgain>}
         {status === 'empty' && (
           <Empty>
             <p>{text('exchange.no_data')}</p>

@@ -1,3 +1,4 @@
+import { messageOf } from '@core/UserError'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { type ChartBar, type ChartFeed, followBars } from './feed'
 
@@ -14,7 +15,7 @@ type Status = 'loading' | 'shown' | 'empty' | 'failed'
 
 /** Fills the plot with the bars of its feed that have this width, and keeps them up to date. */
 export function useBars(plot: BarsPlot | undefined, bucketSize: number) {
-  const [known, setKnown] = useState<{ plot: BarsPlot; bucketSize: number; status: Status }>()
+  const [known, setKnown] = useState<{ plot: BarsPlot; bucketSize: number; status: Status; reason?: string }>()
   const end = useRef<() => void>(undefined)
   const load = useCallback(() => {
     if (!plot) return
@@ -34,7 +35,7 @@ export function useBars(plot: BarsPlot | undefined, bucketSize: number) {
       },
       onError: error => {
         console.error('The bars of the chart could not be loaded.', error)
-        tell('failed')
+        setKnown({ plot, bucketSize, status: 'failed', reason: messageOf(error) })
       },
     })
   }, [plot, bucketSize])
@@ -43,5 +44,5 @@ export function useBars(plot: BarsPlot | undefined, bucketSize: number) {
     return () => end.current?.()
   }, [load])
   const isCurrent = known?.plot === plot && known?.bucketSize === bucketSize
-  return { status: isCurrent ? known.status : 'loading', reload: load }
+  return { status: isCurrent ? known.status : 'loading', reason: known?.reason, reload: load }
 }

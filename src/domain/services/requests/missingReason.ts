@@ -1,9 +1,12 @@
 import { text } from '@core/i18n/text'
+import { messageOf } from '@core/UserError'
 import type { ServiceOutcome } from './judgeReply'
 
 /** Returns why a read has no data, for the user. */
 export function missingReason(outcome: ServiceOutcome<unknown> | undefined): string {
-  if (outcome?.kind === 'session') return text('app.needs_login')
-  if (outcome?.kind === 'refused' || outcome?.kind === 'declined') return outcome.msg || text('app.service_refused')
-  return text('app.load_failed')
+  // An answer without what the page needs.
+  if (!outcome || outcome.kind === 'done') return text('app.service_unreadable')
+  if (outcome.kind === 'failed') return messageOf(outcome.error)
+  if (outcome.kind === 'session') return text('app.needs_login')
+  return ('msg' in outcome && outcome.msg) || text('app.service_refused')
 }

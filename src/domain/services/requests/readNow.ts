@@ -1,8 +1,8 @@
-import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
 import { asUser } from './asUser'
 import { direct, type Params } from './direct'
 import type { Endpoint } from './Endpoint'
+import { missingReason } from './missingReason'
 import { throughLogin } from './throughLogin'
 
 /** Shows no notice of a refusal: the caller does. */
@@ -13,6 +13,5 @@ export async function readNow<Data>(endpoint: Endpoint<Data>, params?: Params): 
   const outcome = await ask(endpoint, params)
   if (outcome.kind === 'done') return outcome.data
   if (outcome.kind === 'failed') throw outcome.error
-  if (outcome.kind === 'session') throw new UserError(text('app.needs_login'))
-  throw new UserError(('msg' in outcome && outcome.msg) || text('app.service_refused'))
+  throw new UserError(missingReason(outcome))
 }

@@ -1,4 +1,5 @@
 import { queryClient } from '@core/queryClient'
+import { messageOf } from '@core/UserError'
 import { formatCommaAmount } from '@domain/money/amountText'
 import { plainNumber } from '@domain/money/plainNumber'
 import { AmountField } from '@domain/paying/AmountField'
@@ -94,7 +95,9 @@ export function KvqTopUp({ account }: { account: string }) {
           </dd>
         </div>
       </dl>
-      {failed.length > 0 && <LoadAgain onRetry={() => failed.forEach(read => void read.refetch())} />}
+      {failed[0] && (
+        <LoadAgain onRetry={() => failed.forEach(read => void read.refetch())}>{messageOf(failed[0].error)}</LoadAgain>
+      )}
       <p className={styles['notice']}>
         {text('gateway.attention')}
         <br />

@@ -1,4 +1,5 @@
 import { queryClient } from '@core/queryClient'
+import { messageOf } from '@core/UserError'
 import { AssetName } from '@domain/live/AssetName'
 import { useAccount } from '@domain/live/useChainObject'
 import { formatCommaAmount, serviceAmountText } from '@domain/money/amountText'
@@ -85,6 +86,7 @@ function KvqForm({ account, asset, balance, last, onSent }: KvqFormProps) {
   const amount = useAmount({ precision: asset.precision, balance, ...kvqRules(rate) })
   const gatewayFee = gate.data && partnerFee(gate.data, amount.amount)
   const terms = rate && gate.data && { rate, gate: gate.data }
+  const error = rates.error ?? gate.error
   const hasFailed = rates.isLoadingError || gate.isLoadingError || (rates.data && !rate)
 
   const unmountSignal = useUnmountSignal()
@@ -136,7 +138,9 @@ function KvqForm({ account, asset, balance, last, onSent }: KvqFormProps) {
         </div>
       </dl>
       {hasFailed ? (
-        <LoadAgain onRetry={() => [rates, gate].forEach(read => void read.refetch())} />
+        <LoadAgain onRetry={() => [rates, gate].forEach(read => void read.refetch())}>
+          {error ? messageOf(error) : text('app.service_refused')}
+        </LoadAgain>
       ) : (
         <>
           <AmountField

@@ -3,6 +3,7 @@ import type { PlainKey } from '@core/i18n/keys'
 import type { gateway } from '@core/i18n/texts/gateway'
 import { queryClient } from '@core/queryClient'
 import type { Schema } from '@core/schema'
+import { messageOf } from '@core/UserError'
 import { useQuery } from '@tanstack/react-query'
 import { LoadAgain } from '@ui/LoadAgain'
 import { RecordTable } from '@ui/RecordTable'
@@ -44,7 +45,7 @@ const ledgers: readonly Ledger[] = [
 export default function WalletRecord({ account }: { account: string }) {
   const text = useText()
   const [{ ledger, count }, choose] = useState({ ledger: firstLedger, count: 0 })
-  const { data, isError, refetch } = useQuery(
+  const { data, error, refetch } = useQuery(
     {
       queryKey: ['partner', 'records', account, ledger.path, count],
       queryFn: async () => ({
@@ -80,8 +81,8 @@ export default function WalletRecord({ account }: { account: string }) {
           </Menu.Portal>
         </Menu.Root>
       </header>
-      {isError && <LoadAgain onRetry={() => void refetch()} />}
-      {(shown || !isError) && (
+      {error && <LoadAgain onRetry={() => void refetch()}>{messageOf(error)}</LoadAgain>}
+      {(shown || !error) && (
         <RecordTable
           heads={[text('webapp.wallet.amount'), text('webapp.wallet.status'), text('webapp.wallet.createTime')]}
           rows={shown?.records.map(({ amount, status, createDate }) => [amount, status, createDate])}
