@@ -51,6 +51,8 @@ export const accounts: readonly SeedAccount[] = [
     memoSeed: 'sandbox service memo key',
     lifetimeMember: true,
     holds: {
+      // What it pays out for deposits.
+      ...Object.fromEntries(assets.flatMap(({ symbol, gateway }) => (gateway ? [[symbol, 90_000]] : []))),
       BTS: 40_000_000,
       CNY: 1_000_000,
       'ZORB.USDT': 90_000_000,
@@ -59,8 +61,6 @@ export const accounts: readonly SeedAccount[] = [
       'ZORB.ZTK2': 90_000_000,
       'ZORB.ZDV': 9_000_000,
       'ZORB.BTC': 5_000,
-      'ZORB.ETH': 90_000,
-      'ZORB.BCH': 90_000,
       'ZORB.ETC': 900_000,
       'ZORB.RMC': 9_000_000,
       SHALLOWPOOL: 1_000_000,

@@ -4,6 +4,7 @@ import { pay } from '../../desk/pay.ts'
 import { World } from '../../world.ts'
 import { serviceControls } from '../controls.ts'
 import { Phone } from '../testPhone.ts'
+import { tradePairs } from './tradePairs.ts'
 
 let world: World
 let phone: Phone
@@ -58,6 +59,15 @@ test('deposits are credited to the account that the address was given to', () =>
   expect(balance()).toBe(String(12_480_352_100 + 30_500_000))
   expect(get('latelyRecharge').data).toMatchObject([{ amount: '20', coinType: 'USDT' }, { amount: '10.5' }])
   expect(get('latelyRecharge', {}, marble).data).toEqual([])
+})
+
+test('the gateway can pay out each coin that it takes', () => {
+  const taken = tradePairs.filter(({ openRecharge, coinType }) => openRecharge && coinType !== 'bts')
+  for (const { tradePairId, rechargeMinAmount: amount } of taken) {
+    const { data } = get('getRechargeAddress', { tradePairId: String(tradePairId) })
+    serviceControls(world.services).payIn({ address: String(data), amount })
+  }
+  expect(get('latelyRecharge').data).toHaveLength(taken.length)
 })
 
 test('an address is valid for its own coin', () => {
