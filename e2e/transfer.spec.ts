@@ -353,7 +353,10 @@ test('what is typed while a payment is prepared changes nothing', async ({ page,
   await expect(amount).toHaveValue('99')
 })
 
-test('a payment that is declined after an equal one does not pass for sent', async ({ page }) => {
+test('a payment that is declined after an equal one neither passes for sent nor denies that one', async ({
+  page,
+  world,
+}) => {
   const { send } = await open(page, '?asset=ZORB.USDT&amount=100&to=marble-21')
   const result = page.getByRole('main').getByText('sent to marble-21')
   await send.click()
@@ -363,16 +366,31 @@ test('a payment that is declined after an equal one does not pass for sent', asy
   await dialog(page).getByRole('button', { name: 'cancel' }).click()
   await expect(send).toBeEnabled()
   await expect(result).toHaveCount(0)
+
+  await world.control('chain.disturb', { method: 'get_objects', do: 'hang' })
+  await send.click()
+  await dialog(page).getByRole('button', { name: 'confirm' }).click()
+  await dialog(page).getByRole('button', { name: 'cancel' }).click()
+  const stopped = page.getByText('What you sent earlier is not affected')
+  await expect(stopped).toBeVisible()
+  await expect(page.getByText('Nothing has been paid')).toHaveCount(0)
+  // It would deny the next payment.
+  await world.control('chain.calm')
+  await send.click()
+  await dialog(page).getByRole('button', { name: 'confirm' }).click()
+  await expect(result).toBeVisible()
+  expect(await stopped.count()).toBe(0)
 })
 
 test('going back in the history declines the payment', async ({ page, world }) => {
   const { send } = await open(page, '?asset=ZORB.USDT&amount=100&to=marble-21')
+  const stopped = page.getByText('Stopped before it was sent')
   await send.click()
   await expect(dialog(page)).toBeVisible()
   await page.goBack()
   await expect(dialog(page)).toHaveCount(0)
   await expect(page).not.toHaveURL(/transfer/)
-  await expect(page.getByText('Did not happen')).toHaveCount(0)
+  await expect(stopped).toHaveCount(0)
 
   await page.goForward()
   await send.click()
@@ -381,7 +399,7 @@ test('going back in the history declines the payment', async ({ page, world }) =
   await dialog(page).getByRole('button', { name: 'confirm' }).click()
   await expect(dialog(page).getByRole('button', { name: 'confirm' })).toHaveAttribute('aria-busy', 'true')
   await page.goBack()
-  await expect(page.getByText(/Did not happen: 100\sZORB.USDT sent to marble-21/)).toBeVisible()
+  await expect(stopped).toBeVisible()
   await world.control('chain.calm')
   expect(await world.control('chain.calls', { method: 'broadcast_transaction_with_callback' })).toHaveLength(0)
 })

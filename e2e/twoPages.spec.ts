@@ -87,7 +87,7 @@ for (const moment of ['during', 'after']) {
     await other.getByRole('button', { name: 'cancel' }).last().click()
     await expect(other.locator('dialog')).toHaveCount(0)
     await expect(other.getByText('Another page of the app')).toBeVisible()
-    await expect(other.getByText('Did not happen')).toHaveCount(0)
+    await expect(other.getByText('Stopped before it was sent')).toHaveCount(0)
   })
 }
 

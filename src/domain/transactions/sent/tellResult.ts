@@ -25,6 +25,11 @@ export function tellResult(
   }
 }
 
+/** Says, after the user has cancelled a transaction, that it was not sent. */
+export function tellStopped(): void {
+  closing.add(openNotice('info', { message: text('transaction.stopped'), autoDismiss: 10 }))
+}
+
 /**
  * Called when another transaction is sent, beside whose result those of earlier ones would mislead: both may name the same payment.
  * Also called when the account changes, because they are only for the one that has sent.

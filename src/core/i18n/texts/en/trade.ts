@@ -164,6 +164,7 @@ export const trade = {
   'transaction.refused_fee':
     'The fee is no longer enough. Wait two minutes, and see whether your balance has changed before you send it again.',
   'transaction.searching': 'Sent. Looking for it on the chain. Please don’t send it again.',
+  'transaction.stopped': 'Stopped before it was sent. What you sent earlier is not affected.',
   'transaction.swap_paid': '{amount} paid in; the flash wallet shows the {payout} once they are exchanged',
   'transaction.too_much': 'There are only {maximum} in all. Enter a smaller amount.',
   'transaction.transaction_confirmed': 'Transaction confirmed in block {block}',

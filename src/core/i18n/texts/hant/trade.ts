@@ -160,6 +160,7 @@ export const trade = {
   'transaction.refused_expired': '交易已過期。請等待兩分鐘，確認餘額沒有變化後再重新發送。',
   'transaction.refused_fee': '手續費不足。請等待兩分鐘，確認餘額沒有變化後再重新發送。',
   'transaction.searching': '已發出，正在區塊鏈上查找結果，請勿重複發送。',
+  'transaction.stopped': '已中止，這一次沒有發出。之前已發出的交易不受影響。',
   'transaction.swap_paid': '已轉入 {amount}，兌換完成後閃兌錢包會顯示 {payout}',
   'transaction.too_much': '總共只有 {maximum}，請輸入較小的數量。',
   'transaction.transaction_confirmed': '交易已確認，區塊 {block}',

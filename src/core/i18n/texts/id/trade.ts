@@ -166,6 +166,7 @@ export const trade = {
   'transaction.refused_fee':
     'Biayanya tidak lagi cukup. Tunggu dua menit, lalu periksa apakah saldo Anda sudah berubah sebelum mengirim lagi.',
   'transaction.searching': 'Terkirim. Hasilnya sedang dicari di blockchain. Jangan kirim lagi.',
+  'transaction.stopped': 'Dihentikan sebelum dikirim. Transaksi yang sudah dikirim sebelumnya tidak terpengaruh.',
   'transaction.swap_paid': '{amount} disetor; dompet tukar kilat menampilkan {payout} setelah ditukar',
   'transaction.too_much': 'Seluruhnya hanya ada {maximum}. Masukkan jumlah yang lebih kecil.',
   'transaction.transaction_confirmed': 'Transaksi dikonfirmasi di blok {block}',

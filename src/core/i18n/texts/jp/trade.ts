@@ -165,6 +165,7 @@ export const trade = {
   'transaction.refused_fee':
     '手数料が足りません。2分待ち、残高が変わっていないことを確認してから、もう一度送ってください。',
   'transaction.searching': '送信しました。ブロックチェーンで結果を確認しています。再送信しないでください。',
+  'transaction.stopped': '送信前に中止しました。すでに送信した取引には影響しません。',
   'transaction.swap_paid': '{amount} を入金、交換が済むと {payout} がフラッシュウォレットに表示されます',
   'transaction.too_much': '全部で {maximum} しかありません。より小さい数量を入力してください。',
   'transaction.transaction_confirmed': '取引がブロック {block} で確認されました',

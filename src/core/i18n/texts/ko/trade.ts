@@ -162,6 +162,7 @@ export const trade = {
   'transaction.refused_expired': '거래가 만료되었습니다. 2분 기다린 뒤, 잔액이 그대로인지 확인하고 나서 다시 보내세요.',
   'transaction.refused_fee': '수수료가 부족합니다. 2분 기다린 뒤, 잔액이 그대로인지 확인하고 나서 다시 보내세요.',
   'transaction.searching': '보냈습니다. 블록체인에서 결과를 찾고 있으니 다시 보내지 마세요.',
+  'transaction.stopped': '보내기 전에 중단했습니다. 이전에 보낸 거래에는 영향이 없습니다.',
   'transaction.swap_paid': '{amount} 입금, 교환이 끝나면 플래시 교환 지갑에 {payout}이(가) 표시됩니다',
   'transaction.too_much': '총수량은 {maximum}입니다. 더 작은 수량을 입력하세요.',
   'transaction.transaction_confirmed': '거래가 블록 {block}에서 확인되었습니다',

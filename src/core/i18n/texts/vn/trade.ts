@@ -166,6 +166,7 @@ export const trade = {
   'transaction.refused_fee':
     'Phí giao dịch không còn đủ. Hãy chờ hai phút và xem số dư có thay đổi không trước khi gửi lại.',
   'transaction.searching': 'Đã gửi. Đang tìm kết quả trên blockchain. Vui lòng không gửi lại.',
+  'transaction.stopped': 'Đã dừng trước khi gửi. Các giao dịch đã gửi trước đó không bị ảnh hưởng.',
   'transaction.swap_paid': 'Đã nạp {amount}; ví đổi nhanh sẽ hiện {payout} sau khi đổi xong',
   'transaction.too_much': 'Tổng cộng chỉ có {maximum}. Hãy nhập số lượng nhỏ hơn.',
   'transaction.transaction_confirmed': 'Giao dịch đã được xác nhận trong khối {block}',

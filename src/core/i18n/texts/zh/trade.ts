@@ -158,6 +158,7 @@ export const trade = {
   'transaction.refused_expired': '交易已过期。请等待两分钟，确认余额没有变化后再重新发送。',
   'transaction.refused_fee': '手续费不足。请等待两分钟，确认余额没有变化后再重新发送。',
   'transaction.searching': '已发出，正在区块链上查找结果，请勿重复发送。',
+  'transaction.stopped': '已中止，这一次没有发出。之前已发出的交易不受影响。',
   'transaction.swap_paid': '已转入 {amount}，兑换完成后闪兑钱包会显示 {payout}',
   'transaction.too_much': '总共只有 {maximum}，请输入较小的数量。',
   'transaction.transaction_confirmed': '交易已确认，区块 {block}',
