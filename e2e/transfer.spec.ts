@@ -353,6 +353,16 @@ test('what is typed while a payment is prepared changes nothing', async ({ page,
   await expect(amount).toHaveValue('99')
 })
 
+test('a memo is sent as it reads: neither a link nor a copied text can turn it round', async ({ page }) => {
+  const reversed = '\u202e54321'
+  const link = `?asset=ZORB.USDT&amount=5&to=marble-21&memo=${encodeURIComponent(reversed)}`
+  const { memo, send } = await open(page, link)
+  await expect(memo).toHaveValue('54321')
+  await memo.fill(reversed)
+  await send.click()
+  await expect(row(page, 'memo message').locator('dd')).toHaveText('54321')
+})
+
 test('a payment that is declined after an equal one neither passes for sent nor denies that one', async ({
   page,
   world,

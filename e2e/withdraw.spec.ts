@@ -214,7 +214,8 @@ test('the chain’s own coin goes to another account, in whole coins', async ({ 
     await expect(page.getByText(remark).last()).toBeVisible()
     await expect(amount).toHaveValue(typed)
   }
-  await page.getByLabel('Memo').fill('for the boat')
+  await page.getByLabel('Memo').fill('\u202efor the boat')
+  await expect(page.getByLabel('Memo')).toHaveValue('for the boat')
   await expectAccessible(page)
   await world.control('chain.disturb', { method: 'get_full_accounts', argument: 'marble-21', do: 'hang' })
   await payee.fill('marble-21')

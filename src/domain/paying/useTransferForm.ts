@@ -16,6 +16,7 @@ import { useTask } from '@ui/useTask'
 import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { useState } from 'react'
 import { listTransferAssets } from './listTransferAssets'
+import { memoIn } from './memoIn'
 import { transferRules } from './transferRules'
 import { type AmountEntry, useAmount } from './useAmount'
 import { useFillAll } from './useFillAll'
@@ -68,7 +69,8 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
   const { currentAccount } = useStore(AccountStore, state => state)
   const from = useNamedAccount(prefill.from || (prefill.to === currentAccount ? '' : currentAccount))
   const to = useNamedAccount(prefill.to)
-  const [memo, setMemo] = useState(prefill.memo ?? '')
+  const [memoText, setMemo] = useState(prefill.memo ?? '')
+  const memo = memoIn(memoText)
   const [sent, setSent] = useState<string>()
   const unmountSignal = useUnmountSignal()
   const isSending = useIsSending()

@@ -1,6 +1,7 @@
 import { toChainAmount } from '@domain/money/decimal'
 import { AccountSelectInput } from '@domain/paying/AccountSelectInput'
 import { AmountField } from '@domain/paying/AmountField'
+import { memoIn } from '@domain/paying/memoIn'
 import { useAmount } from '@domain/paying/useAmount'
 import { useNamedAccount } from '@domain/paying/useNamedAccount'
 import { sendTransfer } from '@domain/transactions/sendTransfer'
@@ -20,7 +21,8 @@ export function BtsWithdraw({ pair, account, available, onSent }: WithdrawalProp
   const { asset, balance } = available
   const [link] = useSearchParams()
   const payee = useNamedAccount(link.get('to') ?? '')
-  const [memo, setMemo] = useState(link.get('memo') ?? '')
+  const [memoText, setMemo] = useState(link.get('memo') ?? '')
+  const memo = memoIn(memoText)
   const amount = useAmount({ precision: asset.precision, balance, ...coreCoinRules(pair.withdrawMinAmount) })
   const unmountSignal = useUnmountSignal()
   const sending = useTask(async () => {
