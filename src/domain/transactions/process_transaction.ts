@@ -36,9 +36,9 @@ export async function process_transaction(
   const reading = answerOf(() => Promise.all([tr.get_potential_signatures(), readDueFees(tr.operations)]))
   // Thrown below.
   reading.catch(() => {})
-  // The user types the password while the node answers, which first has to name the accounts that may sign for the payer. If that takes
-  // too long, its answer says whose password to ask for. Without a connection there is nothing to type it for.
-  const expected = signer_pubkeys ?? (await expectedKeys(tr).catch(() => []))
+  // The user types the password while the node answers, which first has to name the accounts that may sign for the payer. Without a
+  // connection there is nothing to type it for.
+  const expected = signer_pubkeys ?? (await expectedKeys(tr))
   const isExpected = expected.length > 0 && isOnPhone(expected)
   if (isExpected && !signal?.aborted && chainNode() && !(await requestUnlock(expected))) return undefined
   const [potential, due] = await reading

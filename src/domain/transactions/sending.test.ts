@@ -545,23 +545,30 @@ test('an account whose key is in the local wallet pays with the password of that
   TransactionConfirmActions.broadcast()
   expect(await byLogin.task).toBe('included')
 
-  // The node says which keys can sign, but does not name the account that has them.
-  const byWallet = { ...marble.active, account_auths: [byPebble(1)] }
-  const payer = world.chain.objects.need('1.2', harbor.id)
-  world.chain.change(changed => changed.put('1.2', { ...payer, active: byWallet, owner: byWallet }))
-  await connect()
-  await FetchChain('getAccount', ['harbor-7', 'marble-21'])
-  keyring.lock()
-  world.chain.calls.disturb({ method: 'get_full_accounts', do: 'hang' })
-  holdTime()
-  const unnamed = outcomeOf(payment)
-  await passTime(world, 4)
-  vi.useRealTimers()
-  expect(unlockWith('wallet password')).toBe(true)
-  await until('waiting')
-  world.chain.calls.calm({})
-  TransactionConfirmActions.broadcast()
-  expect(await unnamed).toBe('included')
+  // The node says which keys can sign, but does not name the account that has those of the wallet.
+  for (const [weight, suffices] of [
+    [2, true],
+    [1, false],
+  ] as const) {
+    const key_auths = harbor.active.key_auths.map(([own]) => [own, 2] as const)
+    const active = { weight_threshold: 2, key_auths, account_auths: [byPebble(weight)], address_auths: [] }
+    const payer = world.chain.objects.need('1.2', harbor.id)
+    world.chain.change(changed => changed.put('1.2', { ...payer, active, owner: active }))
+    await connect()
+    await FetchChain('getAccount', ['harbor-7', 'marble-21'])
+    keyring.lock()
+    world.chain.calls.disturb({ method: 'get_full_accounts', do: 'hang' })
+    holdTime()
+    const unnamed = outcomeOf(payment)
+    await passTime(world, 4)
+    vi.useRealTimers()
+    expect(unlockWith('wallet password'), `weight ${weight}`).toBe(suffices)
+    if (!suffices) unlockWith('quiet-lantern-19')
+    await until('waiting')
+    world.chain.calls.calm({})
+    TransactionConfirmActions.broadcast()
+    expect(await unnamed).toBe('included')
+  }
 })
 
 test('an account without a key on this phone is refused before the user is asked', async () => {

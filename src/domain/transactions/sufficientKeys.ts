@@ -9,8 +9,8 @@ import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
 /**
  * Returns the public keys that can sign for an account after a single password, that of the open wallet or that of the current account:
  * its own keys, those of old addresses that it names, and those of accounts that may sign for it. Returns none if they do not suffice.
- * Rejects if the node does not name these accounts in time. Unlike `accountAuthority`, which says whose an account can be, it counts the
- * weights of named accounts.
+ * If the node does not name these accounts in time, any key counts as theirs. Unlike `accountAuthority`, which says whose an account can
+ * be, it counts the weights of named accounts.
  */
 export async function sufficientKeys({ active, owner }: ChainAccount): Promise<readonly string[]> {
   const { currentAccount } = AccountStore.getState()
@@ -23,7 +23,7 @@ export async function sufficientKeys({ active, owner }: ChainAccount): Promise<r
 /** `depth`: how many accounts in a row the chain lets sign in place of each other. */
 async function keysThatMeet(
   authority: Authority,
-  openable: Pick<ReadonlySet<string>, 'has' | 'size'>,
+  openable: Pick<ReadonlySet<string>, 'has' | 'keys' | 'size'>,
   depth = 2,
 ): Promise<readonly string[]> {
   const { key_auths, address_auths, account_auths, weight_threshold } = authority
@@ -31,7 +31,9 @@ async function keysThatMeet(
   const { addresses } = AddressIndex.getState()
   const keysOf = (key = '') => (openable.has(key) ? [key] : [])
   const keysOfAccount = async (id: string) => {
-    const account = depth > 0 && (await FetchChain('getAccount', id))
+    if (depth === 0) return []
+    const account = await FetchChain('getAccount', id).catch(() => undefined)
+    if (account === undefined) return [...openable.keys()]
     return account ? keysThatMeet(account.active, openable, depth - 1) : []
   }
   const signers = await Promise.all([
