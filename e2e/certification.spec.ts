@@ -48,6 +48,18 @@ test('the services get the application as the screen shows it, and decide it', a
   await page.getByRole('button', { name: 'Remove photo: You with your document' }).click()
   await submit.click()
   await expect(page.getByText('Add all three photos first')).toBeVisible()
+  // Some browsers return noise in place of pictures.
+  await page.evaluate(() => {
+    const { prototype } = CanvasRenderingContext2D
+    const { getImageData } = prototype
+    prototype.getImageData = () => {
+      prototype.getImageData = getImageData
+      return new ImageData(new Uint8ClampedArray([17, 204, 96, 41]), 1)
+    }
+  })
+  await pick('yellow')
+  await expect(page.getByText('The browser does not let this app read photos')).toBeVisible()
+  await expect(page.locator('section img')).toHaveCount(2)
   await pick('yellow')
   await expect(page.locator('section img')).toHaveCount(3)
   await page.goBack()

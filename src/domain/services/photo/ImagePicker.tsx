@@ -6,7 +6,7 @@ import { useContext, useEffect, useState } from 'react'
 import { useText } from '../text'
 import styles from './ImagePicker.module.css'
 import { PickButton } from './PickButton'
-import { recompress } from './recompress'
+import { hidesPictures, recompress } from './recompress'
 import { uploadImage } from './uploadImage'
 import { useUpload } from './useUpload'
 
@@ -27,6 +27,10 @@ export function ImagePicker({ label, address, onAddress }: ImagePickerProps) {
   const isFormBusy = useContext(FormBusy)
   const [picture, setPicture] = useState<File>()
   const uploading = useUpload(async picked => {
+    if (hidesPictures()) {
+      NotificationActions.warning(text('webapp.account.certification.imageHidden'))
+      return
+    }
     const photo = await recompress(picked)
     if (photo.size > MAX_BYTES) {
       NotificationActions.warning(text('webapp.account.certification.imageTooLarge'))

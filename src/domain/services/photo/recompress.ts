@@ -20,6 +20,12 @@ export async function recompress(picture: File): Promise<File> {
   }
 }
 
+/** Whether the browser returns noise when a page reads a canvas, against tracking. It would be uploaded in place of the photo. */
+export function hidesPictures(): boolean {
+  const empty = document.createElement('canvas').getContext('2d')?.getImageData(0, 0, 9, 9)
+  return empty?.data.some(part => part > 15) ?? false
+}
+
 async function encode(image: HTMLImageElement): Promise<Blob> {
   const { naturalWidth, naturalHeight } = image
   const scale = Math.min(1, Math.sqrt(MAX_PIXELS / (naturalWidth * naturalHeight)))

@@ -21,6 +21,8 @@ export const account = {
   'webapp.account.certification.idNumber': 'Document number',
   'webapp.account.certification.idType': 'Document type',
   'webapp.account.certification.imageFormat': 'Use JPG or PNG files.',
+  'webapp.account.certification.imageHidden':
+    'The browser does not let this app read photos. Allow it in the browser’s settings, or use another browser.',
   'webapp.account.certification.imageTooLarge': 'The picture is too large',
   'webapp.account.certification.men': 'Male',
   'webapp.account.certification.nextStep': 'Next',

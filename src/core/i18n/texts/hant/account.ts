@@ -21,6 +21,8 @@ export const account = {
   'webapp.account.certification.idNumber': '證件號碼',
   'webapp.account.certification.idType': '證件類型',
   'webapp.account.certification.imageFormat': '支援 JPG、PNG 格式。',
+  'webapp.account.certification.imageHidden':
+    '瀏覽器不允許本應用程式讀取照片。請在瀏覽器設定中允許，或改用其他瀏覽器。',
   'webapp.account.certification.imageTooLarge': '圖片太大',
   'webapp.account.certification.men': '男',
   'webapp.account.certification.nextStep': '下一步',

@@ -21,6 +21,8 @@ export const account = {
   'webapp.account.certification.idNumber': 'Nomor dokumen',
   'webapp.account.certification.idType': 'Jenis dokumen',
   'webapp.account.certification.imageFormat': 'Format JPG atau PNG.',
+  'webapp.account.certification.imageHidden':
+    'Browser tidak mengizinkan aplikasi ini membaca foto. Izinkan di pengaturan browser, atau gunakan browser lain.',
   'webapp.account.certification.imageTooLarge': 'Gambar terlalu besar',
   'webapp.account.certification.men': 'Pria',
   'webapp.account.certification.nextStep': 'Lanjut',

@@ -21,6 +21,8 @@ export const account = {
   'webapp.account.certification.idNumber': '書類の番号',
   'webapp.account.certification.idType': '書類の種類',
   'webapp.account.certification.imageFormat': 'JPGまたはPNG形式に対応しています。',
+  'webapp.account.certification.imageHidden':
+    'ブラウザがこのアプリの写真の読み取りを許可していません。ブラウザの設定で許可するか、別のブラウザをお使いください。',
   'webapp.account.certification.imageTooLarge': '画像が大きすぎます',
   'webapp.account.certification.men': '男性',
   'webapp.account.certification.nextStep': '次へ',

@@ -21,6 +21,8 @@ export const account = {
   'webapp.account.certification.idNumber': '신분증 번호',
   'webapp.account.certification.idType': '신분증 종류',
   'webapp.account.certification.imageFormat': 'JPG, PNG 형식을 지원합니다.',
+  'webapp.account.certification.imageHidden':
+    '브라우저가 이 앱의 사진 읽기를 허용하지 않습니다. 브라우저 설정에서 허용하거나 다른 브라우저를 사용하세요.',
   'webapp.account.certification.imageTooLarge': '사진이 너무 큽니다',
   'webapp.account.certification.men': '남성',
   'webapp.account.certification.nextStep': '다음',

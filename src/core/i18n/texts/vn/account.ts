@@ -21,6 +21,8 @@ export const account = {
   'webapp.account.certification.idNumber': 'Số giấy tờ',
   'webapp.account.certification.idType': 'Loại giấy tờ',
   'webapp.account.certification.imageFormat': 'Định dạng JPG hoặc PNG.',
+  'webapp.account.certification.imageHidden':
+    'Trình duyệt không cho phép ứng dụng đọc ảnh. Hãy cho phép trong phần cài đặt của trình duyệt hoặc dùng trình duyệt khác.',
   'webapp.account.certification.imageTooLarge': 'Ảnh quá lớn',
   'webapp.account.certification.men': 'Nam',
   'webapp.account.certification.nextStep': 'Tiếp theo',

@@ -19,6 +19,7 @@ export const account = {
   'webapp.account.certification.idNumber': '证件号码',
   'webapp.account.certification.idType': '证件类型',
   'webapp.account.certification.imageFormat': '支持 JPG、PNG 格式。',
+  'webapp.account.certification.imageHidden': '浏览器不允许本应用读取照片。请在浏览器设置中允许，或换用其他浏览器。',
   'webapp.account.certification.imageTooLarge': '图片太大',
   'webapp.account.certification.men': '男',
   'webapp.account.certification.nextStep': '下一步',
