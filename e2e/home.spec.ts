@@ -102,6 +102,10 @@ test('reports show what the services sent, and nothing for zero', async ({ page,
   await world.control('endpoint.disturb', { path: '/dayDetail', do: 'refuse', text: 'Not today' })
   await again.click()
   await expect(page.getByRole('main')).toContainText('Not today')
+  // A visitor has nothing to unlock.
+  await world.control('endpoint.disturb', { path: '/dayDetail', do: 'answer', body: { code: '6' } })
+  await again.click()
+  await expect(page.getByRole('main')).toContainText('The service refused this request')
   await world.control('endpoint.calm')
   await again.click()
   await expect(page.getByRole('main')).toContainText('0.04126901 BTC')

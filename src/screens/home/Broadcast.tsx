@@ -1,9 +1,8 @@
 import { reports } from '@core/i18n/texts/reports'
 import { textsOf } from '@core/i18n/textsOf'
-import { missingReason } from '@domain/services/requests/missingReason'
+import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { Article } from '@ui/Article'
 import { Empty } from '@ui/Empty'
-import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
 import { Screen } from '@ui/Screen'
 import { Link, useParams } from 'react-router'
@@ -49,9 +48,7 @@ function Announcement({ id }: { id: string }) {
   const { data, outcome, loading, reload } = usePublicRead(articleOf(id))
   if (loading) return <Loading />
   if (data === null) return <Empty />
-  // Announcements need no login.
-  const reason = outcome?.kind === 'session' ? text('app.service_refused') : missingReason(outcome)
-  if (!data) return <LoadAgain onRetry={reload}>{reason}</LoadAgain>
+  if (!data) return <ReadAgain outcome={outcome} reload={reload} />
   return (
     <Article
       paragraphs={paragraphsOf(data.description)}

@@ -8,7 +8,8 @@ import { AccountStore } from '@domain/user/AccountStore'
 const getAsVisitor: ReadCall = async (endpoint, params) => {
   const outcome = await direct.get(endpoint, params)
   if (outcome.kind === 'refused') showRefusal(outcome)
-  return outcome
+  // The page would offer to unlock what a visitor does not have.
+  return outcome.kind === 'session' ? { kind: 'cancelled' } : outcome
 }
 
 /** Reads what every visitor may see. Without an account it never opens the login. */
