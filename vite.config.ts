@@ -19,8 +19,11 @@ const headers = {
 /** In the build, the file with the licences of all bundled libraries. */
 const notices = 'licenses.md'
 
+/** The mode of builds for tests: they know the sandbox alone, also where the environment names real services. */
+const SANDBOX = 'sandbox'
+
 export default defineConfig(({ mode, isPreview }) => {
-  const settings = isPreview ? {} : readBuildSettings(loadEnv(mode, import.meta.dirname))
+  const settings = isPreview || mode === SANDBOX ? {} : readBuildSettings(loadEnv(mode, import.meta.dirname))
   const values = Object.entries({ ...settings, VITE_VERSION: packageJson.version })
   return {
     plugins: [react(), policy(settings), peerNotice(settings), sandbox(), moreNotices(notices)],
@@ -32,6 +35,8 @@ export default defineConfig(({ mode, isPreview }) => {
     define: Object.fromEntries(values.map(([name, value]) => [`import.meta.env.${name}`, JSON.stringify(value)])),
     preview: { headers },
     build: {
+      // `npm test` has a folder of its own: this one may hold a build for real services.
+      outDir: process.env['TEST_DIST'] ?? 'dist',
       // Web views of phones four years old.
       target: ['chrome108', 'safari16.1'],
       manifest: true,

@@ -6,8 +6,12 @@ const waitMs = 15_000
 // A time zone that neither the chain nor the services use, with summer time. Threads cannot set their own.
 process.env['TZ'] = 'America/New_York'
 
+// Tests know the sandbox alone, also where the shell or `.env.local` names real services.
+for (const name of Object.keys(process.env)) if (name.startsWith('VITE_')) delete process.env[name]
+
 export default defineConfig({
   resolve: { tsconfigPaths: true },
+  envPrefix: [],
   test: {
     include: ['{src,sandbox,scripts}/**/*.test.{ts,tsx}'],
     // They take a tenth less processor time than processes.

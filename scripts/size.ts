@@ -3,18 +3,19 @@ import { gzipSync } from 'node:zlib'
 import type { Manifest } from 'vite'
 
 const LIMIT_KB = 165
+const { TEST_DIST = 'dist' } = process.env
 
 /** The screen of "/". It is a part of the start file, unless the router loads it by itself. */
 const HOME = 'src/screens/home/Home.tsx'
 
-const manifest: Manifest = JSON.parse(readFileSync('dist/.vite/manifest.json', 'utf8'))
+const manifest: Manifest = JSON.parse(readFileSync(`${TEST_DIST}/.vite/manifest.json`, 'utf8'))
 
 // Otherwise a file that was moved would make the start look smaller.
 const isInStartFile = /^import .* from '@screens\/home\/Home'$/m.test(readFileSync('src/app/routes.tsx', 'utf8'))
 if (!manifest[HOME] && !isInStartFile) throw new Error(`${HOME} is neither a file of the build nor in the start file.`)
 
 function kilobytes(file: string): number {
-  return gzipSync(readFileSync(`dist/${file}`)).length / 1000
+  return gzipSync(readFileSync(`${TEST_DIST}/${file}`)).length / 1000
 }
 
 /** A chunk with everything that it imports at once. */
@@ -38,7 +39,7 @@ function print(title: string, files: Iterable<string>): number {
 
 const scriptsOf = (keys: Iterable<string>) =>
   [...keys].flatMap(key => manifest[key]?.file ?? []).filter(file => file.endsWith('.js'))
-const page = readFileSync('dist/index.html', 'utf8')
+const page = readFileSync(`${TEST_DIST}/index.html`, 'utf8')
 const first = new Set([
   ...[...page.matchAll(/"\/(assets\/[^"]+\.js)"/g)].flatMap(([, file]) => file ?? []),
   ...scriptsOf(manifest[HOME] ? withImports(HOME) : []),

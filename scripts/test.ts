@@ -17,6 +17,7 @@ interface BrowserReport {
 const reports = join(tmpdir(), `zorb-tessel-${process.pid}`)
 const unitFile = join(reports, 'unit.json')
 const browserFile = join(reports, 'browser.json')
+const TEST_DIST = join(reports, 'dist')
 const failedSteps: string[] = []
 let passed = 0
 let failed = 0
@@ -27,7 +28,7 @@ const { NODE_ENV: _mode, ...environment } = process.env
 /** Runs a command and returns whether it succeeded. Prints its output at the end, because commands run in parallel. */
 function step(title: string, command: string, settings: Readonly<Record<string, string>> = {}): Promise<boolean> {
   const start = Date.now()
-  const child = spawn(command, { shell: true, env: { ...environment, ...settings } })
+  const child = spawn(command, { shell: true, env: { ...environment, TEST_DIST, ...settings } })
   const output: Buffer[] = []
   for (const stream of [child.stdout, child.stderr]) stream.on('data', data => output.push(data))
   return new Promise(resolve => {
@@ -77,7 +78,7 @@ async function testInBrowser(): Promise<void> {
 }
 
 async function testBuild(): Promise<void> {
-  if (!(await step('Production build', 'vite build'))) return count(false, 0, 0)
+  if (!(await step('Production build', 'vite build --mode sandbox'))) return count(false, 0, 0)
   await Promise.all([step('Size', 'npm run --silent size'), testInBrowser()])
 }
 
