@@ -22,12 +22,21 @@ const notices = 'licenses.md'
 /** The mode of builds for tests: they know the sandbox alone, also where the environment names real services. */
 const SANDBOX = 'sandbox'
 
-export default defineConfig(({ mode, isPreview }) => {
+/** The package's exports name its development build alone, with warnings that no user sees. */
+const router = `${import.meta.dirname}/node_modules/react-router/dist/production`
+
+export default defineConfig(({ command, mode, isPreview }) => {
   const settings = isPreview || mode === SANDBOX ? {} : readBuildSettings(loadEnv(mode, import.meta.dirname))
   const values = Object.entries({ ...settings, VITE_VERSION: packageJson.version })
   return {
     plugins: [react(), policy(settings), peerNotice(settings), sandbox(), moreNotices(notices)],
-    resolve: { tsconfigPaths: true },
+    resolve: {
+      tsconfigPaths: true,
+      alias:
+        command === 'build'
+          ? { 'react-router/dom': `${router}/dom-export.mjs`, 'react-router': `${router}/index.mjs` }
+          : {},
+    },
     // Only workers import these. The development server finds them late, and would then reload the page.
     optimizeDeps: { include: ['@zxcvbn-ts/core', '@zxcvbn-ts/language-common', 'lzma1'] },
     // With a prefix, Vite would write all such variables of this machine into the start file.
