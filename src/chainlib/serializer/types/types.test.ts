@@ -120,7 +120,7 @@ it('sorts public keys by their digests', () => {
 })
 
 describe('fromObject refuses invalid values', () => {
-  const cases: readonly (readonly [name: string, type: SerializerType, given: unknown, reason: string])[] = [
+  const cases: readonly (readonly [name: string, type: SerializerType, given: unknown, reason: string | RegExp])[] = [
     ['uint8', types.uint8, 256, 'out of range 256 uint8 256 256'],
     ['uint8', types.uint8, '12a', 'whole number required'],
     ['uint8', types.uint8, '1.5', 'whole number required'],
@@ -133,8 +133,9 @@ describe('fromObject refuses invalid values', () => {
     ['uint64', types.uint64, -1n, 'unsigned required'],
     ['string', types.string, 5, 'string required'],
     ['bytes', bytes(2), '0a', '2 bytes required instead of 1'],
-    ['bytes', bytes(), '0a0', 'odd'],
-    ['bytes', bytes(), 'zz', 'z'],
+    // Platforms that read hex themselves have words of their own.
+    ['bytes', bytes(), '0a0', /odd|hex/],
+    ['bytes', bytes(), 'zz', /letter|hex/],
     ['bool', types.bool, 'yes', 'JSON'],
     ['bool', types.bool, undefined, 'JSON'],
     ['void', types.void, 0, '(void) undefined type'],
