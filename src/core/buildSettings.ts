@@ -39,29 +39,35 @@ export interface BuildSettings {
   readonly VITE_TEST_ACCOUNT_MEMO_KEY?: string
 }
 
-/** The compiler refuses a missing name. */
-const names: Readonly<Record<keyof BuildSettings, true>> = {
-  VITE_WEB_SITE: true,
-  VITE_MOBILE_SITE: true,
-  VITE_SERVICE_ROOT: true,
-  VITE_PARTNER_ROOT: true,
-  VITE_PARTNER_API: true,
-  VITE_FAUCET: true,
-  VITE_PRICE_QUOTES: true,
-  VITE_PRICE_STREAM: true,
-  VITE_SUPPORT_CHAT: true,
-  VITE_NODES: true,
-  VITE_CHAIN_ID: true,
-  VITE_SERVICE_MEMO_KEY: true,
-  VITE_SERVICE_UTC_OFFSET: true,
-  VITE_TEST_PREFIX: true,
-  VITE_TEST_ACCOUNT: true,
-  VITE_TEST_ACCOUNT_MEMO_KEY: true,
+const address = /^(https?:\/)?\//
+const socketAddress = /^(wss?:\/)?\//
+const publicKey = /^[A-Z]+[1-9A-HJ-NP-Za-km-z]{50}$/
+const any = /^/
+
+/** What a value, or each of the nodes' addresses, has to look like. The compiler refuses a missing name. */
+const patterns: Readonly<Record<keyof BuildSettings, RegExp>> = {
+  VITE_WEB_SITE: address,
+  VITE_MOBILE_SITE: address,
+  VITE_SERVICE_ROOT: address,
+  VITE_PARTNER_ROOT: address,
+  VITE_PARTNER_API: address,
+  VITE_FAUCET: address,
+  VITE_PRICE_QUOTES: address,
+  VITE_PRICE_STREAM: socketAddress,
+  VITE_SUPPORT_CHAT: address,
+  VITE_NODES: socketAddress,
+  VITE_CHAIN_ID: /^[0-9a-f]{64}$/,
+  VITE_SERVICE_MEMO_KEY: publicKey,
+  VITE_SERVICE_UTC_OFFSET: /^(Z|[+-]\d\d:\d\d)$/,
+  VITE_TEST_PREFIX: any,
+  VITE_TEST_ACCOUNT: any,
+  VITE_TEST_ACCOUNT_MEMO_KEY: publicKey,
 }
 
 /** Whether a build with these settings talks to the sandbox's services, not to real ones. */
-export function isForSandbox({ VITE_SERVICE_ROOT, VITE_WEB_SITE }: BuildSettings): boolean {
-  return !(VITE_SERVICE_ROOT || VITE_WEB_SITE)
+export function isForSandbox({ VITE_SERVICE_ROOT, VITE_WEB_SITE, VITE_NODES }: BuildSettings): boolean {
+  // Nodes elsewhere serve a real chain. Its services can lie on the page's own origin.
+  return !(VITE_SERVICE_ROOT || VITE_WEB_SITE || VITE_NODES?.includes('://'))
 }
 
 /** The addresses that lie on the page's own origin by default, where only the sandbox answers. */
@@ -79,9 +85,16 @@ export function missingPeers(settings: BuildSettings): readonly string[] {
   return isForSandbox(settings) ? [] : peers.filter(name => settings[name] === undefined)
 }
 
-/** Returns the settings in an environment, and nothing else of it. Throws if one is missing that a build needs. */
+/** Returns the settings in an environment, and nothing else of it. Throws if one is missing that a build needs, or cannot work. */
 export function readBuildSettings(environment: Readonly<Record<string, string>>): BuildSettings {
-  const settings: BuildSettings = Object.fromEntries(Object.entries(environment).filter(([name]) => name in names))
+  const settings: BuildSettings = Object.fromEntries(Object.entries(environment).filter(([name]) => name in patterns))
+  for (const [name, pattern] of Object.entries(patterns)) {
+    const value = environment[name] ?? ''
+    const values = name === 'VITE_NODES' ? value.split(',').map(node => node.trim()) : [value]
+    // Without the value, which can be a private key in the wrong place: build logs are stored.
+    if (values.some(entry => entry && !pattern.test(entry)))
+      throw new Error(`${name} has a value that cannot work: see "Settings" in README.md.`)
+  }
   // The default key is public with its private half.
   if (!isForSandbox(settings) && !settings.VITE_SERVICE_MEMO_KEY)
     throw new Error('VITE_SERVICE_MEMO_KEY is missing: set the public key that real services can decrypt.')
