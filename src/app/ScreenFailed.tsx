@@ -1,11 +1,10 @@
+import { ReleaseStore } from '@core/missingFiles'
+import { useStore } from '@core/useStore'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Screen } from '@ui/Screen'
 
 /** Takes the place of a screen that could not be loaded or rendered. */
 export function ScreenFailed() {
-  return (
-    <Screen>
-      <LoadAgain onRetry={() => location.reload()} />
-    </Screen>
-  )
+  const isReplaced = useStore(ReleaseStore, state => state.isReplaced)
+  return <Screen>{!isReplaced && <LoadAgain onRetry={() => location.reload()} />}</Screen>
 }

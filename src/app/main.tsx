@@ -1,6 +1,9 @@
+import { ReleaseStore } from '@core/missingFiles'
 import { keyOpenings } from '@core/openings'
 import { queryClient } from '@core/queryClient'
 import { QueryClientProvider } from '@tanstack/react-query'
+import { LoadAgain } from '@ui/LoadAgain'
+import { Screen } from '@ui/Screen'
 import { StrictMode } from 'react'
 import { createRoot } from 'react-dom/client'
 import { createHashRouter } from 'react-router'
@@ -8,7 +11,6 @@ import { RouterProvider } from 'react-router/dom'
 import '@ui/styles/index.css'
 import { Root } from './Root'
 import { screenRoutes } from './routeObjects'
-import { ScreenFailed } from './ScreenFailed'
 import { Starting } from './Starting'
 import { startUp } from './startUp'
 
@@ -18,11 +20,15 @@ if (!content) throw new Error('The host page has no element "content".')
 function FrameFailed() {
   return (
     <div className="app">
-      <ScreenFailed />
+      <Screen>
+        <LoadAgain onRetry={() => location.reload()} />
+      </Screen>
     </div>
   )
 }
 
+// The bundler reports every `import()` that fails.
+addEventListener('vite:preloadError', ReleaseStore.ask)
 // The first screen loads while this looks for a node.
 const started = startUp()
 keyOpenings(() => router.state.location.key)

@@ -29,6 +29,8 @@ function encodedSegment(segment: string): string {
 const TIMEOUT_MS = 30_000
 /** Timeout for photos, which take long on a slow connection. */
 const UPLOAD_TIMEOUT_MS = 120_000
+/** The user waits for it after a file could not be loaded. */
+const VERSION_TIMEOUT_MS = 5_000
 
 /** Returns the body as JSON, whatever the status. Check it with a schema before use. */
 export async function requestJson(url: string, init?: RequestInit): Promise<unknown> {
@@ -58,6 +60,18 @@ export async function sendForm(url: string, form: FormData): Promise<unknown> {
   return response.json().catch(cause => {
     throw new UserError(text('app.service_unreadable'), { cause })
   })
+}
+
+/** Whether the server has another version of the app than this page. False if it does not answer in time, or with something else. */
+export async function hasNewVersion(): Promise<boolean> {
+  try {
+    const page = await fetch(location.href, { cache: 'no-store', signal: AbortSignal.timeout(VERSION_TIMEOUT_MS) })
+    // Its name changes with every other file of the app. The login page of a network has scripts too, but not this one.
+    const [start] = /\/assets\/start-[\w-]+\.js/.exec(await page.text()) ?? []
+    return start !== undefined && !document.querySelector(`[src$="${start}"]`)
+  } catch {
+    return false
+  }
 }
 
 /** Sends a request for texts in the app's language; until it has one, the browser names its own. */

@@ -1,9 +1,8 @@
 import { withTimeout } from '@chainlib/withTimeout'
-import { UserError } from '../UserError'
+import { fileMissing } from '../missingFiles'
 import { IntlStore, textsLoaded } from './IntlStore'
 import type { Locale } from './locales'
 import { isComplete, loadTexts } from './tablesInUse'
-import { text } from './text'
 
 /** After this timeout the app starts in Chinese, and changes the language when the texts arrive. */
 const TIMEOUT_MS = 3_000
@@ -42,7 +41,7 @@ export const IntlActions = {
     } catch (cause) {
       // The previous choice, or the default, is wanted again.
       if (choice === choices) choices -= 1
-      throw new UserError(text('app.language_unavailable'), { cause })
+      await fileMissing(cause)
     }
   },
 

@@ -141,7 +141,7 @@ test("the services' default is used until the user has chosen", async () => {
 test('a language that cannot be loaded changes nothing', async () => {
   const { IntlActions, IntlStore, common } = await freshStart()
   vi.spyOn(common, 'load').mockRejectedValueOnce(new TypeError('Failed to fetch'))
-  await expect(IntlActions.switchLocale('vn')).rejects.toThrow('无法加载该语言，请检查网络后重试。')
+  await expect(IntlActions.switchLocale('vn')).rejects.toThrow('加载失败，请检查网络后重试。')
   expect(IntlStore.getState().currentLocale).toBe('zh')
   await IntlActions.suggestLocale('id')
   expect(IntlStore.getState().currentLocale).toBe('id')

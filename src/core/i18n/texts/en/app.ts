@@ -17,7 +17,6 @@ export const app = {
   'app.file_system': 'Could not access file system, {code}',
   'app.file_write': 'The file was not written to its end ({code}). Check the space on your phone and try again.',
   'app.file_writer': 'Could not create file writer, {code}',
-  'app.language_unavailable': 'This language could not be loaded. Check your connection and try again.',
   'app.load_again': 'Load again',
   'app.load_failed': 'This could not be loaded. Check your connection and try again.',
   'app.loading': 'Loading',
@@ -39,6 +38,7 @@ export const app = {
     'The wallet is open and works on the chain. The services cannot be reached right now; what depends on them will come back later.',
   'app.previous': 'Previous',
   'app.refreshed': 'Up to date',
+  'app.replaced': 'The app has been updated. Load it again to go on.',
   'app.sent_elsewhere':
     'Another page of the app has sent a transaction in the meantime, perhaps this very one. Look at your balance, and go on only if you still want this one.',
   'app.service_failed': 'The server could not handle this ({status}). Please try again later.',

@@ -16,7 +16,6 @@ export const app = {
   'app.file_system': 'Tidak dapat mengakses sistem berkas, {code}',
   'app.file_write': 'Berkas tidak selesai ditulis ({code}). Periksa ruang penyimpanan ponsel lalu coba lagi.',
   'app.file_writer': 'Tidak dapat mulai menulis berkas, {code}',
-  'app.language_unavailable': 'Bahasa ini gagal dimuat. Periksa koneksi Anda lalu coba lagi.',
   'app.load_again': 'Muat ulang',
   'app.load_failed': 'Gagal dimuat. Periksa koneksi Anda lalu coba lagi.',
   'app.loading': 'Memuat',
@@ -38,6 +37,7 @@ export const app = {
     'Dompet terbuka dan dapat dipakai di blockchain. Layanan belum dapat dijangkau; fitur terkait akan kembali nanti.',
   'app.previous': 'Sebelumnya',
   'app.refreshed': 'Sudah diperbarui',
+  'app.replaced': 'Aplikasi telah diperbarui. Muat ulang untuk melanjutkan.',
   'app.sent_elsewhere':
     'Sementara itu, halaman lain sudah mengirim transaksi, mungkin transaksi yang sama. Periksa saldo, lalu lanjutkan hanya jika transaksi ini masih diperlukan.',
   'app.service_failed': 'Server tidak dapat memproses permintaan ini ({status}). Coba lagi nanti.',

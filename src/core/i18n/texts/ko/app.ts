@@ -15,7 +15,6 @@ export const app = {
   'app.file_system': '파일 시스템에 접근할 수 없습니다. {code}',
   'app.file_write': '파일을 끝까지 쓰지 못했습니다({code}). 저장 공간을 확인한 후 다시 시도해 주세요.',
   'app.file_writer': '파일 쓰기를 시작할 수 없습니다. {code}',
-  'app.language_unavailable': '언어를 불러오지 못했습니다. 네트워크를 확인한 후 다시 시도해 주세요.',
   'app.load_again': '다시 불러오기',
   'app.load_failed': '불러오지 못했습니다. 네트워크를 확인한 후 다시 시도해 주세요.',
   'app.loading': '불러오는 중',
@@ -37,6 +36,7 @@ export const app = {
     '지갑이 열려 체인 작업을 할 수 있습니다. 지금은 서비스에 연결할 수 없어 관련 정보와 기능은 나중에 복구됩니다.',
   'app.previous': '이전',
   'app.refreshed': '새로 고침 완료',
+  'app.replaced': '앱이 업데이트되었습니다. 계속하려면 다시 불러와 주세요.',
   'app.sent_elsewhere':
     '그사이 다른 페이지에서 거래를 보냈습니다. 이 거래와 같은 것일 수 있습니다. 잔액을 살펴보고, 아직 필요할 때만 다시 진행하세요.',
   'app.service_failed': '서버가 요청을 처리하지 못했습니다({status}). 잠시 후 다시 시도해 주세요.',

@@ -16,7 +16,6 @@ export const app = {
   'app.file_system': 'Không thể truy cập hệ thống tệp, {code}',
   'app.file_write': 'Tệp chưa được ghi xong ({code}). Hãy kiểm tra dung lượng điện thoại rồi thử lại.',
   'app.file_writer': 'Không thể bắt đầu ghi tệp, {code}',
-  'app.language_unavailable': 'Không tải được ngôn ngữ này. Hãy kiểm tra kết nối rồi thử lại.',
   'app.load_again': 'Tải lại',
   'app.load_failed': 'Không tải được. Hãy kiểm tra kết nối rồi thử lại.',
   'app.loading': 'Đang tải',
@@ -38,6 +37,7 @@ export const app = {
     'Ví đã mở và dùng được trên chuỗi. Hiện chưa kết nối được dịch vụ; các tính năng liên quan sẽ trở lại sau.',
   'app.previous': 'Trước',
   'app.refreshed': 'Đã cập nhật',
+  'app.replaced': 'Ứng dụng đã được cập nhật. Hãy tải lại để tiếp tục.',
   'app.sent_elsewhere':
     'Trong lúc đó, một trang khác đã gửi một giao dịch, có thể chính là giao dịch này. Hãy xem số dư và chỉ tiếp tục nếu vẫn cần giao dịch này.',
   'app.service_failed': 'Máy chủ không xử lý được yêu cầu này ({status}). Vui lòng thử lại sau.',

@@ -1,0 +1,72 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './fixtures'
+import { logIn } from './logIn'
+import { stopClock } from './time'
+
+test.use({ locale: 'en-US' })
+
+const updated = (page: Page) => page.getByText('The app has been updated')
+const lateFiles = '**/assets/*'
+
+/** Puts a newer version in the place of the app: files that an open page has not loaded yet are gone. */
+async function release(page: Page): Promise<void> {
+  const html = await (await page.request.get('/')).text()
+  await page.route(lateFiles, route => route.fulfill({ status: 404 }))
+  await page.route(/\/$/, route =>
+    route.fulfill({ contentType: 'text/html', body: html.replace('/start-', '/start-newer-') }),
+  )
+}
+
+test('a screen that a release has replaced says so, and comes with the next tap', async ({ page }) => {
+  await page.goto('/#/account/language')
+  await expect(page.getByText('English')).toBeVisible()
+  await release(page)
+  await page.goto('/#/account/aboutUs')
+  await expect(updated(page)).toBeVisible()
+  await expect(page.getByText('Check your connection')).toHaveCount(0)
+  await page.unrouteAll()
+  await page.getByRole('button', { name: 'Load again' }).click()
+  await expect(page.getByRole('main')).toContainText('A wallet for a public blockchain')
+})
+
+test('a screen whose file is lost without a release names the connection', async ({ page }) => {
+  await page.goto('/#/account/language')
+  await expect(page.getByText('English')).toBeVisible()
+  await page.route(lateFiles, route => route.abort())
+  // Such as the login of a hotel's network, which answers in the place of the app.
+  await page.route(/\/$/, route =>
+    route.fulfill({ contentType: 'text/html', body: '<script src="/assets/index-D4x9Kq2v.js"></script>' }),
+  )
+  await page.goto('/#/account/aboutUs')
+  await expect(page.getByText('Check your connection')).toBeVisible()
+  await expect(updated(page)).toHaveCount(0)
+})
+
+test('a page that a release has cut off from its dialogs says so, and keeps what is typed', async ({ page }) => {
+  await page.route(/FrameDialogs/, route => route.fulfill({ status: 404 }))
+  await page.goto('/#/accountLogin')
+  const name = page.getByRole('textbox').first()
+  await name.fill('harbor-7')
+  await release(page)
+  await expect(updated(page)).toBeVisible()
+  await expect(name).toHaveValue('harbor-7')
+})
+
+test('the notice about a release takes no tap that was meant for what stood in its place', async ({ page }) => {
+  await page.clock.install()
+  await logIn(page)
+  await page.goto('/#/game')
+  const ledger = await page.getByRole('link', { name: 'Ledger' }).boundingBox()
+  if (!ledger) throw new Error('There is nothing to tap')
+  const tap = () => page.touchscreen.tap(ledger.x + ledger.width / 2, ledger.y + ledger.height / 2)
+  await release(page)
+  await stopClock(page)
+  await page.evaluate(() => dispatchEvent(new Event('vite:preloadError')))
+  await expect(updated(page)).toBeVisible()
+  await tap()
+  await page.clock.runFor(500)
+  await expect(updated(page)).toBeVisible()
+  await page.unrouteAll()
+  await tap()
+  await expect(updated(page)).toHaveCount(0)
+})
