@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './fixtures'
-import { logIn } from './logIn'
+import { harbor, logIn } from './logIn'
 import { stopClock } from './time'
 
 test.use({ locale: 'en-US' })
@@ -16,6 +16,28 @@ async function release(page: Page): Promise<void> {
     route.fulfill({ contentType: 'text/html', body: html.replace('/start-', '/start-newer-') }),
   )
 }
+
+test('a page that was opened before a release still sends, also after its session has ended', async ({
+  page,
+  world,
+}) => {
+  // The first request is lost, and repeated.
+  await page.route(/renewSession/, route => route.abort(), { times: 1 })
+  const prepared = page.waitForResponse(/renewSession/)
+  await logIn(page)
+  await page.goto('/#/game')
+  const up = page.getByRole('button', { name: /^Up/ })
+  await expect(up).toBeEnabled()
+  await prepared
+  await release(page)
+  await world.control('services.endSession', { account: harbor.account })
+  await up.click()
+  const dialog = page.getByRole('dialog')
+  await dialog.getByLabel('Password').fill(harbor.password)
+  await dialog.getByRole('button', { name: 'Confirm' }).click()
+  await expect(page.getByText('Your guess is placed')).toBeVisible()
+  await expect(updated(page)).toHaveCount(0)
+})
 
 test('a screen that a release has replaced says so, and comes with the next tap', async ({ page }) => {
   await page.goto('/#/account/language')

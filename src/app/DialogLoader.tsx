@@ -3,7 +3,12 @@ import { useLateModule } from '@ui/useLateModule'
 import { useTimeout } from '@ui/useTimeout'
 import { useEffect } from 'react'
 
-const loadDialogs = () => withTexts(import('./FrameDialogs'))
+async function loadDialogs() {
+  const dialogs = await withTexts(import('./FrameDialogs'))
+  // Renewing a session ends in one of them. After a release its code would be gone from the server.
+  await import('@domain/services/session/renewSession')
+  return dialogs
+}
 
 /** Loads the dialogs of the frame after the first screen. What opens one of them earlier waits for it. */
 export function DialogLoader() {

@@ -1,9 +1,10 @@
+import { unlockForServices } from '../session/unlockForServices'
 import { asUser } from './asUser'
 import type { ServiceCall } from './direct'
 import { postSecurely } from './postSecurely'
 import { throughLogin } from './throughLogin'
 
-const unlock = async () => (await import('../session/unlockForServices')).unlockForServices()
-
 /** Calls for what moves money or proves who the user is. They need the account's memo key. */
-export const SecurityFetchUtils: { readonly post: ServiceCall } = { post: throughLogin(asUser(postSecurely, unlock)) }
+export const SecurityFetchUtils: { readonly post: ServiceCall } = {
+  post: throughLogin(asUser(postSecurely, unlockForServices)),
+}

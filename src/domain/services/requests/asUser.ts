@@ -1,6 +1,7 @@
 import { asError } from '@core/asError'
 import type { ServicePath } from '@core/http'
 import { text } from '@core/i18n/text'
+import { withTexts } from '@core/i18n/withTexts'
 import { isCleanInput } from '@core/isCleanInput'
 import { AccountStore } from '@domain/user/AccountStore'
 import { NotificationActions } from '@ui/messages/NotificationActions'
@@ -54,7 +55,7 @@ export function asUser(call: DirectCall, prepare = async () => true, tell = show
 async function renewSession(token: string | undefined, isOver: boolean): Promise<boolean> {
   try {
     // Loads the wallet, which the first screen does not need.
-    return await (await import('../session/renewSession')).renewSession(token, isOver)
+    return await (await withTexts(import('../session/renewSession'))).renewSession(token, isOver)
   } catch (error) {
     notifyError(error)
     return false

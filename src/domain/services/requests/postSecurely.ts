@@ -2,8 +2,10 @@ import { chainClock } from '@chainlib/chain/chainClock'
 import { account } from '@core/i18n/texts/account'
 import { textsOf } from '@core/i18n/textsOf'
 import { UserError } from '@core/UserError'
+import { findAccount } from '@domain/transactions/findOnChain'
 import { AccountStore } from '@domain/user/AccountStore'
 import { type DirectCall, exchange } from './direct'
+import { secureRequest } from './secureRequest'
 
 const { text } = textsOf(account)
 
@@ -12,11 +14,6 @@ export const postSecurely: DirectCall = (endpoint, params = {}, timeoutMs) => {
   const compose = async () => {
     const { currentAccount } = AccountStore.getState()
     if (!currentAccount) throw new UserError(text('app.login_needed'))
-    // Loaded here, because the first screen needs no curves.
-    const [{ findAccount }, { secureRequest }] = await Promise.all([
-      import('@domain/transactions/findOnChain'),
-      import('./secureRequest'),
-    ])
     const account = await findAccount(currentAccount)
     return secureRequest(endpoint.path, params, account, AccountStore.getState().token)
   }
