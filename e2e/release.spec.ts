@@ -92,3 +92,12 @@ test('the notice about a release takes no tap that was meant for what stood in i
   await tap()
   await expect(updated(page)).toHaveCount(0)
 })
+
+test('texts with formatting show without it if its file is gone, and the page around them stays', async ({ page }) => {
+  await page.goto('/#/account/language')
+  await expect(page.getByText('English')).toBeVisible()
+  await release(page)
+  await page.goto('/#/home')
+  await expect(updated(page)).toBeVisible()
+  await expect(page.getByRole('link', { name: 'Platform income today' })).toBeVisible()
+})

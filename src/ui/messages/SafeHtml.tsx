@@ -2,9 +2,12 @@ import { lazy, Suspense } from 'react'
 import { Digits } from '../Digits'
 import { PlainHtml } from './PlainHtml'
 
+// A function of its own: the bundler would take a handler beside `import()` for a part of it, and not call that for a lost style file.
+const load = () => import('./SanitisedHtml')
+
 // Plain texts, which most are, need no sanitiser.
 const SanitisedHtml = lazy(() =>
-  import('./SanitisedHtml').then(
+  load().then(
     module => ({ default: module.SanitisedHtml }),
     () => ({ default: PlainHtml }),
   ),
