@@ -208,4 +208,21 @@ test.describe('inside the phone’s shell', () => {
     await expect.poll(() => shell.splashGoneAt()).toBeGreaterThan(0)
     await expect(tabs(page)).toBeVisible()
   })
+
+  for (const canStart of [false, true])
+    test(`an old web view ${canStart ? 'that can start the app shows it' : 'says why the app does not start'}`, async ({
+      page,
+    }) => {
+      const shell = await PhoneShell.around(page)
+      await page.clock.install()
+      await page.addInitScript(isAble => {
+        CSS.supports = () => false
+        if (!isAble) Object.assign(Object, { hasOwn: undefined })
+      }, canStart)
+      await page.goto('/')
+      if (canStart) await expect(tabs(page)).toBeVisible()
+      await page.clock.fastForward(10_000)
+      await expect(page.getByText('too old for the app')).toHaveCount(canStart ? 0 : 1)
+      expect(await shell.splashGoneAt()).toBeGreaterThan(0)
+    })
 })
