@@ -1,4 +1,5 @@
 import type { Locator } from '@playwright/test'
+import { compose } from './compose'
 import { expect, test } from './fixtures'
 import { logIn } from './logIn'
 import { awaitCalm } from './time'
@@ -55,16 +56,18 @@ test('digits that an input method composes are grouped when it has ended', async
   await logIn(page)
   await page.goto('/#/transfer?asset=ZORB.ZTK&to=marble-21')
   const amount = page.getByLabel('amount:', { exact: true })
-  await amount.focus()
-  const keyboard = await page.context().newCDPSession(page)
-  for (const text of ['1', '12', '123', '1234', '12345']) {
-    const end = text.length
-    await keyboard.send('Input.imeSetComposition', { text, selectionStart: end, selectionEnd: end })
-    await expect(amount).toHaveValue(text)
-  }
-  await keyboard.send('Input.insertText', { text: '12345' })
+  await compose(amount, '12345')
+  await page.keyboard.insertText('12345')
   await expect(amount).toHaveValue('12,345')
   await amount.pressSequentially('6')
+  await expect(amount).toHaveValue('123,456')
+
+  const keyboard = await page.context().newCDPSession(page)
+  const behindComma = { replacementStart: 4, replacementEnd: 7, selectionStart: 0, selectionEnd: 0 }
+  await keyboard.send('Input.imeSetComposition', { text: '456', ...behindComma })
+  await amount.press('Backspace')
+  await expect(amount).toHaveValue('123456')
+  await amount.blur()
   await expect(amount).toHaveValue('123,456')
 })
 

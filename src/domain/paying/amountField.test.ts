@@ -22,6 +22,7 @@ test('only what cannot become an amount by typing on is called none', () => {
 test.each([
   ['a digit behind a group', '1,234', '1,2345', '5', '12345'],
   ['a deleted digit', '1,234', '1,23', '', '123'],
+  ['a slip that an input method takes back', '12345..', '12,345.', '5.', '12345.'],
   ['a typed comma', '1', '1,', ',', '1,'],
   ['a digit behind a typed comma', '1,', '1,5', '5', '1,5'],
   ['a pasted decimal comma in place of an amount', '1,234.5', '1,5', '1,5', '1,5'],

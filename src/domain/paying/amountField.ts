@@ -16,11 +16,12 @@ export function isNoAmount(typed: string): boolean {
 
 /**
  * Returns the amount after an edit of the shown text, without the commas that group it. A comma that the user typed stays,
- * because "1,5" is not an amount.
+ * because "1,5" is not an amount. `shown` has none after a slip such as "12345..", but the field still has those from before
+ * while an input method composes.
  */
 export function editedAmount(shown: string, edited: string, inserted: string): string {
-  const isGrouped = parseAmount(shown) !== undefined
-  return isGrouped && !inserted.includes(',') ? edited.replaceAll(',', '') : edited
+  const isTypedComma = shown.includes(',') && parseAmount(shown) === undefined
+  return !isTypedComma && !inserted.includes(',') ? edited.replaceAll(',', '') : edited
 }
 
 /**

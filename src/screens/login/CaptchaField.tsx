@@ -21,6 +21,7 @@ export function CaptchaField({ value, onValue }: CaptchaFieldProps) {
   const picture = useServiceRead(captcha, { type: 1 }, { reader: 'registration', once: true })
   return (
     <Field
+      withoutSpace
       label={text('webapp.login.validCode')}
       placeholder={text('webapp.login.validCode')}
       autoCapitalize="none"

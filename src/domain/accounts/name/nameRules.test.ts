@@ -6,6 +6,8 @@ test.each([
   ['Bob_1', 'bob'],
   ['_bob', 'bob'],
   ['bo b', 'bo'],
+  ["lin'wei", 'linwei'],
+  ['lin\u2006wei', 'linwei'],
   ['陈', ''],
 ])('typed "%s" is the name "%s"', (typed, name) => {
   expect(readName(typed)).toBe(name)

@@ -27,7 +27,9 @@ export const walletNameRules: NameRules = {
  * Returns the part of a typed text that can be a name: in lower case, up to the first character that names do not have.
  */
 export function readName(text: string): string {
-  return /[a-z0-9.-]+/.exec(text.toLowerCase())?.[0] ?? ''
+  // Chinese keyboards put an apostrophe or a narrow space between the syllables that they compose.
+  const letters = text.replace(/['\u2006]/g, '')
+  return /[a-z0-9.-]+/.exec(letters.toLowerCase())?.[0] ?? ''
 }
 
 /** The last word of an error of `is_account_name_error` identifies the rule. */
