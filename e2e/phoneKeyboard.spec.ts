@@ -16,6 +16,7 @@ test('a field shows a word as it is typed, then what the form has made of it', a
     ['/#/register', 'account name', "Lin'wei-9", 'linwei-9'],
     ['/#/register', 'Code in the picture', 'aBcd ', 'aBcd'],
     ['/#/transfer', 'to:', 'Marble-21', 'marble-21'],
+    ['/#/game', 'Your stake', '12.5', '12'],
   ] as const) {
     await page.goto(address)
     const field = page.getByLabel(label, { exact: true })
@@ -47,4 +48,25 @@ test('a tap that fills the field shows at once, though a keyboard has not finish
   // The field keeps the focus, as on an iPhone.
   await page.getByRole('button', { name: '58,204' }).dispatchEvent('click')
   await expect(amount).toHaveValue(/^58,20/)
+})
+
+test('a tap on a guess places no stake that the field has not shown', async ({ page }) => {
+  await page.clock.install()
+  await logIn(page)
+  await page.goto('/#/game')
+  const balance = page.getByRole('main').locator('.amount').first()
+  await expect(balance).toHaveText('1204.58')
+  const stake = page.getByLabel('Your stake', { exact: true })
+  const up = page.getByRole('button', { name: /^Up/ })
+  // The second tap leaves the focus in the field, as on an iPhone.
+  for (const tap of [() => up.click(), () => up.dispatchEvent('click')]) {
+    await compose(stake, '6000')
+    await tap()
+    await expect(stake).toHaveValue('1204')
+  }
+  await page.clock.fastForward(1000)
+  // The same number: there is nothing to show first.
+  await compose(stake, '050')
+  await up.click()
+  await expect(balance).toHaveText('1154.58')
 })

@@ -1,15 +1,14 @@
 import { ButtonLink } from '@ui/ButtonLink'
 import { Segmented } from '@ui/fields/Segmented'
 import { ArrowDown, ArrowUp } from 'lucide-react'
-import { useState } from 'react'
 import { Countdown, CountdownBar } from './Countdown'
-import { editedStake, type Stake } from './editedStake'
 import { ratesOf } from './gameEndpoints'
 import { FALLS } from './gameOrder'
 import styles from './OrderArea.module.css'
 import { rateText } from './positions'
 import { useText } from './text'
 import type { Game } from './useGame'
+import { useStake } from './useStake'
 
 const stakes = [10, 50, 100, 200].map(value => ({ value, label: String(value) }))
 
@@ -17,8 +16,7 @@ const stakes = [10, 50, 100, 200].map(value => ({ value, label: String(value) })
 export function OrderArea({ game }: { game: Game }) {
   const text = useText()
   const { clock, minutes, isClosed } = game
-  const [entry, setEntry] = useState<Stake>({ stake: 10 })
-  const { stake } = entry
+  const { stake, choose, field, place } = useStake(game)
   const isOwn = !stakes.some(({ value }) => value === stake)
   return (
     <section className={styles['area']}>
@@ -39,23 +37,18 @@ export function OrderArea({ game }: { game: Game }) {
         </div>
         <div className={styles['stake']}>
           <h2>{`${text('account.qty')} (USDT):`}</h2>
-          <Segmented label={text('account.qty')} options={stakes} value={stake} onChoose={stake => setEntry({ stake })}>
+          <Segmented label={text('account.qty')} options={stakes} value={stake} onChoose={choose}>
             <input
               inputMode="numeric"
               autoComplete="off"
               aria-label={text('webapp.game.inputAmount')}
               data-chosen={isOwn}
-              value={stake}
-              onFocus={event => {
-                setEntry({ stake })
-                event.target.select()
-              }}
-              onChange={event => setEntry(editedStake(entry, event.target.value, game.account.data?.balance))}
+              {...field}
             />
           </Segmented>
         </div>
-        <GuessButton game={game} guess={FALLS} stake={stake} />
-        <GuessButton game={game} guess={0} stake={stake} />
+        <GuessButton game={game} guess={FALLS} onPlace={place} />
+        <GuessButton game={game} guess={0} onPlace={place} />
         {!game.hasAccount && (
           <div className={styles['login']}>
             <ButtonLink look="primary" wide to="/accountLogin" state="/game">
@@ -75,7 +68,13 @@ export function OrderArea({ game }: { game: Game }) {
   )
 }
 
-function GuessButton({ game, guess, stake }: { game: Game; guess: number; stake: number }) {
+interface GuessButtonProps {
+  game: Game
+  guess: number
+  onPlace(guess: number): void
+}
+
+function GuessButton({ game, guess, onPlace }: GuessButtonProps) {
   const text = useText()
   const falls = guess === FALLS
   const Arrow = falls ? ArrowDown : ArrowUp
@@ -85,7 +84,7 @@ function GuessButton({ game, guess, stake }: { game: Game; guess: number; stake:
       type="button"
       className={`${styles['guess']} ${falls ? '' : styles['up']}`}
       disabled={game.isDisabled}
-      onClick={() => game.submitOrder(stake, guess)}
+      onClick={() => onPlace(guess)}
     >
       <Arrow className="icon" />
       <strong>{text(falls ? 'webapp.game.bearish' : 'webapp.game.bullish')}</strong>
