@@ -23,6 +23,8 @@ beforeEach(async () => {
   vi.stubGlobal('localStorage', { getItem: () => null, setItem: vi.fn() })
   quiet = await pairOf('NORATE', 'ZORB.USDT')
   busy = await pairOf('ZORB.BTC', 'ZORB.USDT')
+  // Its last bar has begun, also if the test runs at the start of one.
+  trade('harbor-7', [0.001, 'ZORB.BTC'], [1, 'ZORB.USDT'])
   pegged = await pairOf('CNY', 'BTS')
   live = new PairSubscription()
   MarketsActions.changeBucketSize(14_400)

@@ -59,7 +59,7 @@ test('an order stands for five years, until its owner cancels it, and both name 
   const placed = await vi.waitUntil(() => openOrders().find(id => !before.includes(id)))
   const object = await FetchChain('getObject', placed)
   expect(object).toMatchObject({ for_sale: 100_000, sell_price: { quote: { amount: 5_000_000, asset_id: usdt } } })
-  expect(new Date(String(object?.['expiration'])).getFullYear()).toBe(new Date().getFullYear() + 5)
+  expect(new Date(`${object?.['expiration']}Z`).getFullYear()).toBe(new Date().getFullYear() + 5)
 
   const cancelling = cancelLimitOrder(user.id, placed)
   const cancellation = await confirmed()
