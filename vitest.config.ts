@@ -19,7 +19,7 @@ export default defineConfig({
     testTimeout: 60_000,
     expect: { poll: { timeout: waitMs } },
     provide: { waitMs },
-    setupFiles: ['src/testing/longWaits.ts', 'src/testing/withoutLocks.ts'],
+    setupFiles: ['src/testing/longWaits.ts', 'src/testing/withoutPageGlobals.ts'],
     benchmark: { include: ['bench/**/*.bench.ts'] },
   },
 })
