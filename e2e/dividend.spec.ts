@@ -148,3 +148,18 @@ test('the dividend pages and their dialogs fit a phone 320 px wide in every lang
     }
   })
 })
+
+test('the days of a term stay the same when the phone travels east with the app open', async ({ page, context }) => {
+  const phone = await context.newCDPSession(page)
+  const travelTo = (timezoneId: string) => phone.send('Emulation.setTimezoneOverride', { timezoneId })
+  await travelTo('America/New_York')
+  await logIn(page)
+  await openScreen(page, 'account/zdvOrder')
+  const term = orders(page).first().getByText(' – ')
+  const days = await term.innerText()
+  await travelTo('Asia/Tokyo')
+  await page.goto('/#/account/zdvDividend')
+  await expect(term).toHaveCount(0)
+  await page.goto('/#/account/zdvOrder')
+  await expect(term).toHaveText(days)
+})

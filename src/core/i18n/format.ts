@@ -48,10 +48,19 @@ const DATE_FORMS = {
   clock: { hour: '2-digit', minute: '2-digit', hourCycle: 'h23' },
 } as const satisfies Record<string, Intl.DateTimeFormatOptions>
 
+/**
+ * Shifts a time by its offset in the phone's time zone: its UTC fields are then the local ones. A kept `Intl.DateTimeFormat` would
+ * stay in the zone where it was made, and the phone may travel.
+ */
+export function localTime(ms: number): number {
+  return ms - new Date(ms).getTimezoneOffset() * 60_000
+}
+
 /** In the current language and the phone's time zone. */
 export function dateText(time: Date, form: keyof typeof DATE_FORMS): string {
   const { tag } = locales[IntlStore.getState().currentLocale]
-  return kept(dateFormats, `${tag} ${form}`, () => new Intl.DateTimeFormat(tag, DATE_FORMS[form])).format(time)
+  const make = () => new Intl.DateTimeFormat(tag, { ...DATE_FORMS[form], timeZone: 'UTC' })
+  return kept(dateFormats, `${tag} ${form}`, make).format(localTime(time.getTime()))
 }
 
 const listFormats = new Map<string, Intl.ListFormat>()

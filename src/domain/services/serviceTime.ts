@@ -1,5 +1,5 @@
 import { serviceUtcOffset } from '@core/config'
-import { dateText } from '@core/i18n/format'
+import { dateText, localTime } from '@core/i18n/format'
 import { textual } from '@core/schema'
 import * as v from 'valibot'
 
@@ -13,8 +13,7 @@ export function serviceTime(text: string): number | undefined {
 export function phoneTime(text: string): string {
   const ms = /^\d{4}-\d\d-\d\d \d\d:\d\d(:\d\d)?$/.test(text) ? serviceTime(text) : undefined
   if (ms === undefined) return text
-  const minutesBehind = new Date(ms).getTimezoneOffset()
-  return new Date(ms - minutesBehind * 60_000).toISOString().replace('T', ' ').slice(0, text.length)
+  return new Date(localTime(ms)).toISOString().replace('T', ' ').slice(0, text.length)
 }
 
 /** Schema of a time that the user only reads: `phoneTime`, '' without one. */

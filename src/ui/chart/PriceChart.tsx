@@ -1,4 +1,4 @@
-import { numberText } from '@core/i18n/format'
+import { localTime, numberText } from '@core/i18n/format'
 import { IntlStore } from '@core/i18n/IntlStore'
 import { locales } from '@core/i18n/locales'
 import { useStore } from '@core/useStore'
@@ -27,7 +27,7 @@ import styles from './PriceChart.module.css'
 import { PRICE_PANE, STACKED } from './panes'
 import { useText } from './text'
 import { chartTheme } from './theme'
-import { localClock, timeTicks } from './timeTicks'
+import { timeTicks } from './timeTicks'
 import { type BarsPlot, useBars } from './useBars'
 
 interface PriceChartProps {
@@ -168,6 +168,10 @@ function openPlot(element: HTMLElement, feed: ChartFeed, onBar: (bar: KLineData 
   const chart = init(element, {
     styles,
     decimalFold: { format: String },
+    // Beside the cross. The library's own format keeps the time zone in which the chart was opened.
+    formatter: {
+      formatDate: ({ timestamp }) => new Date(localTime(timestamp)).toISOString().slice(0, 16).replace('T', ' '),
+    },
     layout: { barSpaceLimit, pane: { dragEnabled: false } },
   })
   if (!chart) throw new Error('The chart has no element.')
@@ -217,14 +221,13 @@ function toData({ time, ...prices }: ChartBar): KLineData {
 }
 
 function showTimes(chart: Chart, language: string) {
-  const toLocal = localClock()
   chart.overrideXAxis({
     createTicks: ({ range }) => {
       const first = Math.max(0, range.from - 1)
       const times = chart.getDataList().slice(first, range.to)
       const minutes = chart.getPeriod()?.span ?? 0
       const apart = (TICK_SPACE / chart.getBarSpace().bar) * minutes * 60_000
-      const localTimes = times.map(({ timestamp }) => toLocal(timestamp))
+      const localTimes = times.map(({ timestamp }) => localTime(timestamp))
       return timeTicks(localTimes, apart, language).map(({ index, text }) => {
         const [place] = [chart.convertToPixel({ dataIndex: first + index })].flat()
         return { text, value: text, coord: place?.x ?? 0 }

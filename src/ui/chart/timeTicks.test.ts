@@ -1,5 +1,6 @@
+import { localTime } from '@core/i18n/format'
 import { expect, test } from 'vitest'
-import { localClock, timeTicks } from './timeTicks'
+import { timeTicks } from './timeTicks'
 
 const MINUTE = 60_000
 const HOUR = 60 * MINUTE
@@ -17,8 +18,7 @@ test.each([
 })
 
 test("bars count by the phone's clock, across a change to summer time", () => {
-  const toLocal = localClock()
-  const times = Array.from({ length: 30 }, (_, hours) => toLocal(Date.parse('2026-03-08T02:00Z') + hours * HOUR))
+  const times = Array.from({ length: 30 }, (_, hours) => localTime(Date.parse('2026-03-08T02:00Z') + hours * HOUR))
   expect(timeTicks(times, 10 * HOUR, 'en-US')).toEqual([
     { index: 3, text: '3/8' },
     { index: 14, text: '12:00' },

@@ -18,36 +18,6 @@ const steps: readonly { length: number; count(local: number): number }[] = [
   })),
 ]
 
-/** Returns a function that shifts a time by its offset in the phone's time zone: its UTC fields are then the local ones. */
-export function localClock(): (time: number) => number {
-  const format = new Intl.DateTimeFormat('en-US', {
-    hourCycle: 'h23',
-    year: 'numeric',
-    month: 'numeric',
-    day: 'numeric',
-    hour: 'numeric',
-    minute: 'numeric',
-    second: 'numeric',
-  })
-  // Formatting is slow, and the ticks are computed again for each frame of a drag.
-  const known = new Map<number, number>()
-  return time => {
-    const before = known.get(time)
-    if (before !== undefined) return before
-    const {
-      year = 0,
-      month = 1,
-      day,
-      hour,
-      minute,
-      second,
-    } = Object.fromEntries(format.formatToParts(time).map(({ type, value }) => [type, Number(value)]))
-    const local = Date.UTC(year, month - 1, day, hour, minute, second)
-    known.set(time, local)
-    return local
-  }
-}
-
 const FORMS = {
   month: { year: 'numeric', month: 'numeric' },
   day: { month: 'numeric', day: 'numeric' },
