@@ -50,6 +50,11 @@ export const chainClock = {
     return timeStringToDate(head?.time)
   },
 
+  /** Returns the time from which ages count, in ms since 1970: that of the last head block, or the phone's before the first. */
+  now(): number {
+    return head ? chainClock.headDate().getTime() : Date.now()
+  },
+
   /** Whether no node has named a newer block for 30 s. After the phone has slept, this is known once a head block has been read. */
   hasStopped(): boolean {
     return newest !== undefined && performance.now() - newest.uptime > STOPPED_MS

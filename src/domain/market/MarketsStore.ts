@@ -1,4 +1,5 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { chainClock } from '@chainlib/chain/chainClock'
 import type { CallOrderObject, ChainAsset, MarketBucket, MarketFill, SettleOrderObject } from '@chainlib/chain/objects'
 import { BaseStore } from '@core/BaseStore'
 import { storage } from '@core/storage'
@@ -190,7 +191,7 @@ class Store extends BaseStore<MarketsState> {
   #takeBuckets(newer: readonly MarketBucket[], pair: MarketPair): void {
     const price = mergeBuckets(this.#records.price, newer)
     this.#records = { ...this.#records, price }
-    this.setState({ priceData: priceBars(price, pair, this.getState().bucketSize, Date.now()) })
+    this.setState({ priceData: priceBars(price, pair, this.getState().bucketSize, chainClock.now()) })
   }
 }
 

@@ -1,4 +1,5 @@
 import { setChainNode } from '@chainlib/chain/ChainNode'
+import { chainClock } from '@chainlib/chain/chainClock'
 import type { ChainAsset } from '@chainlib/chain/objects'
 import { ScriptedNode } from '@testing/ScriptedNode'
 import { afterEach, expect, test, vi } from 'vitest'
@@ -8,6 +9,7 @@ const pair = { base: { id: '1.3.1' } as ChainAsset, quote: { id: '1.3.2' } as Ch
 
 afterEach(() => {
   setChainNode(undefined)
+  chainClock.forgetHead()
   vi.useRealTimers()
 })
 
@@ -32,7 +34,9 @@ test.each([
     ],
   ],
 ])('of the bars of five minutes reads %s, without a gap', async (_, since, periods) => {
-  vi.useFakeTimers({ now: Date.parse('2026-01-02T12:00:00Z') })
+  // The phone's clock is a year slow.
+  vi.useFakeTimers({ now: Date.parse('2025-01-02T12:00:00Z') })
+  chainClock.headSeen('2026-01-02T12:00:00')
   const node = new ScriptedNode([], { get_market_history: (...period: string[]) => [period.slice(3).join()] })
   setChainNode(node)
   const { price } = await fetchBars(pair, {

@@ -1,4 +1,5 @@
 import { ANSWER_MS, requireNode } from '@chainlib/chain/ChainNode'
+import { chainClock } from '@chainlib/chain/chainClock'
 import type { MarketBucket } from '@chainlib/chain/objects'
 import type { MarketPair } from '@domain/money/market'
 
@@ -28,7 +29,7 @@ const DAY = 86_400_000
 export async function fetchBars({ base, quote }: MarketPair, parts: Parts): Promise<BarsUpdate> {
   const { bucketSize, since = 0, sizes } = parts
   const archive = requireNode().history_api()
-  const now = Date.now()
+  const now = chainClock.now()
   // A second less than the full width, which can hold one bucket more than the node returns.
   const startOf = (window: number) => now - window * BUCKETS_IN_WINDOW * bucketSize * 1000 + 1000
   const windows = Array.from({ length: WINDOWS }, (_, newer) => ({

@@ -1,4 +1,5 @@
 import { requireNode } from '@chainlib/chain/ChainNode'
+import { chainClock } from '@chainlib/chain/chainClock'
 import type { MarketBucket, MarketFill } from '@chainlib/chain/objects'
 import { queryClient } from '@core/queryClient'
 import type { MarketPair } from '@domain/money/market'
@@ -44,7 +45,7 @@ export function useMarketStats(pair: MarketPair | undefined, everyMs?: number): 
  * newest fill is requested again only if there was a trade.
  */
 async function readMarket(pair: MarketPair, previous: Reading | undefined): Promise<Reading> {
-  const now = Date.now()
+  const now = chainClock.now()
   const node = requireNode()
   const [base, quote] = [pair.base.id, pair.quote.id]
   const start = nodeTime(now - 50 * HOUR * 1000)

@@ -1,5 +1,5 @@
 import { ANSWER_MS, requireNode } from '@chainlib/chain/ChainNode'
-import { timeStringToDate } from '@chainlib/chain/chainClock'
+import { chainClock, timeStringToDate } from '@chainlib/chain/chainClock'
 import type { PriceRatio } from '@chainlib/chain/objects'
 import { queryClient } from '@core/queryClient'
 import { isValidPrice } from '@domain/money/convert'
@@ -62,15 +62,19 @@ function refreshPrices(): null {
   const due = queryClient
     .getQueryCache()
     .findAll({ queryKey: [key], type: 'active', predicate: isDue })
-    .sort((a, b) => a.state.dataUpdatedAt - b.state.dataUpdatedAt)
+    .sort((a, b) => ageOf(b) - ageOf(a))
     .slice(0, READS)
   for (const query of due) void readAgain(query)
   return null
 }
 
 function isDue(query: Query): boolean {
-  const { data, dataUpdatedAt } = query.state
-  return data !== undefined && !reads.has(query) && Date.now() - dataUpdatedAt >= FRESH_MS
+  return query.state.data !== undefined && !reads.has(query) && ageOf(query) >= FRESH_MS
+}
+
+/** In ms. A price from before the phone's clock was set back is old too. */
+function ageOf({ state }: Query): number {
+  return Math.abs(Date.now() - state.dataUpdatedAt)
 }
 
 async function readAgain(query: Query): Promise<void> {
@@ -83,7 +87,8 @@ async function readAgain(query: Query): Promise<void> {
 
 async function readLastPrice(base: string, quote: string): Promise<PriceRatio | null> {
   const [fill] = await requireNode().history_api().exec('get_fill_order_history', [base, quote, 1], ANSWER_MS)
-  if (!fill || Date.now() - timeStringToDate(fill.time).getTime() > OLDEST_MS) return null
+  // By the chain's time: a phone whose clock is fast would show no values.
+  if (!fill || chainClock.now() - timeStringToDate(fill.time).getTime() > OLDEST_MS) return null
   const price = { base: fill.op.pays, quote: fill.op.receives }
   return isValidPrice(price) ? price : null
 }

@@ -1,5 +1,6 @@
 import { setChainNode } from '@chainlib/chain/ChainNode'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { chainClock } from '@chainlib/chain/chainClock'
 import type { AssetAmount, ChainAsset, PriceRatio } from '@chainlib/chain/objects'
 import { queryClient } from '@core/queryClient'
 import { drawText } from '@testing/drawText'
@@ -123,6 +124,25 @@ test.each([
   expect(await shown(<BalanceValueComponent balance="2.5.1" />)).toBe(`${worth}\u00a0USDT`)
 })
 
+test.each([-1, 365])('values and markets stay current when the phone’s clock moves by %i days', async days => {
+  const drawing = drawText([
+    <BalanceValueComponent key="value" balance="2.5.1" />,
+    <Change key="change" every={6_000} />,
+  ])
+  await vi.advanceTimersByTimeAsync(500)
+  vi.setSystemTime(now + days * 86_400_000)
+  fills = [fill({ ...paid, amount: 800 }, bought)]
+  await vi.advanceTimersByTimeAsync(8_000)
+  expect(drawing.text()).toBe('1.6\u00a0USDT12.50')
+  drawing.remove()
+})
+
+test('the price of an old trade does not count either before the first block of a connection', async () => {
+  fills = [fill(paid, bought, '2025-12-31T09:00:10')]
+  chainClock.forgetHead()
+  expect(await shown(<BalanceValueComponent balance="2.5.1" />)).toBe('0\u00a0USDT')
+})
+
 test('values follow the last trade, and stay while it cannot be read', async () => {
   const drawing = drawText(<BalanceValueComponent balance="2.5.1" />)
   await vi.advanceTimersByTimeAsync(500)
@@ -165,7 +185,7 @@ test('a price that arrives after its page was left does not show later', async (
   expect(await shown(<BalanceValueComponent balance="2.5.1" />)).toBe('------')
 })
 
-test('ten prices a second are read again at most, each in its turn', async () => {
+test.each([0, -1])('ten prices a second at most, each in its turn, after a clock change of %i days', async days => {
   const coins = Array.from({ length: 90 }, (_, place) => asset(`1.3.${9_000 + place}`, `COIN${place}`, 5, last))
   for (const coin of coins) node.objects.set(coin.id, coin)
   const amounts = coins.map(({ id }) => ({ id, asset: id, amount: 1n }))
@@ -173,6 +193,7 @@ test('ten prices a second are read again at most, each in its turn', async () =>
   await vi.advanceTimersByTimeAsync(500)
   const asked = () => node.asked('get_fill_order_history').map(([, quote]) => quote)
   expect(asked()).toHaveLength(90)
+  vi.setSystemTime(now + days * 86_400_000)
   await vi.advanceTimersByTimeAsync(6_000)
   const before = asked().length
   await vi.advanceTimersByTimeAsync(8_000)
@@ -208,7 +229,7 @@ test('a market is read once a period for all rows, then only from its newest buc
   await vi.advanceTimersByTimeAsync(30_000)
   expect(node.asked('get_market_history')).toHaveLength(6)
   expect(node.asked('get_market_history').map(([, , , from]) => from)).toEqual([
-    '2025-12-31T10:00:10',
+    '2025-12-31T10:00:09',
     ...Array(5).fill('2026-01-02T11:00:00'),
   ])
   expect(drawing.text()).toBe('12.50'.repeat(4))
