@@ -84,6 +84,17 @@ test('with `code1Only` the data of code "2" do not count; without `enabled` noth
   await vi.waitFor(() => expect(drawing?.text()).toBe('declined -'))
 })
 
+test.each([0, -86_400_000])('a page that opens again reads again, after a clock change of %i ms', async change => {
+  reply({ code: '1', data: 7 })
+  drawing = drawText(<Balance />)
+  await vi.waitFor(() => expect(drawing?.text()).toBe('done 7'))
+  drawing.remove()
+  vi.useFakeTimers({ now: Date.now() + change, toFake: ['Date'] })
+  reply({ code: '1', data: 8 })
+  drawing = drawText(<Balance />)
+  await vi.waitFor(() => expect(drawing?.text()).toBe('done 8'))
+})
+
 test('a payment or login repeats the reads on the screen, but not those that are made once', async () => {
   for (const [once, requests] of [
     [false, 2],
