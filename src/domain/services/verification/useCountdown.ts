@@ -6,7 +6,12 @@ export function useCountdown(): [left: number, start: (seconds: number) => void]
   const isRunning = now < end
   useEffect(() => {
     if (!isRunning) return
-    const timer = setInterval(() => setTimes(({ end }) => ({ now: Date.now(), end })), 1000)
+    const tick = () => {
+      const now = Date.now()
+      // The phone's clock may have been set back: the time that is left never grows.
+      setTimes(before => ({ now, end: Math.min(before.end, now + before.end - before.now) }))
+    }
+    const timer = setInterval(tick, 1000)
     return () => clearInterval(timer)
   }, [isRunning])
   const start = (seconds: number) => setTimes({ now: Date.now(), end: Date.now() + seconds * 1000 })

@@ -1,0 +1,26 @@
+import { drawText } from '@testing/drawText'
+import { expect, test, vi } from 'vitest'
+import { useCountdown } from './useCountdown'
+
+let start = (_: number) => {}
+function Countdown() {
+  const [left, startCountdown] = useCountdown()
+  start = startCountdown
+  return String(left)
+}
+
+test.each([
+  ['while the phone sleeps', 60_000, 5],
+  ['at its pace when the clock is set back by a day', -86_400_000, 70],
+])('a minute passes %s', async (_, change, seconds) => {
+  vi.useFakeTimers()
+  const drawing = drawText(<Countdown />)
+  start(60)
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(Number(drawing.text())).toBeGreaterThan(50)
+  vi.setSystemTime(Date.now() + change)
+  await vi.advanceTimersByTimeAsync(seconds * 1000)
+  expect(drawing.text()).toBe('0')
+  drawing.remove()
+  vi.useRealTimers()
+})
