@@ -1,6 +1,7 @@
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { key } from '@chainlib/ecc'
 import { text } from '@core/i18n/text'
+import { fileMissing } from '@core/missingFiles'
 import { storage } from '@core/storage'
 import { UserError } from '@core/UserError'
 import { BalanceClaimActiveStore } from './balanceClaims'
@@ -157,10 +158,6 @@ function checkContent({ wallet = [], private_keys = [], linked_accounts = [] }: 
 }
 
 async function loadWords(): Promise<string> {
-  try {
-    const { default: dictionary } = await import('./keys/dictionary.json')
-    return dictionary.en
-  } catch (cause) {
-    throw new UserError(text('wallet.words_missing'), { cause })
-  }
+  const { default: dictionary } = await import('./keys/dictionary.json').catch(fileMissing)
+  return dictionary.en
 }

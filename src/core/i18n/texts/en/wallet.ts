@@ -123,7 +123,6 @@ export const wallet = {
   'wallet.storage_silent': 'The storage of this phone does not respond. Close the app and open it again.',
   'wallet.strength': 'Password strength {strength} of 5',
   'wallet.unknown_name': "Can't delete wallet, does not exist in index",
-  'wallet.words_missing': 'The word list could not be loaded. Please try again.',
   'webapp.certification.addContact': 'Add one now',
   'webapp.certification.emailCer': 'By email',
   'webapp.certification.emailCode': 'Code from the email',

@@ -117,7 +117,6 @@ export const wallet = {
   'wallet.storage_silent': '手機的儲存空間沒有回應。請關閉應用程式後重新開啟。',
   'wallet.strength': '密碼強度 {strength} / 5',
   'wallet.unknown_name': '無法刪除：沒有這個錢包',
-  'wallet.words_missing': '單詞表載入失敗，請重試',
   'webapp.certification.addContact': '前往綁定',
   'webapp.certification.emailCer': '電郵驗證',
   'webapp.certification.emailCode': '電郵驗證碼',

@@ -124,7 +124,6 @@ export const wallet = {
   'wallet.storage_silent': 'Penyimpanan ponsel tidak merespons. Tutup aplikasi, lalu buka lagi.',
   'wallet.strength': 'Kekuatan kata sandi {strength} dari 5',
   'wallet.unknown_name': 'Tidak dapat dihapus: dompet ini tidak ada',
-  'wallet.words_missing': 'Daftar kata gagal dimuat. Silakan coba lagi.',
   'webapp.certification.addContact': 'Tambahkan sekarang',
   'webapp.certification.emailCer': 'Lewat email',
   'webapp.certification.emailCode': 'Kode verifikasi email',

@@ -125,7 +125,6 @@ export const wallet = {
   'wallet.storage_silent': '端末のストレージが応答しません。アプリを終了して、もう一度開いてください。',
   'wallet.strength': 'パスワードの強さ 5段階中{strength}',
   'wallet.unknown_name': '削除できません。このウォレットは存在しません',
-  'wallet.words_missing': '単語リストを読み込めませんでした。もう一度お試しください。',
   'webapp.certification.addContact': '登録する',
   'webapp.certification.emailCer': 'メールで認証',
   'webapp.certification.emailCode': 'メールの認証コード',

@@ -123,7 +123,6 @@ export const wallet = {
   'wallet.storage_silent': '휴대폰 저장소가 응답하지 않습니다. 앱을 종료한 후 다시 열어 주세요.',
   'wallet.strength': '비밀번호 강도 5단계 중 {strength}',
   'wallet.unknown_name': '삭제할 수 없습니다. 이 지갑은 존재하지 않습니다',
-  'wallet.words_missing': '단어 목록을 불러오지 못했습니다. 다시 시도해 주세요.',
   'webapp.certification.addContact': '등록하기',
   'webapp.certification.emailCer': '이메일로 인증',
   'webapp.certification.emailCode': '이메일 인증 코드',

@@ -123,7 +123,6 @@ export const wallet = {
   'wallet.storage_silent': 'Bộ nhớ điện thoại không phản hồi. Hãy đóng ứng dụng rồi mở lại.',
   'wallet.strength': 'Độ mạnh mật khẩu {strength}/5',
   'wallet.unknown_name': 'Không thể xóa: ví này không tồn tại',
-  'wallet.words_missing': 'Không tải được danh sách từ. Vui lòng thử lại.',
   'webapp.certification.addContact': 'Thêm ngay',
   'webapp.certification.emailCer': 'Qua email',
   'webapp.certification.emailCode': 'Mã xác minh email',

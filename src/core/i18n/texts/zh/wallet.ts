@@ -115,7 +115,6 @@ export const wallet = {
   'wallet.storage_silent': '手机的存储没有响应。请关闭应用后重新打开。',
   'wallet.strength': '密码强度 {strength} / 5',
   'wallet.unknown_name': '无法删除：没有这个钱包',
-  'wallet.words_missing': '单词表加载失败，请重试',
   'webapp.certification.addContact': '去绑定',
   'webapp.certification.emailCer': '邮箱验证',
   'webapp.certification.emailCode': '邮箱验证码',
