@@ -1,3 +1,4 @@
+import { fileMissing } from '@core/missingFiles'
 import { prepareZXingModule, purgeZXingModule, readBarcodes } from 'zxing-wasm/reader'
 import reader from 'zxing-wasm/reader/zxing_reader.wasm?url'
 
@@ -14,7 +15,7 @@ export async function readQr(picture: CanvasImageSource, width: number, height: 
   } catch (error) {
     // The library would use a failed download again.
     purgeZXingModule()
-    throw error
+    return fileMissing(error)
   }
 }
 
