@@ -101,3 +101,13 @@ test('texts with formatting show without it if its file is gone, and the page ar
   await expect(updated(page)).toBeVisible()
   await expect(page.getByRole('link', { name: 'Platform income today' })).toBeVisible()
 })
+
+test('a page that a release cuts off while it starts can be loaded again', async ({ page }) => {
+  await page.clock.install()
+  await page.route(/assets\/start-[^/]+\.js/, route => route.fulfill({ status: 404 }))
+  await page.goto('/#/account/language')
+  await page.clock.fastForward(10_000)
+  await page.unrouteAll()
+  await page.getByRole('button', { name: 'Load again' }).click()
+  await expect(page.getByText('English')).toBeVisible()
+})
