@@ -4,8 +4,20 @@ import { text } from './i18n/text'
 import { UserError } from './UserError'
 
 class Store extends BaseStore<{ isReplaced: boolean }> {
-  /** Finds out whether a release is the reason that a file could not be loaded. */
-  readonly ask = async (): Promise<boolean> => {
+  #asking: Promise<boolean> | undefined
+
+  /**
+   * Finds out whether a release is the reason that a file could not be loaded. The bundler and the code that needs the file ask at the
+   * same time.
+   */
+  readonly ask = (): Promise<boolean> => {
+    this.#asking ??= this.#compare().finally(() => {
+      this.#asking = undefined
+    })
+    return this.#asking
+  }
+
+  async #compare(): Promise<boolean> {
     // What loads late is tried again every few seconds.
     if (!this.getState().isReplaced && (await hasNewVersion())) this.setState({ isReplaced: true })
     return this.getState().isReplaced
