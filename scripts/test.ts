@@ -8,6 +8,12 @@ import { installBrowser } from './installBrowser.ts'
 interface UnitReport {
   readonly numPassedTests: number
   readonly numFailedTests: number
+  readonly testResults: readonly {
+    readonly name: string
+    /** Why the file could not be loaded, else empty. */
+    readonly message: string
+    readonly assertionResults: readonly { readonly fullName: string; readonly failureMessages: readonly string[] }[]
+  }[]
 }
 
 interface BrowserReport {
@@ -19,6 +25,8 @@ const unitFile = join(reports, 'unit.json')
 const browserFile = join(reports, 'browser.json')
 const TEST_DIST = join(reports, 'dist')
 const failedSteps: string[] = []
+/** Shown at the end too: the output of the unit tests can stand hundreds of lines above. */
+const unitFailures: string[] = []
 let passed = 0
 let failed = 0
 
@@ -60,7 +68,12 @@ async function testUnits(): Promise<void> {
     'Unit tests',
     `vitest run --reporter=default --reporter=json --outputFile.json="${unitFile}"`,
   )
-  const report: UnitReport = read(unitFile) ?? { numPassedTests: 0, numFailedTests: 0 }
+  const report: UnitReport = read(unitFile) ?? { numPassedTests: 0, numFailedTests: 0, testResults: [] }
+  for (const { name, message, assertionResults } of report.testResults) {
+    if (message) unitFailures.push(`${name}: ${message}`)
+    for (const { fullName, failureMessages } of assertionResults)
+      for (const reason of failureMessages) unitFailures.push(`${name}: ${fullName}\n  ${reason}`)
+  }
   count(succeeded, report.numPassedTests, report.numFailedTests)
 }
 
@@ -93,6 +106,7 @@ rmSync(reports, { recursive: true })
 
 if (failedSteps.length > 0) {
   console.error(`\nFailed: ${failedSteps.join(', ')}`)
+  for (const failure of unitFailures) console.error(failure)
   process.exitCode = 1
 }
 console.log(`\n${passed} passed, ${failed} failed`)
