@@ -560,8 +560,11 @@ test('an account whose key is in the local wallet pays with the password of that
     world.chain.calls.disturb({ method: 'get_full_accounts', do: 'hang' })
     holdTime()
     const unnamed = outcomeOf(payment)
+    const lastAsked = () => world.chain.calls.recorded('get_full_accounts').at(-1)?.params
+    await vi.waitFor(() => expect(JSON.stringify(lastAsked())).toContain(pebble?.id))
     await passTime(world, 4)
     vi.useRealTimers()
+    await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBeDefined())
     expect(unlockWith('wallet password'), `weight ${weight}`).toBe(suffices)
     if (!suffices) unlockWith('quiet-lantern-19')
     await until('waiting')

@@ -1,4 +1,5 @@
 import { drawText } from '@testing/drawText'
+import { flushSync } from 'react-dom'
 import { expect, test, vi } from 'vitest'
 import { useCountdown } from './useCountdown'
 
@@ -15,12 +16,12 @@ test.each([
 ])('a minute passes %s', async (_, change, seconds) => {
   vi.useFakeTimers()
   const drawing = drawText(<Countdown />)
-  start(60)
+  flushSync(() => start(60))
   await vi.advanceTimersByTimeAsync(5000)
-  expect(Number(drawing.text())).toBeGreaterThan(50)
+  await vi.waitFor(() => expect(drawing.text()).toBe('55'))
   vi.setSystemTime(Date.now() + change)
   await vi.advanceTimersByTimeAsync(seconds * 1000)
-  expect(drawing.text()).toBe('0')
+  await vi.waitFor(() => expect(drawing.text()).toBe('0'))
   drawing.remove()
   vi.useRealTimers()
 })
