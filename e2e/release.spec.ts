@@ -74,6 +74,23 @@ test('a page that a release has cut off from its dialogs says so, and keeps what
   await expect(name).toHaveValue('harbor-7')
 })
 
+test('a page that gets no dialogs, without which it cannot send, offers to load again until it has them', async ({
+  page,
+}) => {
+  await page.clock.install()
+  await page.route(/FrameDialogs/, route => route.abort())
+  await page.goto('/#/account/language')
+  const retryUntil = (offers: number) =>
+    expect(async () => {
+      await page.clock.fastForward(5_000)
+      await expect(page.getByRole('button', { name: 'Load again' })).toHaveCount(offers, { timeout: 500 })
+    }).toPass()
+  await retryUntil(1)
+  await expect(page.getByText('Check your connection')).toBeVisible()
+  await page.unrouteAll()
+  await retryUntil(0)
+})
+
 test('the notice about a release takes no tap that was meant for what stood in its place', async ({ page }) => {
   await page.clock.install()
   await logIn(page)

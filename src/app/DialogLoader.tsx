@@ -1,13 +1,24 @@
 import { withTexts } from '@core/i18n/withTexts'
+import { ReleaseStore } from '@core/missingFiles'
 import { useLateModule } from '@ui/useLateModule'
 import { useTimeout } from '@ui/useTimeout'
 import { useEffect } from 'react'
 
+let hasFailed = false
+
 async function loadDialogs() {
-  const dialogs = await withTexts(import('./FrameDialogs'))
-  // Renewing a session ends in one of them. After a release its code would be gone from the server.
-  await import('@domain/services/session/renewSession')
-  return dialogs
+  try {
+    const dialogs = await withTexts(import('./FrameDialogs'))
+    // Renewing a session ends in one of them. After a release its code would be gone from the server.
+    await import('@domain/services/session/renewSession')
+    ReleaseStore.cutOff(false)
+    return dialogs
+  } catch (error) {
+    // Without them nothing can be sent. Firefox never repeats an `import()` that has failed.
+    ReleaseStore.cutOff(hasFailed)
+    hasFailed = true
+    throw error
+  }
 }
 
 /** Loads the dialogs of the frame after the first screen. What opens one of them earlier waits for it. */

@@ -5,6 +5,6 @@ import { Screen } from '@ui/Screen'
 
 /** Takes the place of a screen that could not be loaded or rendered. */
 export function ScreenFailed() {
-  const isReplaced = useStore(ReleaseStore, state => state.isReplaced)
-  return <Screen>{!isReplaced && <LoadAgain onRetry={() => location.reload()} />}</Screen>
+  const isOffered = useStore(ReleaseStore, state => state.reason !== undefined)
+  return <Screen>{!isOffered && <LoadAgain onRetry={() => location.reload()} />}</Screen>
 }

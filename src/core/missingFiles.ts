@@ -3,7 +3,10 @@ import { hasNewVersion } from './http'
 import { text } from './i18n/text'
 import { UserError } from './UserError'
 
-class Store extends BaseStore<{ isReplaced: boolean }> {
+/** The key of the text that says why the page must be loaded again. */
+export type ReloadReason = 'app.replaced' | 'app.load_failed'
+
+class Store extends BaseStore<{ reason: ReloadReason | undefined }> {
   #asking: Promise<boolean> | undefined
 
   /**
@@ -17,15 +20,24 @@ class Store extends BaseStore<{ isReplaced: boolean }> {
     return this.#asking
   }
 
+  /** Tells whether the page lacks a file that it cannot do without, also after a retry. */
+  cutOff(isCutOff: boolean): void {
+    if (!this.#isReplaced()) this.setState({ reason: isCutOff ? 'app.load_failed' : undefined })
+  }
+
+  #isReplaced(): boolean {
+    return this.getState().reason === 'app.replaced'
+  }
+
   async #compare(): Promise<boolean> {
     // What loads late is tried again every few seconds.
-    if (!this.getState().isReplaced && (await hasNewVersion())) this.setState({ isReplaced: true })
-    return this.getState().isReplaced
+    if (!this.#isReplaced() && (await hasNewVersion())) this.setState({ reason: 'app.replaced' })
+    return this.#isReplaced()
   }
 }
 
-/** Whether this page has asked for a file that a newer version of the app has replaced. */
-export const ReleaseStore = new Store({ isReplaced: false })
+/** Whether only loading the page again brings the files that it needs, such as after a release. */
+export const ReleaseStore = new Store({ reason: undefined })
 
 /** Throws an error that says why a file is missing: the connection, or a release since the page was opened. */
 export async function fileMissing(cause: unknown): Promise<never> {

@@ -13,7 +13,7 @@ import type { Notification } from './NotificationActions'
 import { NotificationStore } from './NotificationStore'
 import { BRIEF_SECONDS, isBrief, isCovering, isLasting, replaces, secondsOf } from './noticeRules'
 import { MessageStore } from './openMessage'
-import { Replaced } from './Replaced'
+import { ReloadOffer } from './ReloadOffer'
 import { SafeHtml } from './SafeHtml'
 import { useMovedPage } from './useMovedPage'
 
@@ -34,7 +34,7 @@ export function Toaster() {
   const text = useText()
   const later = useTimeout()
   const message = useStore(MessageStore, state => state.message)
-  const isReplaced = useStore(ReleaseStore, state => state.isReplaced)
+  const reloadReason = useStore(ReleaseStore, state => state.reason)
   const dialogRegion = useStore(MessageRegions, state => state.regions.at(-1))
   const page = useRef<HTMLDivElement>(null)
   const [pageRegion, setPageRegion] = useState<HTMLElement | null>(null)
@@ -126,7 +126,7 @@ export function Toaster() {
           <>
             {/* The strip of the page continues its bar. */}
             <div ref={strip} className={styles['lasting']} data-ground={dialogRegion ? undefined : 'ink'}>
-              {isReplaced && <Replaced />}
+              {reloadReason && <ReloadOffer reason={reloadReason} />}
               {boxes.filter(isLasting).map(toast)}
             </div>
             <div className={styles['toasts']}>{boxes.filter(box => !isLasting(box)).map(toast)}</div>
