@@ -19,7 +19,10 @@ export async function connect(): Promise<void> {
   await ChainStore.resetCache()
 }
 
-/** Stops the time of phone and chain, which only `passTime` then advances. */
+/**
+ * Stops the time of phone and chain, which only `passTime` then advances. `vi.useRealTimers` drops the timers that are pending: the
+ * chain cache can notify again only after the next `connect`.
+ */
 export function holdTime(): void {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] })
 }

@@ -563,14 +563,15 @@ test('an account whose key is in the local wallet pays with the password of that
     const lastAsked = () => world.chain.calls.recorded('get_full_accounts').at(-1)?.params
     await vi.waitFor(() => expect(JSON.stringify(lastAsked())).toContain(pebble?.id))
     await passTime(world, 4)
-    vi.useRealTimers()
     await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBeDefined())
     expect(unlockWith('wallet password'), `weight ${weight}`).toBe(suffices)
     if (!suffices) unlockWith('quiet-lantern-19')
     await until('waiting')
     world.chain.calls.calm({})
     TransactionConfirmActions.broadcast()
+    await until('empty')
     expect(await unnamed).toBe('included')
+    vi.useRealTimers()
   }
 })
 
