@@ -62,15 +62,15 @@ export async function sendForm(url: string, form: FormData): Promise<unknown> {
   })
 }
 
-/** Whether the server has another version of the app than this page. False if it does not answer in time, or with something else. */
-export async function hasNewVersion(): Promise<boolean> {
+/** Whether the server has another version of the app than this page. Undefined if it does not answer in time, or with something else. */
+export async function hasNewVersion(): Promise<boolean | undefined> {
   try {
     const page = await fetch(location.href, { cache: 'no-store', signal: AbortSignal.timeout(VERSION_TIMEOUT_MS) })
     // Its name changes with every other file of the app. The login page of a network has scripts too, but not this one.
     const [start] = /\/assets\/start-[\w-]+\.js/.exec(await page.text()) ?? []
-    return start !== undefined && !document.querySelector(`[src$="${start}"]`)
+    return start === undefined ? undefined : !document.querySelector(`[src$="${start}"]`)
   } catch {
-    return false
+    return undefined
   }
 }
 

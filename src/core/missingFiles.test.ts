@@ -13,4 +13,6 @@ test('a missing file that is reported twice asks the server once, and the next o
     expect(await reported).toBe(false)
     expect(fetch).toHaveBeenCalledTimes(requests)
   }
+  ReleaseStore.cutOff(true)
+  expect(ReleaseStore.getState().reason).toBeUndefined()
 })

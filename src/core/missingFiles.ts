@@ -8,6 +8,8 @@ export type ReloadReason = 'app.replaced' | 'app.load_failed'
 
 class Store extends BaseStore<{ reason: ReloadReason | undefined }> {
   #asking: Promise<boolean> | undefined
+  /** Whether the server has answered the last question. */
+  #isOnline = false
 
   /**
    * Finds out whether a release is the reason that a file could not be loaded. The bundler and the code that needs the file ask at the
@@ -20,9 +22,9 @@ class Store extends BaseStore<{ reason: ReloadReason | undefined }> {
     return this.#asking
   }
 
-  /** Tells whether the page lacks a file that it cannot do without, also after a retry. */
+  /** Tells whether the page lacks a file that it cannot do without, also after a retry. Without a connection it waits for one. */
   cutOff(isCutOff: boolean): void {
-    if (!this.#isReplaced()) this.setState({ reason: isCutOff ? 'app.load_failed' : undefined })
+    if (!this.#isReplaced()) this.setState({ reason: isCutOff && this.#isOnline ? 'app.load_failed' : undefined })
   }
 
   #isReplaced(): boolean {
@@ -31,8 +33,11 @@ class Store extends BaseStore<{ reason: ReloadReason | undefined }> {
 
   async #compare(): Promise<boolean> {
     // What loads late is tried again every few seconds.
-    if (!this.#isReplaced() && (await hasNewVersion())) this.setState({ reason: 'app.replaced' })
-    return this.#isReplaced()
+    if (this.#isReplaced()) return true
+    const isReplaced = await hasNewVersion()
+    this.#isOnline = isReplaced !== undefined
+    if (isReplaced) this.setState({ reason: 'app.replaced' })
+    return isReplaced ?? false
   }
 }
 
