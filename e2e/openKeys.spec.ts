@@ -88,6 +88,17 @@ test('a local wallet opens again after the auto-lock, with another node too', as
   await expectKeys(page)
 })
 
+test('a wallet whose code is lost once at the start takes its password all the same', async ({ page }) => {
+  await plantWallet(page, 2)
+  await page.route(/openWallet/, route => route.abort(), { times: 1 })
+  const lost = page.waitForEvent('requestfailed')
+  await page.goto('/#/balance')
+  await lost
+  await askForKeys(page)
+  await unlock(page, walletPassword)
+  await expectKeys(page)
+})
+
 test('a payment from another account of the wallet names it, and the password that opens its keys', async ({
   page,
 }) => {

@@ -1,5 +1,6 @@
 import { withTexts } from '@core/i18n/withTexts'
 import { ReleaseStore } from '@core/missingFiles'
+import { loadWalletCode, openLastWallet } from '@domain/node/openUserWallet'
 import { useLateModule } from '@ui/useLateModule'
 import { useTimeout } from '@ui/useTimeout'
 import { useEffect } from 'react'
@@ -8,9 +9,16 @@ let hasFailed = false
 
 async function loadDialogs() {
   try {
-    const dialogs = await withTexts(import('./FrameDialogs'))
-    // Renewing a session ends in one of them. After a release its code would be gone from the server.
-    await import('@domain/services/session/renewSession')
+    const [dialogs] = await withTexts(
+      Promise.all([
+        import('./FrameDialogs'),
+        // Renewing a session ends in one of them. After a release its code would be gone from the server.
+        import('@domain/services/session/renewSession'),
+        // Without the wallet the unlock dialog would refuse its password.
+        loadWalletCode(),
+      ]),
+    )
+    if (hasFailed) void openLastWallet()
     ReleaseStore.cutOff(false)
     return dialogs
   } catch (error) {

@@ -1,5 +1,6 @@
 import { ChainConfig } from '@chainlib/ChainConfig'
 import { Apis } from '@chainlib-ws'
+import { fileMissing } from '@core/missingFiles'
 import { attempt } from './attempt'
 import { BlockchainStore, isConnected } from './BlockchainStore'
 import { knownChain } from './knownChain'
@@ -29,12 +30,18 @@ export function openLastWallet(): Promise<void> {
   return open(chainId)
 }
 
-async function open(chainId: string): Promise<void> {
-  const [{ openWallet, loadWalletData }, { StorageForbiddenError }, { followUser }] = await Promise.all([
+/** Loads the code that opens the wallet, which the first screen does not need. */
+export function loadWalletCode() {
+  return Promise.all([
     import('@domain/wallet/openWallet'),
     import('@domain/wallet/storage/openDatabase'),
     import('@domain/accounts/userEvents'),
   ])
+}
+
+async function open(chainId: string): Promise<void> {
+  const [{ openWallet, loadWalletData }, { StorageForbiddenError }, { followUser }] =
+    await loadWalletCode().catch(fileMissing)
   followUser()
   const error = await attempt(() => openWallet(chainId))
   if (error instanceof StorageForbiddenError && !isRefusalTold) {
