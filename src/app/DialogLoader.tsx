@@ -19,11 +19,11 @@ async function loadDialogs() {
       ]),
     )
     if (hasFailed) void openLastWallet()
-    ReleaseStore.cutOff(false)
+    void ReleaseStore.lack('dialogs', false)
     return dialogs
   } catch (error) {
-    // Without them nothing can be sent. Firefox never repeats an `import()` that has failed.
-    ReleaseStore.cutOff(hasFailed)
+    // Without them nothing can be sent.
+    await ReleaseStore.lack('dialogs', hasFailed)
     hasFailed = true
     throw error
   }

@@ -13,6 +13,6 @@ test('a missing file that is reported twice asks the server once, and the next o
     expect(await reported).toBe(false)
     expect(fetch).toHaveBeenCalledTimes(requests)
   }
-  ReleaseStore.cutOff(true)
+  await ReleaseStore.lack('dialogs', true)
   expect(ReleaseStore.getState().reason).toBeUndefined()
 })

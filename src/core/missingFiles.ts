@@ -10,6 +10,7 @@ class Store extends BaseStore<{ reason: ReloadReason | undefined }> {
   #asking: Promise<boolean> | undefined
   /** Whether the server has answered the last question. */
   #isOnline = false
+  readonly #lacking = new Set<string>()
 
   /**
    * Finds out whether a release is the reason that a file could not be loaded. The bundler and the code that needs the file ask at the
@@ -22,9 +23,15 @@ class Store extends BaseStore<{ reason: ReloadReason | undefined }> {
     return this.#asking
   }
 
-  /** Tells whether the page lacks a file that it cannot do without, also after a retry. Without a connection it waits for one. */
-  cutOff(isCutOff: boolean): void {
-    if (!this.#isReplaced()) this.setState({ reason: isCutOff && this.#isOnline ? 'app.load_failed' : undefined })
+  /**
+   * Tells whether the page lacks something that it needs, also after a retry: Firefox never repeats an `import()` that has failed.
+   * Without a connection the page waits for one.
+   */
+  async lack(what: 'dialogs' | 'texts', isLacking: boolean): Promise<void> {
+    if (isLacking) await this.ask()
+    if (isLacking && this.#isOnline) this.#lacking.add(what)
+    else this.#lacking.delete(what)
+    if (!this.#isReplaced()) this.setState({ reason: this.#lacking.size > 0 ? 'app.load_failed' : undefined })
   }
 
   #isReplaced(): boolean {

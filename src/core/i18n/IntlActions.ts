@@ -1,5 +1,5 @@
 import { withTimeout } from '@chainlib/withTimeout'
-import { fileMissing } from '../missingFiles'
+import { fileMissing, ReleaseStore } from '../missingFiles'
 import { IntlStore, textsLoaded } from './IntlStore'
 import type { Locale } from './locales'
 import { isComplete, loadTexts } from './tablesInUse'
@@ -16,16 +16,18 @@ let suggestion: Locale | undefined
 /** Loads the texts of a language and uses them. Retries while they are wanted, but returns after `TIMEOUT_MS`. */
 async function applyTexts(code: Locale, isWanted: () => boolean): Promise<void> {
   const load = async (): Promise<void> => {
-    while (isWanted()) {
+    for (let isRetry = false; isWanted(); isRetry = true) {
       try {
         const loaded = await loadTexts(code)
         if (isWanted()) textsLoaded(loaded)
-        return
+        break
       } catch (error) {
         console.warn(error)
+        await ReleaseStore.lack('texts', isRetry)
         await new Promise(resolve => setTimeout(resolve, RETRY_MS))
       }
     }
+    await ReleaseStore.lack('texts', false)
   }
   await withTimeout(load(), TIMEOUT_MS, new Error(`The texts in "${code}" are late.`)).catch(console.warn)
 }
