@@ -1,6 +1,7 @@
 import { compose } from './compose'
 import { expect, test } from './fixtures'
 import { logIn } from './logIn'
+import { awaitCalm } from './time'
 
 test.use({ locale: 'en-US' })
 
@@ -50,9 +51,10 @@ test('a tap that fills the field shows at once, though a keyboard has not finish
   await expect(amount).toHaveValue(/^58,20/)
 })
 
-test('a tap on a guess places no stake that the field has not shown', async ({ page }) => {
+test('a tap on a guess places no stake that the field has not shown', async ({ page, world }) => {
   await page.clock.install()
   await logIn(page)
+  await awaitCalm(page, world)
   await page.goto('/#/game')
   const balance = page.getByRole('main').locator('.amount').first()
   await expect(balance).toHaveText('1204.58')

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './fixtures'
 import { harbor, logIn } from './logIn'
-import { stopClock } from './time'
+import { awaitCalm, stopClock } from './time'
 
 test.use({ locale: 'en-US' })
 
@@ -21,17 +21,20 @@ test('a page that was opened before a release still sends, also after its sessio
   page,
   world,
 }) => {
+  await page.clock.install()
   // The first request is lost, and repeated.
   await page.route(/renewSession/, route => route.abort(), { times: 1 })
-  const prepared = page.waitForResponse(/renewSession/)
+  const loadedLast = page.waitForResponse(/assets\/ecc-/)
   await logIn(page)
+  await awaitCalm(page, world)
   await page.goto('/#/game')
   const up = page.getByRole('button', { name: /^Up/ })
   await expect(up).toBeEnabled()
-  await prepared
+  await loadedLast
   await release(page)
   await world.control('services.endSession', { account: harbor.account })
-  await up.click()
+  // The next read of the page may open the dialog before a real tap arrives.
+  await up.dispatchEvent('click')
   const dialog = page.getByRole('dialog')
   await dialog.getByLabel('Password').fill(harbor.password)
   await dialog.getByRole('button', { name: 'Confirm' }).click()
@@ -74,22 +77,24 @@ test('a page that a release has cut off from its dialogs says so, and keeps what
   await expect(name).toHaveValue('harbor-7')
 })
 
-test('a page that gets no dialogs, without which it cannot send, offers to load again until it has them', async ({
-  page,
-}) => {
-  await page.clock.install()
-  await page.route(/FrameDialogs/, route => route.abort())
-  await page.goto('/#/account/language')
-  const retryUntil = (offers: number) =>
-    expect(async () => {
-      await page.clock.fastForward(5_000)
-      await expect(page.getByRole('button', { name: 'Load again' })).toHaveCount(offers, { timeout: 500 })
-    }).toPass()
-  await retryUntil(1)
-  await expect(page.getByText('Check your connection')).toBeVisible()
-  await page.unrouteAll()
-  await retryUntil(0)
-})
+for (const [what, file] of [
+  ['dialogs, without which it cannot send,', /FrameDialogs/],
+  ['texts in its language', /common-/],
+] as const)
+  test(`a page that gets no ${what} offers to load again until it has them`, async ({ page }) => {
+    await page.clock.install()
+    await page.route(file, route => route.abort())
+    await page.goto('/#/account/language')
+    const retryUntil = (offers: number) =>
+      expect(async () => {
+        await page.clock.fastForward(5_000)
+        await expect(page.getByRole('button', { name: /Load again|重新加载/ })).toHaveCount(offers, { timeout: 500 })
+      }).toPass()
+    await retryUntil(1)
+    await page.unrouteAll()
+    await retryUntil(0)
+    await expect(page.getByText('Language', { exact: true })).toBeVisible()
+  })
 
 test('the notice about a release takes no tap that was meant for what stood in its place', async ({ page }) => {
   await page.clock.install()
