@@ -85,15 +85,21 @@ for (const [what, file] of [
     await page.clock.install()
     await page.route(file, route => route.abort())
     await page.goto('/#/account/language')
+    const offer = page.getByRole('button', { name: /Load again|重新加载/ })
     const retryUntil = (offers: number) =>
       expect(async () => {
         await page.clock.fastForward(5_000)
-        await expect(page.getByRole('button', { name: /Load again|重新加载/ })).toHaveCount(offers, { timeout: 500 })
+        await expect(offer).toHaveCount(offers, { timeout: 500 })
       }).toPass()
     await retryUntil(1)
+    // It stays on other screens, also between two retries.
+    await stopClock(page)
+    await page.goto('/#/account/aboutUs')
+    await expect(page.getByRole('heading', { name: /About us|关于我们/ })).toBeVisible()
+    await expect(offer).toHaveCount(1)
     await page.unrouteAll()
     await retryUntil(0)
-    await expect(page.getByText('Language', { exact: true })).toBeVisible()
+    await expect(page.getByRole('heading', { name: 'About us' })).toBeVisible()
   })
 
 test('the notice about a release takes no tap that was meant for what stood in its place', async ({ page }) => {

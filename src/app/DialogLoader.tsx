@@ -18,12 +18,14 @@ async function loadDialogs() {
         loadWalletCode(),
       ]),
     )
-    if (hasFailed) void openLastWallet()
-    void ReleaseStore.lack('dialogs', false)
+    if (hasFailed) {
+      void openLastWallet()
+      void ReleaseStore.lack('dialogs', false)
+    }
     return dialogs
   } catch (error) {
     // Without them nothing can be sent.
-    await ReleaseStore.lack('dialogs', hasFailed)
+    if (hasFailed) await ReleaseStore.lack('dialogs', true)
     hasFailed = true
     throw error
   }

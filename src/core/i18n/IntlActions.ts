@@ -16,18 +16,20 @@ let suggestion: Locale | undefined
 /** Loads the texts of a language and uses them. Retries while they are wanted, but returns after `TIMEOUT_MS`. */
 async function applyTexts(code: Locale, isWanted: () => boolean): Promise<void> {
   const load = async (): Promise<void> => {
-    for (let isRetry = false; isWanted(); isRetry = true) {
+    let hasFailed = false
+    while (isWanted()) {
       try {
         const loaded = await loadTexts(code)
         if (isWanted()) textsLoaded(loaded)
         break
       } catch (error) {
         console.warn(error)
-        await ReleaseStore.lack('texts', isRetry)
+        if (hasFailed) await ReleaseStore.lack('texts', true)
+        hasFailed = true
         await new Promise(resolve => setTimeout(resolve, RETRY_MS))
       }
     }
-    await ReleaseStore.lack('texts', false)
+    if (hasFailed) await ReleaseStore.lack('texts', false)
   }
   await withTimeout(load(), TIMEOUT_MS, new Error(`The texts in "${code}" are late.`)).catch(console.warn)
 }
