@@ -90,6 +90,11 @@ test('a local wallet opens again after the auto-lock, with another node too', as
 
 test('a wallet whose code is lost once at the start takes its password all the same', async ({ page }) => {
   await plantWallet(page, 2)
+  // A slow phone.
+  await page.addInitScript(() => {
+    const list = indexedDB.databases.bind(indexedDB)
+    indexedDB.databases = () => new Promise(resolve => setTimeout(() => resolve(list()), 500))
+  })
   await page.route(/openWallet/, route => route.abort(), { times: 1 })
   const lost = page.waitForEvent('requestfailed')
   await page.goto('/#/balance')

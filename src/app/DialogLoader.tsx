@@ -19,7 +19,8 @@ async function loadDialogs() {
       ]),
     )
     if (hasFailed) {
-      void openLastWallet()
+      // First: the unlock dialog refuses the password of a wallet that is not open yet.
+      await openLastWallet()
       void ReleaseStore.lack('dialogs', false)
     }
     return dialogs
