@@ -92,11 +92,11 @@ for (const moment of ['during', 'after']) {
 }
 
 test('a dialog asks about no payment of another page from before it opened', async ({ page, context, world }) => {
-  await logIn(page)
+  const other = await context.newPage()
+  // The second login ends the session of the first: a page that reads in that moment would ask for the password.
+  for (const each of [page, other]) await logIn(each)
   await page.goto('/#/home/novice')
   await expect(page.getByText('12480.5 ZTK')).toBeVisible()
-  const other = await context.newPage()
-  await logIn(other)
   await askToWithdraw(other)
   await confirm(other).click()
   await expect.poll(() => world.control('desk.payouts')).toHaveLength(1)
