@@ -49,14 +49,30 @@ function importError(file: string, specifier: string): string | undefined {
   return levelOf(from) < levelOf(to) ? undefined : `${from} is not above ${to}`
 }
 
-const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).map(file => file.replaceAll('\\', '/'))
-const refused = files
-  .filter(file => /\.tsx?$/.test(file))
-  .flatMap(file =>
-    [...readFileSync(join('src', file), 'utf8').matchAll(IMPORT)].flatMap(([, specifier = '']) => {
-      const reason = importError(file, specifier)
-      return reason ? [`src/${file} imports '${specifier}': ${reason}`] : []
-    }),
-  )
+/** Returns the source files below a folder, as paths in it. */
+function sourcesIn(folder: string): readonly string[] {
+  return readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    .map(file => file.replaceAll('\\', '/'))
+    .filter(file => /\.tsx?$/.test(file))
+}
+
+const refused = sourcesIn('src').flatMap(file =>
+  [...readFileSync(join('src', file), 'utf8').matchAll(IMPORT)].flatMap(([, specifier = '']) => {
+    const reason = importError(file, specifier)
+    return reason ? [`src/${file} imports '${specifier}': ${reason}`] : []
+  }),
+)
+
+// Imports leave out the extension, and macOS and Windows ignore case: there './Field' also finds `field.ts`.
+for (const folder of ['src', 'sandbox', 'scripts', 'e2e']) {
+  const found = new Map<string, string>()
+  for (const file of sourcesIn(folder)) {
+    const name = file.replace(/\.tsx?$/, '').toLowerCase()
+    const other = found.get(name)
+    if (other) refused.push(`${folder}/${file} and ${folder}/${other} have the same import on macOS and Windows`)
+    found.set(name, file)
+  }
+}
+
 for (const line of refused) console.error(line)
 if (refused.length > 0) process.exitCode = 1

@@ -5,7 +5,7 @@ import { getAssetName } from '@domain/money/assetName'
 import { trimmedAmount } from '@domain/money/formatNumber'
 import { afterMarketFee } from '@domain/money/marketFee'
 import { findAsset, findObject } from '@domain/transactions/findOnChain'
-import { openOrders, tradedAssets } from './openOrders'
+import { openOrders, tradedAssets } from './openOrderList'
 import { text } from './placing/text'
 
 /**

@@ -2,7 +2,7 @@ import type { Answer, ChainAccount } from '@chainlib/chain/objects'
 import { useChainObjects } from '@domain/live/useChainObject'
 import type { MarketPair } from '@domain/money/market'
 import { useMemo } from 'react'
-import { type OpenOrder, openOrders, tradedAssets } from './openOrders'
+import { type OpenOrder, openOrders, tradedAssets } from './openOrderList'
 
 /**
  * Returns the account's open orders, each with the base and quote of its market, the lowest price first. `market` limits them to one

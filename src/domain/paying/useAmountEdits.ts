@@ -1,5 +1,5 @@
 import { type CompositionEvent, type InputEvent, useLayoutEffect, useReducer, useRef } from 'react'
-import { cursorBefore, editedAmount, pastComma, shownAmount } from './amountField'
+import { cursorBefore, editedAmount, pastComma, shownAmount } from './amountEdits'
 
 /** Returns the props of an input that groups the thousands of `amount`. The cursor stays behind its digit when commas move. */
 export function useAmountEdits(amount: string, onAmount: (text: string) => void) {

@@ -1,6 +1,6 @@
 import type { ChainAsset } from '@chainlib/chain/objects'
 import { shortAssetName } from '@domain/money/assetName'
-import { isNoAmount } from '@domain/paying/amountField'
+import { isNoAmount } from '@domain/paying/amountEdits'
 import { amountKeys } from '@ui/fields/amountKeys'
 import { FormBusy } from '@ui/fields/FormBusy'
 import { type Ref, useContext, useId } from 'react'

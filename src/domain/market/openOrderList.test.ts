@@ -1,6 +1,6 @@
 import type { ChainAsset, HistoryEntry, LimitOrderObject } from '@chainlib/chain/objects'
 import { expect, test } from 'vitest'
-import { openOrders, tradedAssets } from './openOrders'
+import { openOrders, tradedAssets } from './openOrderList'
 import { ownFills } from './ownFills'
 
 const asset = (id: string, symbol: string) => ({ id, symbol, precision: 2 }) as ChainAsset

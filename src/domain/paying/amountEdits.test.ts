@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { cursorBefore, editedAmount, isNoAmount, pastComma, shownAmount } from './amountField'
+import { cursorBefore, editedAmount, isNoAmount, pastComma, shownAmount } from './amountEdits'
 
 test.each([
   ['1234567.891', '1,234,567.891'],
