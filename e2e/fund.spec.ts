@@ -275,8 +275,8 @@ test('a purchase pays with the first asset that has a balance, until the user pi
   await expect(asset).toHaveValue('ZORB.ZTK1')
   await world.control('endpoint.calm')
   await expect(asset).toHaveValue('ZORB.ZTK')
-  // Unlike `selectOption`, a key lets the page render between the two events of the choice.
-  await asset.press('ArrowDown')
+  // Unlike `selectOption`, a key lets the page render between the two events of the choice. Arrows open the list on a Mac.
+  await asset.press('Z')
   await expect(asset).toHaveValue('ZORB.ZTK1')
   await page.getByRole('checkbox').check()
   await expect(asset).toHaveValue('ZORB.ZTK1')

@@ -417,7 +417,8 @@ test('going back in the history declines the payment', async ({ page, world }) =
 test('the cursor stays at its digit while commas come and go', async ({ page }) => {
   const { amount } = await open(page)
   await amount.fill('1234567')
-  await amount.press('Home')
+  // On a Mac "Home" does not move the cursor.
+  for (const _ of '1,234,567') await amount.press('ArrowLeft')
   await amount.pressSequentially('98')
   await amount.press('Backspace')
   await amount.pressSequentially('0')

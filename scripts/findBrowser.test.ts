@@ -4,7 +4,10 @@ import { join } from 'node:path'
 import { expect, onTestFinished, test } from 'vitest'
 import { missingBrowser } from './findBrowser.ts'
 
-test('a browser that lacks a system library is named with it, and with the command that installs it', () => {
+/** Windows runs no shell scripts, and browsers lack no libraries there. */
+const testOnUnix = test.skipIf(process.platform === 'win32')
+
+testOnUnix('a browser that lacks a system library is named with it, and with the command that installs it', () => {
   const folder = mkdtempSync(join(tmpdir(), 'browser-'))
   onTestFinished(() => rmSync(folder, { recursive: true }))
   const browser = join(folder, 'chrome')

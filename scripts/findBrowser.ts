@@ -46,5 +46,7 @@ function onPath(files: readonly string[]): readonly string[] {
 }
 
 function starts(path: string): boolean {
-  return existsSync(path) && spawnSync(path, ['--version'], { stdio: 'ignore' }).status === 0
+  if (!existsSync(path)) return false
+  // On Windows browsers ignore `--version`: a window would open, and `spawnSync` wait until the user closes it.
+  return process.platform === 'win32' || spawnSync(path, ['--version'], { stdio: 'ignore' }).status === 0
 }
