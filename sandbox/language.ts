@@ -16,7 +16,7 @@ const languages = new Map<string, Language>([
   ['vi', 'vn'],
 ])
 
-/** The browser's preferred language among those of the app, Chinese if there is none. */
+/** The browser's preferred language among those of the app, English if there is none. */
 export function languageOf({ headers }: Pick<ServiceRequest, 'headers'>): Language {
   const preferences = (headers['accept-language'] ?? '')
     .split(',')
@@ -32,5 +32,5 @@ export function languageOf({ headers }: Pick<ServiceRequest, 'headers'>): Langua
     const language = languages.get(tag.replace(/-.*/, ''))
     if (language) return language
   }
-  return 'zh'
+  return 'en'
 }

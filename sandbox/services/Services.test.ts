@@ -233,8 +233,8 @@ test.each([
   ['zh-TW,zh;q=0.9', 'hant'],
   ['zh-Hant-HK', 'hant'],
   ['vi;q=0, id', 'id'],
-  ['fr-FR', 'zh'],
-  ['', 'zh'],
+  ['fr-FR', 'en'],
+  ['', 'en'],
 ])('for a phone that prefers "%s" the language is %s', (preferences, language) => {
   const headers = { 'accept-language': preferences }
   expect(send(world, { path: '/api/language/default', headers })).toMatchObject({ code: '1', data: language })
