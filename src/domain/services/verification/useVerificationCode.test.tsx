@@ -22,3 +22,18 @@ test('a code stays with the contact that it was sent to, also if another one is 
   await vi.waitFor(() => expect(drawing.text()).toBe('2 marble@quarry.example'))
   drawing.remove()
 })
+
+test('a code that is read while the phone unloads the page is still that of its contact', async () => {
+  vi.stubGlobal('localStorage', memoryStorage(new Map()))
+  const data = { emailAddress: 'marble@quarry.example', userMobile: '+8613812346027' }
+  vi.stubGlobal('fetch', async () => Response.json({ code: '1', data }))
+  const first = drawText(<Step />)
+  await vi.waitFor(() => expect(first.text()).toBe('2 +8613812346027'))
+  step.choose('email')
+  await vi.waitFor(() => expect(first.text()).toBe('2 marble@quarry.example'))
+  await step.ask()
+  first.remove()
+  const next = drawText(<Step />)
+  await vi.waitFor(() => expect(next.text()).toBe('2 marble@quarry.example'))
+  next.remove()
+})

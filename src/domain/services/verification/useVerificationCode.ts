@@ -1,21 +1,26 @@
+import { storage } from '@core/storage'
 import { UserError } from '@core/UserError'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { openMessage } from '@ui/messages/openMessage'
 import { useTask } from '@ui/useTask'
 import { useTimeout } from '@ui/useTimeout'
 import { useState } from 'react'
+import * as v from 'valibot'
 import { text } from '../text'
 import { useBtsAccountInfo } from '../useBtsAccountInfo'
 import { codeError } from './codeError'
-import { type CodePurpose, type Contact, codeRequests } from './codeRequests'
+import { type CodePurpose, codeRequests } from './codeRequests'
 import { contactsOf } from './contactsOf'
+
+/** Says where the latest code has gone: phones can unload the page while its user reads it. */
+const RECEIVER = 'codeReceiver'
 
 /** Verifies a contact by a code. `onVerified` gets the services' reply in the scenes "03" and "17". */
 export function useVerificationCode(purpose: CodePurpose, onVerified: (data?: string) => void) {
   const { scene } = purpose
   const requests = codeRequests(purpose)
   const info = useBtsAccountInfo({ call: requests.readContacts, account: requests.btsAccount })
-  const [receiverType, choose] = useState<Contact['receiverType']>()
+  const [receiverType, choose] = useState(() => storage.get(RECEIVER, v.picklist(['mobile', 'email']), undefined))
   const [code, setCode] = useState('')
   /** Counts the attempts. Another code can be requested after each one. */
   const [round, setRound] = useState(0)
@@ -35,6 +40,7 @@ export function useVerificationCode(purpose: CodePurpose, onVerified: (data?: st
     if (!isSecure) setRound(round + 1)
     if (outcome.kind !== 'done')
       throw new UserError(codeError(outcome, text('webapp.certification.validError'), hasNotice))
+    storage.remove(RECEIVER)
     if (isSecure) {
       // Short, because it covers the tabs of the next page.
       NotificationActions.success({ message: text('webapp.certification.validSuccess'), autoDismiss: 3 })
@@ -49,10 +55,12 @@ export function useVerificationCode(purpose: CodePurpose, onVerified: (data?: st
 
   const ask = async (): Promise<boolean> => {
     verifying.clear()
-    // Keeps the contact if another page binds one that comes first.
-    choose(contact?.receiverType)
-    const outcome = contact && (await requests.send(contact))
-    if (!outcome || outcome.kind === 'done') return outcome !== undefined
+    if (!contact) return false
+    // Keeps the contact if another page binds one that comes first, and after a restart.
+    choose(contact.receiverType)
+    storage.remember(RECEIVER, contact.receiverType)
+    const outcome = await requests.send(contact)
+    if (outcome.kind === 'done') return true
     throw new UserError(codeError(outcome, text('webapp.account.certification.validCodeError'), hasNotice))
   }
 
