@@ -229,6 +229,46 @@ test('all open pages wait for the result; they tell it if they had to look for i
   expect(stored()).toBeUndefined()
 })
 
+test.each([
+  ['again by the next start', undefined, [result]],
+  ['by the next start no more, once the user has come back', 'visibilitychange', []],
+  ['by the next start no more, once the user has tapped on a page that always seems hidden', 'pointerdown', []],
+] as const)('a result that arrives while the page is hidden is told %s', async (_, event, toldNext) => {
+  const view = Object.assign(new EventTarget(), { hidden: true })
+  vi.stubGlobal('document', view)
+  const page = await openPage()
+  const { outcome } = await page.pay()
+  expect(await outcome).toBe('included')
+  expect([page.told, page.isBusy()]).toEqual([[result], false])
+  if (event) view.dispatchEvent(new Event(event))
+  expect(page.closed).not.toHaveBeenCalled()
+
+  view.hidden = false
+  world.chain.calls.disturb({ method: 'get_block', do: 'hang' })
+  const next = await openPage()
+  await vi.waitFor(() => expect(stored()).toBeUndefined())
+  expect(next.told).toEqual(toldNext)
+  // The first page may still be open, and follows a new login in the next one.
+  page.logOut()
+  page.logInAs('harbor-7')
+  expect(stored()).toBeUndefined()
+})
+
+test('a result that arrives while the page is hidden is told at once by another page that the user sees', async () => {
+  const view = Object.assign(new EventTarget(), { hidden: true })
+  vi.stubGlobal('document', view)
+  const [page, other] = [await openPage(), await openPage()]
+  const { outcome } = await page.pay()
+  other.hear()
+  expect(await outcome).toBe('included')
+  view.hidden = false
+  expect(other.isBusy()).toBe(true)
+  world.chain.calls.disturb({ method: 'get_block', do: 'hang' })
+  other.hear()
+  await vi.waitFor(() => expect([other.told, other.isBusy()]).toEqual([[result], false]))
+  expect(stored()).toBeUndefined()
+})
+
 test('after a log-out and a new login the next start still looks for a payment', async () => {
   const page = await openPage()
   world.chain.calls.disturb({ method: broadcasting, do: 'hang' })

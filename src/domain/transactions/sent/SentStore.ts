@@ -32,18 +32,16 @@ const LOST_SECONDS = 24 * 3600
  * |           |                                                | its expiration, whose balance can show it → overdue      |
  * | overdue   | the blocks are read; the account can pay again |                                                          |
  * | deferred  | its account is not the current one             | its account is the current one again → searching         |
+ * | unseen    | its result was told while the page was hidden  | the user comes back → over                               |
  *
  * If its fate becomes known while another account is the current one, it is deferred.
  */
-type Phase = 'remote' | 'sent' | 'searching' | 'overdue' | 'deferred'
+type Phase = 'remote' | 'sent' | 'searching' | 'overdue' | 'deferred' | 'unseen'
 
 interface Followed {
   readonly sent: SentTransaction
   readonly phase: Phase
 }
-
-/** A lost answer: only the blocks say what has become of the transaction. */
-const LOST: Promise<undefined> = Promise.resolve(undefined)
 
 /** Follows each transaction of the user until its fate is known, whichever page of the app has sent it. */
 class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
@@ -52,8 +50,10 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     AccountStore.onChanged(() => {
       closeResults()
       closeQuestion()
-      // A log-out has removed the records, which the next start needs.
-      for (const { sent } of this.getState().followed) if (isOfUser(sent)) sentTransactions.add(sent)
+      // A log-out has removed the records, which the next start needs. Unseen results are told by the page in which the user logs out.
+      for (const { sent, phase } of this.getState().followed) {
+        if (isOfUser(sent) && phase !== 'unseen') sentTransactions.add(sent)
+      }
       this.resume()
     })
     sentTransactions.follow(() => this.#readChanges())
@@ -61,7 +61,7 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
 
   /** Whether an account should not pay now: the result of its previous transaction is still to come. */
   isBusy(account = AccountStore.getState().currentAccount): boolean {
-    return this.#phasesOf(account).some(phase => phase !== 'overdue')
+    return this.#phasesOf(account).some(phase => phase !== 'overdue' && phase !== 'unseen')
   }
 
   /** Returns whether transactions of an account are looked for, undefined if there is none. "overdue": all of them for too long. */
@@ -106,7 +106,7 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
   readonly resume = (): void => {
     const deferred = this.getState().followed.flatMap(({ sent, phase }) => (phase === 'deferred' ? sent : []))
     for (const sent of [...deferred, ...sentTransactions.read()]) {
-      if (isHere(sent) && [undefined, 'deferred'].includes(this.#entryOf(sent)?.phase)) void this.#follow(sent, LOST)
+      if (isHere(sent) && [undefined, 'deferred'].includes(this.#entryOf(sent)?.phase)) void this.#follow(sent)
     }
   }
 
@@ -117,18 +117,21 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     for (const { sent, phase } of this.getState().followed) {
       const record = stored.find(other => isSame(other, sent))
       if (record) this.#replace(record)
-      else if (phase === 'remote') this.#set(sent, undefined)
+      if (phase !== 'remote') continue
+      if (!record) this.#set(sent, undefined)
+      // The result has been told in a page that is hidden.
+      else if (record.block) void this.#follow(record)
     }
     for (const sent of stored) {
       if (!isHere(sent) || this.#entryOf(sent)?.phase) continue
       this.#set(sent, 'remote')
       closeResults()
-      setTimeout(() => this.#entryOf(sent)?.phase === 'remote' && this.#follow(sent, LOST), LATE_MS)
+      setTimeout(() => this.#entryOf(sent)?.phase === 'remote' && this.#follow(sent), LATE_MS)
     }
   }
 
-  /** `answer` of the node: the block, or undefined if it was lost. */
-  #follow(sent: SentTransaction, answer: Promise<number | undefined>): Promise<Outcome> {
+  /** `answer` of the node: the block, or undefined if it was lost. Then only the blocks say what has become of the transaction. */
+  #follow(sent: SentTransaction, answer = Promise.resolve(sent.block)): Promise<Outcome> {
     this.#set(sent, 'sent')
     return new Promise((resolve, reject) => {
       let timer: ReturnType<typeof setTimeout> | undefined
@@ -169,12 +172,24 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     const isRefused = fate instanceof Error && phase !== 'overdue'
     // Before it goes: other open pages then tell what has become of those that it repeats.
     if (!isRefused) this.#markRepeated(sent)
-    this.#set(sent, undefined)
-    sentTransactions.remove(sent)
+    const forget = () => {
+      this.#set(sent, undefined)
+      sentTransactions.remove(sent)
+    }
+    // A phone can unload a hidden page before the user has read the result: the next start then tells it again.
+    const isUnseen = !isRefused && globalThis.document?.hidden
+    if (isUnseen) {
+      this.#set(sent, 'unseen')
+      // Neither the next start nor another open page then has to look for it.
+      if (block !== undefined) sentTransactions.replace({ ...sent, block })
+      // Some web views always call themselves hidden: there a tap shows that the user sees the page.
+      for (const event of ['visibilitychange', 'pointerdown']) document.addEventListener(event, forget, { once: true })
+    } else forget()
     if (isRefused) throw fate
     // The services credit payments.
     if (block !== undefined) void refetchReads()
-    if (block !== undefined || !isRepeated) tellResult(sent, block, phase !== 'sent')
+    const isLate = isUnseen || phase !== 'sent' || sent.block !== undefined
+    if (block !== undefined || !isRepeated) tellResult(sent, block, isLate)
     return block === undefined ? 'cancelled' : 'included'
   }
 

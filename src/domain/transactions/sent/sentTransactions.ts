@@ -16,6 +16,8 @@ const sentTransaction = v.object({
   result: v.optional(v.string()),
   /** Whether the result of a later one that repeats it has been told, which "did not happen" would deny. */
   isRepeated: v.optional(v.boolean()),
+  /** The block that has included it, if that was told in a hidden page. */
+  block: v.optional(v.number()),
 })
 
 /** A transaction whose fate is not known yet, with what finding it in the blocks needs. */
