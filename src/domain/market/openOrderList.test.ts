@@ -55,8 +55,8 @@ test('there is no list while one of the orders or assets is unknown', () => {
 })
 
 test('own trades are those of the account in the market', () => {
-  const entry = (id: number, fields: HistoryEntry['op'][1]): HistoryEntry => ({
-    ...{ id: `1.11.${id}`, op: [4, fields], block_num: id },
+  const entry = (id: number, fields: HistoryEntry['op'][1], operation = 4): HistoryEntry => ({
+    ...{ id: `1.11.${id}`, op: [operation, fields], block_num: id },
     ...{ trx_in_block: 0, op_in_trx: 0, virtual_op: 0 },
   })
   const fill = (pays: ChainAsset, receives: ChainAsset) => ({
@@ -67,7 +67,7 @@ test('own trades are those of the account in the market', () => {
   })
   const history = [
     entry(9, fill(usdt, ztk)),
-    entry(8, { from: '1.2.5' }),
+    entry(8, fill(usdt, ztk), 77),
     entry(7, fill(btc, ztk)),
     entry(6, fill(ztk, usdt)),
   ]

@@ -1,3 +1,4 @@
+import { isOperation } from '@chainlib/chain/isOperation'
 import type { Answer, AssetAmount, ChainAccount } from '@chainlib/chain/objects'
 import type { MarketPair } from '@domain/money/market'
 
@@ -20,14 +21,9 @@ export interface PlacedOrder extends Amounts {
 export function placedOrders(accounts: readonly Answer<ChainAccount>[]): readonly PlacedOrder[] {
   const orders = new Map<string, PlacedOrder>()
   for (const { id, op, block_num, virtual_op } of accounts.flatMap(account => account?.history ?? [])) {
-    if (isPlacing(op[1])) orders.set(id, { id, block_num, virtual_op, ...op[1] })
+    if (isOperation(op, 'limit_order_create')) orders.set(id, { id, block_num, virtual_op, ...op[1] })
   }
   return [...orders.values()].sort((a, b) => b.block_num - a.block_num || b.virtual_op - a.virtual_op)
-}
-
-/** Whether the operation places an order. No other one has these fields. */
-function isPlacing(fields: object): fields is Amounts {
-  return 'amount_to_sell' in fields && 'min_to_receive' in fields
 }
 
 /** Returns the amounts of the market's quote and base asset. An order that sells the quote asset is an ask. */

@@ -12,14 +12,9 @@ import { RecentTransactions } from './RecentTransactions'
 
 const amount = { amount: 1, asset_id: '1.3.0' }
 const placing = { amount_to_sell: amount, min_to_receive: amount }
-const entry = (
-  id: number,
-  block_num: number,
-  virtual_op = 0,
-  fields: HistoryEntry['op'][1] = placing,
-): HistoryEntry => ({
+const entry = (id: number, block_num: number, virtual_op = 0, operation = 1): HistoryEntry => ({
   id: `1.11.${id}`,
-  op: [1, fields],
+  op: [operation, placing],
   block_num,
   trx_in_block: 0,
   op_in_trx: 0,
@@ -28,7 +23,8 @@ const entry = (
 const account = (...history: HistoryEntry[]) => ({ history }) as unknown as ChainAccount
 
 test('orders of all accounts stand in one list, each once, the newest first', () => {
-  const one = account(entry(5, 20, 1), entry(4, 20, 2), entry(3, 10, 0, { order: '1.7.1' }))
+  // The app does not know operation 77.
+  const one = account(entry(5, 20, 1), entry(4, 20, 2), entry(3, 10, 0, 77))
   const other = account(entry(6, 30), entry(5, 20, 1), entry(1, 5))
   const ids = placedOrders([one, undefined, null, other, {} as ChainAccount]).map(({ id }) => id)
   expect(ids).toEqual(['1.11.6', '1.11.4', '1.11.5', '1.11.1'])

@@ -1,4 +1,5 @@
 import { timeStringToDate } from '@chainlib/chain/chainClock'
+import { isOperation } from '@chainlib/chain/isOperation'
 import type { FillOperation, HistoryEntry } from '@chainlib/chain/objects'
 import { ChainTypes } from '@chainlib/serializer/ChainTypes'
 import { parseObjectId } from '@chainlib/serializer/parseObjectId'
@@ -15,13 +16,8 @@ export interface Fill {
 }
 
 /** Returns undefined for an entry that is not a fill. */
-export function fillOfHistory({ id, op: [, op], block_num }: HistoryEntry): Fill | undefined {
-  return isFill(op) ? { id, op, block: block_num } : undefined
-}
-
-/** No other operation has these fields. */
-function isFill(fields: object): fields is FillOperation {
-  return 'order_id' in fields && 'pays' in fields && 'receives' in fields
+export function fillOfHistory({ id, op, block_num }: HistoryEntry): Fill | undefined {
+  return isOperation(op, 'fill_order') ? { id, op: op[1], block: block_num } : undefined
 }
 
 export class FillOrder {

@@ -64,7 +64,7 @@ describe('every list shows', () => {
     const fill = fillOfHistory(entry)
     const shown = fill && parse_order_history(new FillOrder(fill, precise, quote), pair)
     expect(shown).toMatchObject({ full: 1.25, receives: '2.000', pays: '2.50000', className, time: undefined })
-    expect(fillOfHistory({ ...entry, op: [0, { from: '1.2.5' }] })).toBeUndefined()
+    expect(fillOfHistory({ ...entry, op: [77, op[1]] })).toBeUndefined()
   })
 })
 
