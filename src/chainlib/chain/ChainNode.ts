@@ -58,8 +58,11 @@ export interface IncludedTransaction {
 }
 export type InclusionNotice = readonly [IncludedTransaction, ...IncludedTransaction[]]
 
-/** A change in a market: the id of an order or position that was changed, or an operation with its result. */
-export type MarketNews = string | readonly [operation: WireOperation, result: unknown]
+/**
+ * A change in a market: the id of an order or position that was changed, or an operation with its result. Some nodes send whole
+ * records.
+ */
+export type MarketNews = string | readonly [operation: WireOperation, result: unknown] | ChainObject | null
 type MarketNotice = Notice<readonly (readonly MarketNews[])[]>
 
 interface Method<Params extends readonly unknown[], Result> {

@@ -1,7 +1,7 @@
 import { ANSWER_MS, type ChainNode, chainNode, type MarketNews, requireNode } from '@chainlib/chain/ChainNode'
 import { type ChainEvents, EmitterInstance } from '@chainlib/chain/events'
+import { isOperation } from '@chainlib/chain/isOperation'
 import type { SettleOrderRecord } from '@chainlib/chain/objects'
-import { ChainTypes } from '@chainlib/serializer/ChainTypes'
 import { type MarketPair, peggedAsset } from '@domain/money/market'
 import { fetchBars } from './fetchBars'
 import { fetchBook } from './fetchBook'
@@ -13,7 +13,6 @@ import { ReadLoop } from './ReadLoop'
 const GATHER_MS = 500
 const RETRY_MS = 5_000
 const nothing = { positions: false, fills: false }
-const FILL_ORDER = ChainTypes.operations.number('fill_order')
 
 /**
  * Keeps the store up to date with one market, until it is ended. The bars are read apart from the orders and trades, which
@@ -141,10 +140,10 @@ export class PairSession {
   }
 
   readonly #onNotice = (groups: readonly (readonly MarketNews[])[]): void => {
-    const others = groups.flat().filter(item => typeof item !== 'string' || !item.startsWith('1.7.'))
+    const news = groups.flat()
     this.#expect({
-      positions: others.length > 0,
-      fills: others.some(item => typeof item !== 'string' && item[0][0] === FILL_ORDER),
+      positions: news.some(item => !changedId(item)?.startsWith('1.7.')),
+      fills: news.some(item => Array.isArray(item) && isOperation(item[0], 'fill_order')),
     })
   }
 
@@ -158,6 +157,11 @@ export class PairSession {
     this.#book.readIn(GATHER_MS)
     if (fills) this.#bars.readIn(GATHER_MS)
   }
+}
+
+function changedId(item: MarketNews): string | undefined {
+  if (typeof item === 'string') return item
+  return item && 'id' in item ? item.id : undefined
 }
 
 function subscribe<Name extends keyof ChainEvents>(

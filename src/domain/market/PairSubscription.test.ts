@@ -4,6 +4,7 @@ import { Apis } from '@chainlib-ws'
 import type { MarketPair } from '@domain/money/market'
 import { connect, joinWorld, leaveWorld } from '@testing/testWorld'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { NodeConnection } from '../../../sandbox/chain/connection'
 import { placeOrder } from '../../../sandbox/chain/market/placeOrder'
 import type { World } from '../../../sandbox/world'
 import { MarketsActions } from './MarketsActions'
@@ -57,6 +58,14 @@ const offer = (amount: number, price: number) => trade('zorb-main', [amount, 'NO
 const take = (amount: number, price: number) => trade('marble-21', [amount * price, 'ZORB.USDT'], [amount, 'NORATE'])
 const asks = () => market().marketData.combinedAsks.map(({ order }) => order.getPrice())
 
+/** Changes the items of each market notice. */
+function changeReports(change: (items: readonly unknown[]) => readonly unknown[]): void {
+  const { reportMarkets } = NodeConnection.prototype
+  vi.spyOn(NodeConnection.prototype, 'reportMarkets').mockImplementation(function (this: NodeConnection, events) {
+    reportMarkets.call(this, new Map([...events].map(([market, items]) => [market, change(items)])))
+  })
+}
+
 test('a market is read whole, and follows the chain from then on', async () => {
   offer(10, 3)
   live.follow(quiet)
@@ -77,6 +86,30 @@ test('a market is read whole, and follows the chain from then on', async () => {
   await gathered()
   expect(market().activeMarketHistory.map(fill => fill.getPrice())).toEqual([2])
   expect(market().priceData?.at(-1)).toMatchObject({ close: 2, volume: 5 })
+})
+
+test('a market follows a node that also sends whole records', async () => {
+  changeReports(items => [{ id: '1.20.5' }, null, ...items])
+  live.follow(quiet)
+  await settled()
+  offer(10, 3)
+  take(5, 3)
+  await gathered()
+  expect(asks()).toEqual([3])
+  expect(market().activeMarketHistory).toHaveLength(1)
+})
+
+test.each([
+  ['its id', (item: unknown) => item],
+  ['its record', (item: unknown) => (typeof item === 'string' ? { id: item } : item)],
+])('a limit order, reported by %s, makes the app read no positions', async (_, reported) => {
+  changeReports(items => items.map(reported))
+  live.follow(pegged)
+  await settled()
+  trade('harbor-7', [1, 'BTS'], [1, 'CNY'])
+  await gathered()
+  expect(asked('get_limit_orders')).toBe(2)
+  expect(asked('get_call_orders')).toBe(1)
 })
 
 test('after a fill only the last two bars are asked for, and join the others', async () => {
