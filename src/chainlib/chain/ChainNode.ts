@@ -14,19 +14,19 @@ import type {
   VestingBalance,
 } from './objects'
 
-/** Result of `get_full_accounts` for one account. */
+/** Result of `get_full_accounts` for one account. Some nodes leave out empty lists. */
 export interface FullAccount {
   readonly account: ChainObject & { readonly name: string }
   readonly statistics: ChainObject
   readonly registrar_name: string
   readonly referrer_name: string
   readonly lifetime_referrer_name: string
-  readonly votes: readonly ChainObject[]
-  readonly balances: readonly (ChainObject & { readonly asset_type: string })[]
-  readonly vesting_balances: readonly ChainObject[]
-  readonly limit_orders: readonly ChainObject[]
-  readonly call_orders: readonly ChainObject[]
-  readonly proposals: readonly ChainObject[]
+  readonly votes?: readonly ChainObject[]
+  readonly balances?: readonly (ChainObject & { readonly asset_type: string })[]
+  readonly vesting_balances?: readonly ChainObject[]
+  readonly limit_orders?: readonly ChainObject[]
+  readonly call_orders?: readonly ChainObject[]
+  readonly proposals?: readonly ChainObject[]
   readonly assets?: readonly string[]
 }
 

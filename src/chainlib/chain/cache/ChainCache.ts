@@ -14,16 +14,9 @@ import { removeObject, updateObject } from './updateObject'
  */
 export type Subscription = 'none' | 'sent' | 'on'
 
-/**
- * Whether the node sends notices for what it has read, given the state of the subscription at the request and at the answer. An
- * answer that comes before that to the subscription may be from before it.
- */
-export function isFollowed(atRequest: Subscription, atAnswer: Subscription): boolean {
-  return atRequest !== 'none' && atAnswer === 'on'
-}
-
 export interface CacheOwner {
   readonly subscription: Subscription
+  readonly reportsNew: boolean
   notifySubscribers(): void
 }
 
@@ -98,7 +91,7 @@ export class ChainCache {
    */
   async take<Result>(
     answer: Promise<Result>,
-    entriesOf: (result: Result, noticed: ReadonlySet<string>) => readonly (ChainObject | string | null)[],
+    entriesOf: (result: Result, noticed: ReadonlySet<string>) => readonly (ChainObject | string | null | undefined)[],
   ): Promise<Result> {
     const noticed = new Set<string>()
     this.#noticed.add(noticed)

@@ -43,6 +43,9 @@ const accounts = {
   get_account_history: () => [entry(1)],
 }
 
+/** Of a node that does not report all new objects. */
+const set_subscribe_callback = (_: unknown, all: boolean) => (all ? Promise.reject(new NodeError('Disabled')) : null)
+
 /** Waits until answers are stored and the subscribers are called. */
 const settle = () => vi.advanceTimersByTimeAsync(50)
 
@@ -104,6 +107,18 @@ describe('start', () => {
     expect(node.asked('set_subscribe_callback')).toHaveLength(2)
   })
 
+  test('a node that does not report all new objects still reports new blocks', async () => {
+    const node = new ScriptedNode([head], { set_subscribe_callback })
+    setChainNode(node)
+    await ChainStore.resetCache()
+    expect(ChainStore.subscribed).toBe(true)
+    // It reports what is read after the subscription.
+    expect(node.calls.slice(-2)).toEqual([
+      ['set_subscribe_callback', expect.any(Function), false],
+      ['get_objects', [head.id]],
+    ])
+  })
+
   test('an old head block is read six times, then the start fails with a ClockError', async () => {
     const node = new ScriptedNode([{ ...head, time: '2023-12-31T23:58:00' }])
     setChainNode(node)
@@ -131,6 +146,24 @@ describe('start', () => {
     expect(ask()).toMatchObject([{ name: 'alice' }, { symbol: 'GOLD' }])
     expect(node.asked('get_full_accounts')).toHaveLength(1)
     expect(node.asked('get_objects').filter(([ids]) => String(ids) === '1.3.1')).toHaveLength(1)
+  })
+
+  test('an account that is asked for behind a refused subscription is read again, however late its answer is', async () => {
+    const get_full_accounts = async (key: [string]) => {
+      await new Promise(resolve => setTimeout(resolve, 10))
+      return accounts.get_full_accounts(key)
+    }
+    const handlers = { ...accounts, get_full_accounts, set_subscribe_callback }
+    const node = new ScriptedNode([head, balance, order], handlers)
+    setChainNode(node)
+    const start = ChainStore.resetCache()
+    ChainStore.getAccount('alice')
+    await start
+    await settle()
+    ChainStore.getAccount('alice')
+    await settle()
+    expect(ChainStore.getAccount('alice')).toMatchObject({ name: 'alice' })
+    expect(node.asked('get_full_accounts')).toHaveLength(2)
   })
 
   test('an account that is answered before the subscription is read again', async () => {
@@ -326,6 +359,31 @@ describe('accounts', () => {
     node.notice({ ...balance, balance: '70' }, { ...balance, id: '2.5.8', asset_type: '1.3.1', balance: 3 })
     const changed = ChainStore.getAccount('alice')
     expect(changed && ['1.3.0', '1.3.1'].map(asset => ChainStore.getAccountBalance(changed, asset))).toEqual(['70', 3])
+  })
+
+  test('a free name is looked up again, every five seconds, if the node does not report new accounts', async () => {
+    const found: unknown[] = []
+    const handlers = { ...accounts, get_full_accounts: () => found, set_subscribe_callback }
+    const node = await connect(new ScriptedNode([head], handlers))
+    ChainStore.getAccount('alice')
+    await settle()
+    found.push(['alice', aliceInFull])
+    for (const reads of [1, 2]) {
+      expect(ChainStore.getAccount('alice')).toBeNull()
+      expect(node.asked('get_full_accounts')).toHaveLength(reads)
+      await vi.advanceTimersByTimeAsync(5000)
+    }
+    expect(ChainStore.getAccount('alice')?.name).toBe('alice')
+  })
+
+  test('a list that the node leaves out of an account is empty', async () => {
+    const get_full_accounts = () => [['alice', { account: alice, statistics }]]
+    await connect(new ScriptedNode([head], { ...accounts, get_full_accounts }))
+    ChainStore.getAccount('alice')
+    await settle()
+    const empty = new Set()
+    const lists = { balances: {}, orders: empty, call_orders: empty, proposals: empty, vesting_balances: empty }
+    expect(ChainStore.getAccount('alice')).toMatchObject({ name: 'alice', history: [entry(1)], ...lists })
   })
 
   test('a key that was removed from an authority is gone', async () => {

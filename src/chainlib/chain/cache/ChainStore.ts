@@ -1,4 +1,4 @@
-import { CONNECTING_MS, ConnectionError, chainNode } from '../ChainNode'
+import { CONNECTING_MS, ConnectionError, chainNode, NodeError } from '../ChainNode'
 import { ChainValidation } from '../ChainValidation'
 import { chainClock } from '../chainClock'
 import { EmitterInstance } from '../events'
@@ -27,6 +27,8 @@ interface Waiter {
  */
 class ObjectStore {
   subscription: Subscription = 'none'
+  /** Whether the node also reports new objects. */
+  reportsNew = true
   /** Error of the last start, if it failed. */
   subError: unknown
   dispatchFrequency = 40
@@ -93,6 +95,7 @@ class ObjectStore {
     const onNotice = (data: Parameters<ObjectStore['onUpdate']>[0]) => {
       if (isCurrent() && this.subscription !== 'none') this.onUpdate(data)
     }
+    this.reportsNew = all
     const readHead = () => db.exec('get_objects', [[HEAD]], CONNECTING_MS)
     const confirmed = db.exec('set_subscribe_callback', [onNotice, all], CONNECTING_MS)
     confirmed.catch(() => undefined)
@@ -118,7 +121,14 @@ class ObjectStore {
       if (!isCurrent()) return
       reading = readHead()
     }
-    await confirmed
+    try {
+      await confirmed
+    } catch (error) {
+      if (!isCurrent() || !all || !(error instanceof NodeError)) throw error
+      // Some nodes do not report all new objects of the chain. Those of the accounts that are read come all the same. The head block
+      // is read again: the node reports only what is read after the subscription.
+      return this.#subscribeToNode(false, retries, isCurrent)
+    }
     if (isCurrent()) this.#subscribedToNode()
   }
 

@@ -2,7 +2,7 @@ import { type ChainNode, ConnectionError, chainNode, type FullAccount, NodeError
 import { ALLOW_TOO_SHORT, ChainValidation } from '../ChainValidation'
 import { timeStringToDate } from '../chainClock'
 import type { Answer, ChainAccount, ChainObject, NodeAmount } from '../objects'
-import { type ChainCache, isFollowed } from './ChainCache'
+import type { ChainCache } from './ChainCache'
 import { fetchRecentHistory } from './history'
 
 /** Wait between failed reads of the same account. */
@@ -15,10 +15,10 @@ export function getAccount(cache: ChainCache, nameOrId: string, follow: boolean)
   if (ChainValidation.is_object_id(nameOrId)) return accountById(cache, nameOrId, follow)
   if (!ChainValidation.is_account_name(nameOrId, ALLOW_TOO_SHORT)) return null
   const id = cache.accountIds.get(nameOrId)
-  if (id) return accountById(cache, id, follow)
-  if (id === null) return null
-  void readFullAccount(cache, nameOrId, follow)
-  return undefined
+  if (typeof id === 'string') return accountById(cache, id, follow)
+  // A free name may have been registered since, if the node does not report that.
+  if (id !== null || !cache.owner.reportsNew) void readFullAccount(cache, nameOrId, follow)
+  return id
 }
 
 function accountById(cache: ChainCache, id: string, follow: boolean): Answer<ChainAccount> {
@@ -41,10 +41,13 @@ async function readFullAccount(cache: ChainCache, key: string, follow: boolean):
 
   out.add(request)
   sentAt.set(key, Date.now())
-  const { subscription } = cache.owner
+  const { subscription, reportsNew } = cache.owner
   try {
     const full = await readCurrent(cache, key, node, follow)
-    const isReported = follow && isFollowed(subscription, cache.owner.subscription)
+    // An answer that comes before that to the subscription may be from before it. The first subscription may have been refused, and
+    // replaced, since the request.
+    const isSame = subscription !== 'none' && reportsNew === cache.owner.reportsNew
+    const isReported = follow && isSame && cache.owner.subscription === 'on'
     if (full) keepFullAccount(cache, full, isReported)
     else keepAbsence(cache, key)
   } catch (error) {
@@ -87,11 +90,11 @@ async function readCurrent(
 }
 
 /** Returns all objects of an account, the account itself last. */
-function recordsOf(cache: ChainCache, full: FullAccount): readonly ChainObject[] {
-  const { statistics, vesting_balances, votes, balances, limit_orders, call_orders, proposals } = full
+function recordsOf(cache: ChainCache, full: FullAccount): readonly (ChainObject | undefined)[] {
+  const { statistics, vesting_balances, votes, balances = [], limit_orders, call_orders, proposals } = full
   cache.followed.accounts.add(full.account.id)
   // Leaves out objects that a notice has removed since the request.
-  const idsOf = (objects: readonly ChainObject[]): ReadonlySet<string> =>
+  const idsOf = (objects: readonly ChainObject[] = []): ReadonlySet<string> =>
     new Set(objects.map(({ id }) => id).filter(id => cache.objects.held(id) !== null))
   const account = {
     ...full.account,
@@ -113,7 +116,7 @@ function keepFullAccount(cache: ChainCache, full: FullAccount, isReported: boole
   if (isReported) {
     cache.reported.add(id)
     const dependents = [full.balances, full.limit_orders, full.call_orders, full.proposals].flat()
-    for (const object of dependents) cache.follow(object.id)
+    for (const object of dependents) if (object) cache.follow(object.id)
   }
   void fetchRecentHistory(cache, id)
   cache.owner.notifySubscribers()
