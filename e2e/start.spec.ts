@@ -71,4 +71,7 @@ test('the host page lets nothing in but the app', async ({ page }) => {
   })
   expect(await blocked).toBe('script-src-elem')
   await expect(page).toHaveTitle('Zorb Tessel')
+  // Translators of browsers look for these.
+  await expect(page.locator('html')).toHaveAttribute('translate', 'no')
+  await expect(page.locator('meta[name=google]')).toHaveAttribute('content', 'notranslate')
 })
