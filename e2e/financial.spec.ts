@@ -74,4 +74,8 @@ test('text, code and clipboard of the receiving page hold the account', async ({
   await expect(page.getByText('Address copied')).toBeHidden()
   expect(await textsOfCodes(await page.screenshot())).toEqual(['harbor-7'])
   await expectAccessible(page)
+  // Some browsers darken every page.
+  const screen = await context.newCDPSession(page)
+  await screen.send('Emulation.setAutoDarkModeOverride', { enabled: true })
+  expect(await textsOfCodes(await page.screenshot())).toEqual(['harbor-7'])
 })
