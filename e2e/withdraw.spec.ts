@@ -59,10 +59,11 @@ async function agree(page: Page): Promise<void> {
   await expect(form(page).amount).toHaveValue('')
 }
 
-test('a new address takes a code, a known one none; both are paid out as typed', async ({ page, world }) => {
+test('a new address takes a code, a known one none; both are paid out as shown', async ({ page, world }) => {
   const { address, amount, send } = await open(page)
   await expectAccessible(page)
-  await address.fill(btc)
+  // Web pages break long addresses with characters that do not show.
+  await address.fill(`${btc.slice(0, 20)}\u00ad${btc.slice(20)}`)
   await amount.fill('0.012345678')
   await send.click()
   await expectAccessible(page)
