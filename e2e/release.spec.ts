@@ -130,12 +130,30 @@ test('texts with formatting show without it if its file is gone, and the page ar
   await expect(page.getByRole('link', { name: 'Platform income today' })).toBeVisible()
 })
 
-test('a page that a release cuts off while it starts can be loaded again', async ({ page }) => {
-  await page.clock.install()
-  await page.route(/assets\/start-[^/]+\.js/, route => route.fulfill({ status: 404 }))
-  await page.goto('/#/account/language')
-  await page.clock.fastForward(10_000)
+for (const file of [/start-[^/]+\.js/, /start-[^/]+\.css/])
+  test(`a page that gets no ${file.source} at its start can be loaded again`, async ({ page, context }) => {
+    await page.clock.install()
+    await page.route(file, route => route.fulfill({ status: 404 }))
+    await page.goto('/#/account/language')
+    await page.clock.fastForward(10_000)
+    await page.unrouteAll()
+    const again = page.getByRole('button', { name: 'Load again' })
+    await context.setOffline(true)
+    const lost = page.waitForEvent('requestfailed')
+    await again.click()
+    await lost
+    await context.setOffline(false)
+    await again.click()
+    await expect(page.getByText('English')).toBeVisible()
+  })
+
+test('the app waits for a style that comes after its scripts, as in WebKit', async ({ page }) => {
+  const style = /start-[^/]+\.css/
+  await page.route(style, route => route.fulfill({ status: 404 }))
+  const lost = page.waitForRequest(style)
+  await page.goto('/#/account/language', { waitUntil: 'networkidle' })
+  await expect(page.getByText('Loading...')).toBeVisible()
   await page.unrouteAll()
-  await page.getByRole('button', { name: 'Load again' }).click()
+  await page.addStyleTag({ url: (await lost).url() })
   await expect(page.getByText('English')).toBeVisible()
 })

@@ -1,12 +1,14 @@
-// Says why the app has not started after ten seconds: the host page would show "Loading..." for ever. Without arrow functions, which
-// Android 5 and 6 cannot read.
-setTimeout(explain, 10000)
+// Says why the app has not started ten seconds after its files have arrived or failed: the host page would show "Loading..." for
+// ever. Without arrow functions, which Android 5 and 6 cannot read.
+addEventListener('load', wait)
+
+function wait() {
+  setTimeout(explain, 10000)
+}
 
 function explain() {
   const loading = document.querySelector('.starting')
   if (!loading) return
-  // A slow connection may still load the app.
-  if (document.readyState !== 'complete') return setTimeout(explain, 1000)
   loading.className = 'not-started'
   // All web views that the app is built for know this unit. There a file was lost, with the connection or by a release.
   if (window.CSS && CSS.supports('height', '1dvh')) {
@@ -22,6 +24,10 @@ function explain() {
   if (window.NativeSplash) NativeSplash.hide()
 }
 
+// Does nothing unless the server answers: an error page would take the button away.
 function reload() {
-  location.reload()
+  // biome-ignore lint/style/noRestrictedGlobals: this runs where the app has not started
+  fetch(location.href, { cache: 'no-store', redirect: 'manual' }).then(page => {
+    if (page.status < 500) location.reload()
+  })
 }

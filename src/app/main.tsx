@@ -36,6 +36,8 @@ const router = createHashRouter([
   { path: '/', Component: Root, HydrateFallback: Starting, ErrorBoundary: FrameFailed, children: screenRoutes },
 ])
 await started
+// Without its style the app cannot be read. WebKit starts it before the style has come; if none comes, `notStarted.js` says so.
+while (!getComputedStyle(content).getPropertyValue('--text')) await new Promise(resolve => setTimeout(resolve, 50))
 createRoot(content).render(
   <StrictMode>
     <QueryClientProvider client={queryClient}>
