@@ -67,6 +67,25 @@ test('a screen whose file is lost without a release names the connection', async
   await expect(updated(page)).toHaveCount(0)
 })
 
+test('a tap on "Load again" keeps the app while its server cannot be reached, or fails', async ({ page, context }) => {
+  await page.goto('/#/account/language')
+  await expect(page.getByText('English')).toBeVisible()
+  await context.setOffline(true)
+  await page.goto('/#/account/aboutUs')
+  const again = page.getByRole('button', { name: 'Load again' })
+  const error = page.getByText('The server could not be reached')
+  await again.click()
+  await expect(error).toBeVisible()
+  await page.getByRole('button', { name: 'Close' }).click()
+  await context.setOffline(false)
+  await page.route('/', route => route.fulfill({ status: 502 }))
+  await again.click()
+  await expect(error).toBeVisible()
+  await page.unrouteAll()
+  await again.click()
+  await expect(page.getByRole('main')).toContainText('A wallet for a public blockchain')
+})
+
 test('a page that a release has cut off from its dialogs says so, and keeps what is typed', async ({ page }) => {
   await page.route(/FrameDialogs/, route => route.fulfill({ status: 404 }))
   await page.goto('/#/accountLogin')

@@ -3,6 +3,7 @@ import { keyOpenings } from '@core/openings'
 import { queryClient } from '@core/queryClient'
 import { QueryClientProvider } from '@tanstack/react-query'
 import { LoadAgain } from '@ui/LoadAgain'
+import { reloadPage } from '@ui/messages/reloadPage'
 import { Screen } from '@ui/Screen'
 import { StrictMode } from 'react'
 import { createRoot } from 'react-dom/client'
@@ -21,7 +22,7 @@ function FrameFailed() {
   return (
     <div className="app">
       <Screen>
-        <LoadAgain onRetry={() => location.reload()} />
+        <LoadAgain onRetry={reloadPage} />
       </Screen>
     </div>
   )

@@ -74,6 +74,15 @@ export async function hasNewVersion(): Promise<boolean | undefined> {
   }
 }
 
+/** Whether the server of the page answers. A redirect counts, such as to the login page of a network. */
+export function isPageServed(): Promise<boolean> {
+  const signal = AbortSignal.timeout(TIMEOUT_MS)
+  return fetch(location.href, { cache: 'no-store', redirect: 'manual', signal }).then(
+    ({ status }) => status < 500,
+    () => false,
+  )
+}
+
 /** Sends a request for texts in the app's language; until it has one, the browser names its own. */
 function send(url: string, init: RequestInit): Promise<Response> {
   const headers = new Headers(init.headers)

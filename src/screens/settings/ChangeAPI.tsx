@@ -3,6 +3,7 @@ import { SettingsActions } from '@domain/settings/SettingsActions'
 import { SettingsStore } from '@domain/settings/SettingsStore'
 import { ChoiceList } from '@ui/fields/ChoiceList'
 import { notifyError } from '@ui/messages/notifyError'
+import { reloadPage } from '@ui/messages/reloadPage'
 import { Screen } from '@ui/Screen'
 import { useState } from 'react'
 import { flags } from './flags'
@@ -17,7 +18,7 @@ const rows = nodes.map(({ url, label, flag }) => ({
 function choose(address: string) {
   try {
     SettingsActions.changeSetting({ setting: 'apiServer', value: address })
-    setTimeout(() => location.reload(), 250)
+    setTimeout(reloadPage, 250)
   } catch (error) {
     notifyError(error)
   }
