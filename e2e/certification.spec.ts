@@ -32,6 +32,7 @@ test('the services get the application as the screen shows it, and decide it', a
   await page.getByLabel('Occupation').fill('tea dealer')
   await page.getByLabel('Address').fill('12 Harbour Road')
   await page.getByRole('button', { name: 'Next' }).click()
+  await expect(page.getByRole('heading', { level: 1 })).toBeFocused()
 
   const submit = page.getByRole('button', { name: 'Submit' })
   const pickers = page.getByRole('button', { name: /^Choose photo/ })

@@ -79,6 +79,25 @@ test('in a browser the pages of the phone’s shell lead back to the assets, in 
   }
 })
 
+test('a new screen is announced: its title has the focus', async ({ page }) => {
+  await speak(page, 'en')
+  await logIn(page)
+  await page.goto('/#/account/myProperty')
+  for (const [link, title] of [
+    ['Send', 'Transfer'],
+    ['Back', 'My assets'],
+    ['Back', 'harbor-7'],
+  ] as const) {
+    await page.getByRole('link', { name: link }).press('Enter')
+    await expect(page.getByRole('heading', { name: title, level: 1 }).first()).toBeFocused()
+  }
+  await page.goto('/#/transfer?asset=ZORB.USDT&amount=5&to=marble-21')
+  await page.getByRole('button', { name: 'Send' }).click()
+  await expect(page.getByRole('dialog')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByRole('heading', { name: 'harbor-7', level: 1 })).toBeFocused()
+})
+
 test('the tabs stand on the main screens alone, and the marked one fits the address', async ({ page }) => {
   await speak(page, 'en')
   await logIn(page)

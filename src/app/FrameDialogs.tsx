@@ -13,10 +13,13 @@ import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
 import { Confirm } from '@ui/dialogs/Confirm'
 import { useEffect } from 'react'
 import { DialogBoundary } from './DialogBoundary'
+import { useTitleFocus } from './useTitleFocus'
 import { VersionDialog } from './VersionDialog'
 
 /** The dialogs that open by themselves on any screen, and the notices about payments without a result. */
 export default function FrameDialogs() {
+  // Here, because the first screen does without it.
+  useTitleFocus()
   // Also while the chain pauses: what was sent before a restart can still be carried out.
   const hasNode = useStore(BlockchainStore, ({ phase }) => isConnected(phase))
   useEffect(() => {

@@ -21,7 +21,8 @@ export function NavigationBar({ location, bar, params, isComing }: Page & { isCo
   const { title, back, right } = bar
   const previous = wayBackOf(state) ?? (back && generatePath(back, params))
   return (
-    <header className="navigation-bar property-header" data-ground="ink">
+    // New elements for each page: the way back would keep the focus.
+    <header key={pathname} className="navigation-bar property-header" data-ground="ink">
       {previous ? (
         <Link
           className="icon-button flex-2 head-nav-left click-interact"
