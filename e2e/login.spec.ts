@@ -299,7 +299,8 @@ test('the password is changed on a slow line; then only the new one logs in', as
   await expect(page.getByText('nobody can recover it')).toBeVisible()
   for (const notice of ['lock wallet', 'lock wallet 2']) {
     await expect(page.getByRole('alertdialog').getByText(notice, { exact: true })).toBeVisible()
-    await page.getByRole('alertdialog').getByRole('button', { name: 'confirm' }).click()
+    // The second tap is not an answer to the next notice.
+    await page.getByRole('alertdialog').getByRole('button', { name: 'confirm' }).dblclick()
   }
 
   await page.goto('/#/accountLogin')

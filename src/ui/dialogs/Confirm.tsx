@@ -13,7 +13,8 @@ export function Confirm() {
   // A question goes with its page. A notice stays until the user has read it.
   const choices = showCancelButton ? { action: [ok, cancel], onClose: cancel.run } : { action: [ok] }
   return (
-    <AlertDialog open={show} title={title} {...choices} height={height}>
+    // A new dialog for each question: the second tap of a double tap would answer the next one, and screen readers would not speak it.
+    <AlertDialog key={msg} open={show} title={title} {...choices} height={height}>
       {losing && <p className={styles['losing']}>{losing}</p>}
       <p className="words">{msg}</p>
     </AlertDialog>
