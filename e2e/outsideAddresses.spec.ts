@@ -36,8 +36,8 @@ test('a withdrawal to an outside address is asked about and sent once', async ({
   await address.fill('0x91d4e0B67c52Fa3018Ad6E4b20C7f95d1bE83a72')
   await withdraw.click()
   const question = page.getByRole('alertdialog')
-  await expect(question).toContainText('0x91d4e0B67c52Fa3018Ad6E4b20C7f95d1bE83a72')
-  await expect(question).toContainText('0.2%')
+  const terms = /1,200 RMC .*0x91d4e0B67c52Fa3018Ad6E4b20C7f95d1bE83a72 .*0.2%/
+  await expect(question.getByRole('button', { name: 'Confirm' })).toHaveAccessibleDescription(terms)
   await question.getByRole('button', { name: 'Cancel' }).click()
   await withdraw.click()
   await question.getByRole('button', { name: 'Confirm' }).dblclick()

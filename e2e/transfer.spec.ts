@@ -46,7 +46,9 @@ test('the confirm dialog names what the form shows, and the chain gets it', asyn
   await expect(dialog(page).locator('.hero')).toHaveText(/1,008.2\sZORB.ZTK/)
   await expect(row(page, 'to:')).toContainText('marble-21')
   await expect(row(page, 'memo message')).toContainText('三月货款')
-  await dialog(page).getByRole('button', { name: 'confirm' }).click()
+  const confirm = dialog(page).getByRole('button', { name: 'confirm' })
+  await expect(confirm).toHaveAccessibleDescription(/1,008.2\s+ZORB.ZTK to: marble-21 memo message 三月货款 fee 0/)
+  await confirm.click()
   await expect(page.getByText(/1,008.2\sZORB.ZTK sent to marble-21/)).toHaveCount(2)
   await expect(balance).toHaveText(/57,195.96832\sZTK/)
   const [call] = await world.control('chain.calls', { method: 'broadcast_transaction_with_callback' })
@@ -462,6 +464,7 @@ test('on a phone held sideways the user passes payee, memo and fee before the bu
   await expect(dialog(page).locator('.hero')).toBeInViewport({ ratio: 1 })
   await expect(confirm).toBeEnabled()
   await expect(confirm).not.toBeInViewport()
+  await expect(dialog(page).locator(':focus')).toHaveAccessibleDescription(/5\s+ZORB.USDT to: marble-21/)
   await page.keyboard.press('Enter')
   for (const label of ['to:', 'memo message', 'fee']) {
     const [above, below] = [await row(page, label).boundingBox(), await confirm.boundingBox()]

@@ -65,7 +65,14 @@ test('a new address takes a code, a known one none; both are paid out as shown',
   // Web pages break long addresses with characters that do not show.
   await address.fill(`${btc.slice(0, 20)}\u00ad${btc.slice(20)}`)
   await amount.fill('0.012345678')
+  // A phone held sideways, with its keyboard open.
+  await page.setViewportSize({ width: 568, height: 150 })
   await send.click()
+  await expect(page.getByRole('radio', { name: 'The code goes to' })).toBeFocused()
+  await expect(page.getByText('0.01234567 BTC')).toBeInViewport()
+  await page.keyboard.press('Enter')
+  await expect(page.getByRole('alert')).toHaveText('Enter the code')
+  await page.setViewportSize({ width: 360, height: 640 })
   await expectAccessible(page)
   await expect(page.getByRole('main')).toContainText(`0.01234567 BTCWithdrawal address${btc}`)
   await enterCode(page, world)

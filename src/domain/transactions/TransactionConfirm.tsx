@@ -6,6 +6,7 @@ import { ConfirmButton } from '@ui/dialogs/ConfirmButton'
 import { Dialog } from '@ui/dialogs/Dialog'
 import { DialogActions } from '@ui/dialogs/DialogActions'
 import { Banner } from '@ui/messages/Banner'
+import { useId } from 'react'
 import { Transaction } from './display/Transaction'
 import { tipsOf } from './display/tipsOf'
 import styles from './TransactionConfirm.module.css'
@@ -23,6 +24,7 @@ export function TransactionConfirm() {
   const text = useText()
   const { slot, question } = useStore(TransactionConfirmStore, state => state)
   const isSending = useIsSending()
+  const terms = useId()
   if (!isQuestion(slot)) return null
 
   const { transaction, appendParams, coarseFee } = slot.task
@@ -57,17 +59,19 @@ export function TransactionConfirm() {
       busy={busy}
       onSubmit={isFinal ? undefined : () => TransactionConfirmActions.broadcast()}
     >
-      {isRefused && !isFinal && <Banner level="error">{slot.reason}</Banner>}
-      <Transaction operations={operations} appendParams={appendParams} coarseFee={coarseFee} />
-      {tips.length > 0 && (
-        <div className={styles['tips']}>
-          <Banner>
-            {tips.map(tip => (
-              <p key={tip}>{text(tip)}</p>
-            ))}
-          </Banner>
-        </div>
-      )}
+      <div id={terms}>
+        {isRefused && !isFinal && <Banner level="error">{slot.reason}</Banner>}
+        <Transaction operations={operations} appendParams={appendParams} coarseFee={coarseFee} />
+        {tips.length > 0 && (
+          <div className={styles['tips']}>
+            <Banner>
+              {tips.map(tip => (
+                <p key={tip}>{text(tip)}</p>
+              ))}
+            </Banner>
+          </div>
+        )}
+      </div>
       <DialogActions>
         {isFinal ? (
           <Button look="primary" autoFocus onClick={decline}>
@@ -76,7 +80,7 @@ export function TransactionConfirm() {
         ) : (
           <>
             <Button onClick={decline}>{text('btn_cancel')}</Button>
-            <ConfirmButton type="submit" busy={busy}>
+            <ConfirmButton type="submit" busy={busy} aria-describedby={terms}>
               {text('btn_ok')}
             </ConfirmButton>
           </>

@@ -44,7 +44,8 @@ function Backup() {
         {hasWallet && <OpenedAccounts />}
         {error && <Banner level="error">{error}</Banner>}
         {file && (
-          <Button look="primary" wide busy={saving.busy} onClick={() => saving.run(file)}>
+          // Screen readers have to speak that the file is not saved yet.
+          <Button look="primary" wide autoFocus busy={saving.busy} onClick={() => saving.run(file)}>
             {text('wallet_backup_download')}
           </Button>
         )}

@@ -126,6 +126,7 @@ function PasswordForm({ file, onOpen, busy }: PasswordFormProps) {
       <PasswordField
         label={text('wallet_password')}
         placeholder={text('wallet_password_ph')}
+        autoFocus
         value={password}
         onValue={typed => {
           setPassword(typed)

@@ -22,13 +22,13 @@ export function AlertDialog({ open = false, title, children, action = [], onClos
   const buttons = action.map(({ label, run, ...looks }, index) => {
     const Choice = index === 0 ? ConfirmButton : Button
     return (
-      <Choice key={label} {...looks} onClick={run}>
+      <Choice key={label} {...looks} aria-describedby={index === 0 ? message : undefined} onClick={run}>
         {label}
       </Choice>
     )
   })
   return (
-    <Dialog {...{ open, title, onClose, height }} look="centred" role="alertdialog" describedBy={message}>
+    <Dialog {...{ open, title, onClose, height }} look="centred" role="alertdialog">
       <div id={message}>{children}</div>
       {buttons.length > 0 && <DialogActions>{buttons.reverse()}</DialogActions>}
     </Dialog>

@@ -39,8 +39,6 @@ interface Content {
   /** The form's task is running: its fields take no input. */
   busy?: boolean
   role?: 'dialog' | 'alertdialog'
-  /** Id of the words that screen readers speak when it opens. */
-  describedBy?: string | undefined
   /** Minimum height in rem. */
   height?: number | undefined
   className?: string | undefined
@@ -74,7 +72,6 @@ function Layer({
   onSubmit,
   busy,
   role = 'dialog',
-  describedBy,
   height,
   className = '',
 }: Content) {
@@ -161,7 +158,6 @@ function Layer({
       role={role}
       aria-label={label}
       aria-labelledby={label ? undefined : id}
-      aria-describedby={describedBy}
       onKeyDown={ignoreHeldKey}
       onCancel={cancel}
       onClose={reopen}
@@ -202,5 +198,8 @@ function showStart(layer: HTMLElement): void {
   box.scrollTop = 0
   if (activeElement.getBoundingClientRect().bottom <= box.getBoundingClientRect().bottom) return
   box.tabIndex = -1
+  // Screen readers speak the same as with the button.
+  const words = activeElement.getAttribute('aria-describedby')
+  if (words) box.setAttribute('aria-describedby', words)
   box.focus({ preventScroll: true })
 }

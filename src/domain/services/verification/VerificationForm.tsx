@@ -35,7 +35,7 @@ export function VerificationForm({ verification, labelEnd = '', contactsPage }: 
   const isMobile = contact.receiverType === 'mobile'
   return (
     <>
-      <fieldset className={styles['channels']} aria-label={text('webapp.certification.title')}>
+      <fieldset ref={focusChoice} className={styles['channels']} aria-label={text('webapp.certification.title')}>
         {contacts.map(({ receiverType, masked }) => (
           <Checkbox
             key={receiverType}
@@ -64,4 +64,12 @@ export function VerificationForm({ verification, labelEnd = '', contactsPage }: 
       <Submit>{text('webapp.certification.toValid')}</Submit>
     </>
   )
+}
+
+/**
+ * Moves the focus to the chosen contact: screen readers then speak that a code is needed, and where it goes. `autoFocus` would scroll
+ * to it as well, past what the code is for.
+ */
+function focusChoice(contacts: HTMLElement | null): void {
+  contacts?.querySelector<HTMLElement>(':checked')?.focus({ preventScroll: true })
 }

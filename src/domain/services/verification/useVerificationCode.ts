@@ -34,6 +34,8 @@ export function useVerificationCode(purpose: CodePurpose, onVerified: (data?: st
   const hasNotice = scene !== '17'
 
   const verifying = useTask(async () => {
+    // Such as after a double press of the enter key that has opened the form.
+    if (!code.trim()) throw new UserError(text('webapp.account.certification.validCodeInput'))
     const outcome = contact && (await requests.verify(contact, code.trim()))
     // The services have not checked the code: the user has cancelled the login that they want.
     if (!outcome || outcome.kind === 'cancelled' || outcome.kind === 'session') return
