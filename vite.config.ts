@@ -62,6 +62,8 @@ export default defineConfig(({ command, mode, isPreview }) => {
               // Two files for the start: the libraries stay in the browser's cache when the app changes.
               { name: 'libraries', tags: ['$initial'], test: /node_modules/ },
               { name: 'start', tags: ['$initial'] },
+              // One file in place of many tiny ones, each of which the start file would name.
+              { name: 'icons', test: /lucide-react/, minShareCount: 2 },
               // What each start with an account needs next, with all that it imports.
               { name: 'wallet', test: /domain.(wallet.openWallet|accounts.userEvents)\.ts$/ },
               { name: 'amounts', test: /domain.(live.(?!CoinHead)|market.value.|accounts.(balanceRows|useHoldings))/ },

@@ -20,7 +20,8 @@ const BEGINNINGS: Readonly<Record<string, string>> = {
   reports: 'webapp.home.banner. webapp.home.broadcasts. zorbHome.officialAnnounce',
   riskTip: 'zorbFunds.fundsAgreement',
   keys:
-    'keys. wallet_accountPrivateKey wallet_backup_ wallet_backupDescription wallet_confirmDelete wallet_createCatch ' +
+    'keys. account.wif_warning account_active_key account_keysview account_memo_key account_owner_key account_wif_key ' +
+    'wallet_accountPrivateKey wallet_backup_ wallet_backupDescription wallet_confirmDelete wallet_createCatch ' +
     'wallet_importBackup_ wallet_importBackupDes wallet_importKey_ wallet_mustBeLTM wallet_select',
   trade:
     'transaction_ transaction. operation_ lastOperation_ proposal_ proposal. block_ assets_ explorer_ explorer. index_ ' +

@@ -1,5 +1,6 @@
 import type { ChainAccount } from '@chainlib/chain/objects'
-import { useText } from '@core/i18n/useText'
+import { keys } from '@core/i18n/texts/keys'
+import { textsOf } from '@core/i18n/textsOf'
 import { useStore } from '@core/useStore'
 import { publicKeysOf } from '@domain/wallet/keys/accountKeys'
 import { keyring } from '@domain/wallet/keys/keyring'
@@ -11,6 +12,8 @@ import { notifyError } from '@ui/messages/notifyError'
 import { KeyRound } from 'lucide-react'
 import { useState } from 'react'
 import styles from './KeysView.module.css'
+
+const { useText } = textsOf(keys)
 
 /** The account's name. A tap shows its keys, as far as they are open, and only as long as they are. */
 export function KeysView({ account }: { account: ChainAccount }) {

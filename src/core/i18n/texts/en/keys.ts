@@ -1,6 +1,12 @@
 import type { keys as chinese } from '../zh/keys'
 
 export const keys = {
+  account_active_key: 'active',
+  account_keysview: 'key View',
+  account_memo_key: 'remarks',
+  account_owner_key: 'account',
+  account_wif_key: 'WIF',
+  'account.wif_warning': 'Whoever has a WIF key owns the money. Show it to nobody, and take no screenshots.',
   'keys.backup_saved': 'Successfully saved file to {url}',
   'keys.backup_sha1': 'SHA1:{sha1}',
   'keys.backup_size': '({size} bytes)',

@@ -1,18 +1,13 @@
 import type { wallet as chinese } from '../zh/wallet'
 
 export const wallet = {
-  account_active_key: 'active',
-  account_keysview: 'key View',
   account_lifetimeReferrer: 'Referrer',
-  account_memo_key: 'remarks',
   account_more: 'see more',
   account_name: 'account name',
   account_no_orders: 'No open orders',
   account_not_yours: "it's not your account",
-  account_owner_key: 'account',
   account_registrar: 'Registrar',
   account_totalBalance: 'Total',
-  account_wif_key: 'WIF',
   'account.name_input.dashes': 'Each account segment should have only letters, digits, or dashes',
   'account.name_input.digit': 'Each account segment should end with a letter or digit',
   'account.name_input.free_example': 'Add a digit or a dash, such as {name}',
@@ -25,7 +20,6 @@ export const wallet = {
   'account.no_coins': 'There are no coins in this account yet',
   'account.no_such_user': 'This user does not exist',
   'account.qty': 'Quantity',
-  'account.wif_warning': 'Whoever has a WIF key owns the money. Show it to nobody, and take no screenshots.',
   balance_assets: 'assets',
   balance_conversion: 'conversion value',
   scan_defaultMsg: 'the system does not support direct camera recognition, please select a photo or picture',

@@ -1,6 +1,12 @@
 import type { keys as chinese } from '../zh/keys'
 
 export const keys = {
+  account_active_key: '資金權限',
+  account_keysview: '查看密鑰',
+  account_memo_key: '備註密鑰',
+  account_owner_key: '帳戶權限',
+  account_wif_key: 'WIF 格式私鑰',
+  'account.wif_warning': '誰拿到 WIF 私鑰，誰就能轉走資產。不要給任何人看，也不要截圖。',
   'keys.backup_saved': '檔案已儲存到 {url}',
   'keys.backup_sha1': 'SHA1:{sha1}',
   'keys.backup_size': '（{size} 位元組）',

@@ -1,18 +1,13 @@
 import type { wallet as chinese } from '../zh/wallet'
 
 export const wallet = {
-  account_active_key: '資金權限',
-  account_keysview: '查看密鑰',
   account_lifetimeReferrer: '推薦人',
-  account_memo_key: '備註密鑰',
   account_more: '查看更多',
   account_name: '帳戶名稱',
   account_no_orders: '暫無掛單',
   account_not_yours: '不是你的帳戶',
-  account_owner_key: '帳戶權限',
   account_registrar: '註冊人',
   account_totalBalance: '總計',
-  account_wif_key: 'WIF 格式私鑰',
   'account.name_input.dashes': '只能包含字母、數字和短橫線',
   'account.name_input.digit': '必須以字母或數字結尾',
   'account.name_input.free_example': '加一個數字或短橫線即可，例如 {name}',
@@ -24,7 +19,6 @@ export const wallet = {
   'account.no_coins': '此帳戶裡還沒有幣',
   'account.no_such_user': '此用戶不存在',
   'account.qty': '數量',
-  'account.wif_warning': '誰拿到 WIF 私鑰，誰就能轉走資產。不要給任何人看，也不要截圖。',
   balance_assets: '資產',
   balance_conversion: '折合價值',
   scan_defaultMsg: '系統不支援直接以鏡頭識別，請選擇拍照或圖片',

@@ -1,6 +1,13 @@
 import type { keys as chinese } from '../zh/keys'
 
 export const keys = {
+  account_active_key: 'Izin dana',
+  account_keysview: 'Lihat kunci',
+  account_memo_key: 'Kunci memo',
+  account_owner_key: 'Izin akun',
+  account_wif_key: 'Kunci privat WIF',
+  'account.wif_warning':
+    'Siapa pun yang memegang kunci WIF menguasai asetnya. Jangan tunjukkan kepada siapa pun dan jangan ambil tangkapan layar.',
   'keys.backup_saved': 'Berkas tersimpan di {url}',
   'keys.backup_sha1': 'SHA1:{sha1}',
   'keys.backup_size': '({size} byte)',

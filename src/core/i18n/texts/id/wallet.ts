@@ -1,18 +1,13 @@
 import type { wallet as chinese } from '../zh/wallet'
 
 export const wallet = {
-  account_active_key: 'Izin dana',
-  account_keysview: 'Lihat kunci',
   account_lifetimeReferrer: 'Perujuk',
-  account_memo_key: 'Kunci memo',
   account_more: 'Lihat lainnya',
   account_name: 'Nama akun',
   account_no_orders: 'Tidak ada order',
   account_not_yours: 'Ini bukan akun Anda',
-  account_owner_key: 'Izin akun',
   account_registrar: 'Pendaftar',
   account_totalBalance: 'Total',
-  account_wif_key: 'Kunci privat WIF',
   'account.name_input.dashes': 'Hanya huruf, angka, dan tanda hubung',
   'account.name_input.digit': 'Harus diakhiri huruf atau angka',
   'account.name_input.free_example': 'Tambahkan angka atau tanda hubung, misalnya {name}',
@@ -24,8 +19,6 @@ export const wallet = {
   'account.no_coins': 'Belum ada koin di akun ini',
   'account.no_such_user': 'Pengguna ini tidak ada',
   'account.qty': 'Jumlah',
-  'account.wif_warning':
-    'Siapa pun yang memegang kunci WIF menguasai asetnya. Jangan tunjukkan kepada siapa pun dan jangan ambil tangkapan layar.',
   balance_assets: 'Aset',
   balance_conversion: 'Nilai setara',
   scan_defaultMsg: 'Kamera tidak bisa memindai langsung. Ambil foto atau pilih gambar',

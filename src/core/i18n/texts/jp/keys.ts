@@ -1,6 +1,13 @@
 import type { keys as chinese } from '../zh/keys'
 
 export const keys = {
+  account_active_key: '資金権限',
+  account_keysview: '鍵を見る',
+  account_memo_key: 'メモ鍵',
+  account_owner_key: 'アカウント権限',
+  account_wif_key: 'WIF形式の秘密鍵',
+  'account.wif_warning':
+    'WIF形式の秘密鍵を知る人は、資産を自由に動かせます。誰にも見せず、スクリーンショットも撮らないでください。',
   'keys.backup_saved': 'ファイルを保存しました：{url}',
   'keys.backup_sha1': 'SHA1:{sha1}',
   'keys.backup_size': '（{size} バイト）',

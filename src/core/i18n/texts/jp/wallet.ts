@@ -1,18 +1,13 @@
 import type { wallet as chinese } from '../zh/wallet'
 
 export const wallet = {
-  account_active_key: '資金権限',
-  account_keysview: '鍵を見る',
   account_lifetimeReferrer: '紹介者',
-  account_memo_key: 'メモ鍵',
   account_more: 'もっと見る',
   account_name: 'アカウント名',
   account_no_orders: '注文はありません',
   account_not_yours: 'あなたのアカウントではありません',
-  account_owner_key: 'アカウント権限',
   account_registrar: '登録者',
   account_totalBalance: '合計',
-  account_wif_key: 'WIF形式の秘密鍵',
   'account.name_input.dashes': '使えるのは英字、数字、ハイフンだけです',
   'account.name_input.digit': '英字か数字で終えてください',
   'account.name_input.free_example': '数字かハイフンを加えてください。例：{name}',
@@ -24,8 +19,6 @@ export const wallet = {
   'account.no_coins': 'このアカウントにはまだコインがありません',
   'account.no_such_user': 'このユーザーは存在しません',
   'account.qty': '数量',
-  'account.wif_warning':
-    'WIF形式の秘密鍵を知る人は、資産を自由に動かせます。誰にも見せず、スクリーンショットも撮らないでください。',
   balance_assets: '資産',
   balance_conversion: '換算額',
   scan_defaultMsg: 'カメラで直接読み取れません。写真を撮るか画像を選んでください',

@@ -1,6 +1,13 @@
 import type { keys as chinese } from '../zh/keys'
 
 export const keys = {
+  account_active_key: '자금 권한',
+  account_keysview: '키 보기',
+  account_memo_key: '메모 키',
+  account_owner_key: '계정 권한',
+  account_wif_key: 'WIF 형식 개인 키',
+  'account.wif_warning':
+    'WIF 개인 키를 가진 사람은 누구나 자산을 옮길 수 있습니다. 아무에게도 보여 주지 말고 화면을 캡처하지 마세요.',
   'keys.backup_saved': '파일을 저장했습니다: {url}',
   'keys.backup_sha1': 'SHA1:{sha1}',
   'keys.backup_size': '({size}바이트)',

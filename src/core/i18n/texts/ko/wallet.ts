@@ -1,18 +1,13 @@
 import type { wallet as chinese } from '../zh/wallet'
 
 export const wallet = {
-  account_active_key: '자금 권한',
-  account_keysview: '키 보기',
   account_lifetimeReferrer: '추천인',
-  account_memo_key: '메모 키',
   account_more: '더 보기',
   account_name: '계정 이름',
   account_no_orders: '미체결 주문이 없습니다',
   account_not_yours: '내 계정이 아닙니다',
-  account_owner_key: '계정 권한',
   account_registrar: '등록자',
   account_totalBalance: '합계',
-  account_wif_key: 'WIF 형식 개인 키',
   'account.name_input.dashes': '영문자, 숫자, 하이픈만 쓸 수 있습니다',
   'account.name_input.digit': '영문자나 숫자로 끝나야 합니다',
   'account.name_input.free_example': '숫자나 하이픈을 넣어 주세요. 예: {name}',
@@ -24,8 +19,6 @@ export const wallet = {
   'account.no_coins': '이 계정에는 아직 코인이 없습니다',
   'account.no_such_user': '존재하지 않는 사용자입니다',
   'account.qty': '수량',
-  'account.wif_warning':
-    'WIF 개인 키를 가진 사람은 누구나 자산을 옮길 수 있습니다. 아무에게도 보여 주지 말고 화면을 캡처하지 마세요.',
   balance_assets: '자산',
   balance_conversion: '환산 가치',
   scan_defaultMsg: '카메라로 바로 인식할 수 없습니다. 사진을 찍거나 이미지를 선택하세요',

@@ -1,6 +1,12 @@
 import type { keys as chinese } from '../zh/keys'
 
 export const keys = {
+  account_active_key: 'Quyền dùng tiền',
+  account_keysview: 'Xem khóa',
+  account_memo_key: 'Khóa ghi chú',
+  account_owner_key: 'Quyền tài khoản',
+  account_wif_key: 'Khóa riêng WIF',
+  'account.wif_warning': 'Ai có khóa WIF đều có thể chuyển hết tài sản. Đừng cho ai xem và đừng chụp màn hình.',
   'keys.backup_saved': 'Đã lưu tệp vào {url}',
   'keys.backup_sha1': 'SHA1:{sha1}',
   'keys.backup_size': '({size} byte)',

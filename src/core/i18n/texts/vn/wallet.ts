@@ -1,18 +1,13 @@
 import type { wallet as chinese } from '../zh/wallet'
 
 export const wallet = {
-  account_active_key: 'Quyền dùng tiền',
-  account_keysview: 'Xem khóa',
   account_lifetimeReferrer: 'Người giới thiệu',
-  account_memo_key: 'Khóa ghi chú',
   account_more: 'Xem thêm',
   account_name: 'Tên tài khoản',
   account_no_orders: 'Chưa có lệnh nào',
   account_not_yours: 'Không phải tài khoản của bạn',
-  account_owner_key: 'Quyền tài khoản',
   account_registrar: 'Người đăng ký',
   account_totalBalance: 'Tổng',
-  account_wif_key: 'Khóa riêng WIF',
   'account.name_input.dashes': 'Chỉ dùng chữ cái, chữ số và dấu gạch ngang',
   'account.name_input.digit': 'Phải kết thúc bằng chữ cái hoặc chữ số',
   'account.name_input.free_example': 'Hãy thêm chữ số hoặc dấu gạch ngang, ví dụ {name}',
@@ -24,7 +19,6 @@ export const wallet = {
   'account.no_coins': 'Tài khoản này chưa có coin nào',
   'account.no_such_user': 'Người dùng này không tồn tại',
   'account.qty': 'Số lượng',
-  'account.wif_warning': 'Ai có khóa WIF đều có thể chuyển hết tài sản. Đừng cho ai xem và đừng chụp màn hình.',
   balance_assets: 'Tài sản',
   balance_conversion: 'Giá trị quy đổi',
   scan_defaultMsg: 'Không quét trực tiếp bằng camera được. Hãy chụp ảnh hoặc chọn ảnh',

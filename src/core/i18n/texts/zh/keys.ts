@@ -1,4 +1,10 @@
 export const keys = {
+  account_active_key: '资金权限',
+  account_keysview: '查看密钥',
+  account_memo_key: '备注密钥',
+  account_owner_key: '账户权限',
+  account_wif_key: 'WIF 格式私钥',
+  'account.wif_warning': '谁拿到 WIF 私钥，谁就能转走资产。不要给任何人看，也不要截图。',
   'keys.backup_saved': '文件已保存到 {url}',
   'keys.backup_sha1': 'SHA1:{sha1}',
   'keys.backup_size': '（{size} 字节）',
