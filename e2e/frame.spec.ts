@@ -243,5 +243,7 @@ test.describe('inside the phone’s shell', () => {
       await page.clock.fastForward(10_000)
       await expect(page.getByText('too old for the app')).toHaveCount(canStart ? 0 : 1)
       expect(await shell.splashGoneAt()).toBeGreaterThan(0)
+      // Android 5 and 6 would run nothing of a script with an arrow function.
+      expect(await (await page.request.get('/notStarted.js')).text()).not.toContain('=>')
     })
 })

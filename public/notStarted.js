@@ -27,7 +27,9 @@ function explain() {
 // Does nothing unless the server answers: an error page would take the button away.
 function reload() {
   // biome-ignore lint/style/noRestrictedGlobals: this runs where the app has not started
-  fetch(location.href, { cache: 'no-store', redirect: 'manual' }).then(page => {
-    if (page.status < 500) location.reload()
-  })
+  fetch(location.href, { cache: 'no-store', redirect: 'manual' }).then(leave)
+}
+
+function leave(page) {
+  if (page.status < 500) location.reload()
 }
