@@ -81,6 +81,9 @@ test('in a browser the pages of the phone’s shell lead back to the assets, in 
 
 test('a new screen is announced: its title has the focus', async ({ page }) => {
   await speak(page, 'en')
+  // The first one has been there for long when this loads on a slow line.
+  await page.goto('/#/account/aboutUs', { waitUntil: 'networkidle' })
+  await expect(page.locator(':focus')).toHaveCount(0)
   await logIn(page)
   await page.goto('/#/account/myProperty')
   for (const [link, title] of [

@@ -1,11 +1,14 @@
-import { useEffect } from 'react'
+import { useEffect, useRef } from 'react'
 import { useLocation } from 'react-router'
 
 /** Moves the focus to the title of each new page, unless something else has it. Otherwise screen readers do not announce the page. */
 export function useTitleFocus(): void {
   const { pathname } = useLocation()
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each page has a title of its own
+  // This can load long after the first page: the focus would end a selection of text there, and scrolling by keys.
+  const latest = useRef(pathname)
   useEffect(() => {
+    if (pathname === latest.current) return
+    latest.current = pathname
     // A dialog of the previous page closes after the new page has come.
     const timer = setTimeout(focusTitle)
     return () => clearTimeout(timer)
