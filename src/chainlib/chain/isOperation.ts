@@ -1,12 +1,12 @@
 import { ChainTypes } from '../serializer/ChainTypes'
-import type { AssetAmount, FillOperation, HistoryEntry } from './objects'
+import type { FillOperation, HistoryEntry, OrderAmounts } from './objects'
 
 interface Fields {
   readonly fill_order: FillOperation
-  readonly limit_order_create: { readonly amount_to_sell: AssetAmount; readonly min_to_receive: AssetAmount }
+  readonly limit_order_create: OrderAmounts
 }
 
-/** Goes by the operation's number alone: others, which the chain may get later, can have the same fields. */
+/** Whether an operation has this name. Only its number tells: the chain can get other operations with the same fields. */
 export function isOperation<Name extends keyof Fields>(
   operation: HistoryEntry['op'],
   name: Name,

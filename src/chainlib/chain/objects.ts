@@ -180,6 +180,12 @@ export interface BalanceObject extends ChainObject {
   readonly vesting_policy?: Readonly<Record<string, unknown>>
 }
 
+/** What a `limit_order_create` operation trades. */
+export interface OrderAmounts {
+  readonly amount_to_sell: AssetAmount
+  readonly min_to_receive: AssetAmount
+}
+
 /** The fields of a `fill_order` operation. */
 export interface FillOperation {
   readonly order_id: string

@@ -159,6 +159,7 @@ export class PairSession {
   }
 }
 
+/** Returns undefined for an operation. */
 function changedId(item: MarketNews): string | undefined {
   if (typeof item === 'string') return item
   return item && 'id' in item ? item.id : undefined

@@ -27,7 +27,7 @@ interface Waiter {
  */
 class ObjectStore {
   subscription: Subscription = 'none'
-  /** Whether the node also reports new objects. */
+  /** Whether the subscription covers all new objects of the chain. */
   reportsNew = true
   /** Error of the last start, if it failed. */
   subError: unknown

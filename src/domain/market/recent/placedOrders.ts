@@ -1,14 +1,9 @@
 import { isOperation } from '@chainlib/chain/isOperation'
-import type { Answer, AssetAmount, ChainAccount } from '@chainlib/chain/objects'
+import type { Answer, ChainAccount, OrderAmounts } from '@chainlib/chain/objects'
 import type { MarketPair } from '@domain/money/market'
 
-interface Amounts {
-  readonly amount_to_sell: AssetAmount
-  readonly min_to_receive: AssetAmount
-}
-
 /** An order as it was placed. */
-export interface PlacedOrder extends Amounts {
+export interface PlacedOrder extends OrderAmounts {
   /** Id of the order's entry in the history. */
   readonly id: string
   readonly block_num: number
@@ -27,7 +22,7 @@ export function placedOrders(accounts: readonly Answer<ChainAccount>[]): readonl
 }
 
 /** Returns the amounts of the market's quote and base asset. An order that sells the quote asset is an ask. */
-export function sidesOf({ amount_to_sell, min_to_receive }: Amounts, { quote }: MarketPair) {
+export function sidesOf({ amount_to_sell, min_to_receive }: OrderAmounts, { quote }: MarketPair) {
   const isAsk = amount_to_sell.asset_id === quote.id
   const [amount, total] = isAsk ? [amount_to_sell, min_to_receive] : [min_to_receive, amount_to_sell]
   return { isAsk, amount, total }
