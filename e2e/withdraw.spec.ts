@@ -62,8 +62,8 @@ async function agree(page: Page): Promise<void> {
 test('a new address takes a code, a known one none; both are paid out as shown', async ({ page, world }) => {
   const { address, amount, send } = await open(page)
   await expectAccessible(page)
-  // Web pages break long addresses with characters that do not show.
-  await address.fill(`${btc.slice(0, 20)}\u00ad${btc.slice(20)}`)
+  // Copies can hold characters that do not show, such as this one for a picture.
+  await address.fill(`${btc.slice(0, 20)}\ufffc${btc.slice(20)}`)
   await amount.fill('0.012345678')
   // A phone held sideways, with its keyboard open.
   await page.setViewportSize({ width: 568, height: 150 })

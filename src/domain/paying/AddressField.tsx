@@ -1,3 +1,4 @@
+import { visibleText } from '@core/visibleText'
 import { LongField } from '@ui/fields/LongField'
 import type { ComponentProps } from 'react'
 import { addressError } from './addressError'
@@ -6,14 +7,14 @@ interface AddressFieldProps extends ComponentProps<typeof LongField> {
   onValue(address: string): void
 }
 
-/** An address outside the chain. Web pages break long ones with characters that do not show, and a copy takes them along. */
+/** An address outside the chain. */
 export function AddressField({ value, onValue, error, ...rest }: AddressFieldProps) {
   return (
     <LongField
       autoCapitalize="none"
       {...rest}
       value={value}
-      onValue={typed => onValue(typed.replace(/[\r\n\p{DI}]/gu, ''))}
+      onValue={typed => onValue(visibleText(typed).replace(/[\r\n]/g, ''))}
       error={addressError(value) ?? error}
       keepsLine
     />

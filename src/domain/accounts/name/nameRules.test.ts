@@ -8,7 +8,7 @@ test.each([
   ['bo b', 'bo'],
   ["lin'wei", 'linwei'],
   ['lin\u2006wei', 'linwei'],
-  ['har\u00adbor-7', 'harbor-7'],
+  ['har\u00adbor\ufffc-7', 'harbor-7'],
   ['陈', ''],
 ])('typed "%s" is the name "%s"', (typed, name) => {
   expect(readName(typed)).toBe(name)

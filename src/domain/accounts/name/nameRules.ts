@@ -1,5 +1,6 @@
 import { ChainValidation } from '@chainlib/chain/ChainValidation'
 import type { PlainKey } from '@core/i18n/keys'
+import { visibleText } from '@core/visibleText'
 
 export interface NameRules {
   readonly longest: number
@@ -27,9 +28,8 @@ export const walletNameRules: NameRules = {
  * Returns the part of a typed text that can be a name: in lower case, up to the first character that names do not have.
  */
 export function readName(text: string): string {
-  // Chinese keyboards put an apostrophe or a narrow space between the syllables that they compose. Copies of web pages can hold
-  // characters that do not show.
-  const letters = text.replace(/['\u2006\p{DI}]/gu, '')
+  // Chinese keyboards put an apostrophe or a narrow space between the syllables that they compose.
+  const letters = visibleText(text).replace(/['\u2006]/g, '')
   return /[a-z0-9.-]+/.exec(letters.toLowerCase())?.[0] ?? ''
 }
 

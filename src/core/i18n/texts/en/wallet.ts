@@ -47,6 +47,7 @@ export const wallet = {
   transfer_to: 'to:',
   transfer_to_ph: 'Please enter account name for collection',
   'transfer.address_blank': 'There is a space in the address. Remove it.',
+  'transfer.address_letter': 'The “{letter}” in the address is not an English letter or digit. Type it again.',
   'transfer.bad_amount': '“{amount}” is not an amount',
   'transfer.memo_fee': 'A memo makes the fee a little higher. The next step shows it exactly.',
   'transfer.memo_like_request': 'Others could use a memo with “{” to withdraw your money. Remove “{” to send.',

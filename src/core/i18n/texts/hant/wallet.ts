@@ -46,6 +46,7 @@ export const wallet = {
   transfer_to: '發往:',
   transfer_to_ph: '請輸入收款的帳戶名稱',
   'transfer.address_blank': '地址中有空格，請刪除',
+  'transfer.address_letter': '地址中的「{letter}」不是英文字母或數字，請重新輸入',
   'transfer.bad_amount': '「{amount}」不是有效的數量',
   'transfer.memo_fee': '帶備註的轉帳手續費會略高，確認時顯示準確金額。',
   'transfer.memo_like_request': '他人可能利用含「{」的備註提走您的資金。請刪除「{」後再發送。',

@@ -46,6 +46,7 @@ export const wallet = {
   transfer_to: 'Ke:',
   transfer_to_ph: 'Masukkan nama akun penerima',
   'transfer.address_blank': 'Ada spasi di dalam alamat. Hapus spasinya.',
+  'transfer.address_letter': '“{letter}” di alamat bukan huruf Latin atau angka. Ketik ulang.',
   'transfer.bad_amount': '“{amount}” bukan jumlah yang benar',
   'transfer.memo_fee': 'Memo membuat biaya sedikit lebih tinggi. Biaya pastinya tampil di langkah berikutnya.',
   'transfer.memo_like_request':

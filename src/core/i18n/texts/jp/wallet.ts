@@ -46,6 +46,7 @@ export const wallet = {
   transfer_to: '送金先:',
   transfer_to_ph: '送金先のアカウント名を入力',
   'transfer.address_blank': 'アドレスに空白があります。削除してください。',
+  'transfer.address_letter': 'アドレスの「{letter}」は半角の英数字ではありません。入力し直してください。',
   'transfer.bad_amount': '「{amount}」は正しい数量ではありません',
   'transfer.memo_fee': 'メモを付けると手数料が少し高くなります。正確な額は次の確認画面に表示されます。',
   'transfer.memo_like_request':

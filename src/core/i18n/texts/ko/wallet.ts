@@ -46,6 +46,7 @@ export const wallet = {
   transfer_to: '받는 계정:',
   transfer_to_ph: '받는 계정 이름을 입력하세요',
   'transfer.address_blank': '주소에 공백이 있습니다. 지워 주세요.',
+  'transfer.address_letter': '주소의 ‘{letter}’은(는) 영문자나 숫자가 아닙니다. 다시 입력하세요.',
   'transfer.bad_amount': '“{amount}”은(는) 올바른 수량이 아닙니다',
   'transfer.memo_fee': '메모를 쓰면 수수료가 조금 늘어납니다. 정확한 금액은 확인 단계에 표시됩니다.',
   'transfer.memo_like_request': '다른 사람이 ‘{’가 있는 메모로 자금을 빼낼 수 있습니다. ‘{’를 지우고 보내세요.',

@@ -46,6 +46,7 @@ export const wallet = {
   transfer_to: 'Đến:',
   transfer_to_ph: 'Nhập tên tài khoản nhận',
   'transfer.address_blank': 'Địa chỉ có dấu cách. Hãy xóa dấu cách đó.',
+  'transfer.address_letter': '“{letter}” trong địa chỉ không phải chữ cái Latinh hay chữ số. Hãy nhập lại.',
   'transfer.bad_amount': '“{amount}” không phải là số lượng hợp lệ',
   'transfer.memo_fee': 'Có ghi chú thì phí cao hơn một chút. Bước xác nhận sẽ hiện số chính xác.',
   'transfer.memo_like_request': 'Người khác có thể dùng ghi chú có “{” để rút tiền của bạn. Hãy xóa “{” rồi gửi.',

@@ -44,6 +44,7 @@ export const wallet = {
   transfer_to: '发往:',
   transfer_to_ph: '请输入收款的账户名',
   'transfer.address_blank': '地址中有空格，请删除',
+  'transfer.address_letter': '地址中的“{letter}”不是英文字母或数字，请重新输入',
   'transfer.bad_amount': '“{amount}”不是有效的数量',
   'transfer.memo_fee': '带备注的转账手续费会略高，确认时显示准确金额。',
   'transfer.memo_like_request': '他人可能利用含“{”的备注提走您的资金。请删除“{”后再发送。',
