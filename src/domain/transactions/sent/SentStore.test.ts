@@ -66,7 +66,7 @@ async function openPage() {
 }
 
 test.each([
-  ['included', 'cut', 1, result],
+  ['included', 'cut', 4, result],
   ['not included in time', 'answer', 25, denial],
 ] as const)('the next start finds out that a payment was %s', async (_, fault, seconds, message) => {
   const first = await openPage()
@@ -226,27 +226,35 @@ test('all open pages wait for the result; they tell it if they had to look for i
   await passTime(world, 2)
   expect(await slow.outcome).toBe('included')
   expect([one.told, other.told]).toEqual([[result, result], [result]])
+  // The next start tells it again, unless the user has had time to read it.
+  expect(stored()).toContain(result)
+  await passTime(world, 2)
   expect(stored()).toBeUndefined()
 })
 
 test.each([
-  ['again by the next start', undefined, [result]],
-  ['by the next start no more, once the user has come back', 'visibilitychange', []],
-  ['by the next start no more, once the user has tapped on a page that always seems hidden', 'pointerdown', []],
-] as const)('a result that arrives while the page is hidden is told %s', async (_, event, toldNext) => {
+  ['again by the next start', undefined, 0, [result]],
+  ['again by the next start, if the phone loads the page again as it opens it', 'visibilitychange', 1, [result]],
+  ['by the next start no more, once the user has come back', 'visibilitychange', 3, []],
+  ['by the next start no more, once the user has tapped on a page that always seems hidden', 'pointerdown', 0, []],
+] as const)('a result that arrives while the page is hidden is told %s', async (_, event, seconds, toldNext) => {
   const view = Object.assign(new EventTarget(), { hidden: true })
   vi.stubGlobal('document', view)
   const page = await openPage()
   const { outcome } = await page.pay()
   expect(await outcome).toBe('included')
   expect([page.told, page.isBusy()]).toEqual([[result], false])
+  holdTime()
+  view.hidden = event !== 'visibilitychange'
   if (event) view.dispatchEvent(new Event(event))
+  await passTime(world, seconds)
   expect(page.closed).not.toHaveBeenCalled()
 
   view.hidden = false
   world.chain.calls.disturb({ method: 'get_block', do: 'hang' })
   const next = await openPage()
-  await vi.waitFor(() => expect(stored()).toBeUndefined())
+  await passTime(world, 2)
+  expect(stored()).toBeUndefined()
   expect(next.told).toEqual(toldNext)
   // The first page may still be open, and follows a new login in the next one.
   page.logOut()
@@ -266,7 +274,6 @@ test('a result that arrives while the page is hidden is told at once by another 
   world.chain.calls.disturb({ method: 'get_block', do: 'hang' })
   other.hear()
   await vi.waitFor(() => expect([other.told, other.isBusy()]).toEqual([[result], false]))
-  expect(stored()).toBeUndefined()
 })
 
 test('after a log-out and a new login the next start still looks for a payment', async () => {

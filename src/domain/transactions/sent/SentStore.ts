@@ -4,6 +4,7 @@ import { BroadcastError } from '@chainlib/chain/transaction/BroadcastError'
 import type { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
 import { BaseStore } from '@core/BaseStore'
 import { announcePayment } from '@core/latestPayment'
+import { pageSeen } from '@core/pageSeen'
 import { refetchQuietly, refetchReads } from '@core/queryClient'
 import { AccountStore } from '@domain/user/AccountStore'
 import { bytesToHex } from '@noble/hashes/utils.js'
@@ -32,7 +33,7 @@ const LOST_SECONDS = 24 * 3600
  * |           |                                                | its expiration, whose balance can show it → overdue      |
  * | overdue   | the blocks are read; the account can pay again |                                                          |
  * | deferred  | its account is not the current one             | its account is the current one again → searching         |
- * | unseen    | its result was told while the page was hidden  | the user comes back → over                               |
+ * | unseen    | its result was told late or in a hidden page   | the user has had time to read it → over                  |
  *
  * If its fate becomes known while another account is the current one, it is deferred.
  */
@@ -119,7 +120,7 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
       if (record) this.#replace(record)
       if (phase !== 'remote') continue
       if (!record) this.#set(sent, undefined)
-      // The result has been told in a page that is hidden.
+      // The result has been told in a page that may be hidden.
       else if (record.block) void this.#follow(record)
     }
     for (const sent of stored) {
@@ -176,19 +177,17 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
       this.#set(sent, undefined)
       sentTransactions.remove(sent)
     }
-    // A phone can unload a hidden page before the user has read the result: the next start then tells it again.
-    const isUnseen = !isRefused && globalThis.document?.hidden
-    if (isUnseen) {
+    const isLate = globalThis.document?.hidden || phase !== 'sent' || sent.block !== undefined
+    // A phone can unload the page before the user has read the result: the next start then tells it again.
+    if (isLate && !isRefused) {
       this.#set(sent, 'unseen')
       // Neither the next start nor another open page then has to look for it.
       if (block !== undefined) sentTransactions.replace({ ...sent, block })
-      // Some web views always call themselves hidden: there a tap shows that the user sees the page.
-      for (const event of ['visibilitychange', 'pointerdown']) document.addEventListener(event, forget, { once: true })
+      void pageSeen().then(forget)
     } else forget()
     if (isRefused) throw fate
     // The services credit payments.
     if (block !== undefined) void refetchReads()
-    const isLate = isUnseen || phase !== 'sent' || sent.block !== undefined
     if (block !== undefined || !isRepeated) tellResult(sent, block, isLate)
     return block === undefined ? 'cancelled' : 'included'
   }

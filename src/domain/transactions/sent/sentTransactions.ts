@@ -16,7 +16,7 @@ const sentTransaction = v.object({
   result: v.optional(v.string()),
   /** Whether the result of a later one that repeats it has been told, which "did not happen" would deny. */
   isRepeated: v.optional(v.boolean()),
-  /** The block that has included it, if that was told in a hidden page. */
+  /** The block that has included it, if the user may not have read that yet. */
   block: v.optional(v.number()),
 })
 

@@ -1,0 +1,23 @@
+/** A glance is shorter, and a phone may load the page again as the user opens it. */
+const READING_MS = 2000
+
+/** Settles once the page has been visible for long enough to read a message, without a break, or the user has tapped there. */
+export function pageSeen(): Promise<void> {
+  return new Promise(resolve => {
+    const watch = new AbortController()
+    let timer: ReturnType<typeof setTimeout> | undefined
+    const end = () => {
+      watch.abort()
+      clearTimeout(timer)
+      resolve()
+    }
+    const restart = () => {
+      clearTimeout(timer)
+      if (!globalThis.document?.hidden) timer = setTimeout(end, READING_MS)
+    }
+    restart()
+    globalThis.document?.addEventListener('visibilitychange', restart, { signal: watch.signal })
+    // Some web views always call themselves hidden.
+    globalThis.document?.addEventListener('pointerdown', end, { signal: watch.signal })
+  })
+}
