@@ -29,3 +29,16 @@ test('this page knows the entries that a full storage has not taken, until it re
   expect(list.read()).toEqual([{ id: 2, state: 'lost' }])
   expect([...records.values()]).toEqual(['[{"id":2,"state":"lost"}]'])
 })
+
+test('entries and fields of a later version stay', () => {
+  const later = [{ id: 1, state: 'sent', coin: 'ZDV' }, { key: 'a' }]
+  const records = new Map([['_vantrix_wallet__payments', JSON.stringify(later)]])
+  vi.stubGlobal('localStorage', memoryStorage(records))
+  const entry = v.object({ id: v.number(), state: v.string() })
+  const list = storedList('payments', entry, (one, other) => one.id === other.id)
+  const added = { id: 2, state: 'sent' }
+  list.add(added)
+  expect(list.read()).toEqual([{ id: 1, state: 'sent' }, added])
+  list.remove(added)
+  expect([...records.values()]).toEqual([JSON.stringify(later)])
+})

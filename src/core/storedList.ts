@@ -1,7 +1,11 @@
-import { listOf, type Schema } from './schema'
+import * as v from 'valibot'
+import { matching, type Schema } from './schema'
 import { storage } from './storage'
 
-/** A list of records that all open pages of the app and the next start share. */
+/**
+ * A list of records that all open pages of the app and the next start share. What this version cannot read stays in it: a later one may
+ * have written that.
+ */
 export interface StoredList<Entry> {
   /** Returns the entries of all pages, and those of this page that the storage has not taken. */
   read(): readonly Entry[]
@@ -17,12 +21,13 @@ export function storedList<Entry>(
   entry: Schema<Entry>,
   isSame: (one: Entry, other: Entry) => boolean,
 ): StoredList<Entry> {
-  const others = (entries: readonly Entry[], entry: Entry) => entries.filter(other => !isSame(other, entry))
-  const shared = () => storage.get<readonly Entry[]>(name, listOf(entry), [])
+  const shared = () => storage.get<readonly unknown[]>(name, v.array(v.unknown()), [])
+  const others = <Item>(items: readonly Item[], removed: Entry) =>
+    items.filter(item => !matching(entry, item).some(other => isSame(other, removed)))
   /** Entries that the storage has not taken. */
   let unstored: readonly Entry[] = []
   return {
-    read: () => [...unstored.reduce(others, shared()), ...unstored],
+    read: () => [...unstored.reduce(others<unknown>, shared()), ...unstored].flatMap(item => matching(entry, item)),
     add(added) {
       const isStored = storage.remember(name, [...others(shared(), added), added])
       unstored = [...others(unstored, added), ...(isStored ? [] : [added])]
