@@ -210,6 +210,29 @@ test('after a change of the password a new backup opens the account, and an old 
   }
 })
 
+test('the password dialog says why the wallet is closed, until the phone opens it again', async ({ page, world }) => {
+  await makeWallet(page, await world.control('chain.privateKey', { account: 'harbor-7' }))
+  await own(page, 'harbor-7')
+  await page.evaluate(async () => {
+    const wallet = (await indexedDB.databases()).find(({ name }) => name?.endsWith('_default'))
+    // As a later version does in another page.
+    const opening = indexedDB.open(wallet?.name ?? '', 99)
+    opening.onupgradeneeded = () => opening.transaction?.abort()
+    const { open } = IDBFactory.prototype
+    IDBFactory.prototype.open = () => {
+      throw new DOMException('Connection to Indexed Database server lost', 'UnknownError')
+    }
+    document.addEventListener('visibilitychange', () => Object.assign(IDBFactory.prototype, { open }), true)
+  })
+  await page.goto('/#/encrypptMemoDemo')
+  await page.locator('main button').first().click()
+  const dialog = page.getByRole('dialog')
+  await expect(dialog).toContainText(/Password of harbor-7.*password of the wallet does not work now.*open it again/)
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(dialog).toContainText('or of the wallet default')
+  await expect(dialog).not.toContainText('Close the app')
+})
+
 test('after a log-out the wallet brings its account back', async ({ page, world }) => {
   await makeWallet(page, await world.control('chain.privateKey', { account: 'zorb-registrar' }))
   await own(page, 'zorb-registrar')

@@ -91,7 +91,9 @@ export async function openNamedWallet(chainId: string, name: string, remember = 
     onClaimed() {
       keyring.lock()
       // A page that deletes this wallet has removed it from the list before.
-      void closeWallet().then(() => reopen(() => openCurrentWallet(chainId)))
+      closeWallet()
+        .then(() => openWallet(chainId))
+        .catch(console.error)
     },
     onEnded: () => openAgain(),
   })

@@ -11,6 +11,7 @@ import { takeNextKeys } from './keys/brainKeys'
 import { keyring } from './keys/keyring'
 import { importKeys, PrivateKeyStore } from './keys/PrivateKeyStore'
 import { signingWallet } from './keys/signingWallet'
+import { requestUnlock } from './keys/unlock'
 import { createWallet, deleteWallet, restoreWallet, switchWallet } from './manageWallets'
 import { onWalletOpened, openWallet } from './openWallet'
 import { iDB } from './storage/database'
@@ -89,14 +90,16 @@ describe('a wallet that another version has stored', () => {
     expect((await iDB.load_data('linked_accounts')).map(({ name }) => name)).toEqual(['alice', 'bob'])
   })
 
-  it('asks for an update of the app if its database is newer', async () => {
+  it('asks for an update of the app if a later version, perhaps in another page, has opened its database', async () => {
     const chainId = await openStored()
-    await openWallet(newChain())
     const { version, ...stored } = storedWallet({ chainId, version: 2, password, brainKey, keys: {} })
     await new Promise(resolve => {
       const opening = indexedDB.open(stored.database, version + 1)
       opening.onsuccess = () => resolve(opening.result.close())
     })
+    await vi.waitFor(() => expect(WalletDb.getState().error).toContain('请先更新应用'))
+    await expect(requestUnlock('wallet')).rejects.toThrow('请先更新应用')
+    await openWallet(newChain())
     await expect(openWallet(chainId)).rejects.toThrow('请先更新应用')
     expect(WalletDb.getState().error).toContain('请先更新应用')
   })

@@ -1,10 +1,12 @@
 import { useStore } from '@core/useStore'
 import { PasswordField } from '@domain/accounts/password/PasswordField'
 import { useChain } from '@domain/live/useChainObject'
+import { AccountStore } from '@domain/user/AccountStore'
 import { findClosedWallet } from '@domain/wallet/findClosedWallet'
 import type { UnlockNeed } from '@domain/wallet/keys/keyring'
 import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
 import { openersOf, WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/keys/unlock'
+import { WalletDb } from '@domain/wallet/WalletDb'
 import { Dialog } from '@ui/dialogs/Dialog'
 import { Submit } from '@ui/fields/Submit'
 import { useTask } from '@ui/useTask'
@@ -55,7 +57,7 @@ function UnlockDialog({ need }: { need: UnlockNeed }) {
         autoFocus
         value={password}
         onValue={setPassword}
-        hint={useKeyElsewhere(need)}
+        hint={useClosedWallet(need)}
         error={opening.error}
       />
       <Submit>{text('webapp.deal.sure')}</Submit>
@@ -63,16 +65,19 @@ function UnlockDialog({ need }: { need: UnlockNeed }) {
   )
 }
 
-/** Returns a hint if the key is in a wallet that is not open, whose password would count as wrong. */
-function useKeyElsewhere(need: UnlockNeed): string | undefined {
+/** Returns a hint if the key can be in a wallet that is not open, whose password would count as wrong. */
+function useClosedWallet(need: UnlockNeed): string | undefined {
   const text = useText()
+  const failure = useStore(WalletDb, state => state.error)
+  const isFromWallet = useStore(AccountStore, state => state.passwordAccount !== state.currentAccount)
   const [wallet, setWallet] = useState<string>()
   const isElsewhere = need !== 'wallet' && !openersOf(need).wallet
   useEffect(() => {
     if (isElsewhere)
       findClosedWallet(need).then(setWallet, error => console.warn('The other wallets are not known', error))
   }, [isElsewhere, need])
-  return isElsewhere && wallet ? text('wallet.key_elsewhere', { wallet }) : undefined
+  if (isElsewhere && wallet) return text('wallet.key_elsewhere', { wallet })
+  return isFromWallet && failure ? text('wallet.password_off', { reason: failure }) : undefined
 }
 
 /** Returns a label that names the account or wallet whose password is needed. */

@@ -115,6 +115,9 @@ export const WalletUnlockStore = new Store()
 export async function requestUnlock(need: UnlockNeed): Promise<boolean> {
   keyring.postpone()
   if (isOnPhone(need)) return WalletUnlockStore.ask(need)
+  // The key can be in a wallet that could not be opened.
+  const { error } = WalletDb.getState()
+  if (error) throw new UserError(error)
   if (need === 'wallet') throw new UserError(text('wallet.none_yet'))
   const wallet = await findClosedWallet(need)
   throw new UserError(wallet ? text('wallet.key_elsewhere', { wallet }) : text('wallet.no_key'))

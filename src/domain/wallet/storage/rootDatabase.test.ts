@@ -1,5 +1,6 @@
 import 'fake-indexeddb/auto'
 import { expect, test, vi } from 'vitest'
+import { StorageForbiddenError } from './openDatabase'
 import { readProperty, writeProperties } from './rootDatabase'
 
 test('the wallets of a chain can be read and changed after the phone has closed their database', async () => {
@@ -13,4 +14,12 @@ test('the wallets of a chain can be read and changed after the phone has closed 
   await writeProperties(chainId, { current_wallet: 'second' })
   close()
   expect(await readProperty(chainId, 'current_wallet', undefined)).toBe('second')
+})
+
+test('an iPhone in Lockdown Mode, which has no databases, counts as one that forbids them', async () => {
+  const { indexedDB } = globalThis
+  Reflect.deleteProperty(globalThis, 'indexedDB')
+  const reading = readProperty('b'.repeat(64), 'current_wallet', undefined)
+  globalThis.indexedDB = indexedDB
+  await expect(reading).rejects.toThrow(StorageForbiddenError)
 })

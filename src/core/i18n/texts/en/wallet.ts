@@ -113,6 +113,7 @@ export const wallet = {
   'wallet.password_of': 'Password of {account}',
   'wallet.password_of_either': 'Password of {account} or of the wallet {wallet}',
   'wallet.password_of_wallet': 'Password of the wallet {wallet}',
+  'wallet.password_off': 'The password of the wallet does not work now. {reason}',
   'wallet.password_required': 'password string is required',
   'wallet.public_key_prefix': 'Public Key should start with {prefix}',
   'wallet.storage_silent': 'The storage of this phone does not respond. Close the app and open it again.',

@@ -107,6 +107,7 @@ export const wallet = {
   'wallet.password_of': '{account} 的密碼',
   'wallet.password_of_either': '{account} 或錢包 {wallet} 的密碼',
   'wallet.password_of_wallet': '錢包 {wallet} 的密碼',
+  'wallet.password_off': '錢包的密碼現在無法使用。{reason}',
   'wallet.password_required': '請輸入錢包密碼',
   'wallet.public_key_prefix': '公鑰應以 {prefix} 開頭',
   'wallet.storage_silent': '手機的儲存空間沒有回應。請關閉應用程式後重新開啟。',

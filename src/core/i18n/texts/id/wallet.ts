@@ -113,6 +113,7 @@ export const wallet = {
   'wallet.password_of': 'Kata sandi {account}',
   'wallet.password_of_either': 'Kata sandi {account} atau dompet {wallet}',
   'wallet.password_of_wallet': 'Kata sandi dompet {wallet}',
+  'wallet.password_off': 'Kata sandi dompet tidak bisa dipakai sekarang. {reason}',
   'wallet.password_required': 'Masukkan kata sandi dompet',
   'wallet.public_key_prefix': 'Kunci publik harus diawali {prefix}',
   'wallet.storage_silent': 'Penyimpanan ponsel tidak merespons. Tutup aplikasi, lalu buka lagi.',

@@ -114,6 +114,7 @@ export const wallet = {
   'wallet.password_of': '{account} のパスワード',
   'wallet.password_of_either': '{account} またはウォレット {wallet} のパスワード',
   'wallet.password_of_wallet': 'ウォレット {wallet} のパスワード',
+  'wallet.password_off': 'ウォレットのパスワードは今は使えません。{reason}',
   'wallet.password_required': 'ウォレットのパスワードを入力してください',
   'wallet.public_key_prefix': '公開鍵は {prefix} で始まる必要があります',
   'wallet.storage_silent': '端末のストレージが応答しません。アプリを終了して、もう一度開いてください。',

@@ -112,6 +112,7 @@ export const wallet = {
   'wallet.password_of': '{account}의 비밀번호',
   'wallet.password_of_either': '{account} 또는 지갑 {wallet}의 비밀번호',
   'wallet.password_of_wallet': '지갑 {wallet}의 비밀번호',
+  'wallet.password_off': '지금은 지갑의 비밀번호를 사용할 수 없습니다. {reason}',
   'wallet.password_required': '지갑 비밀번호를 입력해 주세요',
   'wallet.public_key_prefix': '공개 키는 {prefix}(으)로 시작해야 합니다',
   'wallet.storage_silent': '휴대폰 저장소가 응답하지 않습니다. 앱을 종료한 후 다시 열어 주세요.',

@@ -113,6 +113,7 @@ export const wallet = {
   'wallet.password_of': 'Mật khẩu của {account}',
   'wallet.password_of_either': 'Mật khẩu của {account} hoặc của ví {wallet}',
   'wallet.password_of_wallet': 'Mật khẩu của ví {wallet}',
+  'wallet.password_off': 'Hiện không dùng được mật khẩu của ví. {reason}',
   'wallet.password_required': 'Vui lòng nhập mật khẩu ví',
   'wallet.public_key_prefix': 'Khóa công khai phải bắt đầu bằng {prefix}',
   'wallet.storage_silent': 'Bộ nhớ điện thoại không phản hồi. Hãy đóng ứng dụng rồi mở lại.',

@@ -105,6 +105,7 @@ export const wallet = {
   'wallet.password_of': '{account} 的密码',
   'wallet.password_of_either': '{account} 或钱包 {wallet} 的密码',
   'wallet.password_of_wallet': '钱包 {wallet} 的密码',
+  'wallet.password_off': '钱包的密码现在无法使用。{reason}',
   'wallet.password_required': '请输入钱包密码',
   'wallet.public_key_prefix': '公钥应以 {prefix} 开头',
   'wallet.storage_silent': '手机的存储没有响应。请关闭应用后重新打开。',
