@@ -62,7 +62,7 @@ export type InclusionNotice = readonly [IncludedTransaction, ...IncludedTransact
  * A change in a market: the id of an order or position that was changed, or an operation with its result. Some nodes send whole
  * records.
  */
-export type MarketNews = string | readonly [operation: WireOperation, result: unknown] | ChainObject | null
+export type MarketNews = string | readonly [operation: WireOperation | null, result: unknown] | ChainObject | null
 type MarketNotice = Notice<readonly (readonly MarketNews[])[]>
 
 interface Method<Params extends readonly unknown[], Result> {

@@ -143,7 +143,7 @@ export class PairSession {
     const news = groups.flat()
     this.#expect({
       positions: news.some(item => !changedId(item)?.startsWith('1.7.')),
-      fills: news.some(item => Array.isArray(item) && isOperation(item[0], 'fill_order')),
+      fills: news.some(item => Array.isArray(item) && item[0] && isOperation(item[0], 'fill_order')),
     })
   }
 

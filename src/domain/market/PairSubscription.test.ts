@@ -89,7 +89,7 @@ test('a market is read whole, and follows the chain from then on', async () => {
 })
 
 test('a market follows a node that also sends whole records', async () => {
-  changeReports(items => [{ id: '1.20.5' }, null, ...items])
+  changeReports(items => [{ id: '1.20.5' }, null, [null, null], ...items])
   live.follow(quiet)
   await settled()
   offer(10, 3)

@@ -376,6 +376,23 @@ describe('accounts', () => {
     expect(ChainStore.getAccount('alice')?.name).toBe('alice')
   })
 
+  test('an account is read again after each operation if the node may not report what that has brought', async () => {
+    const first = { ...aliceInFull, balances: [], limit_orders: [] }
+    const get_full_accounts = vi
+      .fn()
+      .mockReturnValueOnce([['alice', first]])
+      .mockReturnValue([['1.2.5', aliceInFull]])
+    const handlers = { ...accounts, get_full_accounts, set_subscribe_callback }
+    await connect(new ScriptedNode([head, balance, order], handlers))
+    ChainStore.getAccount('alice')
+    await settle()
+    expect(ChainStore.getAccount('alice')).toMatchObject({ balances: {}, orders: new Set() })
+    ChainStore.onUpdate([[{ ...statistics, most_recent_op: '2.9.2' }]])
+    expect(ChainStore.getAccount('alice')?.name).toBe('alice')
+    await settle()
+    expect(ChainStore.getAccount('alice')).toMatchObject({ balances: { '1.3.0': '2.5.7' }, orders: new Set(['1.7.1']) })
+  })
+
   test('a list that the node leaves out of an account is empty', async () => {
     const get_full_accounts = () => [['alice', { account: alice, statistics }]]
     await connect(new ScriptedNode([head], { ...accounts, get_full_accounts }))

@@ -28,7 +28,8 @@ function accountById(cache: ChainCache, id: string, follow: boolean): Answer<Cha
   const isCurrent = cache.reported.has(id) || cache.owner.subscription !== 'on'
   if (account && (isCurrent || !follow)) return account
   void readFullAccount(cache, id, follow)
-  return undefined
+  // If the node does not report all new objects, this happens after each operation of the account, which must not disappear meanwhile.
+  return cache.owner.reportsNew ? undefined : account
 }
 
 async function readFullAccount(cache: ChainCache, key: string, follow: boolean): Promise<void> {

@@ -73,7 +73,12 @@ const kinds: Readonly<Partial<Record<KindName, Kind>>> = {
   account_statistics: {
     owner: 'owner',
     after(cache, stored, prior) {
-      if (stored['most_recent_op'] !== prior?.['most_recent_op']) void fetchRecentHistory(cache, text(stored['owner']))
+      if (stored['most_recent_op'] === prior?.['most_recent_op']) return
+      const owner = text(stored['owner'])
+      void fetchRecentHistory(cache, owner)
+      // The operation may have brought a first coin or an order, which a node that does not report all new objects has kept back. The
+      // next getter reads the account again.
+      if (!cache.owner.reportsNew) cache.reported.delete(owner)
     },
   },
 
