@@ -7,12 +7,19 @@ import { notifyManager, type Query, QueryObserver, queryOptions } from '@tanstac
 
 /** Minimum age at which a price is read again. */
 const FRESH_MS = 6_000
+/** The same for a price that has held for ten times as long: most coins are hardly traded. */
+const QUIET_MS = 60_000
 /** An account may hold hundreds of coins. This many prices are read again in a second, whichever components show them. */
 const READS = 10
 /** The price of an older trade does not say what a coin is worth now. */
 const OLDEST_MS = 50 * 3_600_000
 
 const key = 'lastPrice'
+
+interface LastPrice extends PriceRatio {
+  /** Time of the trade, in ms. */
+  readonly time: number
+}
 
 /** The price of the last trade between two assets, given by their ids. Null if there was none lately. */
 export function lastPriceQuery(base: string, quote: string) {
@@ -31,6 +38,14 @@ export function arePricesKnown(): boolean {
 }
 
 let refresh: QueryObserver<null> | undefined
+let doubtedAt = 0
+/** Prices that could not be read again the last time. */
+const failed = new WeakSet<Query>()
+
+/** Lets all prices that are older than this call be read again soon, however long they have held: the user may have traded. */
+export function doubtPrices(): void {
+  doubtedAt = Date.now()
+}
 
 /** Keeps the prices up to date that components show. Returns a function that ends it for this caller. */
 export function followPrices(): () => void {
@@ -69,7 +84,15 @@ function refreshPrices(): null {
 }
 
 function isDue(query: Query): boolean {
-  return query.state.data !== undefined && !reads.has(query) && ageOf(query) >= FRESH_MS
+  const { data, dataUpdatedAt } = query.state
+  if (data === undefined || reads.has(query)) return false
+  const isDoubted = failed.has(query) || dataUpdatedAt <= doubtedAt
+  const heldMs = isDoubted ? 0 : chainClock.now() - tradedAt(data)
+  return ageOf(query) >= Math.min(Math.max(heldMs / 10, FRESH_MS), QUIET_MS)
+}
+
+function tradedAt(price: unknown): number {
+  return price instanceof Object && 'time' in price ? Number(price.time) : 0
 }
 
 /** In ms. A price from before the phone's clock was set back is old too. */
@@ -80,15 +103,25 @@ function ageOf({ state }: Query): number {
 async function readAgain(query: Query): Promise<void> {
   const [, base, quote] = query.queryKey
   reads.set(query, undefined)
-  // After a failure the price stays until its next turn, so that it does not keep others from theirs.
-  const price = await readLastPrice(String(base), String(quote)).catch(() => query.state.data)
-  reads.set(query, { price, updatedAt: Date.now() })
+  const askedAt = Date.now()
+  try {
+    const price = await readLastPrice(String(base), String(quote))
+    failed.delete(query)
+    // Not the time of the answer: the user may have traded in between.
+    reads.set(query, { price, updatedAt: askedAt })
+  } catch {
+    failed.add(query)
+    // The price stays until its next turn, so that it does not keep others from theirs.
+    reads.set(query, { price: query.state.data, updatedAt: Date.now() })
+  }
 }
 
-async function readLastPrice(base: string, quote: string): Promise<PriceRatio | null> {
+async function readLastPrice(base: string, quote: string): Promise<LastPrice | null> {
   const [fill] = await requireNode().history_api().exec('get_fill_order_history', [base, quote, 1], ANSWER_MS)
+  if (!fill) return null
+  const time = timeStringToDate(fill.time).getTime()
   // By the chain's time: a phone whose clock is fast would show no values.
-  if (!fill || chainClock.now() - timeStringToDate(fill.time).getTime() > OLDEST_MS) return null
-  const price = { base: fill.op.pays, quote: fill.op.receives }
+  if (chainClock.now() - time > OLDEST_MS) return null
+  const price = { base: fill.op.pays, quote: fill.op.receives, time }
   return isValidPrice(price) ? price : null
 }

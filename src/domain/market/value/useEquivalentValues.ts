@@ -6,7 +6,7 @@ import { CORE_ASSET_ID } from '@domain/settings/markets'
 import { type UseQueryResult, useQueries } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { equivalentValue } from './equivalentValue'
-import { followPrices, lastPriceQuery } from './lastPrice'
+import { doubtPrices, followPrices, lastPriceQuery } from './lastPrice'
 import { useDisplayUnit } from './useDisplayUnit'
 
 /**
@@ -28,6 +28,8 @@ export function useEquivalentValues(
   const queries = priced.map(id => lastPriceQuery(CORE_ASSET_ID, id))
   const prices = useQueries({ queries, combine: dataOf }, queryClient)
   useEffect(followPrices, [])
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a trade of the user changes an amount, and can change its price
+  useEffect(doubtPrices, [String(amounts.map(({ amount }) => amount))])
 
   if (!reference || !unitAsset) return amounts.map(() => undefined)
   const priceOf = new Map(priced.map((id, index) => [id, prices[index]]))

@@ -57,7 +57,7 @@ const bucket = (quote: string) => ({
   ...{ open_base: 800, open_quote: 1, close_base: 900, close_quote: 1 },
   ...{ base_volume: 0, quote_volume: 0 },
 })
-const fill = (pays: AssetAmount, receives: AssetAmount, time = '2026-01-02T11:00:00') => ({
+const fill = (pays: AssetAmount, receives: AssetAmount, time = '2026-01-02T12:00:00') => ({
   time,
   op: { pays, receives },
 })
@@ -159,6 +159,31 @@ test('values follow the last trade, and stay while it cannot be read', async () 
   drawing.remove()
 })
 
+test('a coin that is hardly traded is looked at once a minute, and soon after a failure or a change of the amount', async () => {
+  const tradeAt = (amount: number) => {
+    fills = [fill({ ...paid, amount }, bought, '2026-01-02T11:50:00')]
+  }
+  tradeAt(900)
+  const { text, draw, remove } = drawText(<EquivalentValueComponent amount={2_000} fromAsset={btc} />)
+  await vi.advanceTimersByTimeAsync(500)
+  tradeAt(800)
+  await vi.advanceTimersByTimeAsync(59_000)
+  expect(node.asked('get_fill_order_history')).toHaveLength(1)
+  await vi.advanceTimersByTimeAsync(3_000)
+  expect(text()).toBe('1.6\u00a0USDT')
+  setChainNode(undefined)
+  await vi.advanceTimersByTimeAsync(62_000)
+  setChainNode(node)
+  tradeAt(700)
+  await vi.advanceTimersByTimeAsync(8_000)
+  expect(text()).toBe('1.4\u00a0USDT')
+  tradeAt(600)
+  draw(<EquivalentValueComponent amount={3_000} fromAsset={btc} />)
+  await vi.advanceTimersByTimeAsync(8_000)
+  expect(text()).toBe('1.8\u00a0USDT')
+  remove()
+})
+
 test('a price that is never answered delays no other', async () => {
   const drawing = drawText(['2.5.1', '2.5.2'].map(id => <BalanceValueComponent key={id} balance={id} />))
   await vi.advanceTimersByTimeAsync(500)
@@ -193,8 +218,8 @@ test.each([0, -1])('ten prices a second at most, each in its turn, after a clock
   await vi.advanceTimersByTimeAsync(500)
   const asked = () => node.asked('get_fill_order_history').map(([, quote]) => quote)
   expect(asked()).toHaveLength(90)
-  vi.setSystemTime(now + days * 86_400_000)
-  await vi.advanceTimersByTimeAsync(6_000)
+  await vi.advanceTimersByTimeAsync(60_000)
+  vi.setSystemTime(Date.now() + days * 86_400_000)
   const before = asked().length
   await vi.advanceTimersByTimeAsync(8_000)
   const again = asked().slice(before)
