@@ -9,6 +9,7 @@ import { makeBackup } from '@domain/wallet/backup/makeBackup'
 import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
 import { setBackupDate, WalletDb } from '@domain/wallet/WalletDb'
 import { Button } from '@ui/Button'
+import { ignoreHeldKey } from '@ui/ignoreHeldKey'
 import { Banner } from '@ui/messages/Banner'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { Screen } from '@ui/Screen'
@@ -45,7 +46,14 @@ function Backup() {
         {error && <Banner level="error">{error}</Banner>}
         {file && (
           // Screen readers have to speak that the file is not saved yet.
-          <Button look="primary" wide autoFocus busy={saving.busy} onClick={() => saving.run(file)}>
+          <Button
+            look="primary"
+            wide
+            autoFocus
+            busy={saving.busy}
+            onKeyDown={ignoreHeldKey}
+            onClick={() => saving.run(file)}
+          >
             {text('wallet_backup_download')}
           </Button>
         )}
