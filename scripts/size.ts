@@ -41,9 +41,10 @@ const scriptsOf = (keys: Iterable<string>) =>
   [...keys].flatMap(key => manifest[key]?.file ?? []).filter(file => file.endsWith('.js'))
 const page = readFileSync(`${TEST_DIST}/index.html`, 'utf8')
 const first = new Set([
-  ...[...page.matchAll(/"\/(assets\/[^"]+\.js)"/g)].flatMap(([, file]) => file ?? []),
+  ...[...page.matchAll(/"[^"]*\/(assets\/[^"]+\.js)"/g)].flatMap(([, file]) => file ?? []),
   ...scriptsOf(manifest[HOME] ? withImports(HOME) : []),
 ])
+if (first.size === 0) throw new Error('index.html names no script of the build.')
 const later = scriptsOf(Object.keys(manifest)).filter(file => !first.has(file))
 const sum = print('Scripts before the first screen, gzip', first)
 print('Loaded when needed', new Set(later))

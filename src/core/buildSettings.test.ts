@@ -24,6 +24,7 @@ test.each([
   ['VITE_NODES', 'wss://node.example/ws, node.example/ws'],
   ['VITE_PRICE_STREAM', 'https://exchange.example/stream'],
   ['VITE_FAUCET', 'faucet.example'],
+  ['VITE_MOBILE_SITE', 'https://maker.example/wallet/'],
   ['VITE_SERVICE_UTC_OFFSET', '8'],
 ])('a build refuses %s="%s"', (name, value) => {
   expect(() => readBuildSettings({ ...real, [name]: value })).toThrow(`${name} has a value that cannot work`)

@@ -40,19 +40,21 @@ export interface BuildSettings {
 }
 
 const address = /^(https?:\/)?\//
+/** Paths that begin with a slash are appended to it. */
+const root = /^(https?:\/)?\/.*[^/]$/
 const socketAddress = /^(wss?:\/)?\//
 const publicKey = /^[A-Z]+[1-9A-HJ-NP-Za-km-z]{50}$/
 const any = /^/
 
 /** What a value, or each of the nodes' addresses, has to look like. The compiler refuses a missing name. */
 const patterns: Readonly<Record<keyof BuildSettings, RegExp>> = {
-  VITE_WEB_SITE: address,
-  VITE_MOBILE_SITE: address,
-  VITE_SERVICE_ROOT: address,
-  VITE_PARTNER_ROOT: address,
-  VITE_PARTNER_API: address,
-  VITE_FAUCET: address,
-  VITE_PRICE_QUOTES: address,
+  VITE_WEB_SITE: root,
+  VITE_MOBILE_SITE: root,
+  VITE_SERVICE_ROOT: root,
+  VITE_PARTNER_ROOT: root,
+  VITE_PARTNER_API: root,
+  VITE_FAUCET: root,
+  VITE_PRICE_QUOTES: root,
   VITE_PRICE_STREAM: socketAddress,
   VITE_SUPPORT_CHAT: address,
   VITE_NODES: socketAddress,

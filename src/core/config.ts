@@ -160,7 +160,7 @@ export interface ChainNodeEntry extends NodeRow {
   readonly url: string
 }
 
-/** The chain nodes. The first one is the default. */
+/** The chain nodes, in the order of their list. A first start takes the one that answers first. */
 export const nodes: readonly ChainNodeEntry[] = nodeRows.flatMap((row, index) => {
   const address = nodeAddresses[index]?.trim()
   return address ? [{ ...row, url: absolute(address, socketOrigin) }] : []
