@@ -141,6 +141,9 @@ test('a withdrawal arrives on the chain, one request for each decision', async (
   await expect(amount(page)).toHaveValue('99,999')
 
   await amount(page).fill('80.29')
+  await world.control('endpoint.disturb', { path: 'withdrawApply', do: 'cut' })
+  await send.click()
+  await expect(page.getByText('80.29 ZTK → harbor-7')).toBeVisible()
   await world.control('endpoint.disturb', { path: 'withdrawApply', do: 'hang' })
   await send.dblclick()
   await expect(send).toHaveText('Submitting')
@@ -178,6 +181,7 @@ test('the ledger loads ten rows at a time; loading, failed and loaded look diffe
 })
 
 test('a product is bought once, for a multiple of 100, and the balance is read again', async ({ page, world }) => {
+  await page.clock.install()
   await openFund(page)
   await page.getByRole('link', { name: 'Buy funds' }).click()
   await page.locator('main li', { hasText: '3.2%' }).getByRole('link', { name: 'Buy' }).click()
@@ -196,12 +200,23 @@ test('a product is bought once, for a multiple of 100, and the balance is read a
   }
   await expectAccessible(page)
 
+  await paid.fill('200')
+  await world.control('endpoint.disturb', { path: 'fund/buy', do: 'cut' })
+  await submit.click()
+  await expect(page.getByText('Buy funds: 200 ZTK')).toBeVisible()
   await paid.fill('1000')
   await world.control('endpoint.disturb', { path: 'fund/buy', do: 'hang' })
   await submit.dblclick()
+  await stopClock(page)
   await world.control('endpoint.calm')
+  await expect(async () => {
+    await page.clock.runFor(100)
+    await expect(page.getByText('Balance 11480.5')).toBeVisible({ timeout: 100 })
+  }).toPass()
+  // A third tap does not buy again while the message is new.
+  await expect(submit).toHaveAttribute('aria-busy', 'true')
+  await page.clock.resume()
   await expect(page.getByText('Your purchase is complete.')).toBeVisible()
-  await expect(page.getByText('Balance 11480.5')).toBeVisible()
   await paid.fill('')
   await expect(paid).toHaveAttribute('placeholder', 'Balance 11,480.5')
   await page.getByRole('button', { name: 'Cancel' }).click()

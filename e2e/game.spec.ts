@@ -124,6 +124,19 @@ test('a double tap places one stake, however quickly the answer comes', async ({
   await expect(up).toBeEnabled()
 })
 
+test('a stake that has waited for the password is not placed in the next round', async ({ page, world }) => {
+  await page.clock.install()
+  await openGame(page)
+  await page.reload()
+  await page.getByRole('button', { name: /^Up/ }).click()
+  const password = page.getByRole('dialog').locator('input')
+  await expect(password).toBeVisible()
+  await pass(page, world, 60)
+  await password.fill(harbor.password)
+  await password.press('Enter')
+  await expect(page.getByText('That round is over')).toBeVisible()
+})
+
 test('a refusal can be read, and does not follow the user to the next page', async ({ page, world }) => {
   await page.clock.install()
   await openGame(page)

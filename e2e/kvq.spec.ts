@@ -77,6 +77,7 @@ test('KVQ goes to the account of the coin that the memo names, however quickly t
   await expect(dialog).toHaveCount(0)
 
   await address.fill(toUsdt)
+  await expect(page.getByRole('main')).toContainText(/Gateway fee1\sUSDT/)
   await expectAccessible(page)
   await send.click()
   await expect(dialog).toContainText('kvq-bridge-usdt')

@@ -261,6 +261,10 @@ test('an account with a single coin spends all of it, and still can cancel the o
   await page.goto(`${market}/buy`)
   const { price, total, balance, send, trades: orders, dialog, tab } = parts(page)
   await price.fill('0.2')
+  // The rest would pay the fee of the order, but not the one for cancelling it.
+  await total.fill('79.9958')
+  await send.click()
+  await expect(page.getByText('Insufficient funds to pay fees')).toBeVisible()
   await balance.click()
   await expect(total).toHaveValue('79.995558')
   await send.click()

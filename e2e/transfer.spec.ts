@@ -172,7 +172,7 @@ test('an account with a single coin pays the fee in it, however much that is, an
   world,
 }) => {
   await logIn(page, brook)
-  await page.goto('/#/transfer?asset=ZORB.USDT&amount=80&to=marble-21')
+  await page.goto('/#/transfer?amount=80&to=marble-21')
   const { amount, asset, balance, send } = form(page)
   await expect(page.getByRole('alert')).toHaveText('Insufficient funds to pay fees')
   await expect(send).toBeDisabled()
@@ -326,8 +326,15 @@ test('a key that is held down, and taps meant for the form, confirm no payment',
   await confirm.dispatchEvent('click')
   await page.clock.runFor(1)
   await expect(confirm).toBeEnabled()
-  expect(await sent()).toHaveLength(0)
+  // The second tap of a double tap does not answer what the dialog asks since the first.
+  await page.evaluate(() => localStorage.setItem('_vantrix_wallet__latestPayment', '2000000000000000'))
   await confirm.click()
+  const again = page.getByRole('alertdialog').getByRole('button', { name: 'confirm' })
+  await again.dispatchEvent('click')
+  await page.clock.runFor(500)
+  await expect(again).toBeEnabled()
+  expect(await sent()).toHaveLength(0)
+  await again.click()
   await expect.poll(sent).toHaveLength(1)
 })
 

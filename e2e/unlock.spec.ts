@@ -98,6 +98,15 @@ test('when the session has ended, one password brings a new one, and the user ne
   await expect(dialog).toHaveCount(0)
   await expect.poll(() => world.control('services.inbox')).toHaveLength(1)
   await expect(ask).toBeDisabled()
+
+  // A declined change is not reported as done: the old password still holds.
+  const [message] = await world.control('services.inbox')
+  await page.getByRole('textbox').fill(message?.code ?? '')
+  await page.locator('main [type=submit]').click()
+  await expect(dialog).toContainText('Keep the old one')
+  await dialog.getByRole('button', { name: 'cancel' }).click()
+  await page.locator('main [type=submit]').click()
+  await expect(page.getByRole('textbox')).toBeVisible()
 })
 
 test('a code by keyboard alone, after a wrong one', async ({ page, world }) => {

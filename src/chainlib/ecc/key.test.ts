@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest'
+import { describe, expect, it, vi } from 'vitest'
 import { brainKey, hash, key } from '.'
 
 const entropy = 'x'.repeat(32)
@@ -20,12 +20,17 @@ describe('a brain key', () => {
 
   it('is suggested only from a complete dictionary', () => {
     const dictionary = Array.from({ length: 49744 }, (_, i) => `w${i}`).join(',')
-    expect(key.suggest_brain_key(dictionary, entropy)).toMatch(/^(w\d+ ){15}w\d+$/)
+    const words = key.suggest_brain_key(dictionary, entropy)
+    expect(words).toMatch(/^(w\d+ ){15}w\d+$/)
+    expect(new Set(words.split(' ')).size).toBeGreaterThan(12)
     expect(() => key.suggest_brain_key(undefined, entropy)).toThrow('expecting 49744 but got 2 dictionary words')
   })
 })
 
 it('generates different random bytes each time', () => {
+  // Without this clock they would also differ by how long the entropy has been hashed.
+  const clock = vi.spyOn(performance, 'now')
+  for (const time of [0, 1000, 0, 1000]) clock.mockReturnValueOnce(time)
   expect(key.random32ByteBuffer(entropy)).not.toEqual(key.random32ByteBuffer(entropy))
   expect(key.get_random_key().toBuffer()).toHaveLength(32)
   expect(() => key.random32ByteBuffer(entropy.slice(1))).toThrow('expecting at least 32 bytes of entropy')

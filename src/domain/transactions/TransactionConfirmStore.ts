@@ -90,7 +90,7 @@ class Store extends BaseStore<State> {
       finding.catch(() => {})
       await task.beforeSending?.()
       if (!this.#holds(task)) return
-      await finalize(task)
+      await task.transaction.finalizeAgain(task.expiresIn)
       const signers = await finding
       const mustAsk = await task.mustAsk()
       if (!this.#holds(task)) return
@@ -126,11 +126,3 @@ class Store extends BaseStore<State> {
   }
 }
 export const TransactionConfirmStore = new Store()
-
-/** Sets the expiry, which counts from the chain's time, and the bytes to sign. Once they are signed, a second try sends the same bytes. */
-async function finalize({ transaction, expiresIn }: PendingTransaction): Promise<void> {
-  if (transaction.signed) return
-  transaction.tr_buffer = undefined
-  transaction.expiration = 0
-  await transaction.finalize(expiresIn)
-}

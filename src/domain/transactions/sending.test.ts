@@ -128,6 +128,7 @@ test('a refusal comes back with its reason, and a second try sends the same paym
   expect(end).toEqual({})
 
   world.chain.calls.calm({})
+  world.chain.makeBlock()
   TransactionConfirmActions.broadcast()
   expect(await task).toBe('included')
   const [tried, sent] = world.chain.calls.recorded('broadcast_transaction_with_callback')
@@ -150,13 +151,14 @@ test.each([
   ['another payment', () => begin()],
   ['a closed dialog', () => TransactionConfirmActions.close()],
 ])('%s cancels a payment that is checked once more after the confirmation', async (_, interrupt) => {
-  let pass = () => {}
-  const { task } = await begin({ beforeSending: () => new Promise(resolve => (pass = resolve)) })
+  const { task } = await begin()
+  world.chain.calls.disturb({ method: 'get_objects', do: 'hang' })
+  const asked = world.chain.calls.recorded('get_objects').length
   TransactionConfirmActions.broadcast()
-  await until('checking')
+  await vi.waitFor(() => expect(world.chain.calls.recorded('get_objects').length).toBeGreaterThan(asked))
   await interrupt()
   expect(await task).toBe('cancelled')
-  pass()
+  world.chain.calls.calm({})
   TransactionConfirmActions.close()
 
   // By the time the next payment is included, the cancelled one would have been sent.
@@ -263,6 +265,8 @@ test.each(['before', 'after'])('a payment asks again if another page has sent on
   world.chain.calls.calm({})
   await until('refused')
   expect(world.chain.calls.recorded('broadcast_transaction_with_callback')).toEqual([])
+  // The user looks for the other payment, for longer than this one would have been valid.
+  world.clock.advance(20_000)
   TransactionConfirmActions.broadcast()
   expect(await task).toBe('included')
 })

@@ -122,6 +122,17 @@ export class TransactionBuilder {
     return this.#finalizing
   }
 
+  /**
+   * Like `finalize`, also for a transaction that was finalized before: it then expires `lifetime` seconds from now. Does nothing once it
+   * is signed, so that another try sends the same bytes.
+   */
+  async finalizeAgain(lifetime?: number): Promise<void> {
+    if (this.signed) return
+    this.tr_buffer = undefined
+    this.expiration = 0
+    await this.finalize(lifetime)
+  }
+
   async #finalize(lifetime: number): Promise<void> {
     this.#requireOpen()
     const [head] = await requireNode()

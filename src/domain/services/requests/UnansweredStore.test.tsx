@@ -85,7 +85,7 @@ async function openPage(subject = '') {
     },
     send: (request?: { moves: string; beforeSending?: () => Promise<void> }) =>
       write?.send({}, request ?? { moves: words }),
-    closeNotice: () => notices.get(words)?.(),
+    closeNotices: () => notices.forEach(close => void close()),
     linkAccount: AccountActions.linkAccount,
     logOut: AccountActions.forgetUser,
     /** Another page has changed the records. */
@@ -123,13 +123,16 @@ test('every page and the next start tell of a payment without an answer, and non
 test('a lost answer shows until the user closes the notice, and the same payment takes its place', async () => {
   const page = await openPage()
   service.mockRejectedValue(new TypeError('Failed to fetch'))
-  await page.send()
-  await page.send()
-  expect(await page.look()).toEqual(['free', words])
-  expect(JSON.parse(stored() ?? '')).toHaveLength(1)
+  const other = '5 ZDV → zd1f'
+  for (const moves of [other, words, words]) {
+    await page.send({ moves })
+    await vi.advanceTimersByTimeAsync(1)
+  }
+  expect(await page.look()).toEqual(['free', `${other}\n${words}`])
+  expect(JSON.parse(stored() ?? '')).toHaveLength(2)
   const next = await openPage()
   await vi.advanceTimersByTimeAsync(6000)
-  next.closeNotice()
+  next.closeNotices()
   page.hear()
   expect([await page.look(), await next.look(), stored()]).toEqual([['free'], ['free'], undefined])
 })
@@ -222,10 +225,15 @@ test.each([5000, 8000])('a refusal after %i ms leaves no doubt', async ms => {
 })
 
 test.each([
-  ['at once is sent again after the login', 0, 2],
-  ['late is not: the user may have sent it again', 6000, 1],
-])('a payment that is refused without a login %s', async (_, ms, times) => {
+  ['at once is sent again after the login', 0, 'harbor-7', 2],
+  ['at once is not for another user who logs in', 0, 'marble-21', 1],
+  ['late is not: the user may have sent it again', 6000, 'harbor-7', 1],
+])('a payment that is refused without a login %s', async (_, ms, account, times) => {
   const page = await openPage()
+  session.renewSession.mockImplementation(async () => {
+    page.linkAccount(account)
+    return true
+  })
   service.mockImplementation(async () => {
     expect(stored()).toContain(words)
     await vi.advanceTimersByTimeAsync(ms)

@@ -48,10 +48,13 @@ test('a write is known on every page until its answer, and other orders are free
     </>,
   )
   expect(drawing.text()).toBe('busy free')
+  service.mockResolvedValueOnce(Response.json({ code: '1' }))
+  await writes[2]?.send({ id: 2 })
+  await vi.waitFor(() => expect(drawing.text()).toBe('busy free'))
   expect(await send()).toEqual({ kind: 'cancelled' })
   answer(Response.json({ code: '1' }))
   expect(await first).toMatchObject({ kind: 'done' })
-  expect(service).toHaveBeenCalledOnce()
+  expect(service).toHaveBeenCalledTimes(2)
   await vi.waitFor(() => expect(drawing.text()).toBe('free free'))
 })
 
@@ -72,7 +75,10 @@ test('a write is still known after a log-out and a new login, but does not hold 
   await vi.waitFor(() => expect(drawing.text()).toBe('free'))
 })
 
-test('nothing is sent if the last check refuses, and the user reads why', async () => {
+test('nothing is sent if another user logs in during the last check, or if it refuses, and the user reads why', async () => {
+  AccountActions.linkAccount('harbor-7')
+  beforeSending.mockImplementationOnce(async () => AccountActions.linkAccount('marble-21'))
+  expect(await send()).toEqual({ kind: 'cancelled' })
   beforeSending.mockRejectedValueOnce(new UserError('The round is over'))
   expect(await send()).toMatchObject({ kind: 'failed', wasSent: false })
   expect(notice()).toBe('The round is over')

@@ -53,14 +53,14 @@ async function openPage() {
     /** Another page has changed the records. */
     hear: () => reportChange('sentTransactions'),
     close: () => Apis.close(),
-    async pay() {
+    async pay(text = result) {
       const transaction = new TransactionBuilder()
       const amount = { amount: 500_000, asset_id: '1.3.0' }
       transaction.add_type_operation('transfer', { from: '1.2.1124470', to: '1.2.1124512', amount })
       await transaction.set_required_fees()
       await transaction.finalize()
       transaction.add_signer(PrivateKey.fromSeed('harbor-7activequiet-lantern-19'))
-      return { outcome: SentStore.send(transaction, result) }
+      return { outcome: SentStore.send(transaction, text) }
     },
   }
 }
@@ -98,18 +98,21 @@ test('a payment is also found in a block that a fork has put in the place of ano
   expect(await outcome).toBe('included')
 })
 
-test('an old payment whose blocks the node does not have keeps the user from paying at one start only', async () => {
-  const expiration = Date.now() / 1000 - 25 * 3600
+test.each([
+  ['a day ago keeps the user from paying for 20 s, at one start only', 25 * 3600, 20, false],
+  ['a minute ago does for two minutes, at each start', 60, 120, true],
+])('a payment whose blocks the node does not have, and that expired %s', async (_, age, seconds, isKept) => {
+  const expiration = Date.now() / 1000 - age
   const lost = { chain: chainId, account: 'harbor-7', signatures: ['1f'], referenceBlock: 10 ** 9, expiration }
   records.set('_vantrix_wallet__sentTransactions', JSON.stringify([lost]))
   holdTime()
   const page = await openPage()
   expect(page.isBusy()).toBe(true)
-  await passTime(world, 19)
+  await passTime(world, seconds - 1)
   expect(page.isBusy()).toBe(true)
   await passTime(world, 2)
   expect(page.isBusy()).toBe(false)
-  expect(stored()).toBeUndefined()
+  expect(!!stored()).toBe(isKept)
 })
 
 test('a payment that stays valid for long, as earlier versions could send it, keeps the user from paying for two minutes', async () => {
@@ -135,35 +138,38 @@ test('a payment that stays valid for long, as earlier versions could send it, ke
   expect(stored()).toBeUndefined()
 })
 
-describe('a payment that did not happen, after which the same one was sent again, is told of', () => {
+describe('a payment that did not happen, after which another was sent, is told of', () => {
   /** The first one is looked for until `get_block` answers again. */
-  async function payTwice(faults: readonly ('refuse' | 'hang')[]) {
-    const page = await openPage()
+  async function payTwice(faults: readonly ('refuse' | 'hang')[], again = result) {
+    const [page, other] = [await openPage(), await openPage()]
     holdTime()
     world.chain.calls.disturb({ method: 'get_block', do: 'hang' })
     world.chain.calls.disturb({ method: broadcasting, do: 'answer', body: null })
     const first = await page.pay()
+    other.hear()
     await passTime(world, 121)
     expect(await first.outcome).toBe('unconfirmed')
     world.chain.calls.calm({ method: broadcasting })
     for (const fault of faults) world.chain.calls.disturb({ method: broadcasting, do: fault })
-    return { page, second: await page.pay() }
+    return { page, other, second: await page.pay(again) }
   }
 
   test.each([
-    ['not if that one was paid', [], 'included', [result], []],
-    ['if that one was refused', ['refuse'], 'refused', [denial], [denial]],
-  ] as const)('%s, also by the next start', async (_, faults, fate, told, toldNext) => {
-    const { page, second } = await payTwice(faults)
+    ['not if that one was the same, and paid', result, [], 'included', [result], []],
+    ['if that one was refused', result, ['refuse'], 'refused', [denial], [denial]],
+    ['if that one was not the same', '7 BTS', [], 'included', ['7 BTS', denial], [denial]],
+  ] as const)('%s, also by another page and the next start', async (_, again, faults, fate, told, toldNext) => {
+    const { page, other, second } = await payTwice(faults, again)
     const end = second.outcome.catch(() => 'refused')
     await passTime(world, 4)
     expect(await end).toBe(fate)
+    other.hear()
     const opening = openPage()
     await passTime(world, 1)
     const next = await opening
     world.chain.calls.calm({ method: 'get_block' })
     await passTime(world, 10)
-    expect([page.told, next.told]).toEqual([told, toldNext])
+    expect([page.told, other.told, next.told]).toEqual([told, toldNext, toldNext])
     expect(stored()).toBeUndefined()
   })
 

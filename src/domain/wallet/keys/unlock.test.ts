@@ -112,6 +112,8 @@ describe('what the dialog asks for and takes', () => {
     ["not alice's password for that account", 'alice', ofCarol, wallet, 'alice password', undefined],
     ['without an account the password of the wallet', undefined, stored, wallet, 'wallet password', 'wallet'],
     ['for the wallet itself its password alone', 'alice', 'wallet', wallet, 'alice password', undefined],
+    // The cipher alone takes one wrong password in 256.
+    ['no wrong one that its cipher takes', 'alice', 'wallet', wallet, 'wallet password 196', undefined],
   ] as const)('%s', (_, user, need, openers, password, opened) => {
     AccountActions.setCurrentAccount(user)
     expect(openersOf(need)).toEqual({ account: undefined, wallet: undefined, ...openers })
