@@ -326,7 +326,7 @@ test('a key that is held down, and taps meant for the form, confirm no payment',
   await confirm.dispatchEvent('click')
   await page.clock.runFor(1)
   await expect(confirm).toBeEnabled()
-  // The second tap of a double tap does not answer what the dialog asks since the first.
+  // Another page has paid meanwhile, and the dialog asks about it. The second tap of a double tap is no answer.
   await page.evaluate(() => localStorage.setItem('_vantrix_wallet__latestPayment', '2000000000000000'))
   await confirm.click()
   const again = page.getByRole('alertdialog').getByRole('button', { name: 'confirm' })

@@ -40,7 +40,7 @@ export interface BuildSettings {
 }
 
 const address = /^(https?:\/)?\//
-/** Paths that begin with a slash are appended to it. */
+/** An address without a slash at its end: the app appends paths that begin with one. */
 const root = /^(https?:\/)?\/.*[^/]$/
 const socketAddress = /^(wss?:\/)?\//
 const publicKey = /^[A-Z]+[1-9A-HJ-NP-Za-km-z]{50}$/

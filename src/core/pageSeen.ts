@@ -1,4 +1,4 @@
-/** A glance is shorter, and a phone may load the page again as the user opens it. */
+/** Time in which a message can be read. A phone that loads the page again as the user opens it does so sooner. */
 const READING_MS = 2000
 
 /** Settles once the page has been visible for long enough to read a message, without a break, or the user has tapped there. */

@@ -1,4 +1,4 @@
-import { text } from '@core/i18n/text'
+import { text } from '@domain/transactions/text'
 
 /**
  * Returns why a text cannot be an address outside the chain, whichever coin it is for. Pasted ones may end with a blank, which does not
@@ -7,5 +7,5 @@ import { text } from '@core/i18n/text'
 export function addressError(address: string): string | undefined {
   if (/\s/.test(address)) return text('transfer.address_blank')
   const [letter] = /[^!-~]/u.exec(address) ?? []
-  return letter && text('transfer.address_letter', { letter })
+  return letter && text('transaction.address_letter', { letter })
 }

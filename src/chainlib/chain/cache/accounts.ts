@@ -28,7 +28,7 @@ function accountById(cache: ChainCache, id: string, follow: boolean): Answer<Cha
   const isCurrent = cache.reported.has(id) || cache.owner.subscription !== 'on'
   if (account && (isCurrent || !follow)) return account
   void readFullAccount(cache, id, follow)
-  // If the node does not report all new objects, this happens after each operation of the account, which must not disappear meanwhile.
+  // If the node does not report all new objects, an account is read again after each of its operations. The known one stays meanwhile.
   return cache.owner.reportsNew ? undefined : account
 }
 

@@ -7,7 +7,7 @@ import { notifyManager, type Query, QueryObserver, queryOptions } from '@tanstac
 
 /** Minimum age at which a price is read again. */
 const FRESH_MS = 6_000
-/** The same for a price that has held for ten times as long: most coins are hardly traded. */
+/** The same for coins that are hardly traded, as most are. In between, it is a tenth of the time since the last trade. */
 const QUIET_MS = 60_000
 /** An account may hold hundreds of coins. This many prices are read again in a second, whichever components show them. */
 const READS = 10
@@ -38,13 +38,13 @@ export function arePricesKnown(): boolean {
 }
 
 let refresh: QueryObserver<null> | undefined
-let doubtedAt = 0
+let invalidatedAt = 0
 /** Prices that could not be read again the last time. */
 const failed = new WeakSet<Query>()
 
 /** Lets all prices that are older than this call be read again soon, however long they have held: the user may have traded. */
-export function doubtPrices(): void {
-  doubtedAt = Date.now()
+export function invalidatePrices(): void {
+  invalidatedAt = Date.now()
 }
 
 /** Keeps the prices up to date that components show. Returns a function that ends it for this caller. */
@@ -86,8 +86,8 @@ function refreshPrices(): null {
 function isDue(query: Query): boolean {
   const { data, dataUpdatedAt } = query.state
   if (data === undefined || reads.has(query)) return false
-  const isDoubted = failed.has(query) || dataUpdatedAt <= doubtedAt
-  const heldMs = isDoubted ? 0 : chainClock.now() - tradedAt(data)
+  const isInvalid = failed.has(query) || dataUpdatedAt <= invalidatedAt
+  const heldMs = isInvalid ? 0 : chainClock.now() - tradedAt(data)
   return ageOf(query) >= Math.min(Math.max(heldMs / 10, FRESH_MS), QUIET_MS)
 }
 

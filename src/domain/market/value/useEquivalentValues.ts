@@ -6,7 +6,7 @@ import { CORE_ASSET_ID } from '@domain/settings/markets'
 import { type UseQueryResult, useQueries } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { equivalentValue } from './equivalentValue'
-import { doubtPrices, followPrices, lastPriceQuery } from './lastPrice'
+import { followPrices, invalidatePrices, lastPriceQuery } from './lastPrice'
 import { useDisplayUnit } from './useDisplayUnit'
 
 /**
@@ -29,7 +29,7 @@ export function useEquivalentValues(
   const prices = useQueries({ queries, combine: dataOf }, queryClient)
   useEffect(followPrices, [])
   // biome-ignore lint/correctness/useExhaustiveDependencies: a trade of the user changes an amount, and can change its price
-  useEffect(doubtPrices, [String(amounts.map(({ amount }) => amount))])
+  useEffect(invalidatePrices, [String(amounts.map(({ amount }) => amount))])
 
   if (!reference || !unitAsset) return amounts.map(() => undefined)
   const priceOf = new Map(priced.map((id, index) => [id, prices[index]]))

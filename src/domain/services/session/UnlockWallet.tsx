@@ -77,7 +77,7 @@ function useClosedWallet(need: UnlockNeed): string | undefined {
       findClosedWallet(need).then(setWallet, error => console.warn('The other wallets are not known', error))
   }, [isElsewhere, need])
   if (isElsewhere && wallet) return text('wallet.key_elsewhere', { wallet })
-  return isFromWallet && failure ? text('wallet.password_off', { reason: failure }) : undefined
+  return isFromWallet && failure ? text('transaction.wallet_closed', { reason: failure }) : undefined
 }
 
 /** Returns a label that names the account or wallet whose password is needed. */

@@ -141,6 +141,7 @@ export const trade = {
   transaction_white_listed: 'Whitelisted',
   'transaction.address_changed':
     'You typed:\n{typed}\nThis payment names:\n{signed}\nConfirm only if both are the same address.',
+  'transaction.address_letter': 'The “{letter}” in the address is not an English letter or digit. Type it again.',
   'transaction.after_market_fee': '{order} (brings at least {amount} after the market fee)',
   'transaction.arrives': 'Arrives',
   'transaction.cancel_order': 'Take this order off the market: {order}',
@@ -170,6 +171,7 @@ export const trade = {
   'transaction.transaction_confirmed': 'Transaction confirmed in block {block}',
   'transaction.unconfirmed':
     'Sent, but not confirmed yet. See whether your balance has changed before you send it again.',
+  'transaction.wallet_closed': 'The password of the wallet does not work now. {reason}',
   'transaction.withdrawal_sent': 'Withdrawal of {amount} sent; the gateway pays it to {address}, less its fee',
   'webapp.deal.address': 'Withdrawal address',
   'webapp.deal.buy': 'Buy',

@@ -139,6 +139,7 @@ export const trade = {
   transaction_white_listed: '已列入白名單',
   'transaction.address_changed':
     '您輸入的地址：\n{typed}\n這筆付款寫明的地址：\n{signed}\n確定兩者是同一個地址再確認。',
+  'transaction.address_letter': '地址中的「{letter}」不是英文字母或數字，請重新輸入',
   'transaction.after_market_fee': '{order}（扣除市場手續費後至少獲得 {amount}）',
   'transaction.arrives': '到帳數量',
   'transaction.cancel_order': '撤銷訂單：{order}',
@@ -165,6 +166,7 @@ export const trade = {
   'transaction.too_much': '總共只有 {maximum}，請輸入較小的數量。',
   'transaction.transaction_confirmed': '交易已確認，區塊 {block}',
   'transaction.unconfirmed': '交易已發出，但尚未確認。請先查看餘額是否有變化，再決定是否重新發送。',
+  'transaction.wallet_closed': '錢包的密碼現在無法使用。{reason}',
   'transaction.withdrawal_sent': '{amount} 的提現已提交，網關扣除手續費後轉到 {address}',
   'webapp.deal.address': '提現地址',
   'webapp.deal.buy': '買',

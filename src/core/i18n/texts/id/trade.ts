@@ -141,6 +141,7 @@ export const trade = {
   transaction_white_listed: 'Dalam daftar putih',
   'transaction.address_changed':
     'Anda mengetik:\n{typed}\nPembayaran ini mencantumkan:\n{signed}\nKonfirmasikan hanya jika keduanya alamat yang sama.',
+  'transaction.address_letter': '“{letter}” di alamat bukan huruf Latin atau angka. Ketik ulang.',
   'transaction.after_market_fee': '{order} (terima minimal {amount} setelah biaya pasar)',
   'transaction.arrives': 'Diterima',
   'transaction.cancel_order': 'Hapus order dari pasar: {order}',
@@ -172,6 +173,7 @@ export const trade = {
   'transaction.transaction_confirmed': 'Transaksi dikonfirmasi di blok {block}',
   'transaction.unconfirmed':
     'Terkirim, tetapi belum dikonfirmasi. Periksa apakah saldo Anda sudah berubah sebelum mengirim lagi.',
+  'transaction.wallet_closed': 'Kata sandi dompet tidak bisa dipakai sekarang. {reason}',
   'transaction.withdrawal_sent':
     'Penarikan {amount} terkirim; gateway membayarkannya ke {address} setelah dipotong biaya',
   'webapp.deal.address': 'Alamat penarikan',

@@ -46,7 +46,6 @@ export const wallet = {
   transfer_to: 'Ke:',
   transfer_to_ph: 'Masukkan nama akun penerima',
   'transfer.address_blank': 'Ada spasi di dalam alamat. Hapus spasinya.',
-  'transfer.address_letter': '“{letter}” di alamat bukan huruf Latin atau angka. Ketik ulang.',
   'transfer.bad_amount': '“{amount}” bukan jumlah yang benar',
   'transfer.memo_fee': 'Memo membuat biaya sedikit lebih tinggi. Biaya pastinya tampil di langkah berikutnya.',
   'transfer.memo_like_request':
@@ -113,7 +112,6 @@ export const wallet = {
   'wallet.password_of': 'Kata sandi {account}',
   'wallet.password_of_either': 'Kata sandi {account} atau dompet {wallet}',
   'wallet.password_of_wallet': 'Kata sandi dompet {wallet}',
-  'wallet.password_off': 'Kata sandi dompet tidak bisa dipakai sekarang. {reason}',
   'wallet.password_required': 'Masukkan kata sandi dompet',
   'wallet.public_key_prefix': 'Kunci publik harus diawali {prefix}',
   'wallet.storage_silent': 'Penyimpanan ponsel tidak merespons. Tutup aplikasi, lalu buka lagi.',

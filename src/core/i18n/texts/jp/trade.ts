@@ -141,6 +141,7 @@ export const trade = {
   transaction_white_listed: 'ホワイトリスト登録',
   'transaction.address_changed':
     '入力したアドレス：\n{typed}\nこの支払いに記載されたアドレス：\n{signed}\n同じアドレスの場合のみ確定してください。',
+  'transaction.address_letter': 'アドレスの「{letter}」は半角の英数字ではありません。入力し直してください。',
   'transaction.after_market_fee': '{order}（市場手数料を差し引いて {amount} 以上を受け取ります）',
   'transaction.arrives': '着金額',
   'transaction.cancel_order': '注文の取り下げ: {order}',
@@ -171,6 +172,7 @@ export const trade = {
   'transaction.transaction_confirmed': '取引がブロック {block} で確認されました',
   'transaction.unconfirmed':
     '送信しましたが、まだ確認されていません。再送信する前に、残高が変わったかどうかをご確認ください。',
+  'transaction.wallet_closed': 'ウォレットのパスワードは今は使えません。{reason}',
   'transaction.withdrawal_sent': '{amount} の出金を送信、ゲートウェイが手数料を差し引いて {address} へ送ります',
   'webapp.deal.address': '出金先アドレス',
   'webapp.deal.buy': '買',

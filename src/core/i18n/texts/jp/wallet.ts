@@ -46,7 +46,6 @@ export const wallet = {
   transfer_to: '送金先:',
   transfer_to_ph: '送金先のアカウント名を入力',
   'transfer.address_blank': 'アドレスに空白があります。削除してください。',
-  'transfer.address_letter': 'アドレスの「{letter}」は半角の英数字ではありません。入力し直してください。',
   'transfer.bad_amount': '「{amount}」は正しい数量ではありません',
   'transfer.memo_fee': 'メモを付けると手数料が少し高くなります。正確な額は次の確認画面に表示されます。',
   'transfer.memo_like_request':
@@ -114,7 +113,6 @@ export const wallet = {
   'wallet.password_of': '{account} のパスワード',
   'wallet.password_of_either': '{account} またはウォレット {wallet} のパスワード',
   'wallet.password_of_wallet': 'ウォレット {wallet} のパスワード',
-  'wallet.password_off': 'ウォレットのパスワードは今は使えません。{reason}',
   'wallet.password_required': 'ウォレットのパスワードを入力してください',
   'wallet.public_key_prefix': '公開鍵は {prefix} で始まる必要があります',
   'wallet.storage_silent': '端末のストレージが応答しません。アプリを終了して、もう一度開いてください。',

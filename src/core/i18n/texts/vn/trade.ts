@@ -141,6 +141,7 @@ export const trade = {
   transaction_white_listed: 'Trong danh sách trắng',
   'transaction.address_changed':
     'Bạn đã nhập:\n{typed}\nKhoản thanh toán này ghi:\n{signed}\nChỉ xác nhận nếu cả hai là cùng một địa chỉ.',
+  'transaction.address_letter': '“{letter}” trong địa chỉ không phải chữ cái Latinh hay chữ số. Hãy nhập lại.',
   'transaction.after_market_fee': '{order} (nhận ít nhất {amount} sau phí thị trường)',
   'transaction.arrives': 'Số nhận được',
   'transaction.cancel_order': 'Gỡ lệnh khỏi thị trường: {order}',
@@ -171,6 +172,7 @@ export const trade = {
   'transaction.too_much': 'Tổng cộng chỉ có {maximum}. Hãy nhập số lượng nhỏ hơn.',
   'transaction.transaction_confirmed': 'Giao dịch đã được xác nhận trong khối {block}',
   'transaction.unconfirmed': 'Đã gửi nhưng chưa được xác nhận. Hãy xem số dư có thay đổi không trước khi gửi lại.',
+  'transaction.wallet_closed': 'Hiện không dùng được mật khẩu của ví. {reason}',
   'transaction.withdrawal_sent': 'Đã gửi lệnh rút {amount}; cổng sẽ chuyển đến {address} sau khi trừ phí',
   'webapp.deal.address': 'Địa chỉ rút',
   'webapp.deal.buy': 'Mua',

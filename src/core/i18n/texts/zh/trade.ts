@@ -137,6 +137,7 @@ export const trade = {
   transaction_white_listed: '已列入白名单',
   'transaction.address_changed':
     '您输入的地址：\n{typed}\n这笔付款写明的地址：\n{signed}\n确定两者是同一个地址再确认。',
+  'transaction.address_letter': '地址中的“{letter}”不是英文字母或数字，请重新输入',
   'transaction.after_market_fee': '{order}（扣除市场手续费后至少获得 {amount}）',
   'transaction.arrives': '到账数量',
   'transaction.cancel_order': '撤销订单：{order}',
@@ -163,6 +164,7 @@ export const trade = {
   'transaction.too_much': '总共只有 {maximum}，请输入较小的数量。',
   'transaction.transaction_confirmed': '交易已确认，区块 {block}',
   'transaction.unconfirmed': '交易已发出，但尚未确认。请先查看余额是否有变化，再决定是否重新发送。',
+  'transaction.wallet_closed': '钱包的密码现在无法使用。{reason}',
   'transaction.withdrawal_sent': '{amount} 的提现已提交，网关扣除手续费后转到 {address}',
   'webapp.deal.address': '提现地址',
   'webapp.deal.buy': '买',
