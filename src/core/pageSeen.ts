@@ -1,7 +1,7 @@
 /** Time in which a message can be read. A phone that loads the page again as the user opens it does so sooner. */
 const READING_MS = 2000
 
-/** Settles once the page has been visible for long enough to read a message, without a break, or the user has tapped there. */
+/** Settles once the page has been visible for two seconds without a break, or at a tap: the user has had time to read a message. */
 export function pageSeen(): Promise<void> {
   return new Promise(resolve => {
     const watch = new AbortController()

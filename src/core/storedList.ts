@@ -3,8 +3,8 @@ import { matching, type Schema } from './schema'
 import { storage } from './storage'
 
 /**
- * A list of records that all open pages of the app and the next start share. What this version cannot read stays in it: a later one may
- * have written that.
+ * A list of records that all open pages of the app and the next start share. Entries that this version cannot read stay in it: a later one
+ * may have written them. Anything but a list needs another name.
  */
 export interface StoredList<Entry> {
   /** Returns the entries of all pages, and those of this page that the storage has not taken. */

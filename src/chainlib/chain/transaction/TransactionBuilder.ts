@@ -29,7 +29,7 @@ interface ChainWallet extends SigningWallet {
   readonly wallet: { readonly wallet_object: { readonly chain_id: string } }
 }
 
-/** Builds, signs and sends one transaction. After `finalize` its operations and expiration cannot change. */
+/** Builds, signs and sends one transaction. After `finalize` its operations cannot change, and its expiration only by `finalizeAgain`. */
 export class TransactionBuilder {
   /** Number of the block that the transaction refers to: only later ones can include it. 0 until it is finalized. */
   reference_block = 0

@@ -293,6 +293,19 @@ test('after a log-out and a new login the next start still looks for a payment',
   expect((await openPage()).isBusy()).toBe(true)
 })
 
+test('a payment from before a restart is looked for although another account has logged out since', async () => {
+  const first = await openPage()
+  world.chain.calls.disturb({ method: broadcasting, do: 'cut' })
+  await first.pay()
+  await vi.waitFor(() => expect(world.chain.calls.recorded(broadcasting)).toHaveLength(1))
+  records.set('_vantrix_wallet__currentAccount', '"marble-21"')
+  const next = await openPage()
+  expect(next.isBusy()).toBe(false)
+  next.logOut()
+  next.logInAs('harbor-7')
+  expect(next.isBusy()).toBe(true)
+})
+
 test('a result shows to the account that has sent, also beyond a log-out', async () => {
   const page = await openPage()
   const { outcome } = await page.pay()

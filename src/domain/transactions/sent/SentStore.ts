@@ -32,7 +32,7 @@ const LOST_SECONDS = 24 * 3600
  * | searching | the blocks are read; the account cannot pay    | 120 s, or 20 s for an old transaction, and a block after |
  * |           |                                                | its expiration, whose balance can show it → overdue      |
  * | overdue   | the blocks are read; the account can pay again |                                                          |
- * | deferred  | its account is not the current one             | its account is the current one again → searching         |
+ * | deferred  | it waits for a connection or for its account   | both are there → searching                               |
  * | unseen    | its result was told late or in a hidden page   | the user has had time to read it → over                  |
  *
  * If its fate becomes known while another account is the current one, it is deferred.
@@ -47,7 +47,8 @@ interface Followed {
 /** Follows each transaction of the user until its fate is known, whichever page of the app has sent it. */
 class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
   constructor() {
-    super({ followed: [] })
+    // Also those that wait for a connection or for their account: a log-out removes all records.
+    super({ followed: sentTransactions.read().map(sent => ({ sent, phase: 'deferred' })) })
     AccountStore.onChanged(() => {
       closeResults()
       closeQuestion()
@@ -62,7 +63,7 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
 
   /** Whether an account should not pay now: the result of its previous transaction is still to come. */
   isBusy(account = AccountStore.getState().currentAccount): boolean {
-    return this.#phasesOf(account).some(phase => phase !== 'overdue' && phase !== 'unseen')
+    return this.#phasesOf(account).some(phase => ['remote', 'sent', 'searching'].includes(phase))
   }
 
   /** Returns whether transactions of an account are looked for, undefined if there is none. "overdue": all of them for too long. */
@@ -105,8 +106,7 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
 
   /** Looks for what earlier pages have left behind, and what was deferred. Does nothing without a node. */
   readonly resume = (): void => {
-    const deferred = this.getState().followed.flatMap(({ sent, phase }) => (phase === 'deferred' ? sent : []))
-    for (const sent of [...deferred, ...sentTransactions.read()]) {
+    for (const sent of sentTransactions.read()) {
       if (isHere(sent) && [undefined, 'deferred'].includes(this.#entryOf(sent)?.phase)) void this.#follow(sent)
     }
   }
