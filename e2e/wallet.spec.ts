@@ -210,27 +210,71 @@ test('after a change of the password a new backup opens the account, and an old 
   }
 })
 
-test('the password dialog says why the wallet is closed, until the phone opens it again', async ({ page, world }) => {
-  await makeWallet(page, await world.control('chain.privateKey', { account: 'harbor-7' }))
-  await own(page, 'harbor-7')
-  await page.evaluate(async () => {
-    const wallet = (await indexedDB.databases()).find(({ name }) => name?.endsWith('_default'))
-    // As a later version does in another page.
-    const opening = indexedDB.open(wallet?.name ?? '', 99)
-    opening.onupgradeneeded = () => opening.transaction?.abort()
+/** Lets the phone withhold all databases from the next start on, until the user comes back to the app. */
+const withhold = (page: Page) =>
+  page.addInitScript(() => {
     const { open } = IDBFactory.prototype
     IDBFactory.prototype.open = () => {
       throw new DOMException('Connection to Indexed Database server lost', 'UnknownError')
     }
     document.addEventListener('visibilitychange', () => Object.assign(IDBFactory.prototype, { open }), true)
   })
-  await page.goto('/#/encrypptMemoDemo')
+
+test('the password dialog says why the wallet is closed, until the phone opens it again', async ({ page, world }) => {
+  await makeWallet(page, await world.control('chain.privateKey', { account: 'harbor-7' }))
+  await own(page, 'harbor-7')
+  await withhold(page)
+  await page.goto('/?again#/encrypptMemoDemo')
   await page.locator('main button').first().click()
   const dialog = page.getByRole('dialog')
   await expect(dialog).toContainText(/Password of harbor-7.*password of the wallet does not work now.*open it again/)
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await expect(dialog).toContainText('or of the wallet default')
   await expect(dialog).not.toContainText('Close the app')
+})
+
+test('where the password of a closed wallet is refused, also at the login, the user reads why', async ({
+  page,
+  world,
+}) => {
+  await logIn(page)
+  await makeWallet(page, await world.control('chain.privateKey', { account: 'harbor-7' }))
+  await withhold(page)
+  await page.goto('/?again#/encrypptMemoDemo')
+  await page.locator('main button').first().click()
+  const dialog = page.getByRole('dialog')
+  await dialog.getByLabel('Password of harbor-7').fill(password)
+  await expect(dialog).not.toContainText('open it again')
+  await page.keyboard.press('Enter')
+  await expect(dialog).toContainText('open it again')
+  await dismiss(page)
+
+  await page.goto('/?again#/accountLogin')
+  await sendLogin(page, { account: 'harbor-7', password })
+  await expect(page.getByRole('main')).toContainText('open it again')
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(page.getByRole('main')).not.toContainText('open it again')
+  await page.locator('main [type=submit]').click()
+  await expect(page).not.toHaveURL(/accountLogin/)
+})
+
+test('an open page and its dialog say that a later version has taken the wallet', async ({ page, world }) => {
+  await logIn(page)
+  await makeWallet(page, await world.control('chain.privateKey', { account: 'harbor-7' }))
+  await page.reload()
+  await keyField(page).fill(wifOfSeed('another'))
+  await button(page, 'confirm').click()
+  const dialog = page.getByRole('dialog')
+  await expect(dialog).toContainText('Password of the wallet default')
+  const other = await page.context().newPage()
+  await other.goto('/licenses.md')
+  await other.evaluate(async () => {
+    const wallet = (await indexedDB.databases()).find(({ name }) => name?.endsWith('_default'))
+    indexedDB.open(wallet?.name ?? '', 99)
+  })
+  await expect(dialog).toContainText('Please update the app')
+  await dismiss(page)
+  await expect(page.getByRole('alert')).toContainText('Please update the app')
 })
 
 test('after a log-out the wallet brings its account back', async ({ page, world }) => {
@@ -598,13 +642,7 @@ test('a wallet that the phone withholds at the start opens when the user comes b
   world,
 }) => {
   await makeWallet(page, await world.control('chain.privateKey', { account: 'harbor-7' }))
-  await page.addInitScript(() => {
-    const { open } = IDBFactory.prototype
-    IDBFactory.prototype.open = () => {
-      throw new DOMException('Connection to Indexed Database server lost', 'UnknownError')
-    }
-    document.addEventListener('visibilitychange', () => Object.assign(IDBFactory.prototype, { open }), true)
-  })
+  await withhold(page)
   await page.goto('/?again#/settings/wallet-manage')
   await expect(page.getByRole('alert')).toContainText('Close the app and open it again.')
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))

@@ -8,6 +8,7 @@ import { PasswordField } from '@domain/accounts/password/PasswordField'
 import { readAhead } from '@domain/accounts/readAhead'
 import { searchEnded } from '@domain/node/connection'
 import { signIn } from '@domain/services/session/signIn'
+import { useWalletFailure } from '@domain/services/session/useWalletFailure'
 import { AccountStore } from '@domain/user/AccountStore'
 import { WalletDb } from '@domain/wallet/WalletDb'
 import { Form } from '@ui/fields/Form'
@@ -36,6 +37,7 @@ export default function AccountLogin() {
   const unmountSignal = useUnmountSignal()
   const [typed, setTyped] = useState({ account: from.account, password: '' })
   const [isWrong, setWrong] = useState(false)
+  const walletFailure = useWalletFailure()
   const walletChain = useStore(WalletDb, ({ wallet }) => wallet?.chain_id)
   useEffect(() => warnOfOtherChain(walletChain), [walletChain])
   // A log-out in another page leads here, and the next login there leads back.
@@ -97,6 +99,7 @@ export default function AccountLogin() {
           value={typed.password}
           onValue={password => change({ password })}
           error={isWrong ? text('wallet_passworkErrMsg') : checkPassword(typed.password).error}
+          hint={isWrong && walletFailure}
         />
         <Submit error={login.error}>{text('webapp.login.toLogin')}</Submit>
         <OtherWay

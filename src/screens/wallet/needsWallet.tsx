@@ -14,14 +14,15 @@ const TIMEOUT_MS = 10_000
 
 /**
  * Draws the screen once it is known whether there is a wallet, and from then on: a wallet that is closed for a moment must
- * not take away what was typed.
+ * not take away what was typed. If it cannot be opened again, the screen would say that there is none.
  */
 export function needsWallet(Screen: ComponentType): ComponentType {
   return () => {
     const isKnown = useStore(WalletDb, ({ wallet }) => wallet !== undefined)
     const [isShown, setShown] = useState(isKnown)
     if (isKnown && !isShown) setShown(true)
-    return isShown ? <Screen /> : <Opening />
+    const hasFailed = useStore(WalletDb, ({ error }) => error !== undefined)
+    return isShown && !hasFailed ? <Screen /> : <Opening />
   }
 }
 

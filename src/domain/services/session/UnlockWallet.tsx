@@ -6,7 +6,6 @@ import { findClosedWallet } from '@domain/wallet/findClosedWallet'
 import type { UnlockNeed } from '@domain/wallet/keys/keyring'
 import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
 import { openersOf, WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/keys/unlock'
-import { WalletDb } from '@domain/wallet/WalletDb'
 import { Dialog } from '@ui/dialogs/Dialog'
 import { Submit } from '@ui/fields/Submit'
 import { useTask } from '@ui/useTask'
@@ -17,6 +16,7 @@ import { useText } from '../text'
 import { CertificationModal } from '../verification/CertificationModal'
 import { SessionStore } from './SessionStore'
 import { unlockWith } from './unlockWith'
+import { useWalletFailure } from './useWalletFailure'
 
 const LOGIN = '/accountLogin'
 
@@ -57,7 +57,7 @@ function UnlockDialog({ need }: { need: UnlockNeed }) {
         autoFocus
         value={password}
         onValue={setPassword}
-        hint={useClosedWallet(need)}
+        hint={useClosedWallet(need, opening.error !== undefined)}
         error={opening.error}
       />
       <Submit>{text('webapp.deal.sure')}</Submit>
@@ -65,19 +65,23 @@ function UnlockDialog({ need }: { need: UnlockNeed }) {
   )
 }
 
-/** Returns a hint if the key can be in a wallet that is not open, whose password would count as wrong. */
-function useClosedWallet(need: UnlockNeed): string | undefined {
+/**
+ * Returns a hint if the key can be in a wallet that is not open, whose password counts as wrong. Users who have logged in to the account
+ * may have no wallet, and get it only after a refusal.
+ */
+function useClosedWallet(need: UnlockNeed, isRefused: boolean): string | undefined {
   const text = useText()
-  const failure = useStore(WalletDb, state => state.error)
-  const isFromWallet = useStore(AccountStore, state => state.passwordAccount !== state.currentAccount)
+  const failure = useWalletFailure()
+  const hasLogin = useStore(AccountStore, state => state.passwordAccount === state.currentAccount)
   const [wallet, setWallet] = useState<string>()
   const isElsewhere = need !== 'wallet' && !openersOf(need).wallet
   useEffect(() => {
-    if (isElsewhere)
+    // Without an open wallet the others are not known.
+    if (isElsewhere && !failure)
       findClosedWallet(need).then(setWallet, error => console.warn('The other wallets are not known', error))
-  }, [isElsewhere, need])
+  }, [isElsewhere, failure, need])
   if (isElsewhere && wallet) return text('wallet.key_elsewhere', { wallet })
-  return isFromWallet && failure ? text('transaction.wallet_closed', { reason: failure }) : undefined
+  return need === 'wallet' || !hasLogin || isRefused ? failure : undefined
 }
 
 /** Returns a label that names the account or wallet whose password is needed. */

@@ -19,8 +19,8 @@ export async function openDatabase<Stores>(
   version: number,
   callbacks: OpenDBCallbacks<Stores>,
 ): Promise<IDBPDatabase<Stores>> {
-  // iPhones in Lockdown Mode have no databases, even if they had some before.
-  if (!('indexedDB' in globalThis)) throw new StorageForbiddenError(text('app.storage_missing'))
+  // On iPhones in Lockdown Mode. Their users can log in by password: no alert for them at each start.
+  if (!('indexedDB' in globalThis)) throw new UserError(text('app.storage_missing'))
   // Some browsers throw at the call itself.
   const opening = Promise.resolve().then(() => openDB<Stores>(name, version, callbacks))
   try {

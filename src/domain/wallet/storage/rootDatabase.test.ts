@@ -16,10 +16,12 @@ test('the wallets of a chain can be read and changed after the phone has closed 
   expect(await readProperty(chainId, 'current_wallet', undefined)).toBe('second')
 })
 
-test('an iPhone in Lockdown Mode, which has no databases, counts as one that forbids them', async () => {
+test('an iPhone in Lockdown Mode has no databases, which is told where they are needed, and not by an alert', async () => {
   const { indexedDB } = globalThis
   Reflect.deleteProperty(globalThis, 'indexedDB')
   const reading = readProperty('b'.repeat(64), 'current_wallet', undefined)
   globalThis.indexedDB = indexedDB
-  await expect(reading).rejects.toThrow(StorageForbiddenError)
+  const error = await reading.catch(cause => cause)
+  expect(error.message).toContain('浏览器不允许本应用保存数据')
+  expect(error).not.toBeInstanceOf(StorageForbiddenError)
 })
