@@ -125,8 +125,8 @@ class ObjectStore {
       await confirmed
     } catch (error) {
       if (!isCurrent() || !all || !(error instanceof NodeError)) throw error
-      // Some nodes do not report all new objects of the chain. Those of the accounts that are read come all the same. The head block
-      // is read again: the node reports only what is read after the subscription.
+      // Some nodes do not report all new objects of the chain. Accounts are then read again after each of their operations. The head
+      // block is read again: the node reports only what is read after the subscription.
       return this.#subscribeToNode(false, retries, isCurrent)
     }
     if (isCurrent()) this.#subscribedToNode()

@@ -7,7 +7,7 @@ import { notifyManager, type Query, QueryObserver, queryOptions } from '@tanstac
 
 /** Minimum age at which a price is read again. */
 const FRESH_MS = 6_000
-/** The same for coins that are hardly traded, as most are. In between, it is a tenth of the time since the last trade. */
+/** Maximum of that age, which is a tenth of the time since the last trade: most coins are hardly traded. */
 const QUIET_MS = 60_000
 /** An account may hold hundreds of coins. This many prices are read again in a second, whichever components show them. */
 const READS = 10
