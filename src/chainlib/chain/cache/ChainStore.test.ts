@@ -393,6 +393,28 @@ describe('accounts', () => {
     expect(ChainStore.getAccount('alice')).toMatchObject({ balances: { '1.3.0': '2.5.7' }, orders: new Set(['1.7.1']) })
   })
 
+  test('an operation during the last read of an account is not missed', async () => {
+    let op = 0
+    const operate = () => ChainStore.onUpdate([[{ ...statistics, most_recent_op: `2.9.${++op}` }]])
+    const get_full_accounts = vi.fn(async () => {
+      const newest = { ...statistics, most_recent_op: `2.9.${op}` }
+      const full = { ...aliceInFull, statistics: newest, limit_orders: op === 4 ? [order] : [] }
+      await Promise.resolve()
+      if (op > 0 && op < 4) operate()
+      return [['alice', full]]
+    })
+    await connect(new ScriptedNode([head, balance, order], { ...accounts, get_full_accounts, set_subscribe_callback }))
+    ChainStore.getAccount('alice')
+    await settle()
+    operate()
+    for (let getter = 1; getter <= 3; getter += 1) {
+      ChainStore.getAccount('alice')
+      await settle()
+    }
+    expect(ChainStore.getAccount('alice')?.orders).toEqual(new Set(['1.7.1']))
+    expect(get_full_accounts).toHaveBeenCalledTimes(5)
+  })
+
   test('a list that the node leaves out of an account is empty', async () => {
     const get_full_accounts = () => [['alice', { account: alice, statistics }]]
     await connect(new ScriptedNode([head], { ...accounts, get_full_accounts }))

@@ -113,9 +113,12 @@ function recordsOf(cache: ChainCache, full: FullAccount): readonly (ChainObject 
 }
 
 function keepFullAccount(cache: ChainCache, full: FullAccount, isReported: boolean): void {
-  const { id } = full.account
+  const { account, statistics } = full
+  const { id } = account
   if (isReported) {
-    cache.reported.add(id)
+    // After `MAX_READS` the answer may lack what the newest operation has brought.
+    const isNewest = cache.objects.held(statistics.id)?.['most_recent_op'] === statistics['most_recent_op']
+    if (cache.owner.reportsNew || isNewest) cache.reported.add(id)
     const dependents = [full.balances, full.limit_orders, full.call_orders, full.proposals].flat()
     for (const object of dependents) if (object) cache.follow(object.id)
   }
