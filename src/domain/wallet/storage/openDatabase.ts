@@ -19,7 +19,7 @@ export async function openDatabase<Stores>(
   version: number,
   callbacks: OpenDBCallbacks<Stores>,
 ): Promise<IDBPDatabase<Stores>> {
-  // On iPhones in Lockdown Mode. Their users can log in by password: no alert for them at each start.
+  // iPhones in Lockdown Mode have none. A `StorageForbiddenError` would bring an alert at each start, also to users who need no wallet.
   if (!('indexedDB' in globalThis)) throw new UserError(text('app.storage_missing'))
   // Some browsers throw at the call itself.
   const opening = Promise.resolve().then(() => openDB<Stores>(name, version, callbacks))
