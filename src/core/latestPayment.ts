@@ -51,6 +51,11 @@ export function announcePayment(): void {
   if (storage.remember(LATEST, payment)) own = payment
 }
 
+/** Calls back when another page has paid. */
+export function followPayments(react: () => void): void {
+  storage.follow([LATEST], react)
+}
+
 /** Keeps the record for the other open pages while `clear` empties local storage. */
 export function keepLatestPayment(clear: () => void): void {
   const latest = storage.get(LATEST, v.number(), NONE)

@@ -51,7 +51,7 @@ async function openPage() {
     logInAs: AccountActions.setCurrentAccount,
     logOut: AccountActions.forgetUser,
     /** Another page has changed the records. */
-    hear: () => reportChange('sentTransactions'),
+    hear: (name = 'sentTransactions') => reportChange(name),
     close: () => Apis.close(),
     async pay(text = result) {
       const transaction = new TransactionBuilder()
@@ -151,7 +151,9 @@ describe('a payment that did not happen, after which another was sent, is told o
     expect(await first.outcome).toBe('unconfirmed')
     world.chain.calls.calm({ method: broadcasting })
     for (const fault of faults) world.chain.calls.disturb({ method: broadcasting, do: fault })
-    return { page, other, second: await page.pay(again) }
+    const second = await page.pay(again)
+    other.hear()
+    return { page, other, second }
   }
 
   test.each([
@@ -183,6 +185,70 @@ describe('a payment that did not happen, after which another was sent, is told o
     expect(await end).toBe('refused')
     await vi.waitFor(() => expect(page.told).toEqual([denial]))
   })
+})
+
+test('a payment that was refused late, and then sent again, is not denied by a page that has slept since the first one', async () => {
+  const [page, asleep] = [await openPage(), await openPage()]
+  holdTime()
+  world.chain.calls.disturb({ method: broadcasting, do: 'delay', ms: 7000, times: 1 })
+  world.chain.calls.disturb({ method: broadcasting, do: 'refuse', times: 1 })
+  const first = (await page.pay()).outcome.catch(() => 'refused')
+  asleep.hear()
+  await passTime(world, 8)
+  expect(await first).toBe('refused')
+  const second = await page.pay()
+  await passTime(world, 4)
+  expect(await second.outcome).toBe('included')
+  expect(asleep.isBusy()).toBe(true)
+  await passTime(world, 15)
+  expect([page.told, asleep.told, asleep.isBusy()]).toEqual([[result], [], false])
+})
+
+test('two equal payments that were made are both told of, the first one also by the next start', async () => {
+  const [first, page] = [await openPage(), await openPage()]
+  holdTime()
+  world.chain.calls.disturb({ method: 'get_block', do: 'hang' })
+  world.chain.calls.disturb({ method: broadcasting, do: 'cut', times: 1 })
+  await first.pay()
+  page.hear()
+  await passTime(world, 130)
+  const second = await page.pay()
+  await passTime(world, 4)
+  expect(await second.outcome).toBe('included')
+  const opening = openPage()
+  await passTime(world, 1)
+  const next = await opening
+  world.chain.calls.calm({})
+  await passTime(world, 10)
+  expect([page.told, next.told]).toEqual([[result, result], [result]])
+  expect(stored()).toBeUndefined()
+})
+
+test('that a payment did not happen is said also with full storage, until another page pays', async () => {
+  const page = await openPage()
+  vi.spyOn(records, 'set').mockImplementation(() => {
+    throw new DOMException('full', 'QuotaExceededError')
+  })
+  world.chain.calls.disturb({ method: broadcasting, do: 'answer', body: null })
+  holdTime()
+  await page.pay()
+  await passTime(world, 25)
+  expect(page.told).toEqual([denial])
+  expect(page.closed).not.toHaveBeenCalled()
+  page.hear('latestPayment')
+  await vi.waitFor(() => expect(page.closed).toHaveBeenCalled())
+})
+
+test('a payment whose result another page has told does not come back with a log-out and a new login', async () => {
+  // No node of this chain answers.
+  const sent = { chain: 'another', account: 'harbor-7', signatures: ['1f'], referenceBlock: 1, expiration: 1 }
+  records.set('_vantrix_wallet__sentTransactions', JSON.stringify([sent]))
+  const page = await openPage()
+  records.delete('_vantrix_wallet__sentTransactions')
+  page.hear()
+  page.logOut()
+  page.logInAs('harbor-7')
+  expect(stored()).toBeUndefined()
 })
 
 test('while no block is made nothing can be paid beside a payment, and its result is told once the chain goes on', async () => {
@@ -280,6 +346,10 @@ test('a result that arrives while the page is hidden is told at once by another 
   world.chain.calls.disturb({ method: 'get_block', do: 'hang' })
   other.hear()
   await vi.waitFor(() => expect([other.told, other.isBusy()]).toEqual([[result], false]))
+  // A page that wakes up can hear of the payment after its result.
+  other.hear('latestPayment')
+  await new Promise(resolve => setTimeout(resolve))
+  expect(other.closed).not.toHaveBeenCalled()
 })
 
 test('after a log-out and a new login the next start still looks for a payment', async () => {

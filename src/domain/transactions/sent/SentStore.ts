@@ -3,7 +3,7 @@ import { chainClock } from '@chainlib/chain/chainClock'
 import { BroadcastError } from '@chainlib/chain/transaction/BroadcastError'
 import type { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
 import { BaseStore } from '@core/BaseStore'
-import { announcePayment } from '@core/latestPayment'
+import { announcePayment, followPayments } from '@core/latestPayment'
 import { pageSeen } from '@core/pageSeen'
 import { refetchQuietly, refetchReads } from '@core/queryClient'
 import { AccountStore } from '@domain/user/AccountStore'
@@ -11,7 +11,7 @@ import { bytesToHex } from '@noble/hashes/utils.js'
 import type { Outcome } from '../operations'
 import { findInclusion } from './findInclusion'
 import { isRepetition, isSame, type SentTransaction, sentTransactions } from './sentTransactions'
-import { closeQuestion, closeResults, tellResult } from './tellResult'
+import { closeDenials, closeQuestion, closeResults, tellResult } from './tellResult'
 
 /** Two blocks are made in this time. Then the answer may be lost. */
 const LATE_MS = 6000
@@ -36,6 +36,8 @@ const LOST_SECONDS = 24 * 3600
  * | unseen    | its result was told late or in a hidden page   | the user has had time to read it → over                  |
  *
  * If its fate becomes known while another account is the current one, it is deferred.
+ * Its record goes once the user has had time to read the result. Then no page says any more that it did not happen: the user may have
+ * paid the same since.
  */
 type Phase = 'remote' | 'sent' | 'searching' | 'overdue' | 'deferred' | 'unseen'
 
@@ -59,6 +61,8 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
       this.resume()
     })
     sentTransactions.follow(() => this.#readChanges())
+    // Not in `#readChanges`: by the time a page wakes up, the record of that payment may have gone again.
+    followPayments(closeDenials)
   }
 
   /** Whether an account should not pay now: the result of its previous transaction is still to come. */
@@ -118,15 +122,14 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     for (const { sent, phase } of this.getState().followed) {
       const record = stored.find(other => isSame(other, sent))
       if (record) this.#replace(record)
-      if (phase !== 'remote') continue
-      if (!record) this.#set(sent, undefined)
+      // Otherwise a log-out here would bring the record back.
+      else if ((phase === 'remote' || phase === 'deferred') && isOfUser(sent)) this.#set(sent, undefined)
       // The result has been told in a page that may be hidden.
-      else if (record.block) void this.#follow(record)
+      if (phase === 'remote' && record?.block) void this.#follow(record)
     }
     for (const sent of stored) {
       if (!isHere(sent) || this.#entryOf(sent)?.phase) continue
       this.#set(sent, 'remote')
-      closeResults()
       setTimeout(() => this.#entryOf(sent)?.phase === 'remote' && this.#follow(sent), LATE_MS)
     }
   }
@@ -169,26 +172,36 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
       this.#set(sent, 'deferred')
       return 'unconfirmed'
     }
-    const { phase, sent: { isRepeated } = sent } = this.#entryOf(sent) ?? {}
-    const isRefused = fate instanceof Error && phase !== 'overdue'
-    // Before it goes: other open pages then tell what has become of those that it repeats.
-    if (!isRefused) this.#markRepeated(sent)
+    const phase = this.#entryOf(sent)?.phase
     const forget = () => {
       this.#set(sent, undefined)
       sentTransactions.remove(sent)
     }
+    // The caller shows a refusal. After "overdue" it has stopped waiting.
+    if (fate instanceof Error && phase !== 'overdue') {
+      forget()
+      throw fate
+    }
+    // Not that of `followed`: this page may have slept through what others have told since.
+    const record = sentTransactions.read().find(other => isSame(other, sent))
+    // Before its own record goes: other pages would then say that what it repeats did not happen.
+    for (const other of sentTransactions.read()) {
+      if (!isRepetition(sent, other)) continue
+      const marked = { ...other, isRepeated: true }
+      this.#replace(marked)
+      sentTransactions.add(marked)
+    }
     const isLate = globalThis.document?.hidden || phase !== 'sent' || sent.block !== undefined
     // A phone can unload the page before the user has read the result: the next start then tells it again.
-    if (isLate && !isRefused) {
+    if (isLate && record) {
       this.#set(sent, 'unseen')
       // Neither the next start nor another open page then has to look for it.
-      if (block !== undefined) sentTransactions.replace({ ...sent, block })
+      if (block !== undefined) sentTransactions.add({ ...sent, block })
       void pageSeen().then(forget)
     } else forget()
-    if (isRefused) throw fate
     // The services credit payments.
     if (block !== undefined) void refetchReads()
-    if (block !== undefined || !isRepeated) tellResult(sent, block, isLate)
+    if (block !== undefined || (record && !record.isRepeated)) tellResult(sent, block, isLate)
     return block === undefined ? 'cancelled' : 'included'
   }
 
@@ -203,16 +216,6 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
       const stop = this.listen(check)
       check()
     })
-  }
-
-  /** Remembers, for those that a transaction repeats, that the user knows its result. */
-  #markRepeated(later: SentTransaction): void {
-    for (const { sent } of this.getState().followed) {
-      if (!isRepetition(later, sent)) continue
-      const marked = { ...sent, isRepeated: true }
-      this.#replace(marked)
-      sentTransactions.replace(marked)
-    }
   }
 
   /** Resolves to the block, or to undefined if no block can include it any more. Rejects if it was refused or not sent. */

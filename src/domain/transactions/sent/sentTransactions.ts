@@ -33,12 +33,4 @@ export function isRepetition(later: SentTransaction, sent: SentTransaction): boo
   return isEqual && later.referenceBlock > sent.referenceBlock
 }
 
-const stored = storedList('sentTransactions', sentTransaction, isSame)
-
-export const sentTransactions = {
-  ...stored,
-  /** Does nothing if there is no record of the transaction. */
-  replace(sent: SentTransaction): void {
-    if (stored.read().some(other => isSame(other, sent))) stored.add(sent)
-  },
-}
+export const sentTransactions = storedList('sentTransactions', sentTransaction, isSame)

@@ -4,7 +4,9 @@ import { text } from '../text'
 import type { SentTransaction } from './sentTransactions'
 
 /** Functions that remove the notices of earlier results. */
-const closing = new Set<() => void>()
+const successes = new Set<() => void>()
+/** The same for notices that say that nothing has happened. */
+const denials = new Set<() => void>()
 
 /**
  * Shows what has become of a transaction. `block` is undefined if none has included it. A late result stays: the user may look
@@ -17,17 +19,17 @@ export function tellResult(
 ): void {
   if (block === undefined) {
     const message = result ? text('transaction.not_happened', { result }) : text('transaction.not_included')
-    closing.add(openNotice('error', { message }))
+    denials.add(openNotice('error', { message }))
   } else {
     const message = result ?? text('transaction.transaction_confirmed', { block })
-    if (isLate) closing.add(openNotice('success', { message }))
+    if (isLate) successes.add(openNotice('success', { message }))
     else NotificationActions.success({ message, autoDismiss: 3 })
   }
 }
 
 /** Says, after the user has cancelled a transaction, that it was not sent. */
 export function tellStopped(): void {
-  closing.add(openNotice('info', { message: text('transaction.stopped'), autoDismiss: 10 }))
+  denials.add(openNotice('info', { message: text('transaction.stopped'), autoDismiss: 10 }))
 }
 
 /**
@@ -35,8 +37,18 @@ export function tellStopped(): void {
  * Also called when the account changes, because they are only for the one that has sent.
  */
 export function closeResults(): void {
-  for (const close of closing) close()
-  closing.clear()
+  closeDenials()
+  closeAll(successes)
+}
+
+/** Called when another page pays, which can be the same. A success stays: the user may not have read it yet. */
+export function closeDenials(): void {
+  closeAll(denials)
+}
+
+function closeAll(notices: Set<() => void>): void {
+  for (const close of notices) close()
+  notices.clear()
 }
 
 /** Removes the notice of `tellSentElsewhere`. */
