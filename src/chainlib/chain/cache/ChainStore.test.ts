@@ -86,6 +86,7 @@ describe('start', () => {
 
     setChainNode(new ScriptedNode([head, gold], { ...accounts, lookup_asset_symbols: () => [gold] }))
     await ChainStore.init()
+    expect(ChainStore.getEstimatedChainTimeOffset()).toBe(Date.now() - Date.parse(`${head.time}Z`))
     const found = Promise.all([FetchChain('getAccount', 'alice'), FetchChain('getAsset', 'GOLD')])
     await settle()
     expect(await found).toMatchObject([{ name: 'alice' }, { symbol: 'GOLD' }])

@@ -364,6 +364,11 @@ class ObjectStore {
     return chainClock.headDate()
   }
 
+  /** Returns local time minus chain time, in ms. */
+  getEstimatedChainTimeOffset(): number {
+    return chainClock.offset()
+  }
+
   #objectBehind(id: Answer<string>): Answer<ChainObject> {
     if (id === null || id === undefined) return id
     return this.getObject(id)
