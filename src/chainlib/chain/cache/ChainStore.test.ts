@@ -384,10 +384,12 @@ describe('accounts', () => {
       .mockReturnValueOnce([['alice', first]])
       .mockReturnValue([['1.2.5', aliceInFull]])
     const handlers = { ...accounts, get_full_accounts, set_subscribe_callback }
-    await connect(new ScriptedNode([head, balance, order], handlers))
+    const node = await connect(new ScriptedNode([head, balance, order], handlers))
     ChainStore.getAccount('alice')
     await settle()
     expect(ChainStore.getAccount('alice')).toMatchObject({ balances: {}, orders: new Set() })
+    // Such a node may report an operation only to those who have asked for the statistics by their id.
+    expect(node.asked('get_objects')).toEqual([[[statistics.id]]])
     ChainStore.onUpdate([[{ ...statistics, most_recent_op: '2.9.2' }]])
     expect(ChainStore.getAccount('alice')?.name).toBe('alice')
     await settle()

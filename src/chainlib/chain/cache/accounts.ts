@@ -119,7 +119,7 @@ function keepFullAccount(cache: ChainCache, full: FullAccount, isReported: boole
     // After `MAX_READS` the answer may lack what the newest operation has brought.
     const isNewest = cache.objects.held(statistics.id)?.['most_recent_op'] === statistics['most_recent_op']
     if (cache.owner.reportsNew || isNewest) cache.reported.add(id)
-    const dependents = [full.balances, full.limit_orders, full.call_orders, full.proposals].flat()
+    const dependents = [statistics, full.balances, full.limit_orders, full.call_orders, full.proposals].flat()
     for (const object of dependents) if (object) cache.follow(object.id)
   }
   void fetchRecentHistory(cache, id)
