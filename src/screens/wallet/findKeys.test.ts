@@ -14,6 +14,7 @@ it.each([
   [wrong, 'Found  and 1 invalid key.'],
   [`${wrong}\n${wrong}`, 'Found  and 2 invalid keys.'],
   [`my key: "${one}".`, 'Found 1 valid key.'],
+  [`${one?.slice(0, 20)}\xad${one?.slice(20)}`, 'Found 1 valid key.'],
   [`${one},${two}`, 'Found 2 valid keys.'],
   [`${one} ${one}`, 'Found 2 valid keys.'],
   [`${one} ${wrong}`, 'Found 1 valid and 1 invalid key.'],

@@ -1,5 +1,6 @@
 import { PrivateKey } from '@chainlib/ecc'
 import { mapInSlices } from '@core/mapInSlices'
+import { visibleText } from '@core/visibleText'
 import type { ImportEntry } from '@domain/wallet/keys/PrivateKeyStore'
 import { text } from './text'
 
@@ -13,7 +14,7 @@ export interface FoundKeys {
 
 /** Returns the private keys that a text contains. */
 export async function findKeys(typed: string): Promise<FoundKeys> {
-  const matches = typed.match(/5[HJK][1-9A-Za-z]{49}/g) ?? []
+  const matches = visibleText(typed).match(/5[HJK][1-9A-Za-z]{49}/g) ?? []
   const valid = (await mapInSlices(matches, readKey)).flat()
   return { valid, invalid: matches.length - valid.length }
 }
