@@ -151,7 +151,8 @@ test('a log-out leaves nothing of the user behind', async () => {
   expect(TransactionConfirmStore.getState().slot).toEqual({ phase: 'empty' })
   expect(state()).toMatchObject({ currentAccount: undefined, token: undefined })
   expect(keyring.isOpen()).toBe(false)
-  await vi.waitFor(() => expect([...stored]).toEqual([]))
+  // The next start then knows that a database that does not open is not forbidden.
+  await vi.waitFor(() => expect([...stored.keys()]).toEqual(['_vantrix_wallet__databasesOpened']))
   AccountActions.setCurrentAccount('harbor-7')
   expect(loginKeys.some(key => keyring.isOfLogin(key))).toBe(false)
   AccountActions.setCurrentAccount(undefined)

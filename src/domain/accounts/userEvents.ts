@@ -10,6 +10,7 @@ import { keyring, type OpenKeys } from '@domain/wallet/keys/keyring'
 import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
 import { loadWalletData, onWalletOpened, openWallet } from '@domain/wallet/openWallet'
 import { iDB } from '@domain/wallet/storage/database'
+import { rememberOpened } from '@domain/wallet/storage/openDatabase'
 import type { LinkedAccount } from '@domain/wallet/storage/walletDatabase'
 import { AccountRefsStore } from './AccountRefsStore'
 import { getAccountsOfWallet, isMyAccount, isOfWallet } from './myAccounts'
@@ -108,6 +109,7 @@ export function loginOut(): void {
   const pending = pendingLogOuts.read()
   keepLatestPayment(AccountActions.forgetUser)
   pending.forEach(pendingLogOuts.add)
+  rememberOpened()
 }
 
 export function passwordChanged(account: string): void {

@@ -30,7 +30,7 @@ export async function openDatabase<Stores>(
       new UserError(text('wallet.storage_silent')),
     )
     hasOpened = true
-    storage.remember(OPENED, true)
+    rememberOpened()
     return db
   } catch (error) {
     // It may still open, and an open connection blocks the deletion of the database.
@@ -43,6 +43,11 @@ export async function openDatabase<Stores>(
     if (hasOpened) throw new UserError(text('wallet.storage_silent'), { cause: error })
     throw new StorageForbiddenError(text('app.storage_missing'), { cause: error })
   }
+}
+
+/** To be called after a log-out, which clears local storage: the browser still allows databases. */
+export function rememberOpened(): void {
+  if (hasOpened) storage.remember(OPENED, true)
 }
 
 /** Whether the platform has closed a database. iPhones do so to hidden pages, and may refuse to open it again. */
