@@ -50,6 +50,8 @@ export class ChainCache {
   readonly reported = new Set<string>()
   readonly fullReads = { out: new Set<string>(), sentAt: new Map<string, number>() }
   readonly historyReads = new Map<string, { again: boolean; result: Promise<ChainAccount | undefined> }>()
+  /** Accounts that no getter has asked for since their latest operation, and whether their history lacks it. */
+  readonly unasked = new Map<string, boolean>()
   /** Ids of market-issued assets by the id of their feed data, which may not name the asset. */
   readonly assetOfData = new Map<string, string>()
   /** For each pending read: ids of the objects that notices have changed since it was sent. */

@@ -492,6 +492,25 @@ describe('accounts', () => {
     expect(ids()).toEqual(['1.11.99', '1.11.98'])
   })
 
+  test('operations of an account that nothing asks for any more cost one request, and a getter brings the others', async () => {
+    const get_account_history = vi.fn(accounts.get_account_history)
+    const node = await connect(new ScriptedNode([head, balance, order], { ...accounts, get_account_history }))
+    ChainStore.getAccount('alice')
+    await settle()
+    node.calls.length = 0
+    for (let nth = 2; nth < 9; nth += 1) {
+      get_account_history.mockReturnValue([entry(nth)])
+      const link = { id: `2.9.${nth}`, account: '1.2.5', operation_id: `1.11.${nth}` }
+      node.notice(link, { ...statistics, most_recent_op: link.id })
+      await settle()
+    }
+    expect(node.calls).toEqual([['get_account_history', '1.2.5', '1.11.1', 100, '1.11.0']])
+    ChainStore.getAccount('alice')
+    await settle()
+    expect(ChainStore.getAccount('alice')?.history?.[0]).toEqual(entry(8))
+    expect(node.calls).toHaveLength(2)
+  })
+
   test('account_ids_by_key is the same map until it changes', async () => {
     await connect(new ScriptedNode([head], { get_key_references: () => [['1.2.5', '1.2.6']] }))
     const before = ChainStore.account_ids_by_key

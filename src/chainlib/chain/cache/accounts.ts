@@ -3,7 +3,7 @@ import { ALLOW_TOO_SHORT, ChainValidation } from '../ChainValidation'
 import { timeStringToDate } from '../chainClock'
 import type { Answer, ChainAccount, ChainObject, NodeAmount } from '../objects'
 import type { ChainCache } from './ChainCache'
-import { fetchRecentHistory } from './history'
+import { fetchRecentHistory, readMissedOperations } from './history'
 
 /** Wait between failed reads of the same account. */
 const PAUSE_MS = 5000
@@ -24,6 +24,7 @@ export function getAccount(cache: ChainCache, nameOrId: string, follow: boolean)
 function accountById(cache: ChainCache, id: string, follow: boolean): Answer<ChainAccount> {
   if (!id.startsWith('1.2.') || cache.objects.held(id) === null) return null
   const account = cache.account(id)
+  readMissedOperations(cache, id)
   // An account that was read before the subscription may be out of date.
   const isCurrent = cache.reported.has(id) || cache.owner.subscription !== 'on'
   if (account && (isCurrent || !follow)) return account
@@ -122,6 +123,8 @@ function keepFullAccount(cache: ChainCache, full: FullAccount, isReported: boole
     const dependents = [statistics, full.balances, full.limit_orders, full.call_orders, full.proposals].flat()
     for (const object of dependents) if (object) cache.follow(object.id)
   }
+  // A getter has caused this read.
+  cache.unasked.delete(id)
   void fetchRecentHistory(cache, id)
   cache.owner.notifySubscribers()
 }

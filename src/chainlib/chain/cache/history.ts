@@ -28,6 +28,22 @@ export function fetchRecentHistory(
   return read.result
 }
 
+/**
+ * Called for each new operation of an account. Unless a getter has asked for the account since the previous one, the next getter reads
+ * it: an exchange that the user has paid once can have operations in each block.
+ */
+export function noticeOperation(cache: ChainCache, account: string): void {
+  const waits = cache.unasked.has(account)
+  cache.unasked.set(account, waits)
+  if (!waits) void fetchRecentHistory(cache, account)
+}
+
+/** Called by each getter of an account. */
+export function readMissedOperations(cache: ChainCache, account: string): void {
+  if (cache.unasked.get(account)) void fetchRecentHistory(cache, account)
+  cache.unasked.delete(account)
+}
+
 async function readUntilQuiet(cache: ChainCache, account: string, limit: number, read: { again: boolean }) {
   try {
     do {

@@ -3,7 +3,7 @@ import { chainClock } from '../chainClock'
 import { EmitterInstance } from '../events'
 import type { CallOrderObject, ChainAsset, ChainObject } from '../objects'
 import type { ChainCache } from './ChainCache'
-import { fetchRecentHistory } from './history'
+import { noticeOperation } from './history'
 
 /** How the cache handles objects of one type. */
 export interface Kind {
@@ -32,8 +32,6 @@ type KindName = (typeof ChainTypes)['object_type' | 'impl_object_type']['names']
 const plain: Kind = {}
 
 const kinds: Readonly<Partial<Record<KindName, Kind>>> = {
-  account_transaction_history: { owner: 'account' },
-
   dynamic_global_property: {
     isAskedFor: () => true,
     complete: record => ({ ...record, participation: participation(record['recent_slots_filled']) }),
@@ -75,7 +73,7 @@ const kinds: Readonly<Partial<Record<KindName, Kind>>> = {
     after(cache, stored, prior) {
       if (stored['most_recent_op'] === prior?.['most_recent_op']) return
       const owner = text(stored['owner'])
-      void fetchRecentHistory(cache, owner)
+      noticeOperation(cache, owner)
       // The operation may have brought a first coin or an order, which a node that does not report all new objects has kept back. The
       // next getter reads the account again.
       if (!cache.owner.reportsNew) cache.reported.delete(owner)
