@@ -79,6 +79,23 @@ test('a page without data says that it needs a login, and shows them after an un
   await expect(page.getByText('12480.5 ZTK')).toBeVisible()
 })
 
+test('balances from before the end of a session are marked as old until the next login', async ({ page, world }) => {
+  await logIn(page)
+  await page.goto('/#/home/novice')
+  await expect(page.getByText('12480.5 ZTK')).toBeVisible()
+  await world.control('services.endSession', { account: harbor.account })
+  const dialog = page.getByRole('dialog')
+  await dialog.getByRole('button', { name: 'Close' }).click()
+  const mark = page.getByText('This may be out of date. This needs a login.')
+  await expect(mark).toBeVisible()
+  await expectAccessible(page)
+  await page.getByRole('button', { name: 'Unlock' }).click()
+  await dialog.getByLabel('Password').fill(harbor.password)
+  await page.keyboard.press('Enter')
+  await expect(mark).toHaveCount(0)
+  await expect(page.getByText('12480.5 ZTK')).toBeVisible()
+})
+
 test('when the session has ended, one password brings a new one, and the user need not ask twice', async ({
   page,
   world,

@@ -9,6 +9,7 @@ import { Stage } from '@ui/Stage'
 import type { LucideIcon } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
 import { Link } from 'react-router'
+import { Outdated } from './Outdated'
 import { ServiceAmount } from './ServiceAmount'
 import { useText } from './text'
 import styles from './WalletPage.module.css'
@@ -80,6 +81,7 @@ export function WalletPage<Wallet>(props: WalletPageProps<Wallet>) {
           balance && <ServiceAmount size="hero" {...balance} />
         )}
         {details}
+        <Outdated {...read} />
       </div>
       <div className={styles['actions']}>
         <div className="actions even">

@@ -1,9 +1,9 @@
 import { refetchReads } from '@core/queryClient'
+import { Outdated } from '@domain/products/Outdated'
 import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
-import { Banner } from '@ui/messages/Banner'
 import { useEffect, useId, useMemo } from 'react'
 import { CardApply } from './CardApply'
 import { CardStage } from './CardStage'
@@ -40,18 +40,10 @@ export default function CreditCard({ account }: { account: string }) {
     return <LoadAgain onRetry={refetchReads}>{text('webapp.account.creditVerify.unknownStatus')}</LoadAgain>
   if (state === 'apply' || state === 'applying')
     return <CardApply account={account} isApplying={state === 'applying'} />
-  const isOutdated = card.data && card.outcome && card.outcome.kind !== 'done'
   return (
     <CardStage {...{ account, state, remembered }} card={card.data}>
       {state === 'failed' && failure(card)}
-      {isOutdated && (
-        <Banner level="warning">
-          <p>{text('webapp.account.creditVerify.outdated', { reason: reasonOf(card) })}</p>
-          <button type="button" className="text-button" onClick={card.reload}>
-            {text('app.load_again')}
-          </button>
-        </Banner>
-      )}
+      <Outdated {...card} />
     </CardStage>
   )
 }

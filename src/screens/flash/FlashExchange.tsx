@@ -3,6 +3,7 @@ import { useStore } from '@core/useStore'
 import { AssetRow } from '@domain/live/AssetRow'
 import { replaceName } from '@domain/money/assetName'
 import { plainSum } from '@domain/money/plainNumber'
+import { Outdated } from '@domain/products/Outdated'
 import { ServiceAmount } from '@domain/products/ServiceAmount'
 import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
@@ -87,6 +88,7 @@ export default function FlashExchange() {
             {text('webapp.account.flash.financialRecord')}
           </Button>
         </div>
+        <Outdated {...balances} />
       </Head>
       <h2 className={`heading ${styles['heading']}`}>{text('webapp.account.flash.flashWallet')}</h2>
       {balances.loading && <SkeletonRows rows={3} />}

@@ -1,5 +1,6 @@
 import { numberText } from '@core/i18n/format'
 import { useStore } from '@core/useStore'
+import { Outdated } from '@domain/products/Outdated'
 import { ServiceAmount } from '@domain/products/ServiceAmount'
 import { useIsSending } from '@domain/transactions/useIsSending'
 import { AccountStore } from '@domain/user/AccountStore'
@@ -46,6 +47,7 @@ export default function Game() {
         <Link className="text-button" to="/financeHistory">
           {text('webapp.game.finance')}
         </Link>
+        <Outdated {...game.account} />
       </div>
       <LiveQuote />
       <GameChart />

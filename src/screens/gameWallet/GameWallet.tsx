@@ -1,5 +1,6 @@
 import { AssetRow } from '@domain/live/AssetRow'
 import { replaceName } from '@domain/money/assetName'
+import { Outdated } from '@domain/products/Outdated'
 import { ServiceAmount } from '@domain/products/ServiceAmount'
 import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { useIsSending } from '@domain/transactions/useIsSending'
@@ -19,7 +20,8 @@ const REFRESH_MS = 3_000
 /** The user's wallet for other games, in RMC. */
 export default function GameWallet() {
   const text = useText()
-  const { data: wallet, outcome, loading, reload } = useGameWallet(REFRESH_MS)
+  const read = useGameWallet(REFRESH_MS)
+  const { data: wallet, outcome, loading, reload } = read
   const isSending = useIsSending()
   const [isMoving, setMoving] = useState(false)
   const { name } = replaceName(wallet?.assetSymbol ?? '')
@@ -35,6 +37,7 @@ export default function GameWallet() {
           )}
         </p>
         <ServiceAmount size="hero" amount={loading ? undefined : (wallet?.balance ?? '--')} />
+        <Outdated {...read} />
         <div className={`actions even ${styles['actions']}`}>
           <Button look="primary" disabled={!wallet} busy={isSending} onClick={() => setMoving(true)}>
             {text('webapp.gameWallet.Transfer')}

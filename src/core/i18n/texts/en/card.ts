@@ -45,7 +45,6 @@ export const card = {
   'webapp.account.creditVerify.nameError': '20 letters at most',
   'webapp.account.creditVerify.no_balance': 'Your account holds no ZTK',
   'webapp.account.creditVerify.notActive': 'Your card is not active and takes no deposits',
-  'webapp.account.creditVerify.outdated': 'This may be out of date. {reason}',
   'webapp.account.creditVerify.pcError': '20 letters at most',
   'webapp.account.creditVerify.phone': 'Mobile number',
   'webapp.account.creditVerify.phoneNumberError': 'Enter a valid mobile number',

@@ -51,6 +51,7 @@ export const fund = {
   'webapp.home.newComer.nothing1': 'None',
   'webapp.home.newComer.nothing2': 'No account here yet',
   'webapp.home.newComer.noviceWallet': 'Fund balance',
+  'webapp.home.newComer.outdated': 'This may be out of date. {reason}',
   'webapp.home.newComer.riskWarning': 'Risks',
   'webapp.home.newComer.specification': 'A multiple of 100',
   'webapp.home.newComer.ThreeMonth': 'Three months',

@@ -44,7 +44,6 @@ export const card = {
   'webapp.account.creditVerify.nameError': '最多 20 個字母',
   'webapp.account.creditVerify.no_balance': '您的帳戶沒有 ZTK',
   'webapp.account.creditVerify.notActive': '您的卡目前未啟用，不能充值',
-  'webapp.account.creditVerify.outdated': '以上資訊可能不是最新的。{reason}',
   'webapp.account.creditVerify.pcError': '最多 20 個字母',
   'webapp.account.creditVerify.phone': '手機號碼',
   'webapp.account.creditVerify.phoneNumberError': '請輸入正確的手機號碼',

@@ -51,6 +51,7 @@ export const fund = {
   'webapp.home.newComer.nothing1': '無',
   'webapp.home.newComer.nothing2': '尚未開通帳戶',
   'webapp.home.newComer.noviceWallet': '理財帳戶餘額',
+  'webapp.home.newComer.outdated': '這些資訊可能不是最新的。{reason}',
   'webapp.home.newComer.riskWarning': '風險提示',
   'webapp.home.newComer.specification': '投資數量需為 100 的整數倍',
   'webapp.home.newComer.ThreeMonth': '三個月',

@@ -44,7 +44,6 @@ export const card = {
   'webapp.account.creditVerify.nameError': 'Paling banyak 20 huruf',
   'webapp.account.creditVerify.no_balance': 'Akun Anda tidak memiliki ZTK',
   'webapp.account.creditVerify.notActive': 'Kartu Anda tidak aktif dan tidak menerima deposit',
-  'webapp.account.creditVerify.outdated': 'Informasi ini mungkin bukan yang terbaru. {reason}',
   'webapp.account.creditVerify.pcError': 'Paling banyak 20 huruf',
   'webapp.account.creditVerify.phone': 'Nomor ponsel',
   'webapp.account.creditVerify.phoneNumberError': 'Masukkan nomor ponsel yang benar',

@@ -51,6 +51,7 @@ export const fund = {
   'webapp.home.newComer.nothing1': 'Tidak ada',
   'webapp.home.newComer.nothing2': 'Belum ada akun',
   'webapp.home.newComer.noviceWallet': 'Saldo investasi',
+  'webapp.home.newComer.outdated': 'Informasi ini mungkin bukan yang terbaru. {reason}',
   'webapp.home.newComer.riskWarning': 'Risiko',
   'webapp.home.newComer.specification': 'Kelipatan 100',
   'webapp.home.newComer.ThreeMonth': 'Tiga bulan',

@@ -44,7 +44,6 @@ export const card = {
   'webapp.account.creditVerify.nameError': '20文字以内で入力してください',
   'webapp.account.creditVerify.no_balance': 'アカウントに ZTK がありません',
   'webapp.account.creditVerify.notActive': 'カードが有効ではないため、入金できません',
-  'webapp.account.creditVerify.outdated': '最新の情報ではない可能性があります。{reason}',
   'webapp.account.creditVerify.pcError': '20文字以内で入力してください',
   'webapp.account.creditVerify.phone': '携帯電話番号',
   'webapp.account.creditVerify.phoneNumberError': '正しい携帯電話番号を入力してください',

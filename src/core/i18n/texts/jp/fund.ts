@@ -51,6 +51,7 @@ export const fund = {
   'webapp.home.newComer.nothing1': 'なし',
   'webapp.home.newComer.nothing2': 'アカウントは未開設です',
   'webapp.home.newComer.noviceWallet': 'ファンド残高',
+  'webapp.home.newComer.outdated': '最新の情報ではない可能性があります。{reason}',
   'webapp.home.newComer.riskWarning': 'リスクの確認',
   'webapp.home.newComer.specification': '100 の倍数で入力してください',
   'webapp.home.newComer.ThreeMonth': '3か月',

@@ -44,7 +44,6 @@ export const card = {
   'webapp.account.creditVerify.nameError': '최대 20자까지 입력하세요',
   'webapp.account.creditVerify.no_balance': '계정에 ZTK가 없습니다',
   'webapp.account.creditVerify.notActive': '카드가 활성 상태가 아니어서 입금할 수 없습니다',
-  'webapp.account.creditVerify.outdated': '최신 정보가 아닐 수 있습니다. {reason}',
   'webapp.account.creditVerify.pcError': '최대 20자까지 입력하세요',
   'webapp.account.creditVerify.phone': '휴대폰 번호',
   'webapp.account.creditVerify.phoneNumberError': '올바른 휴대폰 번호를 입력하세요',

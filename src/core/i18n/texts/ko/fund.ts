@@ -51,6 +51,7 @@ export const fund = {
   'webapp.home.newComer.nothing1': '없음',
   'webapp.home.newComer.nothing2': '아직 개설된 계정이 없습니다',
   'webapp.home.newComer.noviceWallet': '펀드 잔액',
+  'webapp.home.newComer.outdated': '최신 정보가 아닐 수 있습니다. {reason}',
   'webapp.home.newComer.riskWarning': '위험 고지',
   'webapp.home.newComer.specification': '100의 배수로 입력하세요',
   'webapp.home.newComer.ThreeMonth': '3개월',

@@ -44,7 +44,6 @@ export const card = {
   'webapp.account.creditVerify.nameError': 'Tối đa 20 chữ cái',
   'webapp.account.creditVerify.no_balance': 'Tài khoản của bạn không có ZTK',
   'webapp.account.creditVerify.notActive': 'Thẻ của bạn chưa hoạt động nên không nhận tiền nạp',
-  'webapp.account.creditVerify.outdated': 'Thông tin này có thể chưa phải mới nhất. {reason}',
   'webapp.account.creditVerify.pcError': 'Tối đa 20 chữ cái',
   'webapp.account.creditVerify.phone': 'Số điện thoại di động',
   'webapp.account.creditVerify.phoneNumberError': 'Hãy nhập đúng số điện thoại',

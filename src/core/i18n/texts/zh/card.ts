@@ -42,7 +42,6 @@ export const card = {
   'webapp.account.creditVerify.nameError': '最多 20 个字母',
   'webapp.account.creditVerify.no_balance': '您的账户没有 ZTK',
   'webapp.account.creditVerify.notActive': '您的卡当前未激活，不能充值',
-  'webapp.account.creditVerify.outdated': '以上信息可能不是最新的。{reason}',
   'webapp.account.creditVerify.pcError': '最多 20 个字母',
   'webapp.account.creditVerify.phone': '手机号码',
   'webapp.account.creditVerify.phoneNumberError': '请输入正确的手机号码',

@@ -49,6 +49,7 @@ export const fund = {
   'webapp.home.newComer.nothing1': '无',
   'webapp.home.newComer.nothing2': '尚未开通账户',
   'webapp.home.newComer.noviceWallet': '理财账户余额',
+  'webapp.home.newComer.outdated': '这些信息可能不是最新的。{reason}',
   'webapp.home.newComer.riskWarning': '风险提示',
   'webapp.home.newComer.specification': '投资数量需为 100 的整数倍',
   'webapp.home.newComer.ThreeMonth': '三个月',

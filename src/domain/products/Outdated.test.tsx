@@ -1,0 +1,38 @@
+import { BlockchainActions } from '@domain/node/BlockchainStore'
+import type { ServiceOutcome } from '@domain/services/requests/judgeReply'
+import { AccountActions } from '@domain/user/AccountActions'
+import { drawText } from '@testing/drawText'
+import { memoryStorage } from '@testing/memoryStorage'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { Outdated } from './Outdated'
+
+const done: ServiceOutcome<unknown> = { kind: 'done', data: 100, msg: '', reply: {} }
+const ended: ServiceOutcome<unknown> = { kind: 'session', isOver: true }
+const lost: ServiceOutcome<unknown> = { kind: 'failed', error: new Error('lost'), wasSent: true }
+
+beforeEach(() => {
+  vi.stubGlobal('localStorage', memoryStorage(new Map()))
+  vi.useFakeTimers()
+})
+afterEach(() => void vi.useRealTimers())
+
+test.each([
+  ['current', done, 'session-1', ''],
+  ['from before a read that has failed', lost, 'session-1', '这些信息可能不是最新的。'],
+  ['from before the end of the session', ended, undefined, '解锁'],
+  ['no longer asked for, because another read has noticed the end of the session', done, undefined, '解锁'],
+])('balances that are %s', (_, outcome, token, mark) => {
+  AccountActions.setToken(token)
+  BlockchainActions.updatePhase('ready')
+  const balances = <Outdated data={100} loading={false} reload={() => {}} outcome={outcome} />
+  const drawing = drawText(balances)
+  Object.assign(document, { documentElement: { dataset: {} } })
+  vi.advanceTimersByTime(5900)
+  drawing.draw(balances)
+  expect(drawing.text()).toBe('')
+  vi.advanceTimersByTime(200)
+  drawing.draw(balances)
+  if (mark) expect(drawing.text()).toContain(mark)
+  else expect(drawing.text()).toBe('')
+  drawing.remove()
+})

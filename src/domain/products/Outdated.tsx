@@ -1,0 +1,61 @@
+import { useStore } from '@core/useStore'
+import { BlockchainStore, isConnected } from '@domain/node/BlockchainStore'
+import { answeredData, type ServiceOutcome } from '@domain/services/requests/judgeReply'
+import { missingReason } from '@domain/services/requests/missingReason'
+import type { ServiceRead } from '@domain/services/requests/useServiceRead'
+import { AccountStore } from '@domain/user/AccountStore'
+import { ignoreTaps } from '@ui/ignoreTaps'
+import { Banner } from '@ui/messages/Banner'
+import { useEffect, useState } from 'react'
+import styles from './Outdated.module.css'
+import { useText } from './text'
+
+/** By then a session has renewed itself, and a page that polls has asked again. */
+const GRACE_MS = 6000
+
+const noSession: ServiceOutcome<unknown> = { kind: 'session', isOver: true }
+
+/** Stands beside balances that the services keep. Says so if they are from before, such as after the end of a session. */
+export function Outdated({ data, outcome, reload }: ServiceRead<unknown>) {
+  const text = useText()
+  // Without a connection a notice says so for the whole app.
+  const hasNode = useStore(BlockchainStore, ({ phase }) => isConnected(phase))
+  // Another read may have noticed that the session has ended, and this one may have stopped polling since.
+  const hasSession = useStore(AccountStore, ({ token }) => token !== undefined)
+  const latest = hasSession ? outcome : noSession
+  const isOld = data !== undefined && latest !== undefined && answeredData(latest) === undefined
+  const isShown = useIsLasting(isOld) && hasNode
+  useEffect(() => {
+    if (!isShown) return
+    // It moves what stands below it.
+    ignoreTaps('page')
+    return () => ignoreTaps('page')
+  }, [isShown])
+  if (!isShown) return null
+  return (
+    <div className={styles['outdated']}>
+      <Banner level="warning">
+        <div className={styles['row']}>
+          <p>{text('webapp.home.newComer.outdated', { reason: missingReason(latest) })}</p>
+          <button type="button" className="text-button" onClick={reload}>
+            {text(latest?.kind === 'session' ? 'app.unlock' : 'app.load_again')}
+          </button>
+        </div>
+      </Banner>
+    </div>
+  )
+}
+
+/** Whether something has been true for some time. */
+function useIsLasting(isTrue: boolean): boolean {
+  const [isLate, setLate] = useState(false)
+  useEffect(() => {
+    if (!isTrue) return
+    const timer = setTimeout(() => setLate(true), GRACE_MS)
+    return () => {
+      clearTimeout(timer)
+      setLate(false)
+    }
+  }, [isTrue])
+  return isTrue && isLate
+}
