@@ -295,6 +295,9 @@ test('a purchase pays with the first asset that has a balance, until the user pi
   await expect(asset).toHaveValue('ZORB.ZTK1')
   await page.getByRole('checkbox').check()
   await expect(asset).toHaveValue('ZORB.ZTK1')
+  await page.getByRole('textbox', { name: 'Amount' }).fill('10000')
+  await page.getByRole('button', { name: 'Submit' }).click()
+  await expect(page.getByText('Balance 3200')).toBeVisible()
 })
 
 test('the asset that a purchase has spent stays chosen: the next tap pays with no other', async ({ page, world }) => {

@@ -124,6 +124,19 @@ test('a double tap places one stake, however quickly the answer comes', async ({
   await expect(up).toBeEnabled()
 })
 
+test('a guess for five minutes is placed in a round of five minutes', async ({ page, world }) => {
+  await page.clock.install()
+  await openGame(page)
+  await awaitCalm(page, world)
+  await page.getByRole('button', { name: '5 min' }).click()
+  await page.getByRole('button', { name: /^Up/ }).click()
+  await expect(page.getByText('Your guess is placed')).toBeVisible()
+  // It waits for the next round first.
+  await pass(page, world, 600)
+  await tab(page, 'History').click()
+  await expect(page.getByRole('listitem').first()).toContainText('Round: 5min')
+})
+
 test('a stake that has waited for the password is not placed in the next round', async ({ page, world }) => {
   await page.clock.install()
   await openGame(page)

@@ -24,12 +24,14 @@ test('a withdrawal to an outside address is asked about and sent once', async ({
   await expect(page.getByText('0.2%')).toBeVisible()
   const [amount, address] = [page.getByLabel('Amount'), page.getByLabel('Withdrawal address')]
   const withdraw = page.getByRole('button', { name: 'Withdraw' })
-  for (const [typed, error] of [
-    ['9', 'The smallest withdrawal is 10'],
-    ['1860.6', 'Not enough balance'],
-    ['1,200', 'Enter the address'],
+  for (const [sum, target, error] of [
+    ['9', '', 'The smallest withdrawal is 10'],
+    ['1860.6', '', 'Not enough balance'],
+    ['1,200', '', 'Enter the address'],
+    ['1,200', '0x91d4 e0B67c52', 'There is a space in the address'],
   ] as const) {
-    await amount.fill(typed)
+    await amount.fill(sum)
+    await address.fill(target)
     await withdraw.click()
     await expect(page.getByRole('alert')).toContainText(error)
   }

@@ -490,8 +490,18 @@ test('after a restart the wallet opens with its password and takes keys; the bac
   await button(page, 'confirm').click()
   await dismiss(page)
   await expect(keyField(page)).toHaveValue(three)
+  // A full storage refuses the first key, and then has space again.
+  await page.evaluate(() => {
+    const { add } = IDBObjectStore.prototype
+    IDBObjectStore.prototype.add = () => {
+      IDBObjectStore.prototype.add = add
+      throw new Error('disk full')
+    }
+  })
   await button(page, 'confirm').click()
   await unlock(page)
+  await expect(message).toHaveText('Key import error: disk full')
+  await button(page, 'confirm').click()
   await expect(page.getByText('Successfully imported 3 keys.')).toBeVisible()
   await dismiss(page)
   await keyField(page).fill(three)

@@ -10,8 +10,9 @@ import { changePassword } from '@domain/transactions/changePassword'
 import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirmStore'
 import { AccountActions } from '@domain/user/AccountActions'
 import { AccountStore } from '@domain/user/AccountStore'
-import { matchKeys, publicKeysOf, soleKey } from '@domain/wallet/keys/accountKeys'
+import { keysOfPassword, matchKeys, publicKeysOf, soleKey } from '@domain/wallet/keys/accountKeys'
 import { keyring } from '@domain/wallet/keys/keyring'
+import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
 import { requestUnlock } from '@domain/wallet/keys/unlock'
 import { loadWalletData, openWallet } from '@domain/wallet/openWallet'
 import { savedProperty } from '@domain/wallet/storage/database'
@@ -118,6 +119,7 @@ test('the wallet keeps the keys of a new password that no account has yet, and k
   // Also after a return to the first password.
   for (const password of ['wider-bridge-28', 'narrow-bridge-27']) {
     await keepInWallet(pebble, password)
+    expect(keysOfPassword('pebble-3', password).every(({ pubKey }) => PrivateKeyStore.hasKey(pubKey))).toBe(true)
     await restart()
     const { owner, active, new_options: options } = await changePassword(pebble, password)
     world.chain.change(objects => objects.putAny({ ...objects.need('1.2', pebble.id), owner, active, options }))

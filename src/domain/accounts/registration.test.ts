@@ -126,6 +126,14 @@ describe('with keys of the local wallet', () => {
     expect(keyring.isOpen(key ? [key] : [])).toBe(true)
   })
 
+  test('the user is warned if the faucet has made the account with other keys', async () => {
+    world.disturbances.add({ path: '/api/v1/accounts', do: 'answer', body: {} })
+    await createAccount('reed-6')
+    createWithPassword(world.chain, 'reed-6', 'password of a stranger')
+    await vi.waitFor(() => expect(ConfirmStore.getState().title).toContain('reed-6'))
+    expect(AccountStore.getState().currentAccount).toBeUndefined()
+  })
+
   test('a page that came over https calls the faucet over https', async () => {
     vi.stubGlobal('location', { protocol: 'https:' })
     await createAccount('reed-5')

@@ -352,6 +352,8 @@ describe('switching, restoring and deleting', () => {
     const chainId = await openStored({ first: [] })
     await createWallet('second', password, brainKey)
     await deleteWallet('second')
+    // Else the next keys would be encrypted with its cipher.
+    expect(keyring.isOpen('wallet')).toBe(false)
     expect(await databases()).not.toContain(`vantrix_v2_${chainId.slice(0, 6)}_second`)
     expect(storedKeys()).toEqual([text('first')])
     await deleteWallet('default')

@@ -130,6 +130,16 @@ test.each([
   expect(world.chain.calls.recorded('broadcast_transaction_with_callback')).toEqual([])
 })
 
+test('no withdrawal is sent if the account may not withdraw any more', async () => {
+  const asset = await findAsset('ZORB.BTC')
+  void withdrawCoin({ account: 'harbor-7', asset, address, amount: 1_000_000n, shownFee }, verify)
+  await vi.waitUntil(() => phase() === 'waiting')
+  reply('isWithdraw', { code: '1', data: false })()
+  TransactionConfirmActions.broadcast()
+  const reason = '该账户暂时无法提现此币种'
+  await vi.waitFor(() => expect(TransactionConfirmStore.getState().slot).toMatchObject({ phase: 'refused', reason }))
+})
+
 test('an account whose whole balance would be paid out is told of the fee before it takes a code', async () => {
   const asset = await findAsset('ZORB.USDT')
   const shownFee = { gateFee: null, gateFeeType: null }

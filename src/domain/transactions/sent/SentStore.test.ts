@@ -305,7 +305,7 @@ test('all open pages wait for the result; they tell it if they had to look for i
 })
 
 test.each([
-  ['again by the next start', undefined, 0, [result]],
+  ['again by the next start', undefined, 3, [result]],
   ['again by the next start, if the phone loads the page again as it opens it', 'visibilitychange', 1, [result]],
   ['by the next start no more, once the user has come back', 'visibilitychange', 3, []],
   ['by the next start no more, once the user has tapped on a page that always seems hidden', 'pointerdown', 0, []],
@@ -313,10 +313,11 @@ test.each([
   const view = Object.assign(new EventTarget(), { hidden: true })
   vi.stubGlobal('document', view)
   const page = await openPage()
+  holdTime()
   const { outcome } = await page.pay()
+  await passTime(world, 3)
   expect(await outcome).toBe('included')
   expect([page.told, page.isBusy()]).toEqual([[result], false])
-  holdTime()
   view.hidden = event !== 'visibilitychange'
   if (event) view.dispatchEvent(new Event(event))
   await passTime(world, seconds)
