@@ -1,6 +1,6 @@
 import { useStore } from '@core/useStore'
-import { OwnAccountDialog } from '@domain/accounts/OwnAccountDialog'
-import { OwnAccountStore } from '@domain/accounts/OwnAccountStore'
+import { AccountChoiceDialog } from '@domain/accounts/AccountChoiceDialog'
+import { AccountChoiceStore } from '@domain/accounts/AccountChoiceStore'
 import { BlockchainStore, isConnected } from '@domain/node/BlockchainStore'
 import { useUnansweredNotice } from '@domain/services/requests/useUnansweredNotice'
 import { endLogin } from '@domain/services/session/login'
@@ -43,8 +43,8 @@ export default function FrameDialogs() {
       <DialogBoundary onFailed={cancelUnlocking}>
         <UnlockWallet />
       </DialogBoundary>
-      <DialogBoundary onFailed={() => OwnAccountStore.ask([])}>
-        <OwnAccountDialog />
+      <DialogBoundary onFailed={() => AccountChoiceStore.ask([])}>
+        <AccountChoiceDialog />
       </DialogBoundary>
     </>
   )

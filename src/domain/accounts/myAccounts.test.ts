@@ -24,8 +24,8 @@ import { keyOfSeed } from '../../../sandbox/chain/signatures'
 import { storedWallet, writeStoredWallet } from '../../../sandbox/wallet/storedWallet'
 import type { World } from '../../../sandbox/world'
 import { AccountRefsStore } from './AccountRefsStore'
+import { forgetLinked, rememberLinked } from './linkedAccounts'
 import { accountsOfKeys, getAccountsOfWallet, getMyAccounts, isMyAccount, isOfWallet } from './myAccounts'
-import { forgetOwn, rememberOwn } from './ownAccounts'
 import { keepInWallet, losesKeys } from './password/keepInWallet'
 import { followUser, loggedIn, loginOut } from './userEvents'
 
@@ -63,11 +63,11 @@ test("an account is the user's if it is stored with the wallet and has a key the
   // Of the last one the node has not answered yet.
   expect(['marble-21', 'pebble-3', 'tide-runner-5'].map(isMyAccount)).toEqual([false, true, undefined])
   expect([linked(), getMyAccounts()]).toEqual([['marble-21'], []])
-  rememberOwn('pebble-3')
+  rememberLinked('pebble-3')
   await vi.waitFor(() => expect(getMyAccounts()).toEqual(['pebble-3']))
   expect(getMyAccounts()).toBe(getMyAccounts())
   expect(state().currentAccount).toBeUndefined()
-  forgetOwn('pebble-3')
+  forgetLinked('pebble-3')
   await vi.waitFor(() => expect(getMyAccounts()).toEqual([]))
 })
 

@@ -23,9 +23,9 @@ import { chainId } from '../../../sandbox/chain/seed'
 import { keyOfSeed } from '../../../sandbox/chain/signatures'
 import { storedWallet } from '../../../sandbox/wallet/storedWallet'
 import type { World } from '../../../sandbox/world'
+import { AccountChoiceStore } from './AccountChoiceStore'
+import { forgetLinked } from './linkedAccounts'
 import { getMyAccounts } from './myAccounts'
-import { OwnAccountStore } from './OwnAccountStore'
-import { forgetOwn } from './ownAccounts'
 import {
   accountNamed,
   followUser,
@@ -81,7 +81,7 @@ async function pickAgain(name: string, other = 'two'): Promise<readonly [string 
   }
   return [user(), choices()]
 }
-const choices = () => OwnAccountStore.getState().choices
+const choices = () => AccountChoiceStore.getState().choices
 
 test('an account that came from a wallet leaves with it, one with a login stays', async () => {
   await restore('one', { [harborSeed]: ['harbor-7'] })
@@ -189,7 +189,7 @@ test('of several accounts of a wallet, only the one used last opens without a qu
   await openWalletPicked()
   expect([user(), choices()]).toEqual(['harbor-7', ['pebble-3', 'a-harbor-7']])
   // A log-out in an earlier version has only removed its account.
-  forgetOwn('harbor-7')
+  forgetLinked('harbor-7')
   AccountActions.forgetUser()
   expect(choices()).toEqual([])
   await openWalletPicked()

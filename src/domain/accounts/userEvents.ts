@@ -12,10 +12,18 @@ import { loadWalletData, onWalletOpened, openWallet } from '@domain/wallet/openW
 import { iDB } from '@domain/wallet/storage/database'
 import { rememberOpened } from '@domain/wallet/storage/openDatabase'
 import type { LinkedAccount } from '@domain/wallet/storage/walletDatabase'
+import { AccountChoiceStore } from './AccountChoiceStore'
 import { AccountRefsStore } from './AccountRefsStore'
+import {
+  forgetLinked,
+  forgetLoggedOut,
+  lastUsed,
+  pendingLogOuts,
+  readLinked,
+  rememberLinked,
+  updateLinked,
+} from './linkedAccounts'
 import { getAccountsOfWallet, isMyAccount, isOfWallet } from './myAccounts'
-import { OwnAccountStore } from './OwnAccountStore'
-import { forgetOwn, lastUsed, leaveOwn, linkOwn, pendingLogOuts, readOwn, rememberOwn } from './ownAccounts'
 
 /*
  * Who the user is: what each event does to the current account, its session at the services and the open keys.
@@ -57,7 +65,7 @@ let isFollowing = false
 export function followUser(): void {
   if (isFollowing) return
   isFollowing = true
-  onWalletOpened(linkOwn)
+  onWalletOpened(updateLinked)
   AccountStore.onReplaced(forgetPrevious)
   AccountStore.onSwitchedElsewhere(() => {
     // Also if there was no account here: a wallet may be open.
@@ -80,7 +88,7 @@ function forgetPrevious(): void {
 export function loggedIn(account: string, keys: OpenKeys): void {
   if (keys.login) AccountActions.linkAccount(account)
   else AccountActions.setCurrentAccount(account)
-  rememberOwn(account)
+  rememberLinked(account)
   // Also answers the requests that wait for the keys.
   WalletUnlockActions.change(keys)
 }
@@ -88,12 +96,12 @@ export function loggedIn(account: string, keys: OpenKeys): void {
 /** The user has said which account of the wallet's keys is theirs. */
 export function accountNamed(account: string): void {
   AccountActions.setCurrentAccount(account)
-  rememberOwn(account)
+  rememberLinked(account)
 }
 
 export function accountCreated(account: string): void {
   AccountActions.addAccount(account)
-  rememberOwn(account)
+  rememberLinked(account)
 }
 
 /** Requests that wait for keys go on waiting: the user may have mistyped. */
@@ -104,7 +112,7 @@ export function passwordRefused(): void {
 /** Logs out and removes all data of the user: open keys, stored records and replies of the services. */
 export function loginOut(): void {
   const { currentAccount } = AccountStore.getState()
-  if (currentAccount) leaveOwn(currentAccount)
+  if (currentAccount) forgetLoggedOut(currentAccount)
   // `forgetUser` clears local storage, but the next start needs these.
   const pending = pendingLogOuts.read()
   keepLatestPayment(AccountActions.forgetUser)
@@ -121,7 +129,7 @@ export function passwordChanged(account: string): void {
 
 /** Others can open this account, which was just created for the user. */
 export function sharedAccountFound(account: string): void {
-  forgetOwn(account)
+  forgetLinked(account)
   if (account === AccountStore.getState().currentAccount) loginOut()
 }
 
@@ -145,21 +153,21 @@ let latest = new AbortController()
  * others, and there is no account before the answer. Settles when that is decided, or after a timeout.
  */
 export function walletChanged(): Promise<void> {
-  return lookForAccount(readOwn)
+  return lookForAccount(readLinked)
 }
 
-async function lookForAccount(readRecords: typeof readOwn): Promise<void> {
+async function lookForAccount(readRecords: typeof readLinked): Promise<void> {
   latest.abort(null)
   const search = new AbortController()
   latest = search
-  OwnAccountStore.ask([])
-  const own = await readRecords().catch(error => {
+  AccountChoiceStore.ask([])
+  const linked = await readRecords().catch(error => {
     console.warn('The user will be asked about each account of the wallet', error)
     return []
   })
   if (search.signal.aborted) return
   AccountRefsStore.lookUpUnused()
-  await findAccount(own, search)
+  await findAccount(linked, search)
 }
 
 /**
@@ -192,17 +200,16 @@ export async function openWalletPicked(leaving?: Leaving): Promise<void> {
 
 /** Asks whether to open one of these accounts in place of the current one, unless that has changed since. */
 function offerOthers(current: string, names: readonly string[]): void {
-  if (current === AccountStore.getState().currentAccount) OwnAccountStore.ask(names.filter(name => name !== current))
+  if (current === AccountStore.getState().currentAccount) AccountChoiceStore.ask(names.filter(name => name !== current))
 }
 
 /** After a log-out in an earlier version, the times of the other accounts do not say which one was used last. */
 async function readUndated(): Promise<readonly LinkedAccount[]> {
-  const own = await readOwn()
-  return own.map(record => (record.usedAt ? { name: record.name, chainId: record.chainId } : record))
+  const linked = await readLinked()
+  return linked.map(record => (record.usedAt ? { name: record.name, chainId: record.chainId } : record))
 }
 
-/** `own`: the accounts that the user has had with the open wallet. */
-function findAccount(own: readonly LinkedAccount[], search: AbortController): Promise<void> {
+function findAccount(linked: readonly LinkedAccount[], search: AbortController): Promise<void> {
   const wallet = iDB.wallet_name
   return new Promise(resolve => {
     let expected = AccountStore.getState().currentAccount
@@ -214,14 +221,14 @@ function findAccount(own: readonly LinkedAccount[], search: AbortController): Pr
     const look = () => {
       // A login, a log-out or another page has decided otherwise.
       if (AccountStore.getState().currentAccount !== expected || iDB.wallet_name !== wallet) return search.abort(null)
-      const found = decide(own)
+      const found = decide(linked)
       if (!found) return
       const { account, choices } = found
       // Without any, the search goes on: unlocking the wallet may find more of its keys.
       if (account !== undefined || choices.length > 0) search.abort(null)
       else resolve()
       choose(account)
-      if (choices.length > 0) OwnAccountStore.ask(choices)
+      if (choices.length > 0) AccountChoiceStore.ask(choices)
     }
     // The search goes on: a slow node may still name the accounts.
     const timer = setTimeout(() => {
@@ -245,15 +252,15 @@ interface Decision {
   readonly choices: readonly string[]
 }
 
-/** `own`: the accounts that the user has had with the open wallet. Returns undefined until enough is known. */
-function decide(own: readonly LinkedAccount[]): Decision | undefined {
+/** Returns undefined until enough is known. */
+function decide(linked: readonly LinkedAccount[]): Decision | undefined {
   const { currentAccount, passwordAccount } = AccountStore.getState()
   if (currentAccount !== undefined) {
     const stays = currentAccount === passwordAccount || isMyAccount(currentAccount)
     if (stays === undefined) return undefined
     if (stays) return { account: currentAccount, choices: [] }
   }
-  const last = lastUsed(own)
+  const last = lastUsed(linked)
   const opens = last !== undefined && isOfWallet(last)
   if (opens === undefined) return undefined
   if (opens) return { account: last, choices: [] }
@@ -261,7 +268,7 @@ function decide(own: readonly LinkedAccount[]): Decision | undefined {
   if (!choices) return undefined
   // Old records do not say which account was used last. There is no doubt if the wallet opens only one.
   const [only, another] = choices
-  const isOld = own.every(({ usedAt }) => usedAt === undefined)
-  const isSure = isOld && another === undefined && own.some(({ name }) => name === only)
+  const isOld = linked.every(({ usedAt }) => usedAt === undefined)
+  const isSure = isOld && another === undefined && linked.some(({ name }) => name === only)
   return isSure ? { account: only, choices: [] } : { account: undefined, choices }
 }

@@ -9,7 +9,7 @@ export const AccountActions = {
   setPasswordAccount: dispatcher.action<string | undefined>(),
   /** Makes a new account the current one if there is none. */
   addAccount: dispatcher.action<string>(),
-  /** Replaces the names of the linked accounts. Call `rememberOwn` or `forgetOwn`, which also store the change. */
+  /** Replaces the names of the linked accounts. Call `rememberLinked` or `forgetLinked`, which also store the change. */
   setLinkedAccounts: dispatcher.action<ReadonlySet<string>>(),
   /** Sets the services' session of the current account. */
   setToken: dispatcher.action<string | undefined>(),

@@ -1,7 +1,7 @@
 import { asError } from '@core/asError'
 import { UserError } from '@core/UserError'
+import { AccountChoiceStore } from '@domain/accounts/AccountChoiceStore'
 import { accountsOfKeys } from '@domain/accounts/myAccounts'
-import { OwnAccountStore } from '@domain/accounts/OwnAccountStore'
 import { walletChanged } from '@domain/accounts/userEvents'
 import { AccountStore } from '@domain/user/AccountStore'
 import { BalanceClaimActiveStore } from '@domain/wallet/balanceClaims'
@@ -66,8 +66,8 @@ function ImportKey() {
     if (!isAsked) {
       // Also for known keys: their account may have been logged out.
       await walletChanged()
-      if (currentAccount && currentAccount === AccountStore.getState().currentAccount) OwnAccountStore.ask(others)
-      setAsked(OwnAccountStore.getState().choices.length > 0)
+      if (currentAccount && currentAccount === AccountStore.getState().currentAccount) AccountChoiceStore.ask(others)
+      setAsked(AccountChoiceStore.getState().choices.length > 0)
     }
     setImported(true)
     setFound(undefined)

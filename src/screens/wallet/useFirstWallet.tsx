@@ -1,6 +1,6 @@
 import { messageOf, UserError } from '@core/UserError'
 import { useStore } from '@core/useStore'
-import { rememberOwn } from '@domain/accounts/ownAccounts'
+import { rememberLinked } from '@domain/accounts/linkedAccounts'
 import { checkPassword } from '@domain/accounts/password/checkPassword'
 import { noPassword, PasswordInput } from '@domain/accounts/password/PasswordInput'
 import { AccountStore } from '@domain/user/AccountStore'
@@ -27,7 +27,7 @@ export function useFirstWallet() {
       setTyped(noPassword)
       // The login may be older than the wallet.
       const { currentAccount } = AccountStore.getState()
-      if (currentAccount) rememberOwn(currentAccount)
+      if (currentAccount) rememberLinked(currentAccount)
     },
   }
 }

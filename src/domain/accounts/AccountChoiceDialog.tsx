@@ -6,15 +6,15 @@ import { Dialog } from '@ui/dialogs/Dialog'
 import { Checkbox } from '@ui/fields/Checkbox'
 import { Submit } from '@ui/fields/Submit'
 import { useId, useState } from 'react'
-import styles from './OwnAccountDialog.module.css'
-import { OwnAccountStore } from './OwnAccountStore'
+import styles from './AccountChoiceDialog.module.css'
+import { AccountChoiceStore } from './AccountChoiceStore'
 import { accountNamed } from './userEvents'
 
 const { useText } = textsOf(account)
 
-/** The question of `OwnAccountStore`. Rendered once, by the frame. */
-export function OwnAccountDialog() {
-  const choices = useStore(OwnAccountStore, state => state.choices)
+/** The question of `AccountChoiceStore`. Rendered once, by the frame. */
+export function AccountChoiceDialog() {
+  const choices = useStore(AccountChoiceStore, state => state.choices)
   return choices.length > 0 && <Question key={choices.join()} choices={choices} />
 }
 
@@ -25,7 +25,7 @@ function Question({ choices }: { choices: readonly string[] }) {
   const [picked, setPicked] = useState<string>()
   // An open account stays if the user confirms without a choice.
   const chosen = picked ?? current
-  const close = () => OwnAccountStore.ask([])
+  const close = () => AccountChoiceStore.ask([])
   return (
     <Dialog
       open

@@ -23,4 +23,4 @@ class Store extends BaseStore<State> {
   }
 }
 
-export const OwnAccountStore = new Store()
+export const AccountChoiceStore = new Store()

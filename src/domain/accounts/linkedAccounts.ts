@@ -19,54 +19,54 @@ const openWalletId = () => (iDB.chain_id === undefined ? NEXT : `${iDB.chain_id}
 const findPending = () => pendingLogOuts.read().filter(wallet => wallet === openWalletId() || wallet === NEXT)
 
 /** Changes the accounts of the open wallet, after a pending log-out. */
-async function changeOwn(change: (own: readonly LinkedAccount[]) => readonly LinkedAccount[]): Promise<void> {
+async function changeLinked(change: (linked: readonly LinkedAccount[]) => readonly LinkedAccount[]): Promise<void> {
   const pending = findPending()
-  await iDB.change_store('linked_accounts', own => {
+  await iDB.change_store('linked_accounts', linked => {
     // An earlier change may have stored the log-out since, and then a login.
     const isPending = pendingLogOuts.read().some(wallet => pending.includes(wallet))
-    return change(isPending ? own.map(account => ({ ...account, usedAt: 0 })) : own)
+    return change(isPending ? linked.map(account => ({ ...account, usedAt: 0 })) : linked)
   })
   pending.forEach(pendingLogOuts.remove)
 }
 
 /** Stores an account with the open wallet. To be called after it has become the current one, if it does. */
-export function rememberOwn(name: string): void {
+export function rememberLinked(name: string): void {
   const isUsed = name === AccountStore.getState().currentAccount
   const record = { name, chainId: iDB.chain_id ?? '', ...(isUsed && { usedAt: Date.now() }) }
-  changeOwn(own => [...own, record])
-    .then(linkOwn)
+  changeLinked(linked => [...linked, record])
+    .then(updateLinked)
     .catch(error => console.warn(`The wallet will ask about ${name} again`, error))
 }
 
-export function forgetOwn(name: string): void {
-  changeOwn(own => own.filter(other => other.name !== name))
-    .then(linkOwn)
+export function forgetLinked(name: string): void {
+  changeLinked(linked => linked.filter(other => other.name !== name))
+    .then(updateLinked)
     .catch(error => console.warn(`${name} is still linked`, error))
 }
 
 /** Forgets the account after a log-out. The others stay the user's, but none of them opens in its place without a question. */
-export function leaveOwn(name: string): void {
+export function forgetLoggedOut(name: string): void {
   pendingLogOuts.add(openWalletId())
-  forgetOwn(name)
+  forgetLinked(name)
 }
 
 /** Brings `linkedAccounts` up to date with the open wallet. */
-export async function linkOwn(): Promise<void> {
-  const own = await readOwn()
-  AccountActions.setLinkedAccounts(new Set(own.map(({ name }) => name)))
+export async function updateLinked(): Promise<void> {
+  const linked = await readLinked()
+  AccountActions.setLinkedAccounts(new Set(linked.map(({ name }) => name)))
 }
 
 /** Returns those of this chain. An account of the same name on another chain can have another owner. */
-export async function readOwn(): Promise<readonly LinkedAccount[]> {
+export async function readLinked(): Promise<readonly LinkedAccount[]> {
   if (iDB.chain_id === undefined) return []
-  if (findPending().length > 0) await changeOwn(own => own)
+  if (findPending().length > 0) await changeLinked(linked => linked)
   const records = await iDB.load_data('linked_accounts')
   const { wallet } = WalletDb.getState()
   return records.filter(({ chainId }) => (chainId || wallet?.chain_id || iDB.chain_id) === iDB.chain_id)
 }
 
 /** Returns the account that the user has used last. Undefined after a log-out, and if there are only old records. */
-export function lastUsed(own: readonly LinkedAccount[]): string | undefined {
-  const [last] = [...own].sort((one, other) => (other.usedAt ?? 0) - (one.usedAt ?? 0))
+export function lastUsed(linked: readonly LinkedAccount[]): string | undefined {
+  const [last] = [...linked].sort((one, other) => (other.usedAt ?? 0) - (one.usedAt ?? 0))
   return last?.usedAt ? last.name : undefined
 }
