@@ -65,6 +65,12 @@ export async function readLinked(): Promise<readonly LinkedAccount[]> {
   return records.filter(({ chainId }) => (chainId || wallet?.chain_id || iDB.chain_id) === iDB.chain_id)
 }
 
+/** After a log-out in an earlier version, the times of the other accounts do not say which one was used last. */
+export async function readUndated(): Promise<readonly LinkedAccount[]> {
+  const linked = await readLinked()
+  return linked.map(record => (record.usedAt ? { name: record.name, chainId: record.chainId } : record))
+}
+
 /** Returns the account that the user has used last. Undefined after a log-out, and if there are only old records. */
 export function lastUsed(linked: readonly LinkedAccount[]): string | undefined {
   const [last] = [...linked].sort((one, other) => (other.usedAt ?? 0) - (one.usedAt ?? 0))

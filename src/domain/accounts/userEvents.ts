@@ -1,4 +1,3 @@
-import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { keepLatestPayment } from '@core/latestPayment'
 import { queryClient } from '@core/queryClient'
 import { findKnown } from '@domain/transactions/findOnChain'
@@ -11,19 +10,18 @@ import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
 import { loadWalletData, onWalletOpened, openWallet } from '@domain/wallet/openWallet'
 import { iDB } from '@domain/wallet/storage/database'
 import { rememberOpened } from '@domain/wallet/storage/openDatabase'
-import type { LinkedAccount } from '@domain/wallet/storage/walletDatabase'
 import { AccountChoiceStore } from './AccountChoiceStore'
-import { AccountRefsStore } from './AccountRefsStore'
+import { chooseAccount } from './chooseAccount'
 import {
   forgetLinked,
   forgetLoggedOut,
-  lastUsed,
   pendingLogOuts,
   readLinked,
+  readUndated,
   rememberLinked,
   updateLinked,
 } from './linkedAccounts'
-import { getAccountsOfWallet, isMyAccount, isOfWallet } from './myAccounts'
+import { getAccountsOfWallet } from './myAccounts'
 
 /*
  * Who the user is: what each event does to the current account, its session at the services and the open keys.
@@ -138,36 +136,9 @@ export function sessionEnded(): void {
   keyring.lock()
 }
 
-/** How long the caller waits for the chain to name the accounts of the wallet's keys. */
-const TIMEOUT_MS = 3000
-
-/**
- * The latest search for the user's account. It may go on after its caller has stopped waiting. Aborted with null: the default
- * reason is an error, whose stack keeps the calling form with its passwords and keys in memory as long as the signal.
- */
-let latest = new AbortController()
-
-/**
- * Looks for the user's account in the open wallet, unless the current one has a login or a key in it. Opens only the one that the
- * user has used last with this wallet: anyone can let a known key sign for an account of theirs. The user is asked about all
- * others, and there is no account before the answer. Settles when that is decided, or after a timeout.
- */
+/** Another wallet is open, or this one has other keys. Settles when `chooseAccount` does. */
 export function walletChanged(): Promise<void> {
-  return lookForAccount(readLinked)
-}
-
-async function lookForAccount(readRecords: typeof readLinked): Promise<void> {
-  latest.abort(null)
-  const search = new AbortController()
-  latest = search
-  AccountChoiceStore.ask([])
-  const linked = await readRecords().catch(error => {
-    console.warn('The user will be asked about each account of the wallet', error)
-    return []
-  })
-  if (search.signal.aborted) return
-  AccountRefsStore.lookUpUnused()
-  await findAccount(linked, search)
+  return chooseAccount(readLinked)
 }
 
 /**
@@ -192,7 +163,7 @@ export async function walletPicked(leaving?: Leaving): Promise<void> {
  */
 export async function openWalletPicked(leaving?: Leaving): Promise<void> {
   const { currentAccount } = AccountStore.getState()
-  if (currentAccount === undefined) return lookForAccount(readUndated)
+  if (currentAccount === undefined) return chooseAccount(readUndated)
   await walletChanged()
   const names = await findKnown(getAccountsOfWallet)
   if (!leaving?.aborted) offerOthers(currentAccount, names)
@@ -201,74 +172,4 @@ export async function openWalletPicked(leaving?: Leaving): Promise<void> {
 /** Asks whether to open one of these accounts in place of the current one, unless that has changed since. */
 function offerOthers(current: string, names: readonly string[]): void {
   if (current === AccountStore.getState().currentAccount) AccountChoiceStore.ask(names.filter(name => name !== current))
-}
-
-/** After a log-out in an earlier version, the times of the other accounts do not say which one was used last. */
-async function readUndated(): Promise<readonly LinkedAccount[]> {
-  const linked = await readLinked()
-  return linked.map(record => (record.usedAt ? { name: record.name, chainId: record.chainId } : record))
-}
-
-function findAccount(linked: readonly LinkedAccount[], search: AbortController): Promise<void> {
-  const wallet = iDB.wallet_name
-  return new Promise(resolve => {
-    let expected = AccountStore.getState().currentAccount
-    const choose = (name: string | undefined) => {
-      if (name === expected) return
-      expected = name
-      AccountActions.setCurrentAccount(name)
-    }
-    const look = () => {
-      // A login, a log-out or another page has decided otherwise.
-      if (AccountStore.getState().currentAccount !== expected || iDB.wallet_name !== wallet) return search.abort(null)
-      const found = decide(linked)
-      if (!found) return
-      const { account, choices } = found
-      // Without any, the search goes on: unlocking the wallet may find more of its keys.
-      if (account !== undefined || choices.length > 0) search.abort(null)
-      else resolve()
-      choose(account)
-      if (choices.length > 0) AccountChoiceStore.ask(choices)
-    }
-    // The search goes on: a slow node may still name the accounts.
-    const timer = setTimeout(() => {
-      if (expected !== undefined && isMyAccount(expected) === false) choose(undefined)
-      resolve()
-    }, TIMEOUT_MS)
-    const stops = [ChainStore.subscribe(look), AccountStore.listen(look), AccountRefsStore.listen(look)]
-    search.signal.addEventListener('abort', () => {
-      clearTimeout(timer)
-      for (const stop of stops) stop()
-      resolve()
-    })
-    look()
-  })
-}
-
-interface Decision {
-  /** The account that opens without a question. */
-  readonly account: string | undefined
-  /** Without it, those that the user is asked about. */
-  readonly choices: readonly string[]
-}
-
-/** Returns undefined until enough is known. */
-function decide(linked: readonly LinkedAccount[]): Decision | undefined {
-  const { currentAccount, passwordAccount } = AccountStore.getState()
-  if (currentAccount !== undefined) {
-    const stays = currentAccount === passwordAccount || isMyAccount(currentAccount)
-    if (stays === undefined) return undefined
-    if (stays) return { account: currentAccount, choices: [] }
-  }
-  const last = lastUsed(linked)
-  const opens = last !== undefined && isOfWallet(last)
-  if (opens === undefined) return undefined
-  if (opens) return { account: last, choices: [] }
-  const choices = getAccountsOfWallet()
-  if (!choices) return undefined
-  // Old records do not say which account was used last. There is no doubt if the wallet opens only one.
-  const [only, another] = choices
-  const isOld = linked.every(({ usedAt }) => usedAt === undefined)
-  const isSure = isOld && another === undefined && linked.some(({ name }) => name === only)
-  return isSure ? { account: only, choices: [] } : { account: undefined, choices }
 }
