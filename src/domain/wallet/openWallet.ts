@@ -97,10 +97,11 @@ export async function openNamedWallet(chainId: string, name: string, remember = 
     },
     onEnded: () => openAgain(),
   })
-  const openAgain = () =>
-    reopen(async () => {
+  const openAgain = () => {
+    enqueue(async () => {
       if (iDB.has(db)) await openNamedWallet(chainId, name)
-    })
+    }).catch(error => console.error('The wallet could not be opened again', error))
+  }
   try {
     const [wallet, keys] = await readWallet(db)
     await remember()
@@ -111,10 +112,6 @@ export async function openNamedWallet(chainId: string, name: string, remember = 
     db.close()
     throw error
   }
-}
-
-function reopen(open: () => Promise<void>): void {
-  enqueue(open).catch(error => console.error('The wallet could not be opened again', error))
 }
 
 export function closeWallet(): Promise<void> {
