@@ -3,7 +3,7 @@ import { text } from '@core/i18n/text'
 import { announcePayment } from '@core/latestPayment'
 import { refetchQuietly } from '@core/queryClient'
 import { UserError } from '@core/UserError'
-import { closeQuestion, tellSentElsewhere } from '@domain/transactions/sent/tellResult'
+import { closeSentElsewhere, tellSentElsewhere } from '@domain/transactions/sent/tellResult'
 import { AccountStore } from '@domain/user/AccountStore'
 import type { Endpoint } from './Endpoint'
 import type { ServiceOutcome } from './judgeReply'
@@ -48,7 +48,7 @@ export async function sendRecorded<Data>(
     return { kind: 'cancelled' }
   }
   announcePayment()
-  closeQuestion()
+  closeSentElsewhere()
   const showsSame = shownBy && watchRead(shownBy)
   const reply = await send()
   const outcome = reply.kind === 'refused' && reply.isForeign ? lost() : reply

@@ -11,7 +11,7 @@ import { bytesToHex } from '@noble/hashes/utils.js'
 import type { Outcome } from '../operations'
 import { findInclusion } from './findInclusion'
 import { isRepetition, isSame, type SentTransaction, sentTransactions } from './sentTransactions'
-import { closeDenials, closeQuestion, closeResults, tellResult } from './tellResult'
+import { closeDenials, closeResults, closeSentElsewhere, tellResult } from './tellResult'
 
 /** Two blocks are made in this time. Then the answer may be lost. */
 const LATE_MS = 6000
@@ -53,7 +53,7 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     super({ followed: sentTransactions.read().map(sent => ({ sent, phase: 'deferred' })) })
     AccountStore.onChanged(() => {
       closeResults()
-      closeQuestion()
+      closeSentElsewhere()
       // A log-out has removed the records, which the next start needs. Unseen results are told by the page in which the user logs out.
       for (const { sent, phase } of this.getState().followed) {
         if (isOfUser(sent) && phase !== 'unseen') sentTransactions.add(sent)
@@ -97,7 +97,7 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     sentTransactions.add(sent)
     announcePayment()
     closeResults()
-    closeQuestion()
+    closeSentElsewhere()
     const answer = transaction.broadcast().then(
       ([{ block_num }]) => block_num,
       error => {
@@ -173,36 +173,45 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
       return 'unconfirmed'
     }
     const phase = this.#entryOf(sent)?.phase
-    const forget = () => {
-      this.#set(sent, undefined)
-      sentTransactions.remove(sent)
-    }
     // The caller shows a refusal. After "overdue" it has stopped waiting.
     if (fate instanceof Error && phase !== 'overdue') {
-      forget()
+      this.#forget(sent)
       throw fate
     }
     // Not that of `followed`: this page may have slept through what others have told since.
     const record = sentTransactions.read().find(other => isSame(other, sent))
     // Before its own record goes: other pages would then say that what it repeats did not happen.
-    for (const other of sentTransactions.read()) {
-      if (!isRepetition(sent, other)) continue
-      const marked = { ...other, isRepeated: true }
-      this.#replace(marked)
-      sentTransactions.add(marked)
-    }
+    this.#markRepeated(sent)
     const isLate = globalThis.document?.hidden || phase !== 'sent' || sent.block !== undefined
-    // A phone can unload the page before the user has read the result: the next start then tells it again.
-    if (isLate && record) {
-      this.#set(sent, 'unseen')
-      // Neither the next start nor another open page then has to look for it.
-      if (block !== undefined) sentTransactions.add({ ...sent, block })
-      void pageSeen().then(forget)
-    } else forget()
+    if (isLate && record) this.#forgetOnceSeen(sent, block)
+    else this.#forget(sent)
     // The services credit payments.
     if (block !== undefined) void refetchReads()
     if (block !== undefined || (record && !record.isRepeated)) tellResult(sent, block, isLate)
     return block === undefined ? 'cancelled' : 'included'
+  }
+
+  #forget(sent: SentTransaction): void {
+    this.#set(sent, undefined)
+    sentTransactions.remove(sent)
+  }
+
+  /** A phone can unload the page before the user has read the result: the next start then tells it again. */
+  #forgetOnceSeen(sent: SentTransaction, block: number | undefined): void {
+    this.#set(sent, 'unseen')
+    // Neither the next start nor another open page then has to look for it.
+    if (block !== undefined) sentTransactions.add({ ...sent, block })
+    void pageSeen().then(() => this.#forget(sent))
+  }
+
+  /** Remembers, for those that a transaction repeats, that the user knows its result. */
+  #markRepeated(later: SentTransaction): void {
+    for (const sent of sentTransactions.read()) {
+      if (!isRepetition(later, sent)) continue
+      const marked = { ...sent, isRepeated: true }
+      this.#replace(marked)
+      sentTransactions.add(marked)
+    }
   }
 
   /** Waits until no repetition of a transaction is under way. */

@@ -52,15 +52,15 @@ function closeAll(notices: Set<() => void>): void {
 }
 
 /** Removes the notice of `tellSentElsewhere`. */
-let endQuestion = () => {}
+let endSentElsewhere = () => {}
 
-/** Asks the user to look for a payment of another page, which can have been the same. The notice stays until `closeQuestion`. */
+/** Asks the user to look for a payment of another page, which can have been the same. The notice stays until `closeSentElsewhere`. */
 export function tellSentElsewhere(): void {
-  endQuestion()
-  endQuestion = openNotice('error', { message: text('app.sent_elsewhere') })
+  endSentElsewhere()
+  endSentElsewhere = openNotice('error', { message: text('app.sent_elsewhere') })
 }
 
 /** Called before each payment of this page, also by the services, and when the account changes. */
-export function closeQuestion(): void {
-  endQuestion()
+export function closeSentElsewhere(): void {
+  endSentElsewhere()
 }
