@@ -4,6 +4,23 @@ import { AccountActions } from '@domain/user/AccountActions'
 import { AccountStore } from '@domain/user/AccountStore'
 import type { LoginRequests } from './loginRequests'
 
+/*
+ * The session of the current account at the services is in one of four states:
+ *
+ * | state    | what it means                                       | what leads to another state                                |
+ * | -------- | --------------------------------------------------- | ---------------------------------------------------------- |
+ * | none     | the services refuse what needs a session            | a login → held; the user closes its code dialog → declined |
+ * | stored   | it is from an earlier start or another page         | the unlock dialog logs in → held; a refused request → none |
+ * | held     | a login in this page has brought it (`isHeld`)      | a refused request → none, but not within 30 s of a renewal |
+ * | declined | none, and only the user starts a login              | the user sends a request → none, or logs in → held         |
+ * |          | (`isDeclined`)                                      |                                                            |
+ *
+ * A log-out ends it, also by closing the code dialog without a wallet that has the account's keys. A login in another page replaces it.
+ *
+ * A refused request logs in at once if the keys are open, else after the unlock dialog (`renewSession`). If the services say that the
+ * session is over, the keys are locked first. A read that asks for no login needs open keys (`resumeSession`).
+ */
+
 /** A login that waits for a code. */
 interface CodeQuestion {
   readonly requests: LoginRequests

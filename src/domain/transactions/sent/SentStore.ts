@@ -122,7 +122,7 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     for (const { sent, phase } of this.getState().followed) {
       const record = stored.find(other => isSame(other, sent))
       if (record) this.#replace(record)
-      // Otherwise a log-out here would bring the record back.
+      // Another page has told its result. After a log-out, which removes all records, the entry stays for the next login.
       else if ((phase === 'remote' || phase === 'deferred') && isOfUser(sent)) this.#set(sent, undefined)
       // The result has been told in a page that may be hidden.
       if (phase === 'remote' && record?.block) void this.#follow(record)
