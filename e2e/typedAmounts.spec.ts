@@ -108,7 +108,8 @@ test.describe('on an iPhone', () => {
       await page.goto(address)
       const amount = page.getByLabel(label, { exact: true })
       for (const [keys, shown] of [
-        ['1,5 ControlOrMeta+z', ''],
+        // A browser undoes what was typed in several steps if the page has removed an element meanwhile.
+        ['1,5 ControlOrMeta+z ControlOrMeta+z ControlOrMeta+z', ''],
         ['1,5', '1.5'],
         ['125 ArrowLeft ArrowLeft , 3', '1.325'],
         ['1,5 Backspace Backspace 2', '12'],
