@@ -6,7 +6,8 @@ import type { ServiceRead } from '@domain/services/requests/useServiceRead'
 import { AccountStore } from '@domain/user/AccountStore'
 import { ignoreTaps } from '@ui/ignoreTaps'
 import { Banner } from '@ui/messages/Banner'
-import { useEffect, useState } from 'react'
+import { useIsLasting } from '@ui/useIsLasting'
+import { useEffect } from 'react'
 import styles from './Outdated.module.css'
 import { useText } from './text'
 
@@ -24,7 +25,7 @@ export function Outdated({ data, outcome, reload }: ServiceRead<unknown>) {
   const hasSession = useStore(AccountStore, ({ token }) => token !== undefined)
   const latest = hasSession ? outcome : noSession
   const isOld = data !== undefined && latest !== undefined && answeredData(latest) === undefined
-  const isShown = useIsLasting(isOld) && hasNode
+  const isShown = useIsLasting(isOld, GRACE_MS) && hasNode
   useEffect(() => {
     if (!isShown) return
     // It moves what stands below it.
@@ -44,18 +45,4 @@ export function Outdated({ data, outcome, reload }: ServiceRead<unknown>) {
       </Banner>
     </div>
   )
-}
-
-/** Whether something has been true for some time. */
-function useIsLasting(isTrue: boolean): boolean {
-  const [isLate, setLate] = useState(false)
-  useEffect(() => {
-    if (!isTrue) return
-    const timer = setTimeout(() => setLate(true), GRACE_MS)
-    return () => {
-      clearTimeout(timer)
-      setLate(false)
-    }
-  }, [isTrue])
-  return isTrue && isLate
 }
