@@ -33,8 +33,11 @@ async function openPage() {
   const { PrivateKey } = await import('@chainlib/ecc')
   const { Apis } = await import('@chainlib-ws')
   const { ChainStore } = await import('@chainlib/chain/cache/ChainStore')
+  const { requireNode } = await import('@chainlib/chain/ChainNode')
   const { connect } = await import('@testing/testWorld')
   await connect()
+  const node = requireNode().db_api()
+  const exec = node.exec.bind(node)
   ChainStore.getObject('2.1.0')
   const told: string[] = []
   const closed = vi.fn()
@@ -52,7 +55,20 @@ async function openPage() {
     logOut: AccountActions.forgetUser,
     /** Another page has changed the records. */
     hear: (name = 'sentTransactions') => reportChange(name),
+    hearLogOut: () => reportChange(),
     close: () => Apis.close(),
+    reconnect: connect,
+    resume: SentStore.resume,
+    /** The page reads no blocks until the returned function is called. */
+    sleep(): () => void {
+      let wake = () => {}
+      const asleep = new Promise<void>(resolve => (wake = resolve))
+      vi.spyOn(node, 'exec').mockImplementation(async (method, ...rest) => {
+        if (method === 'get_block') await asleep
+        return exec(method, ...rest)
+      })
+      return wake
+    },
     async pay(text = result) {
       const transaction = new TransactionBuilder()
       const amount = { amount: 500_000, asset_id: '1.3.0' }
@@ -202,6 +218,111 @@ test('a payment that was refused late, and then sent again, is not denied by a p
   expect(asleep.isBusy()).toBe(true)
   await passTime(world, 15)
   expect([page.told, asleep.told, asleep.isBusy()]).toEqual([[result], [], false])
+})
+
+test('a payment that was repeated in another page is not denied after a log-out there and a login in the page that has slept', async () => {
+  const [asleep, page] = [await openPage(), await openPage()]
+  holdTime()
+  world.chain.calls.disturb({ method: broadcasting, do: 'answer', body: null, times: 1 })
+  await asleep.pay()
+  page.hear()
+  await passTime(world, 7)
+  const wake = asleep.sleep()
+  await passTime(world, 25)
+  expect(page.told).toEqual([denial])
+  await page.pay()
+  await passTime(world, 4)
+  page.logOut()
+  asleep.hear()
+  asleep.hearLogOut()
+  wake()
+  await passTime(world, 5)
+  asleep.logInAs('harbor-7')
+  await passTime(world, 10)
+  expect(asleep.told).toEqual([])
+})
+
+test('a payment whose record has gone after a day is not denied once it was repeated, also after a change of the account', async () => {
+  holdTime()
+  const referenceBlock = world.chain.objects.need('2.1', '2.1.0').head_block_number - 1
+  const expiration = Date.now() / 1000 - 25 * 3600
+  const old = { chain: chainId, account: 'harbor-7', signatures: ['1f'], referenceBlock, expiration, result }
+  records.set('_vantrix_wallet__sentTransactions', JSON.stringify([old]))
+  const page = await openPage()
+  const wake = page.sleep()
+  await passTime(world, 22)
+  expect(stored()).toBeUndefined()
+  await page.pay()
+  await passTime(world, 4)
+  page.logInAs('marble-21')
+  page.logInAs('harbor-7')
+  wake()
+  await passTime(world, 15)
+  expect(page.told).toEqual([result])
+})
+
+test('a payment is not denied while one like it is under way that another page has sent while this one had no node', async () => {
+  const [page, other] = [await openPage(), await openPage()]
+  holdTime()
+  world.chain.calls.disturb({ method: 'get_block', do: 'hang' })
+  world.chain.calls.disturb({ method: broadcasting, do: 'answer', body: null, times: 1 })
+  await page.pay()
+  other.hear()
+  await passTime(world, 130)
+  expect([page.search(), other.search()]).toEqual(['overdue', 'overdue'])
+  await page.close()
+  world.chain.holdNotices(true)
+  await other.pay()
+  page.hear()
+  const wake = other.sleep()
+  world.chain.calls.calm({ method: 'get_block' })
+  await page.reconnect()
+  await passTime(world, 4)
+  expect(page.told).toEqual([])
+  page.resume()
+  wake()
+  await passTime(world, 30)
+  expect(page.told).toEqual([result])
+})
+
+test('a late refusal in a hidden page is told by the page that the user sees', async () => {
+  const view = Object.assign(new EventTarget(), { hidden: true })
+  vi.stubGlobal('document', view)
+  const [hidden, seen] = [await openPage(), await openPage()]
+  holdTime()
+  world.chain.calls.disturb({ method: broadcasting, do: 'delay', ms: 9000, times: 1 })
+  world.chain.calls.disturb({ method: broadcasting, do: 'refuse', times: 1 })
+  const refusal = (await hidden.pay()).outcome.catch(() => 'refused')
+  seen.hear()
+  await passTime(world, 10)
+  expect(await refusal).toBe('refused')
+  seen.hear()
+  view.hidden = false
+  await passTime(world, 20)
+  expect(seen.told).toEqual([denial])
+})
+
+test('a repetition that was refused late does not keep a page from telling that the first payment did not happen', async () => {
+  const [page, other] = [await openPage(), await openPage()]
+  holdTime()
+  const wakes = [page.sleep(), other.sleep()]
+  world.chain.calls.disturb({ method: broadcasting, do: 'answer', body: null, times: 1 })
+  await page.pay()
+  other.hear()
+  await passTime(world, 125)
+  world.chain.calls.disturb({ method: broadcasting, do: 'delay', ms: 7000, times: 1 })
+  world.chain.calls.disturb({ method: broadcasting, do: 'refuse', times: 1 })
+  const repetition = (await page.pay()).outcome.catch(() => 'refused')
+  other.hear()
+  await passTime(world, 8)
+  expect(await repetition).toBe('refused')
+  other.hear()
+  wakes[1]?.()
+  await passTime(world, 40)
+  page.hear()
+  wakes[0]?.()
+  await passTime(world, 20)
+  expect([...page.told, ...other.told]).toEqual([denial])
 })
 
 test('two equal payments that were made are both told of, the first one also by the next start', async () => {
@@ -362,6 +483,17 @@ test('after a log-out and a new login the next start still looks for a payment',
   expect(stored()).toBeUndefined()
   page.logInAs('harbor-7')
   expect((await openPage()).isBusy()).toBe(true)
+})
+
+test('a page still looks for the payment of another one that has logged out', async () => {
+  const [sender, page] = [await openPage(), await openPage()]
+  world.chain.calls.disturb({ method: broadcasting, do: 'hang' })
+  await sender.pay()
+  page.hear()
+  sender.logOut()
+  page.hearLogOut()
+  page.logInAs('harbor-7')
+  expect(page.isBusy()).toBe(true)
 })
 
 test('a payment from before a restart is looked for although another account has logged out since', async () => {

@@ -36,8 +36,8 @@ const LOST_SECONDS = 24 * 3600
  * | unseen    | its result was told late or in a hidden page   | the user has had time to read it → over                  |
  *
  * If its fate becomes known while another account is the current one, it is deferred.
- * Its record goes once the user has had time to read the result. Then no page says any more that it did not happen: the user may have
- * paid the same since.
+ * Its record goes once the user has had time to read the result, or a day after the expiration. Then no page says any more that it did
+ * not happen: the user may have paid the same since.
  */
 type Phase = 'remote' | 'sent' | 'searching' | 'overdue' | 'deferred' | 'unseen'
 
@@ -123,13 +123,17 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
       const record = stored.find(other => isSame(other, sent))
       if (record) this.#replace(record)
       // Another page has told its result. After a log-out, which removes all records, the entry stays for the next login.
-      else if ((phase === 'remote' || phase === 'deferred') && isOfUser(sent)) this.#set(sent, undefined)
+      else if (isOfUser(sent)) {
+        if (phase === 'remote' || phase === 'deferred') this.#set(sent, undefined)
+        // Its search goes on, and a change of the account stores it again.
+        else this.#replace({ ...sent, isRepeated: true })
+      }
       // The result has been told in a page that may be hidden.
       if (phase === 'remote' && record?.block) void this.#follow(record)
     }
     for (const sent of stored) {
-      if (!isHere(sent) || this.#entryOf(sent)?.phase) continue
-      this.#set(sent, 'remote')
+      if (!isOfUser(sent) || this.#entryOf(sent)) continue
+      this.#set(sent, isHere(sent) ? 'remote' : 'deferred')
       setTimeout(() => this.#entryOf(sent)?.phase === 'remote' && this.#follow(sent), LATE_MS)
     }
   }
@@ -175,19 +179,22 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     const phase = this.#entryOf(sent)?.phase
     // The caller shows a refusal. After "overdue" it has stopped waiting.
     if (fate instanceof Error && phase !== 'overdue') {
-      this.#forget(sent)
+      // Another page may be looking for it too, and tells the user there that it did not happen.
+      if (globalThis.document?.hidden && phase === 'searching') this.#forgetOnceSeen(sent, block)
+      else this.#forget(sent)
       throw fate
     }
     // Not that of `followed`: this page may have slept through what others have told since.
     const record = sentTransactions.read().find(other => isSame(other, sent))
+    const isNews = block !== undefined || (record !== undefined && !record.isRepeated)
     // Before its own record goes: other pages would then say that what it repeats did not happen.
-    this.#markRepeated(sent)
+    if (isNews) this.#markRepeated(sent)
     const isLate = globalThis.document?.hidden || phase !== 'sent' || sent.block !== undefined
     if (isLate && record) this.#forgetOnceSeen(sent, block)
     else this.#forget(sent)
     // The services credit payments.
     if (block !== undefined) void refetchReads()
-    if (block !== undefined || (record && !record.isRepeated)) tellResult(sent, block, isLate)
+    if (isNews) tellResult(sent, block, isLate)
     return block === undefined ? 'cancelled' : 'included'
   }
 
@@ -206,11 +213,12 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
 
   /** Remembers, for those that a transaction repeats, that the user knows its result. */
   #markRepeated(later: SentTransaction): void {
+    // Also those whose records have gone: a change of the account stores them again.
+    for (const { sent } of this.getState().followed) {
+      if (isRepetition(later, sent)) this.#replace({ ...sent, isRepeated: true })
+    }
     for (const sent of sentTransactions.read()) {
-      if (!isRepetition(later, sent)) continue
-      const marked = { ...sent, isRepeated: true }
-      this.#replace(marked)
-      sentTransactions.add(marked)
+      if (isRepetition(later, sent)) sentTransactions.add({ ...sent, isRepeated: true })
     }
   }
 
