@@ -7,6 +7,7 @@ import { logIn } from './logIn'
 test.use({ locale: 'en-US' })
 
 test('the game wallet shows the address that fills it', async ({ page, world }) => {
+  await page.clock.install()
   await logIn(page)
   await world.control('endpoint.disturb', { path: 'rmc/rechargeAddress', do: 'refuse', times: 1 })
   await page.goto('/#/account/wallet-Game-deposit')
@@ -16,6 +17,10 @@ test('the game wallet shows the address that fills it', async ({ page, world }) 
   await world.control('services.payIn', { address, amount: 40 })
   await page.goto('/#/account/wallet-Game-withdraw')
   await expect(page.getByText('1900.5 RMC')).toBeVisible()
+  // The page reads the balance again when the phone wakes up.
+  await world.control('services.payIn', { address, amount: 40 })
+  await page.clock.fastForward(30_000)
+  await expect(page.getByText('1940.5 RMC')).toBeVisible()
 })
 
 test('a withdrawal to an outside address is asked about and sent once', async ({ page, world }) => {
