@@ -501,14 +501,20 @@ describe('accounts', () => {
     for (let nth = 2; nth < 9; nth += 1) {
       get_account_history.mockReturnValue([entry(nth)])
       const link = { id: `2.9.${nth}`, account: '1.2.5', operation_id: `1.11.${nth}` }
-      node.notice(link, { ...statistics, most_recent_op: link.id })
+      node.notice(
+        link,
+        { ...statistics, most_recent_op: link.id },
+        ...(nth > 3 ? [{ ...order, id: `1.7.9${nth}` }] : []),
+      )
       await settle()
     }
     expect(node.calls).toEqual([['get_account_history', '1.2.5', '1.11.1', 100, '1.11.0']])
     ChainStore.getAccount('alice')
     await settle()
     expect(ChainStore.getAccount('alice')?.history?.[0]).toEqual(entry(8))
-    expect(node.calls).toHaveLength(2)
+    // The node reports changes only of orders that were read by their id.
+    expect(node.asked('get_objects').at(-1)).toEqual([[order.id, '1.7.94', '1.7.95', '1.7.96', '1.7.97', '1.7.98']])
+    expect(node.calls).toHaveLength(3)
   })
 
   test('account_ids_by_key is the same map until it changes', async () => {

@@ -40,8 +40,12 @@ export function noticeOperation(cache: ChainCache, account: string): void {
 
 /** Called by each getter of an account. */
 export function readMissedOperations(cache: ChainCache, account: string): void {
-  if (cache.unasked.get(account)) void fetchRecentHistory(cache, account)
+  const hasMissed = cache.unasked.get(account)
   cache.unasked.delete(account)
+  if (!hasMissed) return
+  void fetchRecentHistory(cache, account)
+  const { orders = [], call_orders = [] } = cache.account(account) ?? {}
+  for (const id of [...orders, ...call_orders]) cache.follow(id)
 }
 
 async function readUntilQuiet(cache: ChainCache, account: string, limit: number, read: { again: boolean }) {
@@ -51,7 +55,7 @@ async function readUntilQuiet(cache: ChainCache, account: string, limit: number,
       await readNewer(cache, account, limit)
     } while (read.again)
   } catch {
-    // The next operation of the account repeats the request.
+    // A later operation of the account repeats the request.
   } finally {
     cache.historyReads.delete(account)
   }
