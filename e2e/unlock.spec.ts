@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test'
+import { chainId } from '../sandbox/chain/seed.ts'
+import { storedWallet, writeStoredWallet } from '../sandbox/wallet/storedWallet.ts'
 import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
@@ -174,6 +176,22 @@ test('closing the code dialog logs the user out, and leaves nothing stored', asy
   await expect(page).toHaveURL(/accountLogin/)
   await expect(page.getByRole('dialog')).toHaveCount(0)
   expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toMatch(/marble|session-/)
+})
+
+test('a tap on "Unlock" asks again for the code that the owner of a wallet has declined', async ({ page }) => {
+  const keys = { [`marble-21active${marble.password}`]: ['marble-21'] }
+  const wallet = storedWallet({ chainId, version: 2, password: 'the wallet password', brainKey: 'words', keys })
+  await page.goto('/sandbox/')
+  await page.evaluate(writeStoredWallet, wallet)
+  await startAs(page, marble)
+  await page.goto('/#/home/novice')
+  await page.getByLabel('Password').fill('the wallet password')
+  await page.keyboard.press('Enter')
+  const dialog = page.getByRole('dialog', { name: 'Security check' })
+  await dialog.getByRole('button', { name: 'Close' }).click()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await page.getByRole('button', { name: 'Unlock' }).click()
+  await expect(dialog).toBeVisible()
 })
 
 test('both dialogs fit a phone 320 px wide in every language', async ({ page, context }) => {

@@ -2,12 +2,13 @@ import { useStore } from '@core/useStore'
 import { BlockchainStore, isConnected } from '@domain/node/BlockchainStore'
 import { answeredData, type ServiceOutcome } from '@domain/services/requests/judgeReply'
 import { missingReason } from '@domain/services/requests/missingReason'
+import { readForUser } from '@domain/services/requests/ReadAgain'
 import type { ServiceRead } from '@domain/services/requests/useServiceRead'
 import { AccountStore } from '@domain/user/AccountStore'
 import { ignoreTaps } from '@ui/ignoreTaps'
 import { Banner } from '@ui/messages/Banner'
 import { useIsLasting } from '@ui/useIsLasting'
-import { useEffect } from 'react'
+import { useLayoutEffect, useRef } from 'react'
 import styles from './Outdated.module.css'
 import { useText } from './text'
 
@@ -26,11 +27,11 @@ export function Outdated({ data, outcome, reload }: ServiceRead<unknown>) {
   const latest = hasSession ? outcome : noSession
   const isOld = data !== undefined && latest !== undefined && answeredData(latest) === undefined
   const isShown = useIsLasting(isOld, GRACE_MS) && hasNode
-  useEffect(() => {
-    if (!isShown) return
-    // It moves what stands below it.
-    ignoreTaps('page')
-    return () => ignoreTaps('page')
+  const wasShown = useRef(false)
+  useLayoutEffect(() => {
+    // It moves what stands below it. No cleanup: the next page has not moved.
+    if (isShown !== wasShown.current) ignoreTaps('page')
+    wasShown.current = isShown
   }, [isShown])
   if (!isShown) return null
   return (
@@ -38,7 +39,7 @@ export function Outdated({ data, outcome, reload }: ServiceRead<unknown>) {
       <Banner level="warning">
         <div className={styles['row']}>
           <p>{text('webapp.home.newComer.outdated', { reason: missingReason(latest) })}</p>
-          <button type="button" className="text-button" onClick={reload}>
+          <button type="button" className="text-button" onClick={() => readForUser(reload)}>
             {text(latest?.kind === 'session' ? 'app.unlock' : 'app.load_again')}
           </button>
         </div>
