@@ -21,12 +21,12 @@ import { VersionDialog } from './VersionDialog'
 export default function FrameDialogs() {
   // Here, because the first screen does without it.
   useTitleFocus()
-  useFreshReads()
   // Also while the chain pauses: what was sent before a restart can still be carried out.
   const hasNode = useStore(BlockchainStore, ({ phase }) => isConnected(phase))
   useEffect(() => {
     if (hasNode) SentStore.resume()
   }, [hasNode])
+  useFreshReads(hasNode)
   useSearchNotice()
   useUnansweredNotice()
   return (

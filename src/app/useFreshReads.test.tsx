@@ -1,12 +1,25 @@
 import { queryClient } from '@core/queryClient'
+import type { Endpoint } from '@domain/services/requests/Endpoint'
+import { useServiceRead } from '@domain/services/requests/useServiceRead'
+import { AccountActions } from '@domain/user/AccountActions'
 import { drawText } from '@testing/drawText'
-import { expect, test, vi } from 'vitest'
+import { memoryStorage } from '@testing/memoryStorage'
+import * as v from 'valibot'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { useFreshReads } from './useFreshReads'
 
-function Page() {
-  useFreshReads()
-  return null
+const report: Endpoint<string> = { path: '/api/report', data: v.string() }
+
+function Page({ hasNode = true }) {
+  useFreshReads(hasNode)
+  return useServiceRead(report).data ?? 'none'
 }
+
+beforeEach(() => {
+  vi.stubGlobal('localStorage', memoryStorage(new Map()))
+  queryClient.clear()
+})
+afterEach(() => void vi.useRealTimers())
 
 test('a return to the app after half a minute repeats the reads once, also after a sleep without an event', () => {
   vi.useFakeTimers()
@@ -30,5 +43,20 @@ test('a return to the app after half a minute repeats the reads once, also after
   network.onLine = true
   expect(pass(60)).toBe(2)
   drawing.remove()
-  vi.useRealTimers()
+})
+
+test('reads are repeated when a node is back after a failure, and after a login in another page', async () => {
+  const replies = [Response.error(), ...['today', 'after the login'].map(data => Response.json({ code: '1', data }))]
+  vi.stubGlobal('fetch', async () => replies.shift())
+  const drawing = drawText(<Page hasNode={false} />)
+  await vi.waitFor(() => expect(replies).toHaveLength(2))
+  expect(drawing.text()).toBe('none')
+  drawing.draw(<Page />)
+  await vi.waitFor(() => expect(drawing.text()).toBe('today'))
+  drawing.draw(<Page hasNode={false} />)
+  drawing.draw(<Page />)
+  expect(replies).toHaveLength(1)
+  AccountActions.setToken('session-2')
+  await vi.waitFor(() => expect(drawing.text()).toBe('after the login'))
+  drawing.remove()
 })

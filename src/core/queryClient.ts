@@ -37,7 +37,7 @@ export function isQuietRead(): boolean {
   return isQuiet
 }
 
-/** `refetchReads` after another page has paid: the reads ask for no login here. */
+/** `refetchReads` without a request of the user, such as after another page has paid: the reads ask for no login. */
 export function refetchQuietly(): Promise<void> {
   isQuiet = true
   const settled = refetchReads()

@@ -75,6 +75,21 @@ test('polling goes on slowly while the services want a login, and asks for it on
   expect([renewSession, resumeSession].map(({ mock }) => mock.calls.length)).toEqual([1, 1])
 })
 
+test('a quiet read that needs a login does not delay the poll that asks for it', async () => {
+  vi.useFakeTimers()
+  AccountActions.linkAccount('harbor-7')
+  reply({ code: '1', data: 7 })
+  reply({ code: '7' })
+  reply({ code: '7' })
+  drawing = drawText(<Balance every={5000} reader="quiet" />)
+  await vi.advanceTimersByTimeAsync(100)
+  void refetchQuietly()
+  await vi.advanceTimersByTimeAsync(100)
+  expect([drawing.text(), renewSession.mock.calls.length]).toEqual(['session 7', 0])
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(renewSession).toHaveBeenCalledTimes(1)
+})
+
 test('with `code1Only` the data of code "2" do not count; without `enabled` nothing is sent', async () => {
   drawing = drawText(<Balance enabled={false} reader="off" />)
   expect(drawing.text()).toBe('idle -')

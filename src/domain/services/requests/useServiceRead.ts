@@ -106,7 +106,8 @@ export function useServiceRead<Data>(
       refetchInterval: ({ state }) => {
         if (!every) return false
         const pause = typeof every === 'function' ? every() : every
-        if (state.data?.outcome?.kind !== 'session') return pause
+        // After a quiet read, the next poll asks for the login.
+        if (state.data?.outcome?.kind !== 'session' || (account && !hasAsked.current)) return pause
         return account ? Math.max(pause, WITHOUT_SESSION_MS) : false
       },
     },
