@@ -523,3 +523,48 @@ test('a result shows to the account that has sent, also beyond a log-out', async
   page.logInAs('marble-21')
   await vi.waitFor(() => expect(page.closed).toHaveBeenCalled())
 })
+
+test('a result that only a hidden page has told, and whose notice a log-out has closed, is told after the next login', async () => {
+  const view = Object.assign(new EventTarget(), { hidden: true })
+  vi.stubGlobal('document', view)
+  const [page, hidden] = [await openPage(), await openPage()]
+  holdTime()
+  const wake = page.sleep()
+  world.chain.calls.disturb({ method: broadcasting, do: 'answer', body: null, times: 1 })
+  await page.pay()
+  hidden.hear()
+  await passTime(world, 30)
+  expect(hidden.told.splice(0)).toEqual([denial])
+  page.logOut()
+  hidden.hearLogOut()
+  page.logInAs('harbor-7')
+  hidden.hear()
+  hidden.hear('user')
+  // The user looks at the other page, where no notice shows any more.
+  view.hidden = false
+  view.dispatchEvent(new Event('visibilitychange'))
+  await passTime(world, 3)
+  page.hear()
+  wake()
+  await passTime(world, 30)
+  expect([...page.told, ...hidden.told]).toContain(denial)
+})
+
+test('a refusal is told although the same is under way on another chain', async () => {
+  const page = await openPage()
+  holdTime()
+  const sent = {
+    chain: 'another',
+    account: 'harbor-7',
+    signatures: ['1f'],
+    referenceBlock: 1e9,
+    expiration: 1e10,
+    result,
+  }
+  records.set('_vantrix_wallet__sentTransactions', JSON.stringify([sent]))
+  page.hear()
+  world.chain.calls.disturb({ method: broadcasting, do: 'refuse', times: 1 })
+  const refusal = (await page.pay()).outcome.catch(() => 'refused')
+  await passTime(world, 130)
+  expect(await refusal).toBe('refused')
+})

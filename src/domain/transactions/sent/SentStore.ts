@@ -33,7 +33,8 @@ const LOST_SECONDS = 24 * 3600
  * |           |                                                | its expiration, whose balance can show it → overdue      |
  * | overdue   | the blocks are read; the account can pay again |                                                          |
  * | deferred  | it waits for a connection or for its account   | both are there → searching                               |
- * | unseen    | its result was told late or in a hidden page   | the user has had time to read it → over                  |
+ * | unseen    | its result was told late or in a hidden page   | the user has had time to read it → over; another account |
+ * |           |                                                | → told again after the way back                          |
  *
  * If its fate becomes known while another account is the current one, it is deferred.
  * Its record goes once the user has had time to read the result, or a day after the expiration. Then no page says any more that it did
@@ -54,9 +55,11 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     AccountStore.onChanged(() => {
       closeResults()
       closeSentElsewhere()
-      // A log-out has removed the records, which the next start needs. Unseen results are told by the page in which the user logs out.
       for (const { sent, phase } of this.getState().followed) {
-        if (isOfUser(sent) && phase !== 'unseen') sentTransactions.add(sent)
+        // Its notice has just been closed, maybe unread: the record stays for those who can still tell it.
+        if (phase === 'unseen') this.#set(sent, undefined)
+        // A log-out has removed the records, which the next start needs.
+        else if (isOfUser(sent)) sentTransactions.add(sent)
       }
       this.resume()
     })
@@ -208,7 +211,7 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     this.#set(sent, 'unseen')
     // Neither the next start nor another open page then has to look for it.
     if (block !== undefined) sentTransactions.add({ ...sent, block })
-    void pageSeen().then(() => this.#forget(sent))
+    void pageSeen().then(() => this.#entryOf(sent)?.phase === 'unseen' && this.#forget(sent))
   }
 
   /** Remembers, for those that a transaction repeats, that the user knows its result. */

@@ -30,7 +30,7 @@ export function isSame(one: SentTransaction, other: SentTransaction): boolean {
 /** Whether the user has sent the same again, because the result of the first one was not known. */
 export function isRepetition(later: SentTransaction, sent: SentTransaction): boolean {
   const isEqual = later.result !== undefined && later.result === sent.result && later.account === sent.account
-  return isEqual && later.referenceBlock > sent.referenceBlock
+  return isEqual && later.chain === sent.chain && later.referenceBlock > sent.referenceBlock
 }
 
 export const sentTransactions = storedList('sentTransactions', sentTransaction, isSame)
