@@ -51,7 +51,7 @@ export function announcePayment(): void {
   if (storage.remember(LATEST, payment)) own = payment
 }
 
-/** Calls back when another page has paid. */
+/** Calls back when another page has paid or logged out. */
 export function followPayments(react: () => void): void {
   storage.follow([LATEST], react)
 }

@@ -14,7 +14,7 @@ const sentTransaction = v.object({
   expiration: v.number(),
   /** What has happened once it is included: "100 USDT sent to marble-21". */
   result: v.optional(v.string()),
-  /** Whether another page has told its result, or the user knows that of a later one that repeats it, which "did not happen" would deny. */
+  /** Whether the user knows its result already, or that of a later one that repeats it, which "did not happen" would deny. */
   isRepeated: v.optional(v.boolean()),
   /** The block that has included it, if the user may not have read that yet. */
   block: v.optional(v.number()),
