@@ -1,9 +1,9 @@
 import { queryClient } from '@core/queryClient'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
-import { AccountActions } from '@domain/user/AccountActions'
 import { drawText } from '@testing/drawText'
 import { memoryStorage } from '@testing/memoryStorage'
+import { openNewPage } from '@testing/pages'
 import * as v from 'valibot'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { useFreshReads } from './useFreshReads'
@@ -13,6 +13,12 @@ const report: Endpoint<string> = { path: '/api/report', data: v.string() }
 function Page({ hasNode = true }) {
   useFreshReads(hasNode)
   return useServiceRead(report).data ?? 'none'
+}
+
+/** Takes the hook of a page that the test opens. */
+function Frame({ useReads }: { useReads: typeof useFreshReads }) {
+  useReads(true)
+  return null
 }
 
 beforeEach(() => {
@@ -45,8 +51,8 @@ test('a return to the app after half a minute repeats the reads once, also after
   drawing.remove()
 })
 
-test('reads are repeated when a node is back after a failure, and after a login in another page', async () => {
-  const replies = [Response.error(), ...['today', 'after the login'].map(data => Response.json({ code: '1', data }))]
+test('reads that have failed are repeated once a node is back, others are not', async () => {
+  const replies = [Response.error(), ...['today', 'again'].map(data => Response.json({ code: '1', data }))]
   vi.stubGlobal('fetch', async () => replies.shift())
   const drawing = drawText(<Page hasNode={false} />)
   await vi.waitFor(() => expect(replies).toHaveLength(2))
@@ -56,7 +62,24 @@ test('reads are repeated when a node is back after a failure, and after a login 
   drawing.draw(<Page hasNode={false} />)
   drawing.draw(<Page />)
   expect(replies).toHaveLength(1)
-  AccountActions.setToken('session-2')
-  await vi.waitFor(() => expect(drawing.text()).toBe('after the login'))
+  drawing.remove()
+})
+
+test('a login in another page repeats the reads after the end of a session, but not for another account', async () => {
+  const records = new Map<string, string>()
+  vi.stubGlobal('localStorage', memoryStorage(records))
+  const hear = openNewPage()
+  const { drawText } = await import('@testing/drawText')
+  const { queryClient } = await import('@core/queryClient')
+  const { useFreshReads } = await import('./useFreshReads')
+  const repeat = vi.spyOn(queryClient, 'invalidateQueries')
+  const drawing = drawText(<Frame useReads={useFreshReads} />)
+  const hearOf = (token: string | null) => {
+    records.set('_vantrix_wallet__currentAccount', '"harbor-7"')
+    records.set('_vantrix_wallet__token', JSON.stringify(token))
+    hear('user')
+    return repeat.mock.calls.length
+  }
+  expect(['session-1', null, 'session-2'].map(hearOf)).toEqual([0, 0, 1])
   drawing.remove()
 })

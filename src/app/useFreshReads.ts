@@ -24,10 +24,12 @@ export function useFreshReads(hasNode: boolean): void {
   }, [])
 
   useEffect(() => {
-    let { token: previous } = AccountStore.getState()
-    return AccountStore.listen(({ token }) => {
-      const isNew = token !== undefined && previous === undefined
-      previous = token
+    let previous = AccountStore.getState()
+    return AccountStore.listen(user => {
+      const { currentAccount, token } = previous
+      previous = user
+      // Another account has reads of its own, which the page sends anyway.
+      const isNew = user.currentAccount === currentAccount && user.token !== undefined && token === undefined
       // A login in this page repeats the reads itself.
       if (isNew && !SessionStore.isHeld) void refetchQuietly()
     })
