@@ -517,6 +517,27 @@ describe('accounts', () => {
     expect(node.calls).toHaveLength(3)
   })
 
+  test('a history that the node refuses is read again every five seconds, however many operations there are', async () => {
+    const get_account_history = vi.fn(accounts.get_account_history)
+    const node = await connect(new ScriptedNode([head, balance, order], { ...accounts, get_account_history }))
+    const stop = ChainStore.subscribe(() => ChainStore.getAccount('alice'))
+    ChainStore.getAccount('alice')
+    await settle()
+    node.calls.length = 0
+    get_account_history.mockImplementation(() => {
+      throw new NodeError('Too many requests')
+    })
+    for (let nth = 2; nth < 21; nth += 1) {
+      node.notice({ ...statistics, most_recent_op: `2.9.${nth}` })
+      await vi.advanceTimersByTimeAsync(1000)
+    }
+    expect(node.asked('get_account_history')).toHaveLength(4)
+    get_account_history.mockReturnValue([entry(2)])
+    await vi.advanceTimersByTimeAsync(5000)
+    expect(ChainStore.getAccount('alice')?.history).toEqual([entry(2), entry(1)])
+    stop()
+  })
+
   test('account_ids_by_key is the same map until it changes', async () => {
     await connect(new ScriptedNode([head], { get_key_references: () => [['1.2.5', '1.2.6']] }))
     const before = ChainStore.account_ids_by_key

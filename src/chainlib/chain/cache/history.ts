@@ -1,3 +1,4 @@
+import { chainNode } from '../ChainNode'
 import type { ChainAccount } from '../objects'
 import { ask } from './ask'
 import type { ChainCache } from './ChainCache'
@@ -6,10 +7,12 @@ import type { ChainCache } from './ChainCache'
 const ANY_ENTRY = '1.11.0'
 /** The most entries that a node returns at once. */
 const PAGE = 100
+/** Wait after a failed read. Otherwise each operation would cost a request, and the node may have refused because of too many. */
+const PAUSE_MS = 5000
 
 /**
- * Adds new operations to the account's history. Calls during a read share its result and cause one more read. Returns
- * the cached account, also after a failure.
+ * Adds new operations to the account's history. Calls during a read, and in the pause after a failed one, share its result and cause
+ * one more read. Returns the cached account, also after a failure.
  */
 export function fetchRecentHistory(
   cache: ChainCache,
@@ -29,8 +32,8 @@ export function fetchRecentHistory(
 }
 
 /**
- * Called for each new operation of an account. Unless a getter has asked for the account since the previous one, the next getter reads
- * it: an exchange that the user has paid once can have operations in each block.
+ * Called for each new operation of an account, and again after a failed read. Unless a getter has asked for the account since the
+ * previous call, the next getter reads it: an exchange that the user has paid once can have operations in each block.
  */
 export function noticeOperation(cache: ChainCache, account: string): void {
   const waits = cache.unasked.has(account)
@@ -54,10 +57,16 @@ async function readUntilQuiet(cache: ChainCache, account: string, limit: number,
       read.again = false
       await readNewer(cache, account, limit)
     } while (read.again)
-  } catch {
-    // A later operation of the account repeats the request.
-  } finally {
     cache.historyReads.delete(account)
+  } catch {
+    await new Promise(resolve => setTimeout(resolve, PAUSE_MS))
+    cache.historyReads.delete(account)
+    // Without a connection there is nothing to repeat: the next one has a new cache.
+    if (chainNode()) {
+      noticeOperation(cache, account)
+      // Calls the getters of all accounts that are still needed.
+      cache.owner.notifySubscribers()
+    }
   }
   return cache.account(account)
 }

@@ -69,7 +69,7 @@ test('a hundred tiny payments to the user hide no orders', async () => {
 })
 
 test('orders appear after a node has refused the history once', async () => {
-  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   vi.spyOn(console, 'warn').mockReturnValue()
   world.chain.calls.disturb({ method: 'get_account_history', do: 'refuse', times: 1 })
   const drawing = drawText(<RecentTransactions accountsList={['harbor-7']} />)
