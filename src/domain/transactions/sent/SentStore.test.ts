@@ -285,12 +285,12 @@ test('a payment is not denied while one like it is under way that another page h
   expect(page.told).toEqual([result])
 })
 
-test('a late refusal in a hidden page is told by the page that the user sees', async () => {
+test.each([2000, 9000])('a refusal after %i ms in a hidden page is told by the page that the user sees', async ms => {
   const view = Object.assign(new EventTarget(), { hidden: true })
   vi.stubGlobal('document', view)
   const [hidden, seen] = [await openPage(), await openPage()]
   holdTime()
-  world.chain.calls.disturb({ method: broadcasting, do: 'delay', ms: 9000, times: 1 })
+  world.chain.calls.disturb({ method: broadcasting, do: 'delay', ms, times: 1 })
   world.chain.calls.disturb({ method: broadcasting, do: 'refuse', times: 1 })
   const refusal = (await hidden.pay()).outcome.catch(() => 'refused')
   seen.hear()
@@ -300,6 +300,21 @@ test('a late refusal in a hidden page is told by the page that the user sees', a
   view.hidden = false
   await passTime(world, 20)
   expect(seen.told).toEqual([denial])
+})
+
+test('the next start does not deny a refused payment that the user has repeated in the same block', async () => {
+  vi.stubGlobal('document', Object.assign(new EventTarget(), { hidden: true }))
+  const page = await openPage()
+  holdTime()
+  world.chain.calls.disturb({ method: broadcasting, do: 'refuse', times: 1 })
+  await expect((await page.pay()).outcome).rejects.toThrow()
+  // In the same second it would be the same transaction.
+  await passTime(world, 1)
+  await page.pay()
+  await passTime(world, 4)
+  const next = await openPage()
+  await passTime(world, 30)
+  expect(next.told).toEqual([result])
 })
 
 test('a repetition that was refused late does not keep a page from telling that the first payment did not happen', async () => {

@@ -33,8 +33,8 @@ const LOST_SECONDS = 24 * 3600
  * |           |                                                | its expiration, whose balance can show it → overdue      |
  * | overdue   | the blocks are read; the account can pay again |                                                          |
  * | deferred  | it waits for a connection or for its account   | both are there → searching                               |
- * | unseen    | its result was told late or in a hidden page   | the user has had time to read it → over; another account |
- * |           |                                                | → told again after the way back                          |
+ * | unseen    | its result was told late or in a hidden page   | the user has had time to read it, or sends again → over; |
+ * |           |                                                | another account → told again after the way back          |
  *
  * If its fate becomes known while another account is the current one, it is deferred.
  * Its record goes once the user has had time to read the result, or a day after the expiration. Then no page says any more that it did
@@ -97,6 +97,8 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
       expiration: transaction.expiration,
       result,
     }
+    // The user has read them by now. The next start could deny a payment that is repeated in the same block: `isRepetition` misses it.
+    for (const other of this.getState().followed) if (other.phase === 'unseen') this.#forget(other.sent)
     sentTransactions.add(sent)
     announcePayment()
     closeResults()
@@ -182,8 +184,8 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     const phase = this.#entryOf(sent)?.phase
     // The caller shows a refusal. After "overdue" it has stopped waiting.
     if (fate instanceof Error && phase !== 'overdue') {
-      // Another page may be looking for it too, and tells the user there that it did not happen.
-      if (globalThis.document?.hidden && phase === 'searching') this.#forgetOnceSeen(sent, block)
+      // Until the user has seen it, another page or the next start can say that the transaction did not happen.
+      if (globalThis.document?.hidden) this.#forgetOnceSeen(sent, block)
       else this.#forget(sent)
       throw fate
     }
