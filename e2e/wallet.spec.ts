@@ -617,9 +617,15 @@ test('the backup page gives no false alarm before a block has a new account', as
 
 test('an account that was made while the app was closed opens by its name', async ({ page, world }) => {
   const faucet = { path: '/api/v1/accounts' }
+  const owners = { method: 'get_full_accounts' }
   const name = page.getByLabel('account name')
   await world.control('endpoint.disturb', { ...faucet, do: 'hang' })
+  await world.control('chain.disturb', { ...owners, do: 'hang' })
   await page.goto('/#/create-account')
+  // Without a wallet a taken name cannot be the user's.
+  await name.fill('harbor-7')
+  await name.blur()
+  await expect(page.getByRole('alert')).toContainText('used by another person')
   await name.fill('lin-wei2019')
   await page.getByLabel('New password').fill(password)
   await page.getByLabel('confirm password').fill(password)
@@ -631,9 +637,12 @@ test('an account that was made while the app was closed opens by its name', asyn
   await world.control('endpoint.disturb', { ...faucet, do: 'refuse', text: 'Account exists' })
   await name.fill('lin-wei2019')
   await name.blur()
+  // The chain has not said yet whose it is.
+  await expect.poll(async () => JSON.stringify(await world.control('chain.calls', owners))).toContain('lin-wei2019')
   await expect(page.getByRole('alert')).toHaveCount(0)
   await button(page, 'confirm').click()
   await unlock(page)
+  await world.control('chain.calm', owners)
   await expect(page).toHaveURL(/settings\/backup/)
   expect(await user(page)).toBe('lin-wei2019')
 

@@ -34,11 +34,13 @@ function CreateAccount() {
   const isFirst = myAccounts.length === 0
   const [name, setName] = useState('')
   const newName = useNewName(name, walletNameRules, isFirst)
-  // An earlier request has taken effect, but its answer was lost or the app was closed. Another one finds the account.
-  const isLost = newName.remark === 'wallet_nameExist' && !myAccounts.includes(name)
-  const isOwn = useChain(() => isLost && isOfWallet(name) === true)
-  const isValid = newName.valid || isOwn
-  const remark = !isOwn && newName.remark ? text(newName.remark) : undefined
+  // An earlier request has taken effect, but its answer was lost or the app was closed. Another one finds the account. Its keys are in
+  // the wallet: without one the name belongs to another user.
+  const isLost = !firstWallet.fields && newName.remark === 'wallet_nameExist' && !myAccounts.includes(name)
+  // Undefined until the chain has said whose it is. Until then the name counts as free.
+  const isOwn = useChain(() => isLost && isOfWallet(name))
+  const isValid = newName.valid || isOwn !== false
+  const remark = isOwn === false && newName.remark ? text(newName.remark) : undefined
   const [registrar, setRegistrar] = useState<string>()
   // An account that is there already costs nothing more.
   const needsPayer = !isFirst && !isOwn
