@@ -23,10 +23,14 @@ test.each([
   ['no longer asked for, because another read has noticed the end of the session', done, undefined, '解锁'],
 ])('balances that are %s', (_, outcome, token, mark) => {
   AccountActions.setToken(token)
-  BlockchainActions.updatePhase('ready')
+  BlockchainActions.updatePhase('connecting')
   const balances = <Outdated data={100} loading={false} reload={() => {}} outcome={outcome} />
   const drawing = drawText(balances)
   Object.assign(document, { documentElement: { dataset: {} } })
+  vi.advanceTimersByTime(10_000)
+  // The balances are then read again.
+  BlockchainActions.updatePhase('ready')
+  drawing.draw(balances)
   vi.advanceTimersByTime(5900)
   drawing.draw(balances)
   expect(drawing.text()).toBe('')

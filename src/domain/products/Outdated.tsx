@@ -26,7 +26,7 @@ export function Outdated({ data, outcome, reload }: ServiceRead<unknown>) {
   const hasSession = useStore(AccountStore, ({ token }) => token !== undefined)
   const latest = hasSession ? outcome : noSession
   const isOld = data !== undefined && latest !== undefined && answeredData(latest) === undefined
-  const isShown = useIsLasting(isOld, GRACE_MS) && hasNode
+  const isShown = useIsLasting(isOld && hasNode, GRACE_MS)
   const wasShown = useRef(false)
   useLayoutEffect(() => {
     // It moves what stands below it. No cleanup: the next page has not moved.
