@@ -1,5 +1,6 @@
 import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
+import { expectBriefly } from './expectBriefly'
 import { expect, test } from './fixtures'
 import { inEveryLanguage } from './language'
 import { harbor, logIn, sendLogin } from './logIn'
@@ -103,8 +104,7 @@ test('the invitation link opens the registration with the code of the user', asy
   const code = page.getByLabel('My invitation code')
   await expect(code).not.toHaveValue('')
   const invitation = await code.inputValue()
-  await copyLink.click()
-  await expect(page.getByText('Copied')).toBeVisible()
+  await expectBriefly(page, /Copied/, () => copyLink.click())
   await expectAccessible(page)
   await expect(page.getByText('Copied')).toHaveCount(0)
 

@@ -1,5 +1,6 @@
 import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
+import { expectBriefly } from './expectBriefly'
 import { expect, test } from './fixtures'
 import { inEveryLanguage } from './language'
 import { harbor, logIn, pebble } from './logIn'
@@ -36,8 +37,8 @@ test('a payment tops the card up, and the page shows the new balance', async ({ 
   await expect(dialog.locator('.hero')).toHaveText(/150.29\sZORB.ZTK/)
   await expect(dialog.locator('.row', { hasText: 'to:' })).toContainText('Debit card zorb-main')
   await expect(dialog.getByText('15', { exact: true })).toBeVisible()
-  await dialog.getByRole('button', { name: 'confirm' }).click()
-  await expect(page.getByText(/^Debit card: 150.29\sZORB.ZTK paid in$/)).toBeVisible()
+  const confirm = dialog.getByRole('button', { name: 'confirm' })
+  await expectBriefly(page, /^Debit card: 150.29\sZORB.ZTK paid in$/m, () => confirm.click())
   await expect(balance).toHaveText('3992.45 ZTK')
   expect(await world.control('desk.unassigned')).toEqual([])
   await page.getByRole('link', { name: 'Card statement' }).click()
@@ -224,8 +225,7 @@ test('a new PIN takes a code, is never readable, and is exactly the one that was
   await expect.poll(newest).not.toBe('')
   expect(sent).toEqual([])
   await page.getByLabel(/^Code from/).fill(await newest())
-  await page.getByRole('button', { name: 'Verify' }).click()
-  await expect(page.getByText('Your PIN has been changed.')).toBeVisible()
+  await expectBriefly(page, /Your PIN has been changed\./, () => page.getByRole('button', { name: 'Verify' }).click())
   await expect(page).toHaveURL(/creditCard$/)
   expect(sent).toHaveLength(1)
   expect(sent[0]).toContain('pwd=402918')

@@ -1,5 +1,6 @@
 import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
+import { expectBriefly } from './expectBriefly'
 import { expect, type TestWorld, test } from './fixtures'
 import { inEveryLanguage } from './language'
 import { logIn, pebble } from './logIn'
@@ -47,8 +48,7 @@ test('the services get the application as the screen shows it, and decide it', a
   }
   await expectAccessible(page)
   await page.getByRole('button', { name: 'Remove photo: You with your document' }).click()
-  await submit.click()
-  await expect(page.getByText('Add all three photos first')).toBeVisible()
+  await expectBriefly(page, /Add all three photos first/, () => submit.click())
   // Some browsers return noise in place of pictures.
   await page.evaluate(() => {
     const { prototype } = CanvasRenderingContext2D
@@ -123,8 +123,8 @@ test('a user binds a mobile number and an email address', async ({ page, world }
   await page.clock.install()
   await logIn(page, tide)
   await page.goto('/#/account/certification')
-  await page.getByRole('button', { name: 'change password' }).click()
-  await expect(page.getByText('Add a mobile number or an email address first')).toBeVisible()
+  const changePassword = page.getByRole('button', { name: 'change password' })
+  await expectBriefly(page, /Add a mobile number or an email address first/, () => changePassword.click())
   await expectAccessible(page)
 
   await page.getByRole('button', { name: 'Mobile number' }).click()
@@ -146,10 +146,8 @@ test('a user binds a mobile number and an email address', async ({ page, world }
   await submit.click()
   await expect(page.getByText('The service refused this request')).toBeVisible()
   await page.getByRole('button', { name: 'Close' }).click()
-  await submit.click()
-  const success = page.getByText('Linked to your account.')
-  await expect(success).toBeVisible()
-  await expect(success).toHaveCount(0)
+  await expectBriefly(page, /Linked to your account\./, () => submit.click())
+  await expect(page.getByText('Linked to your account.')).toHaveCount(0)
   await expect(page).toHaveURL(/certification$/)
   await expect(page.getByRole('button', { name: 'Mobile number' })).toContainText(/Verified.*Change/)
 
@@ -160,8 +158,7 @@ test('a user binds a mobile number and an email address', async ({ page, world }
   await expect(page.getByText('s until you can get a new code')).toBeVisible()
   await expect.poll(() => newestCode(world, address)).not.toBe('')
   await code.fill(await newestCode(world, address))
-  await submit.click()
-  await expect(success).toBeVisible()
+  await expectBriefly(page, /Linked to your account\./, () => submit.click())
   await page.goto('/#/accountInfo')
   await expect(page.getByText('685****0142')).toBeVisible()
   // The timer of the previous page must not navigate.
@@ -226,11 +223,11 @@ test('a bound contact is replaced only after a code to a bound one', async ({ pa
 
   await expect.poll(() => newestCode(world, 'new@shore.example')).not.toBe('')
   await page.getByLabel('Verification code').fill(await newestCode(world, 'new@shore.example'))
-  await page.getByRole('button', { name: 'Submit' }).click()
-  await expect(page.getByText('Linked to your account.')).toBeVisible()
+  await expectBriefly(page, /Linked to your account\./, () => page.getByRole('button', { name: 'Submit' }).click())
   await expect(page).toHaveURL(/certification$/)
-  await page.getByRole('button', { name: 'Identity' }).click()
-  await expect(page.getByText('Under review')).toHaveCount(2)
+  // The row says so too.
+  const twice = /(Under review[\s\S]*){2}/
+  await expectBriefly(page, twice, () => page.getByRole('button', { name: 'Identity' }).click())
 })
 
 test('the pages fit a phone 320 px wide in every language', async ({ page }) => {

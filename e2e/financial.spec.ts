@@ -1,5 +1,6 @@
 import { textsOfCodes } from './codes'
 import { expectAccessible } from './expectAccessible'
+import { expectBriefly } from './expectBriefly'
 import { expect, test } from './fixtures'
 import { logIn } from './logIn'
 
@@ -20,8 +21,8 @@ test('the older balance page leads to everything that it names', async ({ page }
     await expect(page.getByRole('banner').getByRole('heading')).toBeVisible()
     await page.getByRole('link', { name: 'Back' }).click()
   }
-  await page.getByRole('button', { name: 'Withdraw USDT' }).click()
-  await expect(page.getByText('cannot be withdrawn yet')).toBeVisible()
+  const withdrawal = page.getByRole('button', { name: 'Withdraw USDT' })
+  await expectBriefly(page, /cannot be withdrawn yet/, () => withdrawal.click())
   for (const [button, tab] of [
     ['Withdraw KVQ', 'Withdraw'],
     ['Deposit KVQ', 'Deposit'],
@@ -47,8 +48,7 @@ test('a payment of one balance sends no more than there is of it', async ({ page
   await expect(amount).toHaveValue('')
   await expect(page.getByText('Not enough balance')).toBeVisible()
   await amount.fill('1,200.5')
-  await send.click()
-  await expect(page.getByText('Enter the name of an existing account')).toBeVisible()
+  await expectBriefly(page, /Enter the name of an existing account/, () => send.click())
   await page.getByLabel('to:').fill('marble-21')
   await page.getByLabel('memo').fill('one\ntwo')
   await expectAccessible(page)
@@ -68,8 +68,7 @@ test('text, code and clipboard of the receiving page hold the account', async ({
   await context.grantPermissions(['clipboard-read', 'clipboard-write'])
   await logIn(page)
   await page.goto('/#/collectionAddress')
-  await page.getByRole('button', { name: 'Copy the address' }).click()
-  await expect(page.getByText('Address copied')).toBeVisible()
+  await expectBriefly(page, /Address copied/, () => page.getByRole('button', { name: 'Copy the address' }).click())
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('harbor-7')
   await expect(page.getByText('Address copied')).toBeHidden()
   expect(await textsOfCodes(await page.screenshot())).toEqual(['harbor-7'])

@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
+import { expectBriefly } from './expectBriefly'
 import { expect, test } from './fixtures'
 import { inEveryLanguage } from './language'
 import { logIn } from './logIn'
@@ -190,8 +191,7 @@ test('a product is bought once, for a multiple of 100, and the balance is read a
   await expect(page.getByRole('heading', { name: 'Fund notes' })).toBeVisible()
   await page.getByRole('link', { name: 'Back' }).click()
   await expect(paid).toHaveAttribute('placeholder', 'Balance 12,480.5')
-  await submit.click()
-  await expect(page.getByText('Please tick the box')).toBeVisible()
+  await expectBriefly(page, /Please tick the box/, () => submit.click())
   await page.getByRole('checkbox').check()
   for (const wrong of ['', '0', '150']) {
     await paid.fill(wrong)
@@ -355,8 +355,7 @@ test('an order is bought, pledged, taken back and redeemed', async ({ page, worl
   await expect(question).toContainText(/300 ZTK, type A, bought \w+\s\d+/)
   await question.getByRole('button', { name: 'Cancel' }).click()
   await order.getByRole('button', { name: 'Redeem' }).click()
-  await question.getByRole('button', { name: 'Confirm' }).dblclick()
-  await expect(page.getByText('Redeemed')).toBeVisible()
+  await expectBriefly(page, /Redeemed/, () => question.getByRole('button', { name: 'Confirm' }).dblclick())
   await expect(order).toHaveCount(0)
   await page.getByRole('tab', { name: 'Past orders' }).click()
   await expect(order).toContainText(terms)

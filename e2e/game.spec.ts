@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test'
 import { expectAccessible } from './expectAccessible'
+import { expectBriefly } from './expectBriefly'
 import { expect, test } from './fixtures'
 import { harbor, logIn, sendLogin } from './logIn'
 import { requestsTo } from './requestsTo'
@@ -67,8 +68,8 @@ test.describe('on a phone with a wrong clock in another time zone', () => {
 
     // The phone's clock first: the notice of the result shows for three seconds of it.
     await page.clock.fastForward(60_000)
-    await world.control('clock.advance', { ms: 60_000 })
-    await expect(page.getByText(/^Order 00\d+: won [\d.]+ USDT$/)).toBeVisible()
+    const result = /^Order 00\d+: won [\d.]+ USDT$/m
+    await expectBriefly(page, result, () => world.control('clock.advance', { ms: 60_000 }))
     await expect(orders).toHaveCount(0)
     await expect.poll(async () => Number(await balance(page).innerText())).toBeCloseTo(1204.58 + won, 1)
     await tab(page, 'History').click()

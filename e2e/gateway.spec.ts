@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { textsOfCodes } from './codes'
 import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
+import { expectBriefly } from './expectBriefly'
 import { expect, test } from './fixtures'
 import { inEveryLanguage } from './language'
 import { logIn } from './logIn'
@@ -33,12 +34,11 @@ test('the wallet tab lists every coin of the gateway, and the balances follow th
   ])
   await expectAccessible(page)
   for (const [button, message] of [
-    ['Withdraw LTC', 'Not enough balance'],
-    ['Withdraw ZDV', 'Withdrawals are closed'],
-    ['Deposit BCH', 'Deposits are closed'],
+    ['Withdraw LTC', /Not enough balance/],
+    ['Withdraw ZDV', /Withdrawals are closed/],
+    ['Deposit BCH', /Deposits are closed/],
   ] as const) {
-    await page.getByRole('button', { name: button }).click()
-    await expect(page.getByText(message)).toBeVisible()
+    await expectBriefly(page, message, () => page.getByRole('button', { name: button }).click())
   }
 
   // The list of the last visit shows while the services are silent.
@@ -73,8 +73,7 @@ test('coins sent to the address that the page shows arrive in the account', asyn
   const address = await field.inputValue()
   expect(await textsOfCodes(await page.screenshot())).toEqual([address])
   await expect(page.getByText('What is paid to this address goes to the account harbor-7.')).toBeVisible()
-  await page.getByRole('button', { name: 'Copy' }).click()
-  await expect(page.getByText('Copied')).toBeVisible()
+  await expectBriefly(page, /Copied/, () => page.getByRole('button', { name: 'Copy' }).click())
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(address)
   await expectAccessible(page)
 

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
+import { expectBriefly } from './expectBriefly'
 import { expect, test } from './fixtures'
 import { inEveryLanguage } from './language'
 import { brook, logIn } from './logIn'
@@ -33,8 +34,7 @@ test('my assets follow the chain, and a pull at the top reads the accounts again
 
   await pullDown(page, 80)
   await expect(page.getByText('Up to date')).toHaveCount(0)
-  await pullDown(page, 160)
-  await expect(page.getByText('Up to date')).toBeVisible()
+  await expectBriefly(page, /Up to date/, () => pullDown(page, 160))
   await expect(page.getByText('Up to date')).toHaveCount(0)
   await expect(coin).toContainText('21,501.00231')
 })

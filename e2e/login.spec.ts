@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { keyOfSeed } from '../sandbox/chain/signatures.ts'
 import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
+import { expectBriefly } from './expectBriefly'
 import { expect, test } from './fixtures'
 import { inEveryLanguage, speak } from './language'
 import { harbor, logIn, logOut, marble, pebble, sendLogin } from './logIn'
@@ -199,7 +200,7 @@ test.describe('registration', () => {
     }
     await expect(page.getByLabel('Password', { exact: true })).toHaveValue(newcomer.password)
     await expect(page.getByLabel('account name')).toHaveValue(newcomer.account)
-    answer()
+    await expectBriefly(page, /lin-wei2019 is registered\./, async () => answer())
     const key = expect.stringMatching(/^BTS[1-9A-Za-z]{50}$/)
     expect(sent).toEqual({
       accountDto: {
@@ -215,7 +216,6 @@ test.describe('registration', () => {
       validCode: expect.any(String),
       regType: 'webapp',
     })
-    await expect(page.getByText('lin-wei2019 is registered.')).toBeVisible()
     expect(await user(page)).toBeNull()
     await expect(page).toHaveURL(/accountLogin/)
     await expect(page.getByLabel('account name')).toHaveValue(newcomer.account)
@@ -238,8 +238,7 @@ test.describe('registration', () => {
     await page.goto('/#/register')
     await fillIn(page, 'abcd')
     await page.getByLabel('confirm password').fill(newcomer.password)
-    await send(page)
-    await expect(page.getByText('Done')).toBeVisible()
+    await expectBriefly(page, /Done/, () => send(page))
     const keyOf = (role: string) => keyOfSeed(newcomer.account + role + newcomer.password)
     const keys = [keyOf('active'), keyOf('owner'), keyOfSeed('thief')] as const
     await world.control('chain.createAccount', { name: newcomer.account, keys })
@@ -266,8 +265,7 @@ test.describe('registration', () => {
     await page.getByRole('button', { name: 'Show another picture' }).click()
     await expect(page.getByLabel('Password', { exact: true })).toHaveValue(newcomer.password)
     await page.getByLabel('Code in the picture').fill((await world.control('services.pictureText')) ?? '')
-    await send(page)
-    await expect(page.getByText('lin-wei2019 is registered.')).toBeVisible()
+    await expectBriefly(page, /lin-wei2019 is registered\./, () => send(page))
     expect(await user(page)).toBe('harbor-7')
   })
 })

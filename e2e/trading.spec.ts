@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
+import { expectBriefly } from './expectBriefly'
 import { expect, test } from './fixtures'
 import { inEveryLanguage } from './language'
 import { brook, harbor, logIn, sendLogin } from './logIn'
@@ -84,8 +85,8 @@ test('a purchase names what arrives after the market fee, to the last digit', as
   await amount.fill('0.12345678')
   await send.click()
   await expect(figure('You receive')).toHaveText(/^0.12320987\sZORB.LTCMarket fee 0.2%$/)
-  await dialog.getByRole('button', { name: 'confirm' }).click()
-  await expect(page.getByText('Order placed')).toHaveText(/brings at least 0.12320987 LTC after the market fee/)
+  const confirm = dialog.getByRole('button', { name: 'confirm' })
+  await expectBriefly(page, /Order placed.* at least 0.12320987 LTC after the market fee/, () => confirm.click())
   await tab('sell').click()
   await expect(balance).toHaveText(/0.12320987$/)
   await page.goto('/#/transaction/ZORB.LTC_ZORB.USDT/history')
@@ -355,8 +356,8 @@ test('the views of the older page have addresses, and it names fee and balance',
   const shown = async (place: number) => Number((await offers.nth(place).innerText()).split('\n')[1]?.replace(',', ''))
   expect(amount).toBeCloseTo((await shown(4)) + (await shown(5)), 3)
   await send.click()
-  await dialog.getByRole('button', { name: 'confirm' }).click()
-  await expect(page.getByText(/^Order placed: sell [\d,.]+ ZTK at 0.2\d+ USDT$/)).toBeVisible()
+  const confirm = dialog.getByRole('button', { name: 'confirm' })
+  await expectBriefly(page, /^Order placed: sell [\d,.]+ ZTK at 0.2\d+ USDT$/m, () => confirm.click())
   await tab('History').click()
   await page.getByRole('button', { name: 'My trades' }).click()
   await expect(trades.first()).toHaveText(/#\d/)

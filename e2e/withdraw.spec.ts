@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { addressOf } from '../sandbox/desk/addresses.ts'
 import { expectAccessible } from './expectAccessible'
+import { expectBriefly } from './expectBriefly'
 import { expect, type TestWorld, test } from './fixtures'
 import { brook, harbor, logIn } from './logIn'
 
@@ -119,8 +120,7 @@ test('a result belongs to the address that stands in the field, however late it 
   await address.fill(eth)
   await send.dblclick()
   await expect(send).toHaveAttribute('aria-busy', 'true')
-  await world.control('endpoint.calm')
-  await expect(page.getByText('Enter a valid withdrawal address')).toBeVisible()
+  await expectBriefly(page, /Enter a valid withdrawal address/, () => world.control('endpoint.calm'))
   await expect(page.getByText('not a valid address for this coin')).toBeVisible()
   await expect(send).toHaveAttribute('aria-busy', 'false')
   await expect(dialog(page)).toHaveCount(0)
@@ -169,8 +169,7 @@ test('a withdrawal that fails says why, and leaves the form as it is', async ({ 
   await world.control('endpoint.disturb', { path: 'verifyInfo', do: 'hang' })
   await enterCode(page, world)
   await page.goBack()
-  await world.control('endpoint.calm')
-  await expect(page.getByText('Verified', { exact: true })).toBeVisible()
+  await expectBriefly(page, /^Verified$/m, () => world.control('endpoint.calm'))
 
   // The late result has not left the form, too.
   await send.click()
@@ -221,13 +220,12 @@ test('the chain’s own coin goes to another account, in whole coins', async ({ 
   await expect(page.getByRole('main')).toContainText('at once, without a code')
   const payee = page.getByLabel('Recipient account')
   for (const [typed, remark] of [
-    ['12.5', 'Enter a whole number'],
-    ['4', 'The minimum is 5'],
-    ['007', 'Enter the name of an existing account'],
+    ['12.5', /Enter a whole number/],
+    ['4', /The minimum is 5/],
+    ['007', /Enter the name of an existing account/],
   ] as const) {
     await amount.fill(typed)
-    await send.click()
-    await expect(page.getByText(remark).last()).toBeVisible()
+    await expectBriefly(page, remark, () => send.click())
     await expect(amount).toHaveValue(typed)
   }
   await page.getByLabel('Memo').fill('\u202efor the boat')
