@@ -17,6 +17,7 @@ export default defineConfig({
     // They take a tenth less processor time than processes.
     pool: 'threads',
     testTimeout: 60_000,
+    hookTimeout: 60_000,
     expect: { poll: { timeout: waitMs } },
     provide: { waitMs },
     setupFiles: ['src/testing/longWaits.ts', 'src/testing/withoutPageGlobals.ts'],

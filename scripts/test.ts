@@ -33,7 +33,7 @@ let failed = 0
 // Vite has set NODE_ENV to run this script. In that mode the build would be too large.
 const { NODE_ENV: _mode, ...environment } = process.env
 
-/** Runs a command and returns whether it succeeded. Prints its output at the end, because commands run in parallel. */
+/** Runs a command and returns whether it succeeded. Prints its output only if it fails, in one piece: commands run in parallel. */
 function step(title: string, command: string, settings: Readonly<Record<string, string>> = {}): Promise<boolean> {
   const start = Date.now()
   const child = spawn(command, { shell: true, env: { ...environment, TEST_DIST, ...settings } })
@@ -41,8 +41,11 @@ function step(title: string, command: string, settings: Readonly<Record<string, 
   for (const stream of [child.stdout, child.stderr]) stream.on('data', data => output.push(data))
   return new Promise(resolve => {
     child.on('close', status => {
-      console.log(`\n── ${title}, ${((Date.now() - start) / 1000).toFixed(1)} s\n${Buffer.concat(output)}`)
-      if (status !== 0) failedSteps.push(title)
+      console.log(`── ${title}, ${((Date.now() - start) / 1000).toFixed(1)} s`)
+      if (status !== 0) {
+        console.log(`${Buffer.concat(output)}`)
+        failedSteps.push(title)
+      }
       resolve(status === 0)
     })
   })
@@ -66,7 +69,8 @@ async function checkCode(): Promise<void> {
 async function testUnits(): Promise<void> {
   const succeeded = await step(
     'Unit tests',
-    `vitest run --reporter=default --reporter=json --outputFile.json="${unitFile}"`,
+    // Tests provoke errors, which the app logs: only what failed tests have logged matters.
+    `vitest run --silent=passed-only --reporter=dot --reporter=json --outputFile.json="${unitFile}"`,
   )
   const report: UnitReport = read(unitFile) ?? { numPassedTests: 0, numFailedTests: 0, testResults: [] }
   for (const { name, message, assertionResults } of report.testResults) {
@@ -85,7 +89,7 @@ async function testInBrowser(): Promise<void> {
     return
   }
   const settings = { PLAYWRIGHT_JSON_OUTPUT_FILE: browserFile }
-  const succeeded = await step('Browser tests', 'playwright test --reporter=list,json', settings)
+  const succeeded = await step('Browser tests', 'playwright test --reporter=dot,json', settings)
   const { stats }: BrowserReport = read(browserFile) ?? { stats: { expected: 0, flaky: 0, unexpected: 0 } }
   count(succeeded, stats.expected + stats.flaky, stats.unexpected)
 }
@@ -100,7 +104,7 @@ function read(file: string) {
 }
 
 mkdirSync(reports, { recursive: true })
-console.log('The steps run side by side. Each shows its output when it ends.')
+console.log('The steps run side by side. Each shows its output if it fails.')
 await Promise.all([checkCode().then(testUnits), testBuild()])
 rmSync(reports, { recursive: true })
 
