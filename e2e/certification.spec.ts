@@ -226,8 +226,7 @@ test('a bound contact is replaced only after a code to a bound one', async ({ pa
   await expectBriefly(page, /Linked to your account\./, () => page.getByRole('button', { name: 'Submit' }).click())
   await expect(page).toHaveURL(/certification$/)
   // The row says so too.
-  const twice = /(Under review[\s\S]*){2}/
-  await expectBriefly(page, twice, () => page.getByRole('button', { name: 'Identity' }).click())
+  await expectBriefly(page, /Under review/, () => page.getByRole('button', { name: 'Identity' }).click(), 2)
 })
 
 test('the pages fit a phone 320 px wide in every language', async ({ page }) => {

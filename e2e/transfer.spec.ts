@@ -49,7 +49,7 @@ test('the confirm dialog names what the form shows, and the chain gets it', asyn
   await expect(row(page, 'memo message')).toContainText('三月货款')
   const confirm = dialog(page).getByRole('button', { name: 'confirm' })
   await expect(confirm).toHaveAccessibleDescription(/1,008.2\s+ZORB.ZTK to: marble-21 memo message 三月货款 fee 0/)
-  await expectBriefly(page, /(1,008.2\sZORB.ZTK sent to marble-21[\s\S]*){2}/, () => confirm.click())
+  await expectBriefly(page, /1,008.2\sZORB.ZTK sent to marble-21/, () => confirm.click(), 2)
   await expect(balance).toHaveText(/57,195.96832\sZTK/)
   const [call] = await world.control('chain.calls', { method: 'broadcast_transaction_with_callback' })
   expect(call?.params[1]).toMatchObject({
@@ -209,8 +209,8 @@ test('neither hasty fingers nor a lost answer pay twice', async ({ page, world }
   await expect(dialog(page).getByRole('button', { name: 'confirm' })).toBeEnabled()
   await page.keyboard.press('Enter')
   await expect(page.getByText('Looking for it on the chain')).toBeVisible()
-  const twice = /(100\sZORB.USDT sent to marble-21[\s\S]*){2}/
-  await expectBriefly(page, twice, () => world.control('chain.calm', { method: 'get_block' }))
+  const answer = () => world.control('chain.calm', { method: 'get_block' })
+  await expectBriefly(page, /100\sZORB.USDT sent to marble-21/, answer, 2)
   await expect(balance).toHaveText(/12,280.3521\sUSDT/)
   await expect(send).toBeEnabled()
   expect(await sent()).toBe(2)
@@ -478,7 +478,7 @@ test('on a phone held sideways the user passes payee, memo and fee before the bu
     expect(above && below && above.y + above.height <= below.y).toBe(true)
   }
   expect(await world.control('chain.calls', { method: 'broadcast_transaction_with_callback' })).toEqual([])
-  await expectBriefly(page, /(5\sZORB.USDT sent to marble-21[\s\S]*){2}/, () => confirm.click())
+  await expectBriefly(page, /5\sZORB.USDT sent to marble-21/, () => confirm.click(), 2)
 })
 
 test('form and confirm dialog fit a phone 320 px wide in every language', async ({ page }) => {
