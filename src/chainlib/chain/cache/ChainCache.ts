@@ -1,7 +1,9 @@
+import { chainNode } from '../ChainNode'
 import type { ChainAccount, ChainObject } from '../objects'
-import { ask } from './ask'
+import { ask, PAUSE_MS } from './ask'
 import { batched } from './batched'
 import { readSeat, readVotes } from './elected'
+import { kindOf } from './kinds'
 import { Lookup } from './Lookup'
 import { MAX_KEYS, readAccountReferences, readBalanceObjects, readKeyReferences } from './references'
 import { removeObject, updateObject } from './updateObject'
@@ -56,8 +58,11 @@ export class ChainCache {
   readonly assetOfData = new Map<string, string>()
   /** For each pending read: ids of the objects that notices have changed since it was sent. */
   readonly #noticed = new Set<Set<string>>()
-  /** Reads an object again, so that the node sends notices for it. */
-  readonly follow: (id: string) => void
+  readonly #readAgain = batched((ids: readonly string[]) => this.#refresh(ids))
+  /** Ids of the objects that `follow` has failed to read, and will soon try again. */
+  readonly #failed = new Set<string>()
+  /** Whether another cache has replaced this one. */
+  isOver = false
 
   constructor(owner: CacheOwner) {
     this.owner = owner
@@ -72,8 +77,6 @@ export class ChainCache {
     this.committeeIds = new Lookup(account => readSeat(this, 'committee', account).then(idOf), changed)
     const readVote = batched(votes => readVotes(this, votes))
     this.voteTargets = new Lookup(vote => readVote(vote).then(idOf), changed)
-    const readAgain = batched(ids => this.refresh(ids))
-    this.follow = id => void readAgain(id).catch(() => undefined)
   }
 
   /** Returns an account that was read with its balances, orders and proposals. */
@@ -105,13 +108,45 @@ export class ChainCache {
         if (typeof entry === 'string') removeObject(this, entry)
         else if (entry) updateObject(this, entry)
       }
+      // An account in the answer may lack the orders and coins that notices have brought since the request.
+      for (const id of noticed) {
+        const object = this.objects.held(id)
+        if (object && kindOf(id).owner) updateObject(this, object)
+      }
       return result
     } finally {
       this.#noticed.delete(noticed)
     }
   }
 
-  async refresh(ids: readonly string[]): Promise<readonly (ChainObject | null)[]> {
+  /** Reads an object again, so that the node sends notices for it. Repeats this until it succeeds, because no getter would. */
+  follow(id: string): void {
+    this.#readAgain(id).catch(() => {
+      if (this.#failed.size === 0) setTimeout(() => this.#followFailed(), PAUSE_MS)
+      this.#failed.add(id)
+    })
+  }
+
+  /** Follows a new coin or order. `readMissedOperations` follows those of an account that no getter asks for. */
+  followNew(id: string, account: string): void {
+    if (!this.unasked.get(account)) this.follow(id)
+  }
+
+  followHoldings(account: string): void {
+    const { balances = {}, orders = [], call_orders = [], proposals = [] } = this.account(account) ?? {}
+    for (const id of [...Object.values(balances), ...orders, ...call_orders, ...proposals]) this.follow(id)
+  }
+
+  /** Sends one request for all objects that have failed. */
+  #followFailed(): void {
+    const ids = [...this.#failed]
+    this.#failed.clear()
+    // The next connection has a new cache.
+    if (this.isOver || !chainNode()) return
+    for (const id of ids) this.follow(id)
+  }
+
+  async #refresh(ids: readonly string[]): Promise<readonly (ChainObject | null)[]> {
     const answer = ask('get_objects', node => node.db_api().exec('get_objects', [ids]))
     const records = await this.take(answer, records => records.map((record, place) => record ?? ids[place] ?? null))
     this.owner.notifySubscribers()

@@ -360,6 +360,9 @@ describe('accounts', () => {
     node.notice({ ...balance, balance: '70' }, { ...balance, id: '2.5.8', asset_type: '1.3.1', balance: 3 })
     const changed = ChainStore.getAccount('alice')
     expect(changed && ['1.3.0', '1.3.1'].map(asset => ChainStore.getAccountBalance(changed, asset))).toEqual(['70', 3])
+    await settle()
+    // The node reports changes only of coins and orders that were read by their id.
+    expect(node.asked('get_objects').at(-1)).toEqual([['2.5.8']])
   })
 
   test('a free name is looked up again, every five seconds, if the node does not report new accounts', async () => {
@@ -512,8 +515,8 @@ describe('accounts', () => {
     ChainStore.getAccount('alice')
     await settle()
     expect(ChainStore.getAccount('alice')?.history?.[0]).toEqual(entry(8))
-    // The node reports changes only of orders that were read by their id.
-    expect(node.asked('get_objects').at(-1)).toEqual([[order.id, '1.7.94', '1.7.95', '1.7.96', '1.7.97', '1.7.98']])
+    const orders = [order.id, '1.7.94', '1.7.95', '1.7.96', '1.7.97', '1.7.98']
+    expect(node.asked('get_objects').at(-1)).toEqual([[balance.id, ...orders]])
     expect(node.calls).toHaveLength(3)
   })
 
@@ -536,6 +539,41 @@ describe('accounts', () => {
     await vi.advanceTimersByTimeAsync(5000)
     expect(ChainStore.getAccount('alice')?.history).toEqual([entry(2), entry(1)])
     stop()
+  })
+
+  test('objects that the node refuses to read again are asked for every five seconds, all in one request', async () => {
+    let isBusy = false
+    const get_objects = (ids: readonly string[]) => {
+      if (isBusy) throw new NodeError('Too many requests')
+      return ids.map(id => node.objects.get(id))
+    }
+    const node: ScriptedNode = new ScriptedNode([head, balance, order, statistics], { ...accounts, get_objects })
+    await connect(node)
+    isBusy = true
+    ChainStore.getAccount('alice')
+    await settle()
+    node.notice({ ...order, id: '1.7.2' })
+    await vi.advanceTimersByTimeAsync(9000)
+    isBusy = false
+    node.objects.set(balance.id, { ...balance, balance: 30 })
+    await vi.advanceTimersByTimeAsync(9000)
+    expect(ChainStore.getObject(balance.id)).toMatchObject({ balance: 30 })
+    const known = [statistics.id, balance.id, order.id]
+    const all = [...known, '1.7.2']
+    expect(node.asked('get_objects')).toEqual([[known], [['1.7.2']], [all], [all]])
+  })
+
+  test('objects that the last node has refused are not asked of the next one', async () => {
+    const get_objects = ([id]: readonly string[]) => {
+      if (id === head.id) return [head]
+      throw new NodeError('Too many requests')
+    }
+    await connect(new ScriptedNode([head], { ...accounts, get_objects }))
+    ChainStore.getAccount('alice')
+    await settle()
+    const next = await connect(new ScriptedNode([head]))
+    await vi.advanceTimersByTimeAsync(5000)
+    expect(next.calls).toEqual([])
   })
 
   test('account_ids_by_key is the same map until it changes', async () => {
@@ -630,6 +668,36 @@ describe('notices that arrive before an answer', () => {
     const account = ChainStore.getAccount('alice')
     expect(account && ChainStore.getAccountBalance(account, '1.3.0')).toBe(30)
     expect(node.asked('get_full_accounts')).toHaveLength(2)
+  })
+
+  test('an order that is reported during the last read of a busy account stays', async () => {
+    const placed = { id: '1.7.2', seller: '1.2.5', for_sale: 6 }
+    let reads = 0
+    const get_full_accounts = async () => {
+      const answer = [['alice', aliceInFull]]
+      await Promise.resolve()
+      reads += 1
+      node.notice({ ...statistics, most_recent_op: `2.9.${reads + 1}` }, ...(reads === 3 ? [placed] : []))
+      return answer
+    }
+    const node = new ScriptedNode([head, balance, order, placed, statistics], { ...accounts, get_full_accounts })
+    await connect(node)
+    ChainStore.getAccount('alice')
+    await settle()
+    expect(ChainStore.getAccount('alice')?.orders).toEqual(new Set(['1.7.1', '1.7.2']))
+    expect(reads).toBe(3)
+    expect(node.asked('get_objects').at(-1)).toEqual([[statistics.id, balance.id, order.id, placed.id]])
+  })
+
+  test('a record without an id does not affect the read that it overtakes', async () => {
+    const settlement = JSON.parse('{"owner":"1.2.9","balance":{},"settlement_date":"2024-01-02T00:00:00"}')
+    const get_all_workers = async () => {
+      await Promise.resolve()
+      node.notice(settlement)
+      return []
+    }
+    const node: ScriptedNode = await connect(new ScriptedNode([head], { get_all_workers }))
+    expect(await ChainStore.fetchAllWorkers()).toEqual([])
   })
 
   test('an invalid entry does not affect the others of its notice', async () => {

@@ -60,6 +60,7 @@ class ObjectStore {
   }
 
   clearCache(): void {
+    this.#cache.isOver = true
     this.#cache = new ChainCache(this)
     clearTimeout(this.#dispatch)
     this.#dispatch = undefined
@@ -137,8 +138,7 @@ class ObjectStore {
     this.subscription = 'on'
     this.subError = undefined
     // The node sends no notices for what it has read before the subscription.
-    const known = [...this.#cache.objects.all()].flatMap(([id, object]) => (object ? [id] : []))
-    if (known.length > 0) this.#cache.refresh(known).catch(() => undefined)
+    for (const [id, object] of this.#cache.objects.all()) if (object) this.#cache.follow(id)
     this.notifySubscribers()
   }
 

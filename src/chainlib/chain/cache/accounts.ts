@@ -2,11 +2,10 @@ import { type ChainNode, ConnectionError, chainNode, type FullAccount, NodeError
 import { ALLOW_TOO_SHORT, ChainValidation } from '../ChainValidation'
 import { timeStringToDate } from '../chainClock'
 import type { Answer, ChainAccount, ChainObject, NodeAmount } from '../objects'
+import { PAUSE_MS } from './ask'
 import type { ChainCache } from './ChainCache'
 import { fetchRecentHistory, readMissedOperations } from './history'
 
-/** Wait between failed reads of the same account. */
-const PAUSE_MS = 5000
 /** Maximum number of reads of an account that changes while it is read. */
 const MAX_READS = 3
 
@@ -83,6 +82,8 @@ async function readCurrent(
     const answer = node.db_api().exec('get_full_accounts', [[key], follow])
     const [entry] = await cache.take(answer, ([entry], noticed) => {
       if (!entry) return []
+      // Stores the notices of its new orders and coins while it is read again.
+      cache.followed.accounts.add(entry[1].account.id)
       // The statistics change with each operation: after a notice of them this answer is out of date.
       isCurrent = reads === MAX_READS || !noticed.has(entry[1].statistics.id)
       return isCurrent ? recordsOf(cache, entry[1]) : []
@@ -94,7 +95,6 @@ async function readCurrent(
 /** Returns all objects of an account, the account itself last. */
 function recordsOf(cache: ChainCache, full: FullAccount): readonly (ChainObject | undefined)[] {
   const { statistics, vesting_balances, votes, balances = [], limit_orders, call_orders, proposals } = full
-  cache.followed.accounts.add(full.account.id)
   // Leaves out objects that a notice has removed since the request.
   const idsOf = (objects: readonly ChainObject[] = []): ReadonlySet<string> =>
     new Set(objects.map(({ id }) => id).filter(id => cache.objects.held(id) !== null))
@@ -120,8 +120,8 @@ function keepFullAccount(cache: ChainCache, full: FullAccount, isReported: boole
     // After `MAX_READS` the answer may lack what the newest operation has brought.
     const isNewest = cache.objects.held(statistics.id)?.['most_recent_op'] === statistics['most_recent_op']
     if (cache.owner.reportsNew || isNewest) cache.reported.add(id)
-    const dependents = [statistics, full.balances, full.limit_orders, full.call_orders, full.proposals].flat()
-    for (const object of dependents) if (object) cache.follow(object.id)
+    cache.follow(statistics.id)
+    cache.followHoldings(id)
   }
   // A getter has caused this read.
   cache.unasked.delete(id)

@@ -1,14 +1,12 @@
 import { chainNode } from '../ChainNode'
 import type { ChainAccount } from '../objects'
-import { ask } from './ask'
+import { ask, PAUSE_MS } from './ask'
 import type { ChainCache } from './ChainCache'
 
 /** Means no limit: as `stop` the oldest entry, as `start` the newest. */
 const ANY_ENTRY = '1.11.0'
 /** The most entries that a node returns at once. */
 const PAGE = 100
-/** Wait after a failed read. Otherwise each operation would cost a request, and the node may have refused because of too many. */
-const PAUSE_MS = 5000
 
 /**
  * Adds new operations to the account's history. Calls during a read, and in the pause after a failed one, share its result and cause
@@ -47,8 +45,7 @@ export function readMissedOperations(cache: ChainCache, account: string): void {
   cache.unasked.delete(account)
   if (!hasMissed) return
   void fetchRecentHistory(cache, account)
-  const { orders = [], call_orders = [] } = cache.account(account) ?? {}
-  for (const id of [...orders, ...call_orders]) cache.follow(id)
+  cache.followHoldings(account)
 }
 
 async function readUntilQuiet(cache: ChainCache, account: string, limit: number, read: { again: boolean }) {
@@ -59,6 +56,7 @@ async function readUntilQuiet(cache: ChainCache, account: string, limit: number,
     } while (read.again)
     cache.historyReads.delete(account)
   } catch {
+    // Without this pause each operation would cost a request.
     await new Promise(resolve => setTimeout(resolve, PAUSE_MS))
     cache.historyReads.delete(account)
     // Without a connection there is nothing to repeat: the next one has a new cache.

@@ -65,6 +65,7 @@ const kinds: Readonly<Partial<Record<KindName, Kind>>> = {
       const account = cache.account(text(owner))
       if (!account || typeof asset_type !== 'string' || account.balances[asset_type] === id) return
       cache.objects.set(account.id, { ...account, balances: { ...account.balances, [asset_type]: id } })
+      cache.followNew(id, account.id)
     },
   },
 

@@ -60,8 +60,7 @@ function addToAccount(cache: ChainCache, set: 'orders' | 'call_orders', owner: s
   const account = cache.account(owner)
   if (!account || account[set].has(id)) return
   cache.objects.set(owner, { ...account, [set]: new Set([...account[set], id]) })
-  // Those of an account that no getter asks for are followed by `readMissedOperations`.
-  if (!cache.unasked.get(owner)) cache.follow(id)
+  cache.followNew(id, owner)
 }
 
 function removeFromAccount(
