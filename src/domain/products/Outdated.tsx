@@ -2,7 +2,7 @@ import { useStore } from '@core/useStore'
 import { BlockchainStore, isConnected } from '@domain/node/BlockchainStore'
 import { answeredData, type ServiceOutcome } from '@domain/services/requests/judgeReply'
 import { missingReason } from '@domain/services/requests/missingReason'
-import { readForUser } from '@domain/services/requests/ReadAgain'
+import { ReadAgainButton } from '@domain/services/requests/ReadAgain'
 import type { ServiceRead } from '@domain/services/requests/useServiceRead'
 import { AccountStore } from '@domain/user/AccountStore'
 import { ignoreTaps } from '@ui/ignoreTaps'
@@ -39,9 +39,7 @@ export function Outdated({ data, outcome, reload }: ServiceRead<unknown>) {
       <Banner level="warning">
         <div className={styles['row']}>
           <p>{text('webapp.home.newComer.outdated', { reason: missingReason(latest) })}</p>
-          <button type="button" className="text-button" onClick={() => readForUser(reload)}>
-            {text(latest?.kind === 'session' ? 'app.unlock' : 'app.load_again')}
-          </button>
+          <ReadAgainButton outcome={latest} reload={reload} />
         </div>
       </Banner>
     </div>

@@ -9,6 +9,7 @@ import { useAmount } from '@domain/paying/useAmount'
 import type { Params } from '@domain/services/requests/direct'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { missingReason } from '@domain/services/requests/missingReason'
+import { ReadAgainButton } from '@domain/services/requests/ReadAgain'
 import type { ServiceRead } from '@domain/services/requests/useServiceRead'
 import { useServiceWrite } from '@domain/services/requests/useServiceWrite'
 import { Button } from '@ui/Button'
@@ -160,9 +161,7 @@ export function PurchaseForm(props: PurchaseFormProps) {
         {!payer.data && !payer.loading && (
           <Banner level="error">
             <p>{missingReason(payer.outcome)}</p>
-            <button type="button" className="text-button" onClick={payer.reload}>
-              {text('app.load_again')}
-            </button>
+            <ReadAgainButton {...payer} />
           </Banner>
         )}
         {bought && (

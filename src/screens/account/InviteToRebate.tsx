@@ -1,4 +1,5 @@
 import { missingReason } from '@domain/services/requests/missingReason'
+import { ReadAgainButton } from '@domain/services/requests/ReadAgain'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { Button } from '@ui/Button'
 import { ButtonLink } from '@ui/ButtonLink'
@@ -66,15 +67,7 @@ export default function InviteToRebate({ account: btsAccount }: { account: strin
           label={text('webapp.account.invite.copy1')}
           value={code}
           error={isMissing ? missingReason(outcome) : undefined}
-          after={
-            isMissing ? (
-              <button type="button" className="text-button" onClick={reload}>
-                {text('app.load_again')}
-              </button>
-            ) : (
-              <CopyButton value={code} />
-            )
-          }
+          after={isMissing ? <ReadAgainButton {...{ outcome, reload }} /> : <CopyButton value={code} />}
         />
         <LongField hideLabel label={text('webapp.account.invite.link')} value={link} />
         <div className="actions">

@@ -3,6 +3,7 @@ import type { ChainAccount } from '@chainlib/chain/objects'
 import type { MarketPair } from '@domain/money/market'
 import { TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
 import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirmStore'
+import { AccountActions } from '@domain/user/AccountActions'
 import { keyring } from '@domain/wallet/keys/keyring'
 import { openKeysOf } from '@testing/testLogin'
 import { joinWorld, leaveWorld } from '@testing/testWorld'
@@ -25,6 +26,7 @@ let asked: string[]
 beforeEach(async () => {
   world = await joinWorld('placing')
   account = await openKeysOf('harbor-7', 'quiet-lantern-19')
+  AccountActions.linkAccount(account.name)
   answer({ code: '1', data: true })
 })
 afterEach(async () => {
@@ -79,7 +81,8 @@ test.each([
 test.each([
   ['refuse it with false, whatever the code', { code: '1', data: false }, '该账户暂时不能在此交易对下单'],
   ['refuse it with another code too', { code: '99', data: false, msg: 'Closed' }, '该账户暂时不能在此交易对下单'],
-  ['end it when they want a login', { code: '8' }, 'cancelled'],
+  ['cancel it', { code: '8' }, 'cancelled'],
+  ['want a login, and refuse it', { code: '6' }, '需要登录，解锁后继续。'],
   ['let it through with any other refusal', { code: '99', data: null, msg: 'Busy' }, undefined],
 ])('the services %s', async (_, reply, end) => {
   answer(reply)

@@ -5,6 +5,7 @@ import { Asset } from '@domain/money/Asset'
 import { LimitOrderCreate } from '@domain/money/orders/LimitOrderCreate'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { FetchUtil } from '@domain/services/requests/FetchUtil'
+import { missingReason } from '@domain/services/requests/missingReason'
 import { SessionStore } from '@domain/services/session/SessionStore'
 import { findAccount, findAsset, findBalance, findKnown } from '@domain/transactions/findOnChain'
 import type { Leaving, Outcome } from '@domain/transactions/operations'
@@ -78,7 +79,7 @@ async function passesOrderLimit({ account, pair }: Order): Promise<boolean> {
   if (outcome.kind === 'session') {
     // The login screen says enough.
     if (SessionStore.getState().isLoginWanted) return false
-    throw new UserError(text('app.login_needed'))
+    throw new UserError(missingReason(outcome))
   }
   // `false` refuses the order, whatever the reply's code. Any other reply lets it through.
   if (outcome.reply['data'] === false) throw new UserError(text('webapp.order.orderLimit'))

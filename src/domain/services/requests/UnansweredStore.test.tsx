@@ -8,7 +8,11 @@ import type { Endpoint } from './Endpoint'
 import type { useServiceRead } from './useServiceRead'
 import type { ServiceWrite, useServiceWrite } from './useServiceWrite'
 
-const session = vi.hoisted(() => ({ renewSession: vi.fn(async () => true), resumeSession: vi.fn(async () => {}) }))
+const session = vi.hoisted(() => ({
+  renewSession: vi.fn(async () => true),
+  requestMemoKey: vi.fn(async () => false),
+  resumeSession: vi.fn(async () => {}),
+}))
 vi.mock('../session/renewSession', () => session)
 
 const balance: Endpoint<number> = { path: '/api/balance', data: v.number() }

@@ -6,6 +6,7 @@ import { isCleanInput } from '@core/isCleanInput'
 import { AccountStore } from '@domain/user/AccountStore'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { notifyError } from '@ui/messages/notifyError'
+import type * as Session from '../session/renewSession'
 import type { DirectCall, Params, SendOptions, ServiceCall } from './direct'
 import type { Endpoint } from './Endpoint'
 import type { Refused } from './judgeReply'
@@ -47,15 +48,16 @@ export function asUser(call: DirectCall, prepare = async () => true, tell = show
     const outcome = await (options.around?.(send) ?? send())
     const isOfUser = sender === AccountStore.getState().currentAccount
     if (outcome.kind === 'refused' && isOfUser) tell(outcome)
-    if (outcome.kind === 'session') renewal = renewSession(token, outcome.isOver)
+    if (outcome.kind === 'session') renewal = askForLogin(session => session.renewSession(token, outcome.isOver))
     return outcome
   }
 }
 
-async function renewSession(token: string | undefined, isOver: boolean): Promise<boolean> {
+/** Resolves to whether there is a new session. Shows an error in a notice. */
+export async function askForLogin(ask: (session: typeof Session) => Promise<boolean>): Promise<boolean> {
   try {
     // Loads the wallet, which the first screen does not need.
-    return await (await withTexts(import('../session/renewSession'))).renewSession(token, isOver)
+    return await ask(await withTexts(import('../session/renewSession')))
   } catch (error) {
     notifyError(error)
     return false

@@ -6,6 +6,7 @@ import { environmentManager } from '@tanstack/react-query'
 import { drawText } from '@testing/drawText'
 import { memoryStorage } from '@testing/memoryStorage'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { SessionStore } from '../session/SessionStore'
 import type { Endpoint } from './Endpoint'
 import { type ReadOptions, useServiceRead } from './useServiceRead'
 
@@ -123,6 +124,19 @@ test('a payment or login repeats the reads on the screen, but not those that are
     await refetchReads()
     expect(service).toHaveBeenCalledTimes(requests)
   }
+})
+
+test('a login repeats a first read that is still running, and its refusal comes too late', async () => {
+  let answerLate = (_: Response) => {}
+  service.mockReturnValueOnce(new Promise(resolve => (answerLate = resolve)))
+  reply({ code: '1', data: 7 })
+  drawing = drawText(<Balance reader="early" />)
+  await vi.waitFor(() => expect(service).toHaveBeenCalled())
+  SessionStore.set('session')
+  await vi.waitFor(() => expect(drawing?.text()).toBe('done 7'))
+  answerLate(Response.json({ code: '6' }))
+  await vi.waitFor(() => expect(renewSession).toHaveBeenCalled())
+  expect(drawing.text()).toBe('done 7')
 })
 
 test('a read with a call of its own keeps to it, also after another page has paid', async () => {

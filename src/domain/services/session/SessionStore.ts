@@ -1,5 +1,5 @@
 import { BaseStore } from '@core/BaseStore'
-import { refetchReads } from '@core/queryClient'
+import { queryClient, refetchReads } from '@core/queryClient'
 import { AccountActions } from '@domain/user/AccountActions'
 import { AccountStore } from '@domain/user/AccountStore'
 import type { LoginRequests } from './loginRequests'
@@ -18,7 +18,8 @@ import type { LoginRequests } from './loginRequests'
  * A log-out ends it, also by closing the code dialog without a wallet that has the account's keys. A login in another page replaces it.
  *
  * A refused request logs in at once if the keys are open, else after the unlock dialog (`renewSession`). If the services say that the
- * session is over, the keys are locked first. A read that asks for no login needs open keys (`resumeSession`).
+ * session is over, the keys are locked first. A read that asks for no login needs open keys (`resumeSession`). If the account is open
+ * without its memo key, only an action of the user asks for that (`requestMemoKey`).
  */
 
 /** A login that waits for a code. */
@@ -66,6 +67,8 @@ class Store extends BaseStore<State> {
     AccountActions.setToken(token)
     if (!token) return
     this.#declined = undefined
+    // First reads that are still running may be refused: they start again. `refetchReads` would let them go on.
+    void queryClient.resetQueries({ queryKey: ['services'], predicate: ({ state }) => state.data === undefined })
     // Reads that were refused without a login are sent again.
     void refetchReads()
   }

@@ -79,9 +79,29 @@ async function renew(isOver: boolean): Promise<boolean> {
     if (end.kind === 'declined') endSession(account)
     return holdSession(end)
   }
-  // Opened with another of its keys, the account has no session.
+  // Opened with another of its keys, the account has no session until the user wants one (`requestMemoKey`).
   if (keyring.isOpen(signersOf(account))) return false
+  return unlockMemoKey(memoKey)
+}
+
+/** Resolves to whether the unlock dialog has brought a session. */
+async function unlockMemoKey(memoKey: string): Promise<boolean> {
   return (await joinUnlock([memoKey])) && SessionStore.isHeld
+}
+
+/**
+ * For an action of the user: requests the memo key of an account that was opened with another of its keys. Pages do not, because
+ * there may be no password for it. Resolves to whether there is a new session.
+ */
+export async function requestMemoKey(): Promise<boolean> {
+  const { currentAccount, token } = AccountStore.getState()
+  const account = currentAccount && !token && (await lookUpAccount(currentAccount))
+  if (!account) return false
+  const memoKey = memoKeyOf(account)
+  if (!memoKey) throw new UserError(text('app.no_memo_key', { name: account.name }))
+  // With locked keys the refused request has asked.
+  if (!keyring.isOpen(signersOf(account))) return false
+  return noted(unlockMemoKey(memoKey))
 }
 
 function holdSession(end: LoginEnd): boolean {

@@ -14,16 +14,20 @@ import { joinWorld, leaveWorld } from '@testing/testWorld'
 import { NotificationStore } from '@ui/messages/NotificationStore'
 import * as v from 'valibot'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { actAs } from '../../../../sandbox/chain/actAs'
+import { emptyOptions } from '../../../../sandbox/chain/putAccount'
 import { chainId } from '../../../../sandbox/chain/seed'
+import { wifOfSeed } from '../../../../sandbox/chain/signatures'
 import { storedWallet, writeStoredWallet } from '../../../../sandbox/wallet/storedWallet'
 import type { World } from '../../../../sandbox/world'
 import type { Endpoint } from '../requests/Endpoint'
 import { FetchUtil } from '../requests/FetchUtil'
 import { answeredData } from '../requests/judgeReply'
+import { readForUser } from '../requests/ReadAgain'
 import { SecurityFetchUtils } from '../requests/SecurityFetchUtils'
 import { readForPage } from '../requests/useServiceRead'
 import { codeRequests } from '../verification/codeRequests'
-import { resumeSession } from './renewSession'
+import { renewSession, resumeSession } from './renewSession'
 import { SessionStore } from './SessionStore'
 import { signIn } from './signIn'
 import { unlockWith } from './unlockWith'
@@ -363,6 +367,51 @@ test('closing the code dialog logs out, but not the owner of a local wallet with
     expect(session()).toEqual({ currentAccount: 'marble-21', hasToken: false, isOpen: true })
     WalletUnlockActions.lock()
   }
+})
+
+test.each([
+  [
+    'a request of the user',
+    () => FetchUtil.get(at('/api/btsaccount/getbtsAccount'), { btsAccount: 'harbor-7' }),
+    { kind: 'done' },
+  ],
+  ['"Unlock"', () => readForUser({ outcome: { kind: 'session', isOver: false }, reload: contacts }), undefined],
+])('%s asks for the memo key of an account that was opened with another key; pages do not', async (_, tap, answer) => {
+  const need = () => WalletUnlockStore.getState().need
+  expect(await signIn('harbor-7', wifOfSeed('harbor-7ownerquiet-lantern-19'), onScreen)).toBe('open')
+  const declined = tap()
+  await vi.waitFor(() => expect(need()).toBeDefined())
+  WalletUnlockActions.cancel()
+  await declined
+  // As after a refused request of a page.
+  expect(await renewSession(undefined, false)).toBe(false)
+  expect(need()).toBeUndefined()
+
+  const wanted = Promise.all([tap(), tap()])
+  await unlock('quiet-lantern-19')
+  expect(await wanted).toMatchObject([answer, answer])
+  expect(session()).toEqual(loggedIn)
+})
+
+test('an operation that refuses the session of a memo key asks for no second password, and counts as refused', async () => {
+  await signIn('harbor-7', wifOfSeed('harbor-7ownerquiet-lantern-19'), onScreen)
+  instead.set('/api/fund/list', () => ({ code: '7' }))
+  const read = () => FetchUtil.get(at('/api/fund/list'))
+  const first = read()
+  await unlock('quiet-lantern-19')
+  expect(await first).toMatchObject({ kind: 'session' })
+  expect(await read()).toMatchObject({ kind: 'session' })
+  expect(WalletUnlockStore.getState().need).toBeUndefined()
+  expect(session()).toEqual(loggedIn)
+})
+
+test('the user is told if the account has no memo key, without which there is no session', async () => {
+  const new_options = emptyOptions('BTS1111111111111111111111111111111114T1Anm')
+  actAs(world.chain, 'harbor-7', 'account_update', { account: '1.2.1124470', new_options })
+  world.chain.makeBlock()
+  await signIn('harbor-7', 'quiet-lantern-19', onScreen)
+  readForUser({ outcome: { kind: 'session', isOver: false }, reload: contacts })
+  await vi.waitFor(() => expect(notice()).toContain('harbor-7 的备注密钥'))
 })
 
 test('the password of the open wallet logs in to an account whose keys it has, and to no other', async () => {
