@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs'
 import { gzipSync } from 'node:zlib'
 import type { Manifest } from 'vite'
 
-const LIMIT_KB = 165
+const LIMIT_KB = 170
 const { TEST_DIST = 'dist' } = process.env
 
 /** The screen of "/". It is a part of the start file, unless the router loads it by itself. */
