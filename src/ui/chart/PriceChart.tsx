@@ -222,16 +222,17 @@ function toData({ time, ...prices }: ChartBar): KLineData {
 
 function showTimes(chart: Chart, language: string) {
   chart.overrideXAxis({
-    createTicks: ({ range }) => {
+    createTicks: ({ range, bounding }) => {
       const first = Math.max(0, range.from - 1)
       const times = chart.getDataList().slice(first, range.to)
-      const minutes = chart.getPeriod()?.span ?? 0
-      const apart = (TICK_SPACE / chart.getBarSpace().bar) * minutes * 60_000
+      const apart = TICK_SPACE / chart.getBarSpace().bar
       const localTimes = times.map(({ timestamp }) => localTime(timestamp))
-      return timeTicks(localTimes, apart, language).map(({ index, text }) => {
+      const ticks = timeTicks(localTimes, apart, language).map(({ index, text }) => {
         const [place] = [chart.convertToPixel({ dataIndex: first + index })].flat()
         return { text, value: text, coord: place?.x ?? 0 }
       })
+      // Cut off at an edge, "12/29" would read as another day.
+      return ticks.filter(({ coord }) => Math.min(coord, bounding.width - coord) > TICK_SPACE / 4)
     },
   })
 }

@@ -36,20 +36,30 @@ function tickText(local: number, form: keyof typeof FORMS, language: string): st
 
 /**
  * Returns the ticks below a row of bars: the first bar of each hour, day, month … in local time, with its text.
- * `apart`: the minimum distance between two ticks, in milliseconds. `language`: a tag such as "en-US".
+ * `apart`: the usual minimum distance between two ticks, in bars. `language`: a tag such as "en-US".
  */
 export function timeTicks(
   localTimes: readonly number[],
   apart: number,
   language: string,
 ): readonly { index: number; text: string }[] {
-  const step = steps.find(({ length }) => length >= apart) ?? steps.at(-1)
+  // Periods without a trade may have no bar, so that the time from one bar to the next differs.
+  const average = ((localTimes.at(-1) ?? 0) - (localTimes[0] ?? 0)) / (localTimes.length - 1)
+  const step = steps.find(({ length }) => length >= apart * average) ?? steps.at(-1)
   if (!step) return []
-  return localTimes.flatMap((local, index) => {
+  const ticks: { index: number; local: number; form: keyof typeof FORMS }[] = []
+  for (const [index, local] of localTimes.entries()) {
     const previous = localTimes[index - 1]
-    if (previous === undefined || step.count(local) === step.count(previous)) return []
+    if (previous === undefined || step.count(local) === step.count(previous)) continue
     const isNewDay = Math.floor(local / DAY) !== Math.floor(previous / DAY)
     const form = step.length >= 28 * DAY ? 'month' : isNewDay ? 'day' : 'time'
-    return { index, text: tickText(local, form, language) }
-  })
+    const last = ticks.at(-1)
+    if (last && index - last.index < 0.75 * apart) {
+      // Their texts would touch. A day replaces the hour before it.
+      if (last.form !== 'time' || form === 'time') continue
+      ticks.pop()
+    }
+    ticks.push({ index, local, form })
+  }
+  return ticks.map(({ index, local, form }) => ({ index, text: tickText(local, form, language) }))
 }
