@@ -220,7 +220,14 @@ function calledPositions(
   feed: PriceFeed | undefined,
 ): ReadonlyMap<string, CallOrder> {
   if (!feed || feed.isPredictionMarket) return noMarket.marketCallOrders
-  const positions = records.map(record => new CallOrder(record, precisionsOf(pair), pair.quote.id, feed.price))
+  const positions = records.flatMap(record => {
+    try {
+      return new CallOrder(record, precisionsOf(pair), pair.quote.id, feed.price)
+    } catch (error) {
+      console.warn(`The position ${record.id} is left out of the book`, error)
+      return []
+    }
+  })
   return new Map(positions.filter(position => position.isMarginCalled()).map(position => [position.id, position]))
 }
 

@@ -268,6 +268,20 @@ test('a stored width that the node does not offer gives way to its widest', asyn
   expect(market().priceData?.length).toBeGreaterThan(50)
 })
 
+test('a position that cannot be read is left out, and the rest of the market shows', async () => {
+  const positions = [...world.chain.objects.all('1.8')]
+  const none = { amount: 0, asset_id: '1.3.0' }
+  world.chain.calls.disturb({
+    method: 'get_call_orders',
+    do: 'answer',
+    body: [...positions, { ...positions[0], id: '1.8.999', call_price: { base: none, quote: none } }],
+  })
+  live.follow(pegged)
+  await settled()
+  expect(market().marketReady).toBe(true)
+  expect(market().marketCallOrders.size).toBe(1)
+})
+
 test('positions enter the book of a pegged market when the feed calls them, and leave it when they are closed', async () => {
   live.follow(pegged)
   await settled()
