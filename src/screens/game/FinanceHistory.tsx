@@ -1,5 +1,5 @@
 import { apiConfig } from '@core/config'
-import { numeric, orNull, textual } from '@core/schema'
+import { amount, orNull, textual } from '@core/schema'
 import { replaceName } from '@domain/money/assetName'
 import { PagedRecordList } from '@domain/products/PagedRecordList'
 import { PAGE_SIZE, type RecordPage, recordPage } from '@domain/products/recordPage'
@@ -13,7 +13,7 @@ import { useText } from './text'
 
 const movement = v.object({
   transDate: shownTime,
-  balance: v.nullish(numeric, 0),
+  balance: amount,
   /** An order number. */
   remarks: v.nullish(textual, ''),
   assetName: v.nullish(textual, ''),

@@ -1,7 +1,7 @@
-import { numeric, textual } from '@core/schema'
+import { amount, numeric, orNull, textual } from '@core/schema'
 import * as v from 'valibot'
 
-const unknown = v.nullish(numeric)
+const unknown = orNull(v.nullish(numeric))
 
 /** A guess. What is not known yet has no value. */
 export const gameOrder = v.object({
@@ -21,7 +21,7 @@ export const gameOrder = v.object({
   /** What the order pays out with its stake; before the end, what it would pay out if it is won. */
   earn: v.nullish(numeric, 0),
   /** Rate of return, as a fraction. */
-  earnRate: v.nullish(numeric, 0),
+  earnRate: amount,
   feeAmount: unknown,
   /** Start of its round, in the services' time zone. */
   startTime: v.nullish(textual, ''),

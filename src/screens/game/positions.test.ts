@@ -16,6 +16,7 @@ test.each([
   ['a rise, and the price is the same', rise, '94320.10', undefined],
   ['a rise, and there is no price', rise, undefined, undefined],
   ['a rise whose first price is unknown', order({ open: null }), '94320', undefined],
+  ['a rise whose first price cannot be read', order({ open: '94,320.1', earnRate: '82,5' }), '94320', undefined],
 ])('guessed %s', (_, position, price, float) => {
   expect(floatOf(position, price === undefined ? undefined : new Big(price))?.toFixed()).toBe(float)
 })
