@@ -364,6 +364,14 @@ test('the views of the older page have addresses, and it names fee and balance',
   await expect(row('Sell1')).toHaveCount(0)
 })
 
+test('the older page says that trades could not be read, and shows them once they can be', async ({ page, world }) => {
+  await world.control('chain.disturb', { method: 'get_fill_order_history', do: 'refuse', text: 'Closed' })
+  await page.goto('/#/transaction/ZORB.ZTK_ZORB.USDT/history')
+  await expect(page.getByRole('button', { name: 'Load again' })).toBeVisible()
+  await world.control('chain.calm')
+  await expect(parts(page).trades.first()).toBeVisible()
+})
+
 test('the form names the whole fee of a short, which also borrows what it sells', async ({ page }) => {
   await logIn(page)
   await page.goto('/#/transaction/HARBORICE_BTS/sell')

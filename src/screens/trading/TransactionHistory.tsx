@@ -1,6 +1,7 @@
 import type { Answer, ChainAccount } from '@chainlib/chain/objects'
 import { dateText } from '@core/i18n/format'
 import { ownFills } from '@domain/market/ownFills'
+import { livePair } from '@domain/market/PairSubscription'
 import { HistoryList } from '@domain/market/recent/HistoryList'
 import type { Asset } from '@domain/money/Asset'
 import { shortAssetName } from '@domain/money/assetName'
@@ -8,11 +9,12 @@ import { format_number, trimmedNumber } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
 import { price_text } from '@domain/money/priceText'
 import { Segmented } from '@ui/fields/Segmented'
+import { LoadAgain } from '@ui/LoadAgain'
 import { useMemo, useState } from 'react'
 import { type FillColumn, Fills } from './Fills'
 import styles from './TransactionHistory.module.css'
 import { useText } from './text'
-import { useMarketData } from './useMarketData'
+import { useMarketData, useUnreadPart } from './useMarketData'
 
 /** Of the market's trades. Those of the user show exactly what they have brought. */
 const AMOUNT_DECIMALS = 4
@@ -32,6 +34,7 @@ export function TransactionHistory({ market, account }: TransactionHistoryProps)
   // After a log-out only the market's are left.
   const isOwn = shown === 'my' && !!account
   const all = useMarketData(market, state => state.activeMarketHistory)
+  const unread = useUnreadPart(market)
   const own = useMemo(() => ownFills(account?.history ?? [], market), [account, market])
   const { base, quote } = market
   const amount = (asset: Asset) =>
@@ -66,6 +69,8 @@ export function TransactionHistory({ market, account }: TransactionHistoryProps)
         >
           {shown => <Fills fills={shown} columns={columns} green="bids" />}
         </HistoryList>
+      ) : unread === 'book' ? (
+        <LoadAgain onRetry={() => livePair.readAgain()} />
       ) : (
         <Fills fills={all} columns={columns} green="bids" />
       )}
