@@ -58,7 +58,7 @@ export function FlashCash({ symbol: atFirst, onClose }: Props) {
   })
   const { amount = '0' } = form.amount
   const none = { value: '', label: text('webapp.account.flash.tips1') }
-  const symbols = [...new Set([symbol, ...assets.map(({ assetSwaps }) => assetSwaps)])]
+  const symbols = [...new Set([...assets.map(({ assetSwaps }) => assetSwaps), symbol])]
   return (
     <Dialog
       open

@@ -45,7 +45,7 @@ export default function FlashExchange() {
   const balances = useFlashBalances(undefined, every)
   const current = useSwapPeriod(symbol, every)
   const last = useLastPeriod(symbol, every)
-  const symbols = [...new Set([symbol, ...assets.map(({ assetSwaps }) => assetSwaps)])]
+  const symbols = [...new Set([...assets.map(({ assetSwaps }) => assetSwaps), symbol])]
   const option = current.data?.assetSwapsPayList[0]
   const lastOption = last.data ? mainOption(last.data) : undefined
   const close = () => {
