@@ -31,7 +31,7 @@ export function KvqTopUp({ account }: { account: string }) {
   const text = useText()
   const [coin, setCoin] = useState<KvqCoin>('QC')
   const amount = useAmount(
-    { spelling: { pattern: PLAIN, error: text('gateway.bad_amount') } },
+    { spelling: { pattern: PLAIN, error: text('webapp.publicTips.tip02') } },
     wasEdited ? USUAL_AMOUNT : undefined,
   )
   // Nothing can check a deposit, which comes from outside: it shows no rate of an earlier visit.
