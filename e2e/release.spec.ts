@@ -1,4 +1,5 @@
-import type { Page } from '@playwright/test'
+import type { Page, Route } from '@playwright/test'
+import { expectBriefly } from './expectBriefly'
 import { expect, test } from './fixtures'
 import { harbor, logIn } from './logIn'
 import { awaitCalm, stopClock } from './time'
@@ -67,24 +68,21 @@ test('a screen whose file is lost without a release names the connection', async
   await expect(updated(page)).toHaveCount(0)
 })
 
-test('a tap on "Load again" keeps the app while its server cannot be reached, or fails', async ({ page, context }) => {
-  await page.goto('/#/account/language')
-  await expect(page.getByText('English')).toBeVisible()
-  await context.setOffline(true)
-  await page.goto('/#/account/aboutUs')
-  const again = page.getByRole('button', { name: 'Load again' })
-  const error = page.getByText('The server could not be reached')
-  await again.click()
-  await expect(error).toBeVisible()
-  await page.getByRole('button', { name: 'Close' }).click()
-  await context.setOffline(false)
-  await page.route('/', route => route.fulfill({ status: 502 }))
-  await again.click()
-  await expect(error).toBeVisible()
-  await page.unrouteAll()
-  await again.click()
-  await expect(page.getByRole('main')).toContainText('A wallet for a public blockchain')
-})
+for (const [what, answer] of [
+  ['cannot be reached', (route: Route) => route.abort()],
+  ['fails', (route: Route) => route.fulfill({ status: 502 })],
+] as const)
+  test(`a tap on "Load again" keeps the app while its server ${what}`, async ({ page }) => {
+    await page.goto('/#/account/language')
+    await expect(page.getByText('English')).toBeVisible()
+    for (const address of [lateFiles, '/']) await page.route(address, answer)
+    await page.goto('/#/account/aboutUs')
+    const again = page.getByRole('button', { name: 'Load again' })
+    await expectBriefly(page, /The server could not be reached/, () => again.click())
+    await page.unrouteAll()
+    await again.click()
+    await expect(page.getByRole('main')).toContainText('A wallet for a public blockchain')
+  })
 
 test('a page that a release has cut off from its dialogs says so, and keeps what is typed', async ({ page }) => {
   await page.route(/FrameDialogs/, route => route.fulfill({ status: 404 }))
