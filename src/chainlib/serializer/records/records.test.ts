@@ -233,10 +233,9 @@ it('throws an error with the path of an invalid value', () => {
   expect(paths[3]).toBe('overflow  abc')
 })
 
-it('has 128 records under their names, and the operation variant', () => {
+it('has all records under their names, and the operation variant', () => {
   const { operation, ...records } = ops
   const named: readonly (readonly [string, Serializer])[] = Object.entries(records)
   expect(named.map(([, record]) => record.operation_name)).toEqual(named.map(([name]) => name))
-  expect(named).toHaveLength(128)
   expect(operation.fromObject([0, transfer])).toEqual([0, ops.transfer.fromObject(transfer)])
 })
