@@ -34,15 +34,20 @@ export function publicKeysOf(account: ChainAccount): readonly string[] {
   return [...signersOf(account), account.options.memo_key]
 }
 
-/** Returns the account's keys that a secret opens, by public key. The secret is its password, or a private key as WIF text. */
+/**
+ * Returns the account's keys that a secret opens, by public key. The secret is its password, or a private key as WIF text. It can be
+ * both: some users choose such a text as their password.
+ */
 export function matchKeys(account: ChainAccount, secret: string): ReadonlyMap<string, PrivateKey> {
   const signers = signersOf(account)
-  const single = fromWif(secret)
   const keys = roles.flatMap(role => {
-    const { privKey, pubKey } = single ?? generateKeyFromPassword(account.name, role, secret)
+    const { privKey, pubKey } = generateKeyFromPassword(account.name, role, secret)
     const fits = role === 'memo' ? account.options.memo_key === pubKey : signers.includes(pubKey)
     return fits ? [[pubKey, privKey] as const] : []
   })
+  // Copies of a key often end with a blank.
+  const single = fromWif(secret.trim())
+  if (single && publicKeysOf(account).includes(single.pubKey)) keys.push([single.pubKey, single.privKey])
   return new Map(keys)
 }
 

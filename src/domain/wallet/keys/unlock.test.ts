@@ -7,7 +7,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { storedWallet } from '../../../../sandbox/wallet/storedWallet'
 import { WalletDb } from '../WalletDb'
 import { AddressIndex } from './AddressIndex'
-import { generateKeyFromPassword, signersOf } from './accountKeys'
+import { generateKeyFromPassword, matchKeys, signersOf } from './accountKeys'
 import { decodeMemo } from './decodeMemo'
 import { keyring, type UnlockNeed } from './keyring'
 import { PrivateKeyStore } from './PrivateKeyStore'
@@ -90,7 +90,7 @@ describe('what the dialog asks for and takes', () => {
   const wallet = { wallet: 'default' }
   it.each([
     ["alice's password", 'alice', ofAlice, account, 'alice password', 'login'],
-    ['one of her keys', 'alice', ofAlice, account, aliceKey, 'login'],
+    ['one of her keys, as copied from a note', 'alice', ofAlice, account, `${aliceKey} `, 'login'],
     ['no wrong password', 'alice', ofAlice, account, 'Alice password', undefined],
     ['no password of a wallet without her keys', 'alice', ofAlice, account, 'wallet password', undefined],
     [
@@ -119,6 +119,10 @@ describe('what the dialog asks for and takes', () => {
     expect(openersOf(need)).toEqual({ account: undefined, wallet: undefined, ...openers })
     expect(Object.keys(validatePassword(password, need) ?? {})).toEqual(opened ? [opened] : [])
     expect(keyring.isOpen()).toBe(false)
+  })
+
+  it.each([aliceKey, `${aliceKey} `])('is also a password that reads as a private key', password => {
+    expect(matchKeys(registered('dora', password), password).size).toBe(2)
   })
 
   it('is no key that this phone does not have', async () => {
