@@ -48,7 +48,9 @@ export function asUser(call: DirectCall, prepare = async () => true, tell = show
     const outcome = await (options.around?.(send) ?? send())
     const isOfUser = sender === AccountStore.getState().currentAccount
     if (outcome.kind === 'refused' && isOfUser) tell(outcome)
-    if (outcome.kind === 'session') renewal = askForLogin(session => session.renewSession(token, outcome.isOver))
+    // The next user must not be asked for a password. A visitor may have logged in for this.
+    if (outcome.kind === 'session' && (isOfUser || sender === undefined))
+      renewal = askForLogin(session => session.renewSession(token, outcome.isOver))
     return outcome
   }
 }

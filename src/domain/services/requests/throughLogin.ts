@@ -6,11 +6,17 @@ import type { Endpoint } from './Endpoint'
 
 /**
  * For an action of the user that needs a login: waits for the one that the refused request has started, and asks for the memo key if the
- * account is open without it. Resolves to whether there is a new session.
+ * account is open without it. Resolves to whether there is a new session. Asks nothing if another account than `user` has logged in.
  */
-export async function requestSession(): Promise<boolean> {
+export async function requestSession(user = AccountStore.getState().currentAccount): Promise<boolean> {
   const isRenewed = await sessionRenewed()
+  if (!isStillOpen(user)) return false
   return (await askForLogin(session => session.requestMemoKey())) || isRenewed
+}
+
+/** Whether an action of this account may go on. A visitor may have logged in for it. */
+function isStillOpen(user: string | undefined): boolean {
+  return user === undefined || user === AccountStore.getState().currentAccount
 }
 
 /**
@@ -22,8 +28,7 @@ export function throughLogin(call: ServiceCall): ServiceCall {
     SessionStore.decline(undefined)
     const { currentAccount } = AccountStore.getState()
     const outcome = await call(endpoint, params, options)
-    if (outcome.kind !== 'session' || !(await requestSession())) return outcome
-    const isSameUser = currentAccount === undefined || currentAccount === AccountStore.getState().currentAccount
-    return isSameUser ? call(endpoint, params, options) : outcome
+    if (outcome.kind !== 'session' || !(await requestSession(currentAccount))) return outcome
+    return isStillOpen(currentAccount) ? call(endpoint, params, options) : outcome
   }
 }

@@ -20,6 +20,7 @@ import { chainId } from '../../../../sandbox/chain/seed'
 import { wifOfSeed } from '../../../../sandbox/chain/signatures'
 import { storedWallet, writeStoredWallet } from '../../../../sandbox/wallet/storedWallet'
 import type { World } from '../../../../sandbox/world'
+import { sessionRenewed } from '../requests/asUser'
 import type { Endpoint } from '../requests/Endpoint'
 import { FetchUtil } from '../requests/FetchUtil'
 import { answeredData } from '../requests/judgeReply'
@@ -244,17 +245,35 @@ test('what the user has started is sent again in the new session, once', async (
   expect(asked.filter(path => path === '/api/fund/buy')).toHaveLength(5)
 })
 
-test('what one user has started is never sent again for the next one', async () => {
+test.each([
+  ['the refusal', '/api/fund/buy'],
+  ['the new login', '/api/btsaccount/loginCheck'],
+])('what one user has started asks the next one for nothing, and is not sent again: %s comes late', async (_, late) => {
   await signIn('harbor-7', 'quiet-lantern-19', onScreen)
-  const answerLate = holdReply('/api/fund/buy')
+  instead.set('/api/fund/buy', () => ({ code: '6' }))
+  const answerLate = holdReply(late)
   const purchase = SecurityFetchUtils.post(at('/api/fund/buy'))
+  await vi.waitFor(() => expect(asked.at(-1)).toBe(late))
+  loginOut()
+  // Without the memo key, which a session needs.
+  await signIn('pebble-3', wifOfSeed('pebble-3ownernarrow-bridge-27'), onScreen)
+  answerLate({ code: '6' })
+  expect(await purchase).toMatchObject({ kind: 'session' })
+  expect(WalletUnlockStore.getState().need).toBeUndefined()
+  expect(asked.filter(path => path === '/api/fund/buy')).toHaveLength(1)
+})
+
+test('a late refusal asks nothing of the account that another page has opened since', async () => {
+  await signIn('harbor-7', wifOfSeed('harbor-7ownerquiet-lantern-19'), onScreen)
+  const answerLate = holdReply('/api/fund/buy')
+  const purchase = FetchUtil.post(at('/api/fund/buy'))
   await vi.waitFor(() => expect(asked).toContain('/api/fund/buy'))
   loginOut()
-  AccountActions.linkAccount('marble-21')
-  SessionStore.set('session of marble-21')
-  answerLate({ code: '7' })
+  AccountActions.linkAccount('pebble-3')
+  answerLate({ code: '6' })
   expect(await purchase).toMatchObject({ kind: 'session' })
-  expect(asked.filter(path => path === '/api/fund/buy')).toHaveLength(1)
+  await sessionRenewed()
+  expect(WalletUnlockStore.getState().need).toBeUndefined()
 })
 
 test('a service that refuses every session does not start one login after the other', async () => {
