@@ -55,6 +55,7 @@ for (const version of [1, 2] as const)
     await askForKeys(page)
     await unlock(page, 'another password')
     await expect(page.getByRole('alert')).toHaveText('you entered the wrong password')
+    await expect(page.getByText('The account’s private key works here, too.')).toBeVisible()
     await unlock(page, walletPassword)
     await expectKeys(page)
 

@@ -379,6 +379,7 @@ test('a backup of another maker opens under a name of its own, and a failed rest
   await page.getByLabel('Wallet Code').fill('another password')
   await button(page, 'confirm recovery').click()
   await expect(page.getByRole('alert')).toHaveText('password error')
+  await expect(page.getByText('You can still log in with an account’s name and private key.')).toBeVisible()
   await expectAccessible(page)
   await openFile(page)
   const name = page.getByLabel('Wallet name')
@@ -691,6 +692,7 @@ test('a key that was imported before a block had its account opens it, and the b
   await makeWallet(page, wifOfSeed('early'))
   // Until then the app looks for accounts, and would ask whose this one is.
   await expect(button(page, 'confirm')).toHaveAttribute('aria-busy', 'false')
+  await expect(page.getByText('No key in this wallet opens an account now.')).toBeVisible()
   await world.control('chain.createAccount', { name: 'lin-wei2019', keys: [keyOfSeed('early')] })
   await page.goto('/#/accountLogin')
   await sendLogin(page, { account: 'lin-wei2019', password })

@@ -36,7 +36,7 @@ export default function AccountLogin() {
   const navigateLater = useDelayedNavigation()
   const unmountSignal = useUnmountSignal()
   const [typed, setTyped] = useState({ account: from.account, password: '' })
-  const [isWrong, setWrong] = useState(false)
+  const [refusal, setRefusal] = useState<'wrongPassword' | 'noAccount'>()
   const walletFailure = useWalletFailure()
   const walletChain = useStore(WalletDb, ({ wallet }) => wallet?.chain_id)
   useEffect(() => warnOfOtherChain(walletChain), [walletChain])
@@ -52,13 +52,13 @@ export default function AccountLogin() {
     void readAhead(account)
     await searchEnded()
     if (left.aborted) return
-    const end = account ? await signIn(account, password, left) : 'wrongPassword'
-    setWrong(end === 'wrongPassword')
+    const end = account ? await signIn(account, password, left) : 'noAccount'
+    if (end === 'wrongPassword' || end === 'noAccount') setRefusal(end)
     if (end === 'open') navigateLater(target, 0, { replace: true, flushSync: true })
   })
   const change = (part: Partial<typeof typed>) => {
     setTyped(before => ({ ...before, ...part }))
-    setWrong(false)
+    setRefusal(undefined)
     login.clear()
   }
   const submit = (form: HTMLFormElement) => {
@@ -73,6 +73,8 @@ export default function AccountLogin() {
 
   // An account of a wallet has a password too, once the user has changed it.
   const badName = nameError(typed.account, walletNameRules)
+  // The node may not know a new account yet.
+  const isUnknown = refusal === 'noAccount' && typed.account !== '' && typed.account !== from.account
   return (
     <Screen flush>
       <Head tiled className={styles['welcome']}>
@@ -90,6 +92,7 @@ export default function AccountLogin() {
           value={typed.account}
           onValue={account => change({ account })}
           error={badName && text(badName)}
+          hint={isUnknown && text('transfer.no_such_account', { name: typed.account })}
         />
         <PasswordField
           name="password"
@@ -98,8 +101,8 @@ export default function AccountLogin() {
           onFocus={() => void readAhead(typed.account)}
           value={typed.password}
           onValue={password => change({ password })}
-          error={isWrong ? text('wallet_passworkErrMsg') : checkPassword(typed.password).error}
-          hint={isWrong && walletFailure}
+          error={refusal ? text('wallet_passworkErrMsg') : checkPassword(typed.password).error}
+          hint={refusal && (walletFailure ?? (refusal === 'wrongPassword' && text('wallet.key_works_too')))}
         />
         <Submit error={login.error}>{text('webapp.login.toLogin')}</Submit>
         <OtherWay

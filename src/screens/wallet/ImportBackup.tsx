@@ -85,7 +85,6 @@ function Restored({ name }: { name: string }) {
           <span className="words">{text('wallet_importBackup_success', { name })}</span>
         </Banner>
         {account && accounts?.includes(account) && <p>{text('keys.opens', { accounts: accounts.join(', ') })}</p>}
-        {accounts?.length === 0 && <Banner level="warning">{text('keys.open_none')}</Banner>}
         <CurrentAccount />
       </div>
     </Screen>
@@ -132,6 +131,7 @@ function PasswordForm({ file, onOpen, busy }: PasswordFormProps) {
           setPassword(typed)
           opening.clear()
         }}
+        hint={opening.error && text('wallet.log_in_by_key')}
         error={opening.error}
       />
       <div className="actions">

@@ -5,7 +5,7 @@ import { AccountStore } from '@domain/user/AccountStore'
 import { findClosedWallet } from '@domain/wallet/findClosedWallet'
 import type { UnlockNeed } from '@domain/wallet/keys/keyring'
 import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
-import { openersOf, WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/keys/unlock'
+import { openersOf, takesEachSigner, WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/keys/unlock'
 import { Dialog } from '@ui/dialogs/Dialog'
 import { Submit } from '@ui/fields/Submit'
 import { useTask } from '@ui/useTask'
@@ -15,7 +15,7 @@ import { useLocation, useNavigate } from 'react-router'
 import { useText } from '../text'
 import { CertificationModal } from '../verification/CertificationModal'
 import { SessionStore } from './SessionStore'
-import { unlockWith } from './unlockWith'
+import { unlockWith, WrongPasswordError } from './unlockWith'
 import { useWalletFailure } from './useWalletFailure'
 
 const LOGIN = '/accountLogin'
@@ -41,7 +41,15 @@ function UnlockDialog({ need }: { need: UnlockNeed }) {
   const text = useText()
   const [password, setPassword] = useState('')
   const unmountSignal = useUnmountSignal()
-  const opening = useTask(() => unlockWith(password, need, unmountSignal()))
+  const [isWrong, setWrong] = useState(false)
+  const opening = useTask(() =>
+    unlockWith(password, need, unmountSignal()).catch(error => {
+      setWrong(error instanceof WrongPasswordError)
+      throw error
+    }),
+  )
+  const closedWallet = useClosedWallet(need, opening.error !== undefined)
+  const takesKeys = useChain(() => takesEachSigner(need))
   return (
     <Dialog
       open
@@ -57,7 +65,7 @@ function UnlockDialog({ need }: { need: UnlockNeed }) {
         autoFocus
         value={password}
         onValue={setPassword}
-        hint={useClosedWallet(need, opening.error !== undefined)}
+        hint={closedWallet ?? (opening.error && isWrong && takesKeys && text('wallet.key_works_too'))}
         error={opening.error}
       />
       <Submit>{text('webapp.deal.sure')}</Submit>

@@ -22,13 +22,13 @@ export async function signIn(
   name: string,
   password: string,
   dismissed: AbortSignal,
-): Promise<'open' | 'wrongPassword' | 'abandoned'> {
+): Promise<'open' | 'wrongPassword' | 'noAccount' | 'abandoned'> {
   // Deriving the keys blocks the page.
   const [account] = await Promise.all([lookUpAccount(name), nextPaint()])
   const keys = account && keysOpenedBy(password, account)
   if (!keys) {
     passwordRefused()
-    return 'wrongPassword'
+    return account ? 'wrongPassword' : 'noAccount'
   }
 
   // The next screen usually shows what the account holds.

@@ -12,9 +12,11 @@ import { endSession } from './endSession'
 import { LoginRefusedError, logIn } from './login'
 import { SessionStore } from './SessionStore'
 
+export class WrongPasswordError extends UserError {}
+
 /**
- * Opens the needed keys with a password, and a session with those of the current account. Throws a `UserError` if the password
- * is wrong. `dismissed` aborts when the dialog closes; nothing changes after that.
+ * Opens the needed keys with a password, and a session with those of the current account. Throws a `WrongPasswordError` if it opens
+ * nothing. `dismissed` aborts when the dialog closes; nothing changes after that.
  */
 export async function unlockWith(password: string, need: UnlockNeed, dismissed: AbortSignal): Promise<void> {
   const { account, wallet } = openersOf(need)
@@ -26,7 +28,8 @@ export async function unlockWith(password: string, need: UnlockNeed, dismissed: 
   }
   if (dismissed.aborted) return
   const keys = validatePassword(password, need)
-  if (!keys) throw new UserError(text(isPasswordOfUser(password) ? 'wallet.other_key' : 'wallet_passworkErrMsg'))
+  if (!keys && isPasswordOfUser(password)) throw new UserError(text('wallet.other_key'))
+  if (!keys) throw new WrongPasswordError(text('wallet_passworkErrMsg'))
   if (await openSession(keys, dismissed)) WalletUnlockActions.change(keys)
 }
 

@@ -15,6 +15,7 @@ import {
   joinUnlock,
   openersOf,
   requestUnlock,
+  takesEachSigner,
   validatePassword,
   WalletUnlockActions,
   WalletUnlockStore,
@@ -123,6 +124,16 @@ describe('what the dialog asks for and takes', () => {
 
   it.each([aliceKey, `${aliceKey} `])('is also a password that reads as a private key', password => {
     expect(matchKeys(registered('dora', password), password).size).toBe(2)
+  })
+
+  it.each([
+    ['each private key for a payment', 'alice', ofAlice, true],
+    ['not each for a memo', 'alice', [alice.options.memo_key], false],
+    ['none for another account', 'alice', ofCarol, false],
+    ['none for the wallet', 'alice', 'wallet', false],
+  ] as const)('is %s', (_, user, need, takesAll) => {
+    AccountActions.setCurrentAccount(user)
+    expect(takesEachSigner(need)).toBe(takesAll)
   })
 
   it('is no key that this phone does not have', async () => {

@@ -6,7 +6,7 @@ import { UserError } from '@core/UserError'
 import { AccountStore } from '@domain/user/AccountStore'
 import { findClosedWallet } from '../findClosedWallet'
 import { openWalletName, WalletDb } from '../WalletDb'
-import { matchKeys, publicKeysOf } from './accountKeys'
+import { matchKeys, publicKeysOf, signersOf } from './accountKeys'
 import { keyring, type OpenKeys, type UnlockNeed } from './keyring'
 import { PrivateKeyStore } from './PrivateKeyStore'
 import { openCipher } from './passwordScheme'
@@ -146,6 +146,13 @@ export function openersOf(need: UnlockNeed): Openers {
     account: isOfAccount ? currentAccount : undefined,
     wallet: need.some(key => keys.has(key)) ? wallet : undefined,
   }
+}
+
+/** Whether each private key that can sign for the current account opens what is needed. Memos can need another one. */
+export function takesEachSigner(need: UnlockNeed): boolean {
+  const { account } = openersOf(need)
+  const known = account ? ChainStore.getAccount(account) : undefined
+  return need !== 'wallet' && !!known && signersOf(known).every(key => need.includes(key))
 }
 
 /** Whether what is needed is open, or a password can open it. */

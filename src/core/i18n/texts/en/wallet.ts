@@ -94,9 +94,11 @@ export const wallet = {
     'Write the new password down now: nobody can recover it. Keep the old one until the new one has opened your account.',
   'wallet.key_elsewhere':
     'The key for this is in the wallet {wallet}. To use the password of that wallet, switch to it first.',
+  'wallet.key_works_too': 'The account’s private key works here, too.',
   'wallet.keys_in_use':
     'This chain node says that the next {count} keys of your wallet are in use, which cannot be right. Choose another node, then try again.',
   'wallet.locked': 'wallet locked',
+  'wallet.log_in_by_key': 'You can still log in with an account’s name and private key.',
   'wallet.manage': 'Wallets',
   'wallet.missing': 'missing wallet',
   'wallet.missing_brainkey': 'missing brainkey',
@@ -107,7 +109,7 @@ export const wallet = {
     'There is no wallet on this phone yet. An account that you log in to by password needs none: its name and password are the backup. Write them down and keep them in a safe place. To add a wallet, import a private key or restore a backup.',
   'wallet.not_open': 'The wallet’s storage is closed. Please restart the app.',
   'wallet.other_chain': 'This wallet was intended for a different block-chain; expecting {expected}, but got {present}',
-  'wallet.other_key': 'This is the account’s password, but it does not open the key that is needed here.',
+  'wallet.other_key': 'This opens the account, but not the key that is needed here.',
   'wallet.pass_length': 'Use at least {minLength} characters for the password',
   'wallet.password_of': 'Password of {account}',
   'wallet.password_of_either': 'Password of {account} or of the wallet {wallet}',

@@ -94,9 +94,11 @@ export const wallet = {
     'Catat kata sandi baru sekarang: tidak ada yang bisa memulihkannya. Simpan yang lama sampai yang baru berhasil membuka akun Anda.',
   'wallet.key_elsewhere':
     'Kunci yang diperlukan ada di dompet {wallet}. Untuk memakai kata sandi dompet itu, beralihlah dulu ke dompet tersebut.',
+  'wallet.key_works_too': 'Kunci privat akun juga dapat dipakai di sini.',
   'wallet.keys_in_use':
     'Menurut node ini, {count} kunci berikutnya di dompet Anda sudah dipakai, dan itu tidak mungkin benar. Ganti node, lalu coba lagi.',
   'wallet.locked': 'Dompet terkunci',
+  'wallet.log_in_by_key': 'Anda tetap dapat masuk dengan nama akun dan kunci privatnya.',
   'wallet.manage': 'Kelola dompet',
   'wallet.missing': 'Tidak ada dompet di perangkat ini',
   'wallet.missing_brainkey': 'Dompet ini tidak punya brainkey',
@@ -107,7 +109,7 @@ export const wallet = {
     'Belum ada dompet di ponsel ini. Akun yang dibuka dengan kata sandi tidak memerlukannya: nama akun dan kata sandi adalah cadangannya. Catat dan simpan di tempat yang aman. Untuk menambahkan dompet, impor kunci privat atau pulihkan cadangan.',
   'wallet.not_open': 'Penyimpanan dompet tertutup. Silakan buka ulang aplikasi.',
   'wallet.other_chain': 'Dompet ini untuk blockchain lain: seharusnya {expected}, tetapi terhubung ke {present}',
-  'wallet.other_key': 'Ini kata sandi akun, tetapi tidak membuka kunci yang diperlukan di sini.',
+  'wallet.other_key': 'Ini bisa membuka akun Anda, tetapi tidak bisa membuka kunci yang diperlukan di sini.',
   'wallet.pass_length': 'Kata sandi minimal {minLength} karakter',
   'wallet.password_of': 'Kata sandi {account}',
   'wallet.password_of_either': 'Kata sandi {account} atau dompet {wallet}',

@@ -94,9 +94,11 @@ export const wallet = {
     '新しいパスワードを今すぐ書き留めてください。誰にも復元できません。新しいパスワードでアカウントを開けるまで、古いものも保管してください。',
   'wallet.key_elsewhere':
     '必要な秘密鍵はウォレット {wallet} にあります。そのパスワードを使うには、先にウォレットを切り替えてください。',
+  'wallet.key_works_too': 'アカウントの秘密鍵も使えます。',
   'wallet.keys_in_use':
     'このノードによると、ウォレットの次の {count} 個の鍵はすべて使用済みですが、正しいとは考えられません。ノードを変更して、もう一度お試しください。',
   'wallet.locked': 'ウォレットはロックされています',
+  'wallet.log_in_by_key': 'アカウント名と秘密鍵でログインすることもできます。',
   'wallet.manage': 'ウォレット管理',
   'wallet.missing': 'ローカルウォレットがありません',
   'wallet.missing_brainkey': 'ウォレットにブレインキーがありません',
@@ -108,7 +110,7 @@ export const wallet = {
     'この端末にはまだウォレットがありません。パスワードでログインするアカウントには不要です。アカウント名とパスワードがバックアップになるので、書き留めて安全な場所に保管してください。ウォレットは秘密鍵のインポートかバックアップの復元で追加できます。',
   'wallet.not_open': 'ウォレットの保存領域が開いていません。アプリを再起動してください。',
   'wallet.other_chain': 'このウォレットは別のブロックチェーン用です。必要なのは{expected}、接続先は{present}です',
-  'wallet.other_key': 'アカウントのパスワードは正しいですが、ここで必要な鍵は開けません。',
+  'wallet.other_key': '入力内容でアカウントは開けますが、ここで必要な鍵は開けません。',
   'wallet.pass_length': 'パスワードは{minLength}文字以上にしてください',
   'wallet.password_of': '{account} のパスワード',
   'wallet.password_of_either': '{account} またはウォレット {wallet} のパスワード',

@@ -93,9 +93,11 @@ export const wallet = {
     '새 비밀번호를 지금 적어 두세요. 아무도 복구할 수 없습니다. 새 비밀번호로 계정이 열릴 때까지 이전 비밀번호도 보관하세요.',
   'wallet.key_elsewhere':
     '필요한 개인 키는 지갑 {wallet}에 있습니다. 그 지갑의 비밀번호를 쓰려면 먼저 그 지갑으로 전환하세요.',
+  'wallet.key_works_too': '계정의 개인 키를 입력해도 됩니다.',
   'wallet.keys_in_use':
     '현재 노드에 따르면 지갑의 다음 키 {count}개가 모두 사용 중인데, 이는 맞지 않습니다. 노드를 변경한 후 다시 시도해 주세요.',
   'wallet.locked': '지갑이 잠겨 있습니다',
+  'wallet.log_in_by_key': '계정 이름과 개인 키로도 로그인할 수 있습니다.',
   'wallet.manage': '지갑 관리',
   'wallet.missing': '로컬 지갑이 없습니다',
   'wallet.missing_brainkey': '지갑에 브레인 키가 없습니다',
@@ -106,7 +108,7 @@ export const wallet = {
     '이 휴대폰에는 아직 지갑이 없습니다. 비밀번호로 로그인하는 계정에는 필요하지 않습니다. 계정 이름과 비밀번호가 곧 백업이니 적어서 안전한 곳에 보관하세요. 지갑은 개인 키를 가져오거나 백업을 복원해 추가할 수 있습니다.',
   'wallet.not_open': '지갑 저장소가 닫혀 있습니다. 앱을 다시 시작해 주세요.',
   'wallet.other_chain': '이 지갑은 다른 블록체인용입니다. 필요한 체인은 {expected}, 현재 체인은 {present}입니다',
-  'wallet.other_key': '계정 비밀번호는 맞지만, 여기에 필요한 키를 열 수 없습니다.',
+  'wallet.other_key': '입력한 내용으로 계정은 열 수 있지만, 여기에 필요한 키는 열 수 없습니다.',
   'wallet.pass_length': '비밀번호는 {minLength}자 이상이어야 합니다',
   'wallet.password_of': '{account}의 비밀번호',
   'wallet.password_of_either': '{account} 또는 지갑 {wallet}의 비밀번호',

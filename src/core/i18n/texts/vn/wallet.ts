@@ -93,9 +93,11 @@ export const wallet = {
     'Hãy ghi lại mật khẩu mới ngay: không ai có thể khôi phục. Giữ mật khẩu cũ cho đến khi mật khẩu mới mở được tài khoản.',
   'wallet.key_elsewhere':
     'Khóa cần dùng nằm trong ví {wallet}. Để dùng mật khẩu của ví đó, hãy chuyển sang ví đó trước.',
+  'wallet.key_works_too': 'Bạn cũng có thể nhập khóa riêng của tài khoản vào đây.',
   'wallet.keys_in_use':
     'Nút mạng này báo rằng {count} khóa tiếp theo của ví đã được dùng, điều đó không thể đúng. Hãy đổi nút mạng rồi thử lại.',
   'wallet.locked': 'Ví đã khóa',
+  'wallet.log_in_by_key': 'Bạn vẫn có thể đăng nhập bằng tên và khóa riêng của tài khoản.',
   'wallet.manage': 'Quản lý ví',
   'wallet.missing': 'Không có ví trên thiết bị này',
   'wallet.missing_brainkey': 'Ví này không có brainkey',
@@ -107,7 +109,7 @@ export const wallet = {
     'Điện thoại này chưa có ví. Tài khoản đăng nhập bằng mật khẩu không cần ví: tên tài khoản và mật khẩu chính là bản sao lưu. Hãy ghi lại và cất ở nơi an toàn. Để thêm ví, hãy nhập khóa riêng hoặc khôi phục bản sao lưu.',
   'wallet.not_open': 'Bộ nhớ ví chưa mở. Vui lòng khởi động lại ứng dụng.',
   'wallet.other_chain': 'Ví này thuộc một blockchain khác: cần {expected}, nhưng đang kết nối {present}',
-  'wallet.other_key': 'Đây là mật khẩu của tài khoản, nhưng không mở được khóa cần ở đây.',
+  'wallet.other_key': 'Nội dung bạn nhập mở được tài khoản, nhưng không mở được khóa cần dùng ở đây.',
   'wallet.pass_length': 'Mật khẩu cần ít nhất {minLength} ký tự',
   'wallet.password_of': 'Mật khẩu của {account}',
   'wallet.password_of_either': 'Mật khẩu của {account} hoặc của ví {wallet}',
