@@ -71,6 +71,21 @@ test('on a phone held sideways the page scrolls below a chart of readable height
   await expect(page).toHaveURL(/\/sell$/)
 })
 
+test('the chart shows the chosen period also after the phone has been turned', async ({ page }) => {
+  await page.setViewportSize({ width: 375, height: 812 })
+  await page.goto('/#/exchanging/ZORB.ZTK_ZORB.USDT/kline')
+  const volumeOfFirstBar = async () => {
+    await chart(page).hover({ position: { x: 3, y: 100 } })
+    return page.getByText(/^Vol /).innerText()
+  }
+  const initial = await volumeOfFirstBar()
+  await page.getByRole('button', { name: '1w' }).click()
+  await expect.poll(volumeOfFirstBar).not.toBe(initial)
+  const volume = await volumeOfFirstBar()
+  await page.setViewportSize({ width: 812, height: 375 })
+  await expect.poll(volumeOfFirstBar).toBe(volume)
+})
+
 test('the chosen period stays, and the page fits a phone 320 px wide in every language', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 })
   const periods = page.getByRole('main').getByRole('group').getByRole('button')

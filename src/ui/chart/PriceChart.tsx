@@ -97,7 +97,9 @@ export function PriceChart(props: PriceChartProps) {
     if (!plot || status !== 'shown' || size.width === 0) return
     const { chart } = plot
     const times = chart.getDataList().map(({ timestamp }) => timestamp)
-    chart.setBarSpace(barSpace(times, chart.getSize(PRICE_PANE, 'main')?.width ?? 0, zoom))
+    // The library takes over a new width only in the next frame.
+    const width = size.width - (chart.getSize(PRICE_PANE, 'yAxis')?.width ?? 0)
+    chart.setBarSpace(barSpace(times, width, zoom))
     chart.scrollToRealTime()
   }, [plot, status, size.width, zoom])
 
