@@ -177,6 +177,8 @@ test.describe('registration', () => {
     await page.getByLabel('Invitation code').fill('FRIEND7')
     await expect(page.getByRole('button', { name: 'Show another picture' }).locator('img')).toBeVisible()
     await expectAccessible(page)
+    await page.getByLabel('account name').fill('安娜')
+    await expect(page.getByText('should have only letters, digits, or dashes')).toBeVisible()
     await page.getByLabel('account name').fill('annalind')
     await expect(page.getByText('Add a digit or a dash, such as annalind-1')).toBeVisible()
     await fillIn(page, await world.control('services.pictureText'))

@@ -1,8 +1,8 @@
 import { useText } from '@core/i18n/useText'
 import { Field } from '@ui/fields/Field'
 import { UserRound } from 'lucide-react'
-import type { ComponentProps } from 'react'
-import { passwordNameRules, readName } from './nameRules'
+import { type ComponentProps, useState } from 'react'
+import { hasOtherLetters, passwordNameRules, readName } from './nameRules'
 
 interface AccountNameInputProps extends Partial<ComponentProps<typeof Field>> {
   value: string
@@ -11,8 +11,11 @@ interface AccountNameInputProps extends Partial<ComponentProps<typeof Field>> {
 }
 
 /** A field for the user's own account name, old or new. The caller gets its error from `nameError` or `useNewName`. */
-export function AccountNameInput({ onValue, hint, ...rest }: AccountNameInputProps) {
+export function AccountNameInput({ onValue, hint: ownHint, ...rest }: AccountNameInputProps) {
   const text = useText()
+  // Whether letters of the last entry have vanished, such as those of a name in Chinese.
+  const [hasOthers, setOthers] = useState(false)
+  const hint = ownHint || (hasOthers && text('account.name_input.dashes'))
   // Narrow phones show some twenty letters in the field.
   const isLong = rest.value.length > passwordNameRules.longest
   return (
@@ -36,7 +39,10 @@ export function AccountNameInput({ onValue, hint, ...rest }: AccountNameInputPro
         )
       }
       {...rest}
-      onValue={typed => onValue(readName(typed))}
+      onValue={typed => {
+        setOthers(hasOtherLetters(typed))
+        onValue(readName(typed))
+      }}
     />
   )
 }

@@ -1,17 +1,29 @@
 import { expect, test } from 'vitest'
-import { freeNameLike, judgeNewName, nameError, passwordNameRules, readName, walletNameRules } from './nameRules'
+import {
+  freeNameLike,
+  hasOtherLetters,
+  judgeNewName,
+  nameError,
+  passwordNameRules,
+  readName,
+  walletNameRules,
+} from './nameRules'
 
 test.each([
-  ['Alice', 'alice'],
-  ['Bob_1', 'bob'],
-  ['_bob', 'bob'],
-  ['bo b', 'bo'],
-  ["lin'wei", 'linwei'],
-  ['lin\u2006wei', 'linwei'],
-  ['har\u00adbor\ufffc-7', 'harbor-7'],
-  ['陈', ''],
-])('typed "%s" is the name "%s"', (typed, name) => {
+  ['Alice', 'alice', false],
+  ['alice ', 'alice', false],
+  ['Bob_1', 'bob', true],
+  ['_bob', 'bob', true],
+  ['bo b', 'bo', true],
+  ["lin'wei", 'linwei', false],
+  ['lin\u2006wei', 'linwei', false],
+  ['har\u00adbor\ufffc-7', 'harbor-7', false],
+  ['陈', '', true],
+  ['chen陈', 'chen', true],
+  ['', '', false],
+])('typed "%s" is the name "%s"; has it other letters? %s', (typed, name, hasOthers) => {
   expect(readName(typed)).toBe(name)
+  expect(hasOtherLetters(typed)).toBe(hasOthers)
 })
 
 test.each([

@@ -24,13 +24,22 @@ export const walletNameRules: NameRules = {
   premiumError: 'wallet_createErrMsg',
 }
 
+/** Chinese keyboards put an apostrophe or a narrow space between the syllables that they compose. */
+const lettersOf = (text: string) =>
+  visibleText(text)
+    .replace(/['\u2006]/g, '')
+    .toLowerCase()
+
 /**
  * Returns the part of a typed text that can be a name: in lower case, up to the first character that names do not have.
  */
 export function readName(text: string): string {
-  // Chinese keyboards put an apostrophe or a narrow space between the syllables that they compose.
-  const letters = visibleText(text).replace(/['\u2006]/g, '')
-  return /[a-z0-9.-]+/.exec(letters.toLowerCase())?.[0] ?? ''
+  return /[a-z0-9.-]+/.exec(lettersOf(text))?.[0] ?? ''
+}
+
+/** Whether `readName` leaves out more than blanks at the ends. */
+export function hasOtherLetters(text: string): boolean {
+  return lettersOf(text).trim() !== readName(text)
 }
 
 /** The last word of an error of `is_account_name_error` identifies the rule. */
