@@ -58,6 +58,11 @@ test('letters of 150 % leave names, prices and buttons whole on a phone 320 px w
   await expect(page.getByRole('button', { name: 'Cancel' }).first()).toBeInViewport({ ratio: 1 })
   await expect(page.getByText('282.000000')).toBeInViewport({ ratio: 1 })
 
+  await page.goto('/#/account/certification/mobileCertification')
+  const phone = page.getByLabel('Mobile number')
+  await phone.fill('13800138000')
+  expect(await cutOff(phone)).toEqual([])
+
   await page.goto('/#/deal/ZORB.ZTK_ZORB.USDT/buy')
   const price = page.getByLabel('Price', { exact: true })
   await price.fill('0.21345678')

@@ -68,6 +68,8 @@ export function ContactBinding({ account, contact, prefix = '', after }: Contact
         <Form busy={busy} onSubmit={submit}>
           <Field
             withoutSpace
+            // Room for eleven digits.
+            size={9}
             {...contact.input}
             label={text(contact.label)}
             placeholder={text(contact.placeholder)}

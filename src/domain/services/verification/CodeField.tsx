@@ -35,6 +35,7 @@ export function CodeField({ value, onValue, ask, inputMode, label, error, autoFo
       icon={<MessageSquareText className="icon" />}
       inputMode={inputMode}
       autoComplete="one-time-code"
+      size={6}
       autoCapitalize="none"
       autoCorrect="off"
       spellCheck={false}
