@@ -323,7 +323,7 @@ test('visitors see the market, and the button leads to the login', async ({ page
 })
 
 test('a market that does not exist, or is the wrong way round, has a way on', async ({ page }) => {
-  for (const address of ['BTS_NOSUCH', 'BTS', 'BTS_BTS']) {
+  for (const address of ['BTS_NOSUCH', 'BTS', 'BTS_BTS', 'NOSUCH_HARBORICE']) {
     await page.goto(`/#/deal/${address}/buy`)
     await expect(page.getByText('There is no such market')).toBeVisible()
   }

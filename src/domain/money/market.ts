@@ -12,6 +12,11 @@ export function isSameMarket(a: MarketPair, b: MarketPair): boolean {
   return a.base.id === b.base.id && a.quote.id === b.quote.id
 }
 
+/** Whether a market is the wrong way round: prediction markets are quote assets. */
+export function isTurned({ base, quote }: MarketPair): boolean {
+  return !!base.bitasset?.is_prediction_market && !quote.bitasset?.is_prediction_market
+}
+
 /** Returns the name of a market, the same for both orders of its assets: the one with the higher id comes first. */
 export function getMarketName({ base, quote }: MarketPair): {
   marketName: string

@@ -112,13 +112,15 @@ test('markets follow the list of the services as soon as it comes', async () => 
   ])
 })
 
+const bitasset = { is_prediction_market: true }
 test.each([
   ['the market list', { id: '1.3.0', symbol: 'BTS' }, { id: '1.3.5', symbol: 'CNY' }, 'CNY'],
   ['the market list, whatever the ids', { id: '1.3.9', symbol: 'EUR' }, { id: '1.3.4', symbol: 'OIL' }, 'EUR'],
+  ['a prediction market', { id: '1.3.0', symbol: 'BTS' }, { id: '1.3.7', symbol: 'ICE', bitasset }, 'BTS'],
   ['the reference asset', { id: '1.3.4344', symbol: 'ZORB.USDT' }, { id: '1.3.121', symbol: 'USD' }, 'ZORB.USDT'],
   ['the market key', { id: '1.3.0', symbol: 'BTS' }, { id: '1.3.121', symbol: 'USD' }, 'BTS'],
 ])('%s decides what prices count in', async (_, one, other, base) => {
-  const exchangeMarket = { Hot: [market('BTS', 'CNY'), market('OIL', 'EUR')] }
+  const exchangeMarket = { Hot: [market('BTS', 'CNY'), market('OIL', 'EUR'), market('BTS', 'ICE')] }
   const { marketOrientation } = await start({ exchangeMarket })
   const [a, b] = [one as ChainAsset, other as ChainAsset]
   expect(marketOrientation(a, b).base.symbol).toBe(base)

@@ -1,6 +1,6 @@
 import type { ChainAsset } from '@chainlib/chain/objects'
 import { productAssets } from '@core/config'
-import { getMarketName, type MarketPair } from '@domain/money/market'
+import { getMarketName, isTurned, type MarketPair } from '@domain/money/market'
 import { SettingsStore } from './SettingsStore'
 
 /** Assets of high value: most prices in them are far below 1. */
@@ -13,6 +13,8 @@ export const CORE_ASSET_ID = productAssets.USDT.id
 export function marketOrientation(a: ChainAsset, b: ChainAsset): MarketPair {
   const { first: quote, second: base } = getMarketName({ base: a, quote: b })
   const turned = { base: quote, quote: base }
+  if (isTurned(turned)) return { base, quote }
+  if (isTurned({ base, quote })) return turned
   const { starredMarkets } = SettingsStore.getState()
   if (starredMarkets[`${quote.symbol}_${base.symbol}`]) return { base, quote }
   if (starredMarkets[`${base.symbol}_${quote.symbol}`]) return turned

@@ -1,7 +1,7 @@
 import type { Answer } from '@chainlib/chain/objects'
 import { useAsset } from '@domain/live/useChainObject'
 import { livePair } from '@domain/market/PairSubscription'
-import type { MarketPair } from '@domain/money/market'
+import { isTurned, type MarketPair } from '@domain/money/market'
 import { useEffect, useMemo } from 'react'
 import { useLocation, useNavigate } from 'react-router'
 
@@ -19,14 +19,14 @@ export function useMarket(marketID: string): Answer<MarketPair> {
     return quote.id === base.id ? null : { quote, base }
   }, [quote, base])
 
-  const isTurned = !!base?.bitasset?.is_prediction_market && quote?.bitasset?.is_prediction_market !== true
-  const shown = isTurned ? undefined : market
+  const turns = !!market && isTurned(market)
+  const shown = turns ? undefined : market
   useEffect(() => (shown ? livePair.follow(shown) : undefined), [shown])
 
   const { pathname } = useLocation()
   const navigate = useNavigate()
   useEffect(() => {
-    if (market && isTurned) navigate(pathname.replace(marketID, `${baseSymbol}_${quoteSymbol}`), { replace: true })
-  }, [market, isTurned, marketID, baseSymbol, quoteSymbol, pathname, navigate])
+    if (turns) navigate(pathname.replace(marketID, `${baseSymbol}_${quoteSymbol}`), { replace: true })
+  }, [turns, marketID, baseSymbol, quoteSymbol, pathname, navigate])
   return shown
 }
