@@ -294,7 +294,7 @@ test('who restarts while the chain pauses reads of the last payment, and cannot 
   await world.control('endpoint.calm')
   await expect(send).toHaveAttribute('aria-busy', 'true')
   await world.control('chain.holdBlocks', { held: false })
-  await expect(page.getByText('Did not happen: 100 ZORB.USDT sent to marble-21')).toBeVisible()
+  await expect(page.getByText('Did not happen: “100 ZORB.USDT sent to marble-21”')).toBeVisible()
   await expect(send).toHaveAttribute('aria-busy', 'false')
 })
 

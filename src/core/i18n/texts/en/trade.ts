@@ -150,7 +150,7 @@ export const trade = {
   'transaction.exchange_sent': 'Withdrawal of {amount} sent; the gateway pays it to {address} in {coin}, less its fee',
   'transaction.fee_now': 'The fee is now {fee}.',
   'transaction.limit_order_cancel': 'Cancel',
-  'transaction.not_happened': 'Did not happen: {result}. Nothing has been paid or changed.',
+  'transaction.not_happened': 'Did not happen: “{result}”. Nothing has been paid or changed.',
   'transaction.not_included': 'The chain did not carry this out in time. Nothing has been paid or changed.',
   'transaction.order_buy': 'buy {amount} at {price}',
   'transaction.order_cancelled': 'Order cancelled: {order}',

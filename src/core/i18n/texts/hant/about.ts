@@ -14,7 +14,7 @@ export const about = {
   'webapp.account.aboutUs.characteristic3': '七種語言',
   'webapp.account.aboutUs.companyDetail': '我們做什麼',
   'webapp.account.aboutUs.companyDetail2':
-    'Zorb Tessel 是一款手機錢包，也是公有區塊鏈的交易客戶端。在一個應用裡，您可以保管資產、轉帳、交易，並使用平台的各項產品。',
+    'Zorb Tessel 是一款手機錢包，也是公有區塊鏈的交易客戶端。在一個應用程式裡，您可以保管資產、轉帳、交易，並使用平台的各項產品。',
   'webapp.account.aboutUs.companyDetail3':
     '您的帳戶、轉帳和訂單都記錄在區塊鏈上，人人可以查驗。簽署它們的私鑰只在您的手機裡。',
   'webapp.account.aboutUs.layout1': '一個帳戶，各項產品',

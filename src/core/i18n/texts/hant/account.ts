@@ -91,7 +91,7 @@ export const account = {
   'webapp.account.language.ko': '한국어',
   'webapp.account.language.vn': 'Tiếng Việt',
   'webapp.account.loginOut': '登出',
-  'webapp.account.may_come': '沒有收到伺服器的答覆。帳戶仍可能建立成功：請稍後用同樣的資訊重試。',
+  'webapp.account.may_come': '沒有收到伺服器的答覆。帳戶仍可能建立成功：請稍後用同樣的資料重試。',
   'webapp.account.myproperty.amount': '數量',
   'webapp.account.myproperty.includes': '包括掛單和未在此列出的幣種。',
   'webapp.account.myproperty.receive': '收款',

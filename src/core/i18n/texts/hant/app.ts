@@ -33,8 +33,9 @@ export const app = {
   'app.no_session': '錢包已解鎖，可以進行鏈上操作；暫時無法連接服務，相關資料和功能稍後恢復。',
   'app.previous': '上一個',
   'app.refreshed': '已更新',
-  'app.replaced': '應用已更新，請重新載入。',
-  'app.sent_elsewhere': '另一個頁面在此期間發出了一筆交易，可能就是這一筆。請先查看餘額，確實還需要時再操作一次。',
+  'app.replaced': '應用程式已更新，請重新載入。',
+  'app.sent_elsewhere':
+    '本應用程式的另一個頁面在此期間發出了一筆交易，可能就是這一筆。請先查看餘額，確實還需要時再操作一次。',
   'app.service_failed': '伺服器未能處理此請求（{status}），請稍後重試。',
   'app.service_refused': '服務拒絕了此請求，請稍後重試。',
   'app.service_unreachable': '無法連線到伺服器，請檢查網絡後重試。',

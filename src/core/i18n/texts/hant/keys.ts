@@ -20,7 +20,8 @@ export const keys = {
   'keys.found_none': '沒有找到私鑰。',
   'keys.found_valid': '找到 {valid} 個有效私鑰。',
   'keys.found_valid_one': '找到 {valid} 個有效私鑰。',
-  'keys.held_elsewhere': '錢包 {name} 已刪除，但另一個開啟的頁面仍保留著它的私鑰。關閉那個頁面後，私鑰才會刪除。',
+  'keys.held_elsewhere':
+    '錢包 {name} 已刪除，但本應用程式另一個開啟的頁面仍保留著它的私鑰。關閉那個頁面後，私鑰才會刪除。',
   'keys.import_failed': '匯入私鑰時發生錯誤：{reason}',
   'keys.imported': '已匯入 {count} 個私鑰。',
   'keys.in_downloads': '請在瀏覽器的下載內容中查看。',
@@ -29,7 +30,7 @@ export const keys = {
   'keys.new_backup': '現在重新備份嗎？',
   'keys.new_password_for': '{account} 的新密碼',
   'keys.no_account': '目前沒有打開的帳戶。請在這裡選擇錢包，打開它的帳戶。',
-  'keys.now_of': '這部手機現在有 {accounts} 的私鑰。',
+  'keys.now_of': '這支手機現在有 {accounts} 的私鑰。',
   'keys.old_void': '舊密碼和先前的備份已打不開帳戶 {account}。',
   'keys.open_later': '要打開私鑰對應的帳戶，請在「{page}」中選擇錢包。',
   'keys.open_none': '此錢包中的私鑰目前打不開任何帳戶。如果修改過帳戶密碼，請用新密碼登入。',

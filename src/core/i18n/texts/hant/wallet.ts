@@ -98,10 +98,10 @@ export const wallet = {
   'wallet.missing_brainkey': '錢包沒有腦密鑰',
   'wallet.name_taken': '已有同名錢包',
   'wallet.newer_version': '此錢包由較新版本的應用程式儲存，請先更新應用程式。',
-  'wallet.no_key': '這部手機上沒有可用的私鑰。請登入該帳戶，或匯入它的私鑰。',
+  'wallet.no_key': '這支手機上沒有可用的私鑰。請登入該帳戶，或匯入它的私鑰。',
   'wallet.none_yet':
     '這支手機上還沒有本地錢包。用密碼登入的帳戶不需要它：帳戶名稱和密碼就是備份，請抄寫並保存在安全的地方。匯入私鑰或恢復備份即可新增。',
-  'wallet.not_open': '錢包儲存未開啟，請重新啟動應用。',
+  'wallet.not_open': '錢包儲存未開啟，請重新啟動應用程式。',
   'wallet.other_chain': '這個錢包屬於另一條區塊鏈：應為 {expected}，目前是 {present}',
   'wallet.other_key': '輸入的內容可以打開帳戶，但打不開這裡需要的密鑰。',
   'wallet.pass_length': '密碼至少需要 {minLength} 個字元',

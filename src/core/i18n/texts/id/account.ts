@@ -93,7 +93,7 @@ export const account = {
   'webapp.account.language.vn': 'Tiếng Việt',
   'webapp.account.loginOut': 'Keluar',
   'webapp.account.may_come':
-    'Tidak ada jawaban dari server. Akun masih bisa dibuat: coba lagi sebentar lagi dengan data yang sama.',
+    'Tidak ada jawaban dari server. Akun mungkin tetap berhasil dibuat: tunggu sebentar, lalu coba lagi dengan data yang sama.',
   'webapp.account.myproperty.amount': 'Jumlah',
   'webapp.account.myproperty.includes': 'Termasuk order aktif dan koin yang tidak tercantum di sini.',
   'webapp.account.myproperty.receive': 'Terima',
@@ -103,9 +103,9 @@ export const account = {
   'webapp.account.myproperty.valuation': 'Nilai (USDT)',
   'webapp.account.noPledge': 'Belum ada order yang bisa dijaminkan',
   'webapp.account.noReturn': 'Belum ada order yang dijaminkan',
-  'webapp.account.open_another': 'Buka akun lain?',
+  'webapp.account.open_another': 'Beralih ke akun lain?',
   'webapp.account.others_can_make':
-    'Pilih hanya nama yang Anda kenal: orang lain bisa membuat akun yang juga terbuka dengan kunci Anda, dan menerima uang yang dikirim ke sana. Jika akun Anda tidak ada, masuk dengan nama dan kata sandi barunya.',
+    'Pilih hanya nama yang Anda kenal: orang lain bisa membuat akun yang juga terbuka dengan kunci Anda, dan menerima uang yang dikirim ke sana. Jika akun Anda tidak ada di sini, masuk dengan nama dan kata sandi barunya.',
   'webapp.account.PledgeConfirm': 'Jaminkan order ini?',
   'webapp.account.phone': 'Nomor ponsel',
   'webapp.account.pledged': 'Dijaminkan',

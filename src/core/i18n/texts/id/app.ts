@@ -39,7 +39,7 @@ export const app = {
   'app.refreshed': 'Sudah diperbarui',
   'app.replaced': 'Aplikasi telah diperbarui. Muat ulang untuk melanjutkan.',
   'app.sent_elsewhere':
-    'Sementara itu, halaman lain sudah mengirim transaksi, mungkin transaksi yang sama. Periksa saldo, lalu lanjutkan hanya jika transaksi ini masih diperlukan.',
+    'Sementara itu, halaman lain aplikasi ini sudah mengirim transaksi, mungkin transaksi yang sama. Periksa saldo, lalu lanjutkan hanya jika transaksi ini masih diperlukan.',
   'app.service_failed': 'Server tidak dapat memproses permintaan ini ({status}). Coba lagi nanti.',
   'app.service_refused': 'Layanan menolak permintaan ini. Coba lagi nanti.',
   'app.service_unreachable': 'Server tidak dapat dihubungi. Periksa koneksi Anda lalu coba lagi.',

@@ -47,7 +47,7 @@ export const trade = {
   'exchange.open': 'O',
   'exchange.remove_drawing': 'Hapus gambar garis',
   'exchange.rounded_price':
-    'Dengan jumlah ini, harga dibulatkan menjadi {price}, selisih {diff} atau lebih dari harga terakhir. Masukkan jumlah yang lebih besar.',
+    'Dengan jumlah ini, harga dibulatkan menjadi {price}, berselisih minimal {diff} dengan harga terakhir. Masukkan jumlah yang lebih besar.',
   'exchange.sell_price': 'Harga jual',
   'exchange.sma': 'Rata-rata bergerak (MA)',
   'exchange.sma_volume': 'Rata-rata volume',
@@ -152,7 +152,7 @@ export const trade = {
     'Penarikan {amount} terkirim; gateway membayarkannya ke {address} dalam {coin} setelah dipotong biaya',
   'transaction.fee_now': 'Biayanya sekarang {fee}.',
   'transaction.limit_order_cancel': 'Batalkan',
-  'transaction.not_happened': 'Tidak terjadi: {result}. Tidak ada yang dibayarkan atau berubah.',
+  'transaction.not_happened': 'Tidak berhasil: “{result}”. Tidak ada yang dibayarkan atau berubah.',
   'transaction.not_included': 'Blockchain tidak memprosesnya tepat waktu. Tidak ada yang dibayarkan atau berubah.',
   'transaction.order_buy': 'beli {amount} di harga {price}',
   'transaction.order_cancelled': 'Order dibatalkan: {order}',

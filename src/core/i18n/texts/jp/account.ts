@@ -105,7 +105,7 @@ export const account = {
   'webapp.account.noReturn': '担保にした注文はありません',
   'webapp.account.open_another': '別のアカウントを開きますか？',
   'webapp.account.others_can_make':
-    '見覚えのある名前だけを選んでください。あなたの秘密鍵で開けるアカウントは他人も作ることができ、そこに入金すると、その人のものになります。自分のアカウントがない場合は、その名前と新しいパスワードでログインしてください。',
+    '見覚えのある名前だけを選んでください。あなたの秘密鍵で開けるアカウントは他人も作ることができ、そこに入金すると、その人のものになります。自分のアカウントがここにない場合は、そのアカウント名と新しいパスワードでログインしてください。',
   'webapp.account.PledgeConfirm': 'この注文を担保にしますか？',
   'webapp.account.phone': '携帯電話番号',
   'webapp.account.pledged': '担保設定済み',

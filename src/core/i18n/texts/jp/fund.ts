@@ -74,7 +74,7 @@ export const fund = {
   'zorbFunds.invested': '{amount} を投資しました',
   'zorbFunds.redeemed': '解約済み',
   'zorbFunds.redemptionOnTime': '満期に解約',
-  'zorbFunds.return_now': '収益率は現在 {rate} です。',
+  'zorbFunds.return_now': '収益率が {rate} に変わりました。',
   'zorbFunds.sale_ended': 'この商品は販売を終了しました。',
   'zorbFunds.start': '以上',
   'zorbFunds.submit': '送信',

@@ -81,7 +81,7 @@ export const wallet = {
   'wallet.account_password': 'パスワード',
   'wallet.and_backup': 'ウォレットとバックアップ',
   'wallet.anyone_can_try':
-    'このアカウントのパスワードは、誰でも何度でも試せます。関係のない単語をいくつか足して、長くしてください。',
+    'このアカウントのパスワードは、誰でも何度でも試せます。互いに関係のない単語をいくつか足して、長くしてください。',
   'wallet.backup_invalid': 'バックアップファイルが無効です',
   'wallet.backup_parse': 'ウォレットのデータを読み取れませんでした',
   'wallet.backup_unpack': 'ウォレットを展開できませんでした',

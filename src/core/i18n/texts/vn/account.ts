@@ -103,7 +103,7 @@ export const account = {
   'webapp.account.myproperty.valuation': 'Giá trị (USDT)',
   'webapp.account.noPledge': 'Chưa có lệnh nào để thế chấp',
   'webapp.account.noReturn': 'Chưa có lệnh đã thế chấp',
-  'webapp.account.open_another': 'Mở tài khoản khác?',
+  'webapp.account.open_another': 'Dùng tài khoản khác?',
   'webapp.account.others_can_make':
     'Chỉ chọn tên mà bạn biết: người khác cũng có thể tạo tài khoản mà khóa của bạn mở được, và nhận tiền gửi vào đó. Nếu không thấy tài khoản của bạn, hãy đăng nhập bằng tên và mật khẩu mới của nó.',
   'webapp.account.PledgeConfirm': 'Thế chấp lệnh này?',

@@ -39,7 +39,7 @@ export const app = {
   'app.refreshed': 'Đã cập nhật',
   'app.replaced': 'Ứng dụng đã được cập nhật. Hãy tải lại để tiếp tục.',
   'app.sent_elsewhere':
-    'Trong lúc đó, một trang khác đã gửi một giao dịch, có thể chính là giao dịch này. Hãy xem số dư và chỉ tiếp tục nếu vẫn cần giao dịch này.',
+    'Trong lúc đó, một trang khác của ứng dụng đã gửi một giao dịch, có thể chính là giao dịch này. Hãy xem số dư và chỉ tiếp tục nếu vẫn cần giao dịch này.',
   'app.service_failed': 'Máy chủ không xử lý được yêu cầu này ({status}). Vui lòng thử lại sau.',
   'app.service_refused': 'Dịch vụ đã từ chối yêu cầu này. Vui lòng thử lại sau.',
   'app.service_unreachable': 'Không kết nối được với máy chủ. Hãy kiểm tra kết nối rồi thử lại.',

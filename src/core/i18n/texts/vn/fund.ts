@@ -51,7 +51,7 @@ export const fund = {
   'webapp.home.newComer.nothing1': 'Không',
   'webapp.home.newComer.nothing2': 'Chưa mở tài khoản',
   'webapp.home.newComer.noviceWallet': 'Số dư quỹ',
-  'webapp.home.newComer.outdated': 'Thông tin này có thể chưa phải mới nhất. {reason}',
+  'webapp.home.newComer.outdated': 'Thông tin này có thể đã cũ. {reason}',
   'webapp.home.newComer.riskWarning': 'Rủi ro',
   'webapp.home.newComer.specification': 'Bội số của 100',
   'webapp.home.newComer.ThreeMonth': 'Ba tháng',

@@ -22,19 +22,19 @@ export const keys = {
   'keys.found_valid': 'Tìm thấy {valid} khóa hợp lệ.',
   'keys.found_valid_one': 'Tìm thấy {valid} khóa hợp lệ.',
   'keys.held_elsewhere':
-    'Đã xóa ví {name}, nhưng một trang khác đang mở vẫn giữ khóa của ví. Hãy đóng trang đó để xóa cả khóa.',
+    'Đã xóa ví {name}, nhưng một trang khác của ứng dụng vẫn đang mở và còn giữ khóa của ví. Hãy đóng trang đó để xóa cả khóa.',
   'keys.import_failed': 'Lỗi nhập khóa: {reason}',
-  'keys.imported': 'Đã nhập {count} khóa.',
+  'keys.imported': 'Đã nhập {count} khóa vào ví.',
   'keys.in_downloads': 'Hãy xem trong mục tải xuống.',
   'keys.lack_account':
     'Bản sao lưu này không mở được {account}: ví không có khóa hiện tại của tài khoản đó. Hãy cất giữ cả mật khẩu của tài khoản.',
   'keys.lock_notice': 'Đã đổi mật khẩu. Ví sẽ được khóa.',
   'keys.new_backup': 'Tạo bản sao lưu mới ngay bây giờ?',
   'keys.new_password_for': 'Mật khẩu mới cho {account}',
-  'keys.no_account': 'Chưa có tài khoản nào được mở. Hãy chọn một ví ở đây để mở tài khoản của ví đó.',
+  'keys.no_account': 'Bạn chưa vào tài khoản nào. Hãy chọn một ví ở đây để vào tài khoản của ví đó.',
   'keys.now_of': 'Điện thoại này hiện có khóa của {accounts}.',
   'keys.old_void': 'Mật khẩu cũ và các bản sao lưu trước đây không còn mở được {account}.',
-  'keys.open_later': 'Để mở tài khoản của khóa, hãy chọn ví trong mục {page}.',
+  'keys.open_later': 'Để vào tài khoản của khóa vừa nhập, hãy chọn ví trong mục “{page}”.',
   'keys.open_none':
     'Hiện không có tài khoản nào mở được bằng khóa trong ví này. Nếu mật khẩu tài khoản đã được đổi, hãy đăng nhập bằng mật khẩu mới.',
   'keys.opens': 'Tài khoản mở được: {accounts}',
@@ -46,7 +46,8 @@ export const keys = {
   'keys.password_use': 'Bảo vệ khóa riêng trên điện thoại này',
   'keys.switched': 'Đã chuyển sang ví {name}',
   'keys.unlock_notice': 'Hãy mở khóa bằng mật khẩu mới.',
-  'keys.waiting': 'Chưa nhập khóa nào. Để nhập tất cả, hãy chỉ để lại một khóa ở đây rồi xác nhận lại.',
+  'keys.waiting':
+    'Chưa có khóa nào được đưa vào ví. Để đưa tất cả vào ví, hãy chỉ để lại một khóa ở đây rồi xác nhận lại.',
   'keys.write_down': 'Hãy ghi lại mật khẩu mới: không ai có thể khôi phục.',
   wallet_accountPrivateKey: 'Khóa riêng của tài khoản',
   wallet_accountPrivateKey_ph: 'Nhập khóa riêng của tài khoản',

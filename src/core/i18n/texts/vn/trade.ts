@@ -141,17 +141,17 @@ export const trade = {
   transaction_white_listed: 'Trong danh sách trắng',
   'transaction.address_changed':
     'Bạn đã nhập:\n{typed}\nKhoản thanh toán này ghi:\n{signed}\nChỉ xác nhận nếu cả hai là cùng một địa chỉ.',
-  'transaction.address_letter': '“{letter}” trong địa chỉ không phải chữ cái Latinh hay chữ số. Hãy nhập lại.',
+  'transaction.address_letter': '“{letter}” trong địa chỉ không phải chữ cái tiếng Anh hay chữ số. Hãy nhập lại.',
   'transaction.after_market_fee': '{order} (nhận ít nhất {amount} sau phí thị trường)',
   'transaction.arrives': 'Số nhận được',
   'transaction.cancel_order': 'Gỡ lệnh khỏi thị trường: {order}',
   'transaction.coarse_fee':
-    'Phí này trị giá {worth}. Thông thường là {usual}, nhưng các đồng khác của bạn không trả được.',
+    'Phí này trị giá {worth}. Thông thường là {usual}, nhưng các coin khác của bạn không trả được phí này.',
   'transaction.deposit_sent': '{product}: đã nạp {amount}',
   'transaction.exchange_sent': 'Đã gửi lệnh rút {amount}; cổng sẽ chuyển {coin} đến {address} sau khi trừ phí',
   'transaction.fee_now': 'Phí hiện là {fee}.',
   'transaction.limit_order_cancel': 'Hủy lệnh',
-  'transaction.not_happened': 'Không thực hiện được: {result}. Chưa có khoản nào được trả và không có gì thay đổi.',
+  'transaction.not_happened': 'Không thành công: “{result}”. Không có khoản nào được trả và không có gì thay đổi.',
   'transaction.not_included':
     'Blockchain đã không xử lý kịp nên giao dịch không còn hiệu lực. Không có khoản nào được trả và không có gì thay đổi.',
   'transaction.order_buy': 'mua {amount} ở giá {price}',

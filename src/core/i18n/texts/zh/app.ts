@@ -32,7 +32,8 @@ export const app = {
   'app.previous': '上一个',
   'app.refreshed': '已刷新',
   'app.replaced': '应用已更新，请重新加载。',
-  'app.sent_elsewhere': '另一个页面在此期间发出了一笔交易，可能就是这一笔。请先查看余额，确实还需要时再操作一次。',
+  'app.sent_elsewhere':
+    '本应用的另一个页面在此期间发出了一笔交易，可能就是这一笔。请先查看余额，确实还需要时再操作一次。',
   'app.service_failed': '服务器未能处理此请求（{status}），请稍后重试。',
   'app.service_refused': '服务拒绝了此请求，请稍后重试。',
   'app.service_unreachable': '无法连接到服务器，请检查网络后重试。',

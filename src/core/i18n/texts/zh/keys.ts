@@ -18,7 +18,7 @@ export const keys = {
   'keys.found_none': '没有找到私钥。',
   'keys.found_valid': '找到 {valid} 个有效私钥。',
   'keys.found_valid_one': '找到 {valid} 个有效私钥。',
-  'keys.held_elsewhere': '钱包 {name} 已删除，但另一个打开的页面仍保留着它的私钥。关闭那个页面后，私钥才会删除。',
+  'keys.held_elsewhere': '钱包 {name} 已删除，但本应用另一个打开的页面仍保留着它的私钥。关闭那个页面后，私钥才会删除。',
   'keys.import_failed': '导入私钥时出错：{reason}',
   'keys.imported': '已导入 {count} 个私钥。',
   'keys.in_downloads': '请在浏览器的下载内容中查看。',
