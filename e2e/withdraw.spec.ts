@@ -254,6 +254,9 @@ test('only certified users get the form', async ({ page, world }) => {
   await page.getByRole('button', { name: 'Load again' }).click()
   await expect(page.getByText('Verify your identity')).toBeVisible()
   await expect(form(page).send).toHaveCount(0)
+  await page.getByRole('link', { name: 'Send to another user' }).click()
+  await expect(page.getByText('0.06210038 BTC')).toBeVisible()
+  await page.getByRole('link', { name: 'Back' }).click()
   await page.getByRole('link', { name: 'Verify' }).click()
   // The form leads on to the status of an application that is under review.
   await expect(page).toHaveURL(/account\/certification$/)

@@ -56,7 +56,12 @@ function Deposit({ pair, account }: { pair: GatewayTradePair; account: string })
         placeholderCode="not address"
         missing={!loading && <ReadAgain outcome={outcome} reload={reload} />}
       />
-      {data && <p>{text('gateway.deposit_goes_to', { account })}</p>}
+      {data && (
+        <div>
+          <p>{text('gateway.deposit_goes_to', { account })}</p>
+          <p>{text('gateway.receiving_use')}</p>
+        </div>
+      )}
       <div className="notes">
         <p>
           <strong>{text('webapp.wallet.detail10')}</strong>

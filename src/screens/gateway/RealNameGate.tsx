@@ -8,7 +8,7 @@ import { ButtonLink } from '@ui/ButtonLink'
 import { Loading } from '@ui/Loading'
 import { Screen } from '@ui/Screen'
 import type { ReactNode } from 'react'
-import { useLocation } from 'react-router'
+import { Link, useLocation } from 'react-router'
 import { isCoreCoin } from './coinRows'
 import { useText } from './text'
 import { WithdrawNotes } from './WithdrawNotes'
@@ -36,6 +36,9 @@ export function RealNameGate({ pair, children }: RealNameGateProps): ReactNode {
         <ButtonLink look="primary" wide to="/account/certification/verified" state={wayBackTo(pathname)}>
           {text('gateway.withdrawAuth')}
         </ButtonLink>
+        <Link className="text-button" to={`/transfer?asset=${pair.coinType.toUpperCase()}`} state={wayBackTo(pathname)}>
+          {text('gateway.send_inside')}
+        </Link>
         {notice}
         <WithdrawNotes pair={pair} />
       </div>

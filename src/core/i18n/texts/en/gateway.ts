@@ -37,6 +37,7 @@ export const gateway = {
   'gateway.receiving_outside': 'Deposit from outside',
   'gateway.receiving_use': 'Other accounts of this blockchain can pay to this name.',
   'gateway.send_coin': 'Send your {coin} to the deposit address, and you get KVQ for it',
+  'gateway.send_inside': 'Send to another user, without verification',
   'gateway.total_assets': 'Total assets',
   'gateway.withdraw_closed': 'Withdrawals are closed',
   'gateway.withdrawAuth': 'Verify',

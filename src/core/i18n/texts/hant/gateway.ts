@@ -37,6 +37,7 @@ export const gateway = {
   'gateway.receiving_outside': '從外部地址充值',
   'gateway.receiving_use': '本區塊鏈上的其他帳戶可向此帳戶名稱付款。',
   'gateway.send_coin': '請將您的{coin}轉入充值地址，你將獲得相應的KVQ',
+  'gateway.send_inside': '轉帳給其他用戶，無需認證',
   'gateway.total_assets': '總資產',
   'gateway.withdraw_closed': '無法提現',
   'gateway.withdrawAuth': '去認證',

@@ -37,6 +37,7 @@ export const gateway = {
   'gateway.receiving_outside': 'Deposit dari luar',
   'gateway.receiving_use': 'Akun lain di blockchain ini dapat mengirim ke nama ini.',
   'gateway.send_coin': 'Kirim {coin} Anda ke alamat deposit, dan Anda menerima KVQ yang setara',
+  'gateway.send_inside': 'Kirim ke pengguna lain, tanpa verifikasi',
   'gateway.total_assets': 'Total aset',
   'gateway.withdraw_closed': 'Penarikan sedang ditutup',
   'gateway.withdrawAuth': 'Verifikasi',

@@ -37,6 +37,7 @@ export const gateway = {
   'gateway.receiving_outside': '外部から入金する',
   'gateway.receiving_use': 'このブロックチェーンの他のアカウントは、この名前宛てに送金できます。',
   'gateway.send_coin': '{coin} を入金先アドレスに送ると、相当する KVQ を受け取れます',
+  'gateway.send_inside': '他のユーザーに送金（本人確認不要）',
   'gateway.total_assets': '総資産',
   'gateway.withdraw_closed': '出金は停止中です',
   'gateway.withdrawAuth': '本人確認へ',

@@ -37,6 +37,7 @@ export const gateway = {
   'gateway.receiving_outside': '외부에서 입금하기',
   'gateway.receiving_use': '이 블록체인의 다른 계정이 이 이름으로 송금할 수 있습니다.',
   'gateway.send_coin': '{coin}을(를) 입금 주소로 보내면 그에 해당하는 KVQ를 받습니다',
+  'gateway.send_inside': '다른 사용자에게 보내기 (인증 불필요)',
   'gateway.total_assets': '총자산',
   'gateway.withdraw_closed': '출금이 중단되었습니다',
   'gateway.withdrawAuth': '인증하기',

@@ -37,6 +37,7 @@ export const gateway = {
   'gateway.receiving_outside': 'Nạp từ bên ngoài',
   'gateway.receiving_use': 'Các tài khoản khác trên blockchain này có thể chuyển đến tên này.',
   'gateway.send_coin': 'Gửi {coin} của bạn đến địa chỉ nạp để nhận KVQ tương ứng',
+  'gateway.send_inside': 'Gửi cho người dùng khác, không cần xác minh',
   'gateway.total_assets': 'Tổng tài sản',
   'gateway.withdraw_closed': 'Đang tạm ngừng rút',
   'gateway.withdrawAuth': 'Xác minh',

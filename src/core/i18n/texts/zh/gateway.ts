@@ -35,6 +35,7 @@ export const gateway = {
   'gateway.receiving_outside': '从外部地址充值',
   'gateway.receiving_use': '本区块链上的其他账户可向此账户名付款。',
   'gateway.send_coin': '请将您的{coin}转入充值地址，你将获得相应的KVQ',
+  'gateway.send_inside': '转账给其他用户，无需认证',
   'gateway.total_assets': '总资产',
   'gateway.withdraw_closed': '无法提现',
   'gateway.withdrawAuth': '去认证',
