@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test'
 import { expectAccessible } from './expectAccessible'
 import { expectBriefly } from './expectBriefly'
 import { expect, test } from './fixtures'
-import { harbor, logIn, sendLogin } from './logIn'
+import { brook, harbor, logIn, sendLogin } from './logIn'
 import { requestsTo } from './requestsTo'
 import { awaitCalm, pass, stopClock } from './time'
 
@@ -105,6 +105,15 @@ test('a stake can be typed before the balance is known', async ({ page, world })
   await world.control('endpoint.disturb', { path: 'game/account', do: 'refuse' })
   await page.reload()
   await expect(balance(page)).toHaveText('--')
+})
+
+test('an empty game says how to fill it', async ({ page }) => {
+  const hint = page.getByText('The game has a balance of its own')
+  await openGame(page)
+  await expect(hint).toHaveCount(0)
+  await logIn(page, brook)
+  await page.goto('/#/game')
+  await expect(hint).toBeVisible()
 })
 
 test('a double tap places one stake, however quickly the answer comes', async ({ page, world }) => {

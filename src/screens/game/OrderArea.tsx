@@ -17,6 +17,7 @@ export function OrderArea({ game }: { game: Game }) {
   const text = useText()
   const { clock, minutes, isClosed } = game
   const { stake, choose, field, place } = useStake(game)
+  const isEmpty = game.account.data !== undefined && game.account.data.balance < 1
   const isOwn = !stakes.some(({ value }) => value === stake)
   return (
     <section className={styles['area']}>
@@ -49,6 +50,12 @@ export function OrderArea({ game }: { game: Game }) {
         </div>
         <GuessButton game={game} guess={FALLS} onPlace={place} />
         <GuessButton game={game} guess={0} onPlace={place} />
+        {/* Below the guesses, which must not move under a finger. */}
+        {isEmpty && (
+          <p className={styles['hint']}>
+            {text('webapp.game.ownBalance', { button: text('webapp.game.topUpWithdraw') })}
+          </p>
+        )}
         {!game.hasAccount && (
           <div className={styles['login']}>
             <ButtonLink look="primary" wide to="/accountLogin" state="/game">

@@ -28,6 +28,7 @@ export const game = {
   'webapp.game.openTime': '開盤時間',
   'webapp.game.orderNum': '訂單號',
   'webapp.game.orderTime': '剩餘時間',
+  'webapp.game.ownBalance': '遊戲有單獨的餘額，請點「{button}」轉入 USDT。',
   'webapp.game.period': '時間',
   'webapp.game.position': '進行中的訂單',
   'webapp.game.qqAccount': '競猜帳戶',

@@ -26,6 +26,7 @@ export const game = {
   'webapp.game.openTime': '开盘时间',
   'webapp.game.orderNum': '订单号',
   'webapp.game.orderTime': '剩余时间',
+  'webapp.game.ownBalance': '游戏有单独的余额，请点“{button}”转入 USDT。',
   'webapp.game.period': '时间',
   'webapp.game.position': '进行中的订单',
   'webapp.game.qqAccount': '竞猜账户',
