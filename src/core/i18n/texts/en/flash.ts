@@ -19,7 +19,7 @@ export const flash = {
     'This address takes <strong>{coin}</strong> only. Any other asset sent to it is lost. What arrives is credited to your flash wallet.',
   'webapp.account.flash.explanation2':
     'The minimum is {amountLimit} ZDV. Check the address: a withdrawal cannot be taken back.',
-  'webapp.account.flash.flashActivity': 'While the period lasts, first come, first served',
+  'webapp.account.flash.flashActivity': 'In multiples of 100, while the period lasts, first come, first served',
   'webapp.account.flash.flashExchange': 'Flash exchange',
   'webapp.account.flash.handlingFee': 'Fee',
   'webapp.account.flash.jin_e': 'Amount',

@@ -18,7 +18,7 @@ export const flash = {
   'webapp.account.flash.explanation1':
     '此地址只接收 <strong>{coin}</strong>，轉入其他資產將無法找回。到帳後會記入您的閃兌錢包。',
   'webapp.account.flash.explanation2': '最小提現數量為 {amountLimit} ZDV。請核對地址，提現後無法撤回。',
-  'webapp.account.flash.flashActivity': '限時閃兌，先到先得',
+  'webapp.account.flash.flashActivity': '限時閃兌，先到先得，數量須為100的整數倍',
   'webapp.account.flash.flashExchange': '閃兌',
   'webapp.account.flash.handlingFee': '手續費',
   'webapp.account.flash.jin_e': '數量',

@@ -11,7 +11,7 @@ export const wallet = {
   'account.name_input.dashes': '只能包含字母、數字和短橫線',
   'account.name_input.digit': '必須以字母或數字結尾',
   'account.name_input.free_example': '加一個數字或短橫線即可，例如 {name}',
-  'account.name_input.letter': '必須以字母開頭',
+  'account.name_input.letter': '開頭和「.」後第一個字元必須是字母',
   'account.name_input.longer': '帳戶名稱太短，至少需要 3 個字元',
   'account.name_input.premium_name_warning': '請包含字母+數字',
   'account.name_input.row': '不能有連續的短橫線',

@@ -19,7 +19,7 @@ export const flash = {
     'Alamat ini hanya menerima <strong>{coin}</strong>. Aset lain yang dikirim ke sini akan hilang. Dana yang masuk dicatat di dompet tukar kilat Anda.',
   'webapp.account.flash.explanation2':
     'Jumlah minimum {amountLimit} ZDV. Periksa alamatnya: penarikan tidak dapat dibatalkan.',
-  'webapp.account.flash.flashActivity': 'Selama periode berlaku, siapa cepat dia dapat',
+  'webapp.account.flash.flashActivity': 'Kelipatan 100, selama periode berlaku, siapa cepat dia dapat',
   'webapp.account.flash.flashExchange': 'Tukar kilat',
   'webapp.account.flash.handlingFee': 'Biaya',
   'webapp.account.flash.jin_e': 'Jumlah',

@@ -11,7 +11,7 @@ export const wallet = {
   'account.name_input.dashes': 'Hanya huruf, angka, dan tanda hubung',
   'account.name_input.digit': 'Harus diakhiri huruf atau angka',
   'account.name_input.free_example': 'Tambahkan angka atau tanda hubung, misalnya {name}',
-  'account.name_input.letter': 'Harus diawali huruf',
+  'account.name_input.letter': 'Harus diawali huruf, juga setelah “.”',
   'account.name_input.longer': 'Terlalu pendek. Minimal 3 karakter',
   'account.name_input.premium_name_warning': 'Gunakan huruf + angka',
   'account.name_input.row': 'Tanda hubung tidak boleh berurutan',

@@ -19,7 +19,7 @@ export const flash = {
     'このアドレスで受け取れるのは <strong>{coin}</strong> だけです。ほかの資産を送ると失われます。届いた分はフラッシュウォレットに入ります。',
   'webapp.account.flash.explanation2':
     '最小出金額は {amountLimit} ZDV です。出金は取り消せないため、アドレスをよくご確認ください。',
-  'webapp.account.flash.flashActivity': '期間限定、先着順',
+  'webapp.account.flash.flashActivity': '期間限定、先着順、数量は100の倍数',
   'webapp.account.flash.flashExchange': 'フラッシュ交換',
   'webapp.account.flash.handlingFee': '手数料',
   'webapp.account.flash.jin_e': '数量',

@@ -11,7 +11,7 @@ export const wallet = {
   'account.name_input.dashes': '使えるのは英字、数字、ハイフンだけです',
   'account.name_input.digit': '英字か数字で終えてください',
   'account.name_input.free_example': '数字かハイフンを加えてください。例：{name}',
-  'account.name_input.letter': '英字で始めてください',
+  'account.name_input.letter': '先頭と「.」の直後は英字にしてください',
   'account.name_input.longer': '短すぎます。3文字以上にしてください',
   'account.name_input.premium_name_warning': '英字と数字を組み合わせてください',
   'account.name_input.row': 'ハイフンは続けて使えません',

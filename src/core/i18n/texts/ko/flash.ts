@@ -19,7 +19,7 @@ export const flash = {
     '이 주소로는 <strong>{coin}</strong>만 받을 수 있습니다. 다른 자산을 보내면 되찾을 수 없습니다. 도착한 금액은 플래시 교환 지갑에 들어갑니다.',
   'webapp.account.flash.explanation2':
     '최소 출금액은 {amountLimit} ZDV입니다. 출금은 취소할 수 없으니 주소를 확인하세요.',
-  'webapp.account.flash.flashActivity': '기간 한정, 선착순',
+  'webapp.account.flash.flashActivity': '기간 한정, 선착순, 수량은 100의 배수',
   'webapp.account.flash.flashExchange': '플래시 교환',
   'webapp.account.flash.handlingFee': '수수료',
   'webapp.account.flash.jin_e': '수량',

@@ -11,7 +11,7 @@ export const wallet = {
   'account.name_input.dashes': '영문자, 숫자, 하이픈만 쓸 수 있습니다',
   'account.name_input.digit': '영문자나 숫자로 끝나야 합니다',
   'account.name_input.free_example': '숫자나 하이픈을 넣어 주세요. 예: {name}',
-  'account.name_input.letter': '영문자로 시작해야 합니다',
+  'account.name_input.letter': '맨 앞과 “.” 바로 뒤는 영문자여야 합니다',
   'account.name_input.longer': '너무 짧습니다. 3자 이상이어야 합니다',
   'account.name_input.premium_name_warning': '영문자와 숫자를 함께 써 주세요',
   'account.name_input.row': '하이픈을 연달아 쓸 수 없습니다',

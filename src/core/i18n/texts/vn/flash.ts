@@ -19,7 +19,7 @@ export const flash = {
     'Địa chỉ này chỉ nhận <strong>{coin}</strong>. Tài sản khác gửi đến sẽ bị mất. Số tiền nhận được sẽ vào ví đổi nhanh của bạn.',
   'webapp.account.flash.explanation2':
     'Số lượng tối thiểu là {amountLimit} ZDV. Hãy kiểm tra địa chỉ: không thể hoàn tác lệnh rút.',
-  'webapp.account.flash.flashActivity': 'Trong thời hạn, ai đến trước được trước',
+  'webapp.account.flash.flashActivity': 'Đổi theo bội số của 100, trong thời hạn, ai đến trước được trước',
   'webapp.account.flash.flashExchange': 'Đổi nhanh',
   'webapp.account.flash.handlingFee': 'Phí',
   'webapp.account.flash.jin_e': 'Số lượng',

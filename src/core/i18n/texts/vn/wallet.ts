@@ -11,7 +11,7 @@ export const wallet = {
   'account.name_input.dashes': 'Chỉ dùng chữ cái, chữ số và dấu gạch ngang',
   'account.name_input.digit': 'Phải kết thúc bằng chữ cái hoặc chữ số',
   'account.name_input.free_example': 'Hãy thêm chữ số hoặc dấu gạch ngang, ví dụ {name}',
-  'account.name_input.letter': 'Phải bắt đầu bằng chữ cái',
+  'account.name_input.letter': 'Phải bắt đầu bằng chữ cái, sau dấu “.” cũng vậy',
   'account.name_input.longer': 'Tên quá ngắn, cần ít nhất 3 ký tự',
   'account.name_input.premium_name_warning': 'Hãy dùng cả chữ cái và chữ số',
   'account.name_input.row': 'Không dùng hai dấu gạch ngang liền nhau',

@@ -16,7 +16,7 @@ export const flash = {
   'webapp.account.flash.explanation1':
     '此地址只接收 <strong>{coin}</strong>，转入其他资产将无法找回。到账后会记入您的闪兑钱包。',
   'webapp.account.flash.explanation2': '最小提现数量为 {amountLimit} ZDV。请核对地址，提现后无法撤回。',
-  'webapp.account.flash.flashActivity': '限时闪兑，先到先得',
+  'webapp.account.flash.flashActivity': '限时闪兑，先到先得，数量须为100的整数倍',
   'webapp.account.flash.flashExchange': '闪兑',
   'webapp.account.flash.handlingFee': '手续费',
   'webapp.account.flash.jin_e': '数量',

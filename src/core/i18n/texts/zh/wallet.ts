@@ -9,7 +9,7 @@ export const wallet = {
   'account.name_input.dashes': '只能包含字母、数字和短横线',
   'account.name_input.digit': '必须以字母或数字结尾',
   'account.name_input.free_example': '加一个数字或短横线即可，例如 {name}',
-  'account.name_input.letter': '必须以字母开头',
+  'account.name_input.letter': '开头和“.”后第一个字符必须是字母',
   'account.name_input.longer': '账户名太短，至少需要 3 个字符',
   'account.name_input.premium_name_warning': '请包含字母+数字',
   'account.name_input.row': '不能有连续的短横线',
