@@ -82,6 +82,8 @@ function check(rule: DisturbanceRule): void {
   if (typeof rule.path !== 'string' || rule.path === '') throw new Error('Say which "path" to disturb.')
   if (!['delay', 'refuse', 'hang', 'cut', 'answer'].includes(rule.do))
     throw new Error('"do" is one of delay, refuse, hang, cut, answer.')
+  if (rule.do === 'answer' && !/^[2-5]\d\d$/.test(String(rule.status ?? 200)))
+    throw new Error('"status" is 200 to 599.')
   if (rule.do === 'delay' && !(rule.ms >= 0)) throw new Error('A delay needs "ms".')
 }
 

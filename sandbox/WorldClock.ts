@@ -1,4 +1,5 @@
 import type { Clock } from './peers.ts'
+import { requireMs } from './requireMs.ts'
 
 interface Timer {
   due: number
@@ -28,6 +29,7 @@ export class WorldClock implements Clock {
 
   /** Puts the clock forward. Timers that fall due run in order, each at its own time; those that may skip run last, once. */
   advance(ms: number): void {
+    requireMs(ms)
     const end = this.now() + ms
     for (let timer = this.#first(end, false); timer; timer = this.#first(end, false)) {
       this.#ahead += Math.max(0, timer.due - this.now())

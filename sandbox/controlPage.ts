@@ -38,7 +38,8 @@ The card of harbor-7 has the security answer “${seedAnswer}”.</p>
   <p><button>Disturb</button>
 </form>
 <h2>All controls</h2>
-<p>Options go into the query: <code>/sandbox/clock.advance?ms=60000</code></p>
+<p>A click runs a control for everybody who uses this server. Options go into the query:
+<code>/sandbox/clock.advance?ms=60000</code>, <code>/sandbox/chain.holdBlocks?held=false</code></p>
 <ul>${controls.join('')}</ul>
 </html>
 `

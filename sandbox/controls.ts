@@ -21,7 +21,10 @@ function controlsOf(world: World) {
        * Puts the clock forward and runs what falls due. The services refuse secure requests if the page's clock differs by
        * more than ten minutes: put Playwright's `page.clock` forward too.
        */
-      advance: ({ ms }: { ms: number }) => world.clock.advance(ms),
+      advance: ({ ms }: { ms: number }) => {
+        world.chain.includePending()
+        world.clock.advance(ms)
+      },
     },
     sockets: {
       count: () => world.sockets.count(),

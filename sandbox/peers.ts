@@ -6,7 +6,7 @@ export interface Clock {
   after(ms: number, task: () => void): () => void
   /**
    * Runs `task` every `ms` until it is cancelled. A timer that may skip runs once when the clock is put forward, at the end:
-   * a quarter has two million blocks.
+   * a quarter has eight million blocks.
    */
   every(ms: number, task: () => void, options?: { readonly maySkip?: boolean }): () => void
 }

@@ -179,8 +179,16 @@ test('controls can be run from an address bar, with errors for wrong options', a
   expect(await json(language)).toEqual({ code: '7' })
   await get('/sandbox/endpoint.calm')
   expect(await json(language)).toMatchObject({ code: '1' })
-  for (const wrong of ['/sandbox/?path=x&do=explode', '/sandbox/chain.explode', '/sandbox/?path=x&do=delay']) {
-    const response = await get(wrong)
-    expect([response.status, await response.json()]).toEqual([400, expect.stringMatching(/"do" is|no control|"ms"/)])
+  for (const [address, reason] of [
+    ['chain.explode', 'no control'],
+    ['clock.advance', '"ms"'],
+    ['clock.advance?ms=060000', '"ms"'],
+    ['chain.lagBehind?ms=1h', '"ms"'],
+    ['?path=x&do=explode', '"do" is'],
+    ['?path=x&do=delay', '"ms"'],
+    ['?path=x&do=answer&status=20', '"status"'],
+  ] as const) {
+    const response = await get(`/sandbox/${address}`)
+    expect([response.status, await response.json()]).toEqual([400, expect.stringContaining(reason)])
   }
 })

@@ -33,7 +33,7 @@ export class SandboxServer {
     const url = urlOf(request)
     const world = this.#worldOf(request)
     const found = peerAt(world.servicePeers, url.pathname)
-    if (url.pathname.startsWith('/sandbox/')) send(response, control(world, url, request))
+    if (`${url.pathname}/`.startsWith('/sandbox/')) send(response, control(world, url, request))
     else arrive(found ? () => send(response, serve(world, found, url, request)) : next)
   }
 
@@ -101,7 +101,8 @@ function arrive(handle: () => void): void {
 }
 
 function urlOf(request: IncomingMessage): URL {
-  return new URL(request.url ?? '/', 'http://sandbox')
+  // An address that begins with "//" would name another host.
+  return new URL((request.url ?? '/').replace(/^\/+/, '/'), 'http://sandbox')
 }
 
 function peerAt<Peer extends ServicePeer | SocketPeer>(peers: Readonly<Record<string, Peer>>, path: string) {

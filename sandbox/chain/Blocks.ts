@@ -1,7 +1,10 @@
 import type { ChainBlock, WireTransaction } from '@chainlib/chain/ChainNode'
+import { chainTime } from './amounts.ts'
 import { hash } from './signatures.ts'
 
 export const firstBlock = 33_180_000
+/** In ms. The app tells times by counting blocks, so there are no extra ones after a payment: the regular ones come soon enough. */
+export const blockInterval = 1_000
 
 interface Block {
   /** Begins with the block's number. */
@@ -10,38 +13,42 @@ interface Block {
   readonly transactions: readonly WireTransaction[]
 }
 
-/** All blocks of the chain. */
+/** All blocks of the chain, numbered by the clock. Those that were not made in time, as on a sleeping computer, are empty. */
 export class Blocks {
   readonly #seed: string
+  readonly #start: number
   readonly #blocks: Block[] = []
 
-  constructor(seed: string) {
+  constructor(seed: string, start: number) {
     this.#seed = seed
+    this.#start = start
   }
 
-  /** Returns the number and id of the next block. */
-  next(): { readonly number: number; readonly id: string } {
-    const number = firstBlock + this.#blocks.length
+  /** Returns the number and id of the next block, if it is made at `time`. */
+  next(time: number): { readonly number: number; readonly id: string } {
+    const number = firstBlock + Math.max(this.#blocks.length, Math.floor((time - this.#start) / blockInterval))
     const digest = hash('ripemd160', `${this.#seed} ${number}`).toString('hex', 0, 16)
     return { number, id: number.toString(16).padStart(8, '0') + digest }
   }
 
-  add(timestamp: string, transactions: readonly WireTransaction[]): void {
-    this.#blocks.push({ id: this.next().id, timestamp, transactions })
+  add(number: number, block: Block): void {
+    this.#blocks[number - firstBlock] = block
   }
 
   /** Returns a block as the node sends it, without its number. */
   get(number: number): ChainBlock | undefined {
-    const block = this.#blocks[number - firstBlock]
-    if (!block) return undefined
+    const index = number - firstBlock
+    if (index < 0 || index >= this.#blocks.length) return undefined
+    const missed = { timestamp: chainTime(this.#start + index * blockInterval), transactions: [] }
+    const { timestamp, transactions } = this.#blocks[index] ?? missed
     return {
-      previous: this.#blocks[number - firstBlock - 1]?.id ?? '0'.repeat(40),
-      timestamp: block.timestamp,
+      previous: this.#blocks[index - 1]?.id ?? '0'.repeat(40),
+      timestamp,
       witness: '1.6.1',
       transaction_merkle_root: '0'.repeat(40),
       extensions: [],
       witness_signature: '0'.repeat(130),
-      transactions: block.transactions,
+      transactions,
     }
   }
 

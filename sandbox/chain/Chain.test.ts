@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { runControl } from '../controls.ts'
 import { World } from '../world.ts'
 import { actAs } from './actAs.ts'
 
@@ -23,13 +24,20 @@ function pay() {
   return included
 }
 
-test('makes a block every three seconds, and sooner after a new transaction', () => {
+test('makes a block every second, also while many pay, and numbers it by the clock', () => {
   const first = head().head_block_number
-  vi.advanceTimersByTime(9_000)
-  expect(head()).toMatchObject({ head_block_number: first + 3, time: '2026-03-01T12:00:09' })
-  const included = pay()
+  vi.advanceTimersByTime(2_500)
+  const payments = [pay(), pay()]
   vi.advanceTimersByTime(500)
-  expect(included).toHaveBeenCalledWith(expect.objectContaining({ block_num: first + 4 }))
+  for (const included of payments)
+    expect(included).toHaveBeenCalledWith(expect.objectContaining({ block_num: first + 3 }))
+  expect(head()).toMatchObject({ head_block_number: first + 3, time: '2026-03-01T12:00:03' })
+
+  // Timers do not run while the computer sleeps.
+  vi.setSystemTime('2026-03-01T20:00:00Z')
+  vi.advanceTimersByTime(1_000)
+  expect(head()).toMatchObject({ head_block_number: first + 28_801, time: '2026-03-01T20:00:01' })
+  expect(world.chain.blockAt(first + 4)).toMatchObject({ timestamp: '2026-03-01T12:00:04', transactions: [] })
 })
 
 test('includes nothing while blocks are held, and never an expired transaction', () => {
@@ -38,7 +46,7 @@ test('includes nothing while blocks are held, and never an expired transaction',
   vi.advanceTimersByTime(20_000)
   expect(included).not.toHaveBeenCalled()
   world.chain.holdBlocks(false)
-  vi.advanceTimersByTime(500)
+  vi.advanceTimersByTime(1_000)
   expect(included).toHaveBeenCalledOnce()
 
   world.chain.holdBlocks(true)
@@ -46,6 +54,12 @@ test('includes nothing while blocks are held, and never an expired transaction',
   vi.advanceTimersByTime(60_000)
   world.chain.makeBlock()
   expect(late).not.toHaveBeenCalled()
+})
+
+test('putting the clock forward loses no payment that waits for its block', () => {
+  const included = pay()
+  runControl(world, 'clock.advance', { ms: 60_000 })
+  expect(included).toHaveBeenCalledOnce()
 })
 
 test('inclusion notices can be held back, and the head block can lag', () => {

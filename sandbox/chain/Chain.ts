@@ -1,7 +1,8 @@
 import type { ChainBlock, IncludedTransaction, WireTransaction } from '@chainlib/chain/ChainNode'
 import type { Clock, Socket, SocketPeer, Surroundings } from '../peers.ts'
+import { requireMs } from '../requireMs.ts'
 import { chainTime, msOfTime } from './amounts.ts'
-import { Blocks } from './Blocks.ts'
+import { Blocks, blockInterval } from './Blocks.ts'
 import { apply, check, type Transaction } from './broadcast.ts'
 import { Calls } from './Calls.ts'
 import { NodeConnection } from './connection.ts'
@@ -16,10 +17,6 @@ import { Trades } from './market/Trades.ts'
 import type { NodeState } from './methods.ts'
 import { type Changes, Objects } from './Objects.ts'
 import { chainId } from './seed.ts'
-
-const blockInterval = 3_000
-/** How soon a block follows a new transaction. */
-const transactionDelay = 400
 
 /** A node that verifies transactions and makes the blocks itself. */
 export class Chain implements SocketPeer {
@@ -40,7 +37,6 @@ export class Chain implements SocketPeer {
   #pendingObjects: Objects
   #connectionCount = 0
   #isHeld = false
-  #isBlockScheduled = false
   /** Inclusion notices while they are held back. */
   #heldNotices: (() => void)[] | undefined
   #lag = 0
@@ -52,7 +48,7 @@ export class Chain implements SocketPeer {
 
   constructor({ clock, seed }: Pick<Surroundings, 'clock' | 'seed'>) {
     this.#clock = clock
-    this.#blocks = new Blocks(seed)
+    this.#blocks = new Blocks(seed, clock.now())
     this.calls = new Calls(clock)
     this.simulatedTraders = new SimulatedTraders(this, { clock, seed })
     this.trades = new Trades(seed, clock.now())
@@ -86,17 +82,21 @@ export class Chain implements SocketPeer {
     draft.commit()
     this.#known.add(transaction.id)
     this.#pending.push({ ...transaction, included })
-    this.#scheduleBlock()
   }
 
   get pendingCount(): number {
     return this.#pending.length
   }
 
+  /** For before the clock is put forward: the only block after that comes when these transactions have expired. */
+  includePending(): void {
+    if (!this.#isHeld && this.#pending.length > 0) this.makeBlock()
+  }
+
   makeBlock(): void {
     const draft = this.objects.draft()
-    const { number, id } = this.#blocks.next()
     const now = this.#clock.now()
+    const { number, id } = this.#blocks.next(now)
     const time = chainTime(now - this.#lag)
     draft.put('2.1', {
       id: '2.1.0',
@@ -127,7 +127,7 @@ export class Chain implements SocketPeer {
         // Objects that a test has changed since can make it invalid.
       }
     }
-    this.#blocks.add(time, transactions)
+    this.#blocks.add(number, { id, timestamp: time, transactions })
     const matches = effects.flatMap(effect => effect.matches)
     for (const match of matches) this.trades.add(match, msOfTime(time))
     this.#report(draft.commit(), matches)
@@ -151,7 +151,6 @@ export class Chain implements SocketPeer {
   /** While held, only `makeBlock` makes blocks. */
   holdBlocks(held: boolean): void {
     this.#isHeld = held
-    if (!held && this.#pending.length > 0) this.#scheduleBlock()
   }
 
   /** While held, senders are not notified of inclusions. */
@@ -184,12 +183,14 @@ export class Chain implements SocketPeer {
 
   /** Makes the head block's time lag by `ms` from now on. */
   lagBehind(ms: number): void {
+    requireMs(ms)
     this.#lag = ms
     this.makeBlock()
   }
 
   /** Makes the node at one address name block times that are `ms` ahead. The blocks do not change. */
   misdate(address: string, ms: number): void {
+    requireMs(ms)
     this.#misdated.set(address, ms)
   }
 
@@ -211,15 +212,6 @@ export class Chain implements SocketPeer {
     const draft = this.objects.draft()
     by(draft)
     this.#report(draft.commit())
-  }
-
-  #scheduleBlock(): void {
-    if (this.#isBlockScheduled || this.#isHeld) return
-    this.#isBlockScheduled = true
-    this.#clock.after(transactionDelay, () => {
-      this.#isBlockScheduled = false
-      if (!this.#isHeld && this.#pending.length > 0) this.makeBlock()
-    })
   }
 
   #report(changes: Changes, matches: readonly Match[] = []): void {

@@ -1,6 +1,7 @@
 import type { AssetAmount, Authority, PriceRatio } from '@chainlib/chain/objects'
 import { assets, type SeedAsset } from '../assets.ts'
 import { chainTime, nodeAmount } from './amounts.ts'
+import { blockInterval } from './Blocks.ts'
 import { addInitialHistory } from './initialHistory.ts'
 import { addInitialMarkets } from './market/initialMarkets.ts'
 import { chargeMarketFee } from './market/marketFee.ts'
@@ -26,7 +27,7 @@ export function genesis(objects: Objects, now: number, seed: string): void {
         ]),
         scale: 10_000,
       },
-      block_interval: 3,
+      block_interval: blockInterval / 1_000,
       maintenance_interval: 3_600,
       maximum_transaction_size: 98_304,
       maximum_time_until_expiration: 86_400,

@@ -1,7 +1,7 @@
 import type { WireOperation } from '@chainlib/chain/ChainNode'
 import type { AssetAmount } from '@chainlib/chain/objects'
 import { coreAmount } from './amounts.ts'
-import { firstBlock } from './Blocks.ts'
+import { blockInterval, firstBlock } from './Blocks.ts'
 import type { Result } from './defineOperation.ts'
 import { recordMatch, recordOperation } from './history.ts'
 import type { Fill } from './market/match.ts'
@@ -9,7 +9,7 @@ import type { Objects } from './Objects.ts'
 import { fees, past, traders } from './seed.ts'
 import { amountOf, seedAccount } from './seedAmounts.ts'
 
-const blocksPerHour = 1_200
+const blocksPerHour = 3_600_000 / blockInterval
 
 /** Adds the seed accounts' history. */
 export function addInitialHistory(objects: Objects): void {

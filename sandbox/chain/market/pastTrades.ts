@@ -53,7 +53,7 @@ function tradesBefore(start: number, quote: string, base: string, random: () => 
         fill_price: { base: receives, quote: pays },
       })
       trades.push({
-        time: Math.floor(time / 3_000) * 3_000,
+        time: Math.floor(time / 1_000) * 1_000,
         taker: side(1, { pays, receives, is_maker: false }),
         maker: side(0, { pays: receives, receives: pays, is_maker: true }),
       })
