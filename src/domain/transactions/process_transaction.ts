@@ -3,6 +3,7 @@ import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { findSigners, type PotentialSigners, type Signer } from '@chainlib/chain/transaction/signers'
 import type { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
 import { toWire } from '@chainlib/chain/transaction/toWire'
+import { ChainTypes } from '@chainlib/serializer/ChainTypes'
 import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
 import { AddressIndex } from '@domain/wallet/keys/AddressIndex'
@@ -73,9 +74,14 @@ export async function process_transaction(
  * Returns the public keys of which one is needed, as far as the chain cache has the accounts that pay: their own ones, and those of others
  * that suffice without them.
  */
-async function expectedKeys({ operations }: TransactionBuilder): Promise<readonly string[]> {
-  const names = new Set(operations.map(operation => payerOf(toWire(operation))))
-  const payers = [...names].flatMap(name => ChainStore.getAccount(name) ?? [])
+async function expectedKeys(tr: TransactionBuilder): Promise<readonly string[]> {
+  const operations = tr.operations.map(toWire)
+  const update = ChainTypes.operations.number('account_update')
+  // Only the owner can name new owner keys.
+  const isForOwner = operations.some(([id, { owner }]) => id === update && owner !== undefined)
+  const names = new Set(operations.map(payerOf))
+  const accounts = [...names].flatMap(name => ChainStore.getAccount(name) ?? [])
+  const payers = isForOwner ? accounts.map(account => ({ ...account, active: account.owner })) : accounts
   const others = await Promise.all(payers.map(sufficientKeys))
   return [...new Set([...payers.flatMap(signersOf), ...others.flat()])]
 }

@@ -28,6 +28,7 @@ import { chainId } from '../../../sandbox/chain/seed'
 import { addressesOf } from '../../../sandbox/chain/signatures'
 import { storedWallet, writeStoredWallet } from '../../../sandbox/wallet/storedWallet'
 import type { World } from '../../../sandbox/world'
+import { changePassword } from './changePassword'
 import type { Outcome } from './operations'
 import { process_transaction } from './process_transaction'
 import { sendOperations } from './sendOperations'
@@ -422,6 +423,16 @@ test('without open keys the user is asked for them while the node answers, and m
   world.chain.calls.disturb({ method: 'get_potential_signatures', do: 'hang' })
   const task = outcomeOf(payment)
   await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toEqual(signersOf(harbor)))
+  WalletUnlockActions.cancel()
+  expect(await task).toBe('cancelled')
+})
+
+test('a new password asks at once for the owner key, and for no other that would then be refused', async () => {
+  keyring.lock()
+  world.chain.calls.disturb({ method: 'get_potential_signatures', do: 'hang' })
+  const task = sendOperations([['account_update', changePassword(harbor, 'louder-lantern-20')]])
+  const [[owner] = []] = harbor.owner.key_auths
+  await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toEqual([owner]))
   WalletUnlockActions.cancel()
   expect(await task).toBe('cancelled')
 })
