@@ -1,4 +1,5 @@
 import type { Clock } from './peers.ts'
+import { requireMs } from './requireMs.ts'
 
 /** A fault at an endpoint. */
 export type Disturbance =
@@ -84,7 +85,7 @@ function check(rule: DisturbanceRule): void {
     throw new Error('"do" is one of delay, refuse, hang, cut, answer.')
   if (rule.do === 'answer' && !/^[2-5]\d\d$/.test(String(rule.status ?? 200)))
     throw new Error('"status" is 200 to 599.')
-  if (rule.do === 'delay' && !(rule.ms >= 0)) throw new Error('A delay needs "ms".')
+  if (rule.do === 'delay') requireMs(rule.ms)
 }
 
 function escapeForPattern(text: string): string {

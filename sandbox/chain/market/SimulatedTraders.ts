@@ -29,7 +29,10 @@ export class SimulatedTraders {
     this.#stop = active ? this.#clock.every(interval, () => this.#placeOrder(), { maySkip: true }) : undefined
   }
 
-  /** Places an order that matches existing ones, or more often one that stays open, at up to 1.5 % from the price: books must not run empty. */
+  /**
+   * Places an order that matches existing ones, or more often one that stays open, at up to 1.5 % from the price: the books must not
+   * run empty.
+   */
   #placeOrder(): void {
     const market = this.#markets[Math.floor(this.#random() * this.#markets.length)]
     if (!market) return
