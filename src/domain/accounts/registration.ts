@@ -13,6 +13,7 @@ import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
 import { requestUnlock } from '@domain/wallet/keys/unlock'
 import { tellUser } from '@ui/dialogs/askUser'
 import * as v from 'valibot'
+import { newAccounts } from './newAccounts'
 import { findOwners, type IsOwn, readOwners } from './owners'
 import { accountCreated, sharedAccountFound } from './userEvents'
 
@@ -56,6 +57,7 @@ export async function registerAccount(registration: Registration): Promise<Regis
   }
   const isOwn = (key: string) => key === owner || key === active
   const answer = await orFound(register, name, isOwn)
+  newAccounts.add(name)
   return { answer: answer ?? text('wallet.account_created', { name }), isSafe: isSafe(name, isOwn) }
 }
 

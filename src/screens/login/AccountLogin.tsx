@@ -3,6 +3,7 @@ import { useStore } from '@core/useStore'
 import { wayBackTo } from '@core/wayBack'
 import { AccountNameInput } from '@domain/accounts/name/AccountNameInput'
 import { nameError, readName, walletNameRules } from '@domain/accounts/name/nameRules'
+import { newAccounts } from '@domain/accounts/newAccounts'
 import { checkPassword } from '@domain/accounts/password/checkPassword'
 import { PasswordField } from '@domain/accounts/password/PasswordField'
 import { readAhead } from '@domain/accounts/readAhead'
@@ -52,6 +53,8 @@ export default function AccountLogin() {
     void readAhead(account)
     await searchEnded()
     if (left.aborted) return
+    // After a reload only the history entry knows that it is new.
+    if (account && account === from.account) newAccounts.add(account)
     const end = account ? await signIn(account, password, left) : 'noAccount'
     if (end === 'wrongPassword' || end === 'noAccount') setRefusal(end)
     if (end === 'open') navigateLater(target, 0, { replace: true, flushSync: true })
@@ -73,8 +76,7 @@ export default function AccountLogin() {
 
   // An account of a wallet has a password too, once the user has changed it.
   const badName = nameError(typed.account, walletNameRules)
-  // The node may not know a new account yet.
-  const isUnknown = refusal === 'noAccount' && typed.account !== '' && typed.account !== from.account
+  const isUnknown = refusal === 'noAccount' && typed.account !== ''
   return (
     <Screen flush>
       <Head tiled className={styles['welcome']}>

@@ -4,6 +4,7 @@ import { isIOS } from '@core/device'
 import { text } from '@core/i18n/text'
 import { textual } from '@core/schema'
 import { UserError } from '@core/UserError'
+import { newAccounts } from '@domain/accounts/newAccounts'
 import { AccountStore } from '@domain/user/AccountStore'
 import { readMemo } from '@domain/wallet/keys/decodeMemo'
 import type { FindKey } from '@domain/wallet/keys/keyring'
@@ -17,6 +18,10 @@ import { type LoginRequests, loginRequests } from './loginRequests'
 import { SessionStore } from './SessionStore'
 
 const TIMEOUT_MS = 10_000
+
+/** How long a login waits for the services to know a new account, and the wait before each repeated check. */
+const ARRIVAL_MS = 10_000
+const PAUSE_MS = 1000
 
 /** Returns whether the login needs no code. */
 const loginCheck: Endpoint<boolean> = {
@@ -129,7 +134,17 @@ async function check({ account, postSecurely }: LoginRequests, ended: AbortSigna
     if (AccountStore.getState().currentAccount === account.name) SessionStore.set(undefined)
     outcome = await ask()
   }
-  return dataOf(outcome, 'check')
+  if (!newAccounts.has(account.name)) return dataOf(outcome, 'check')
+
+  const limit = Date.now() + ARRIVAL_MS
+  while (outcome.kind !== 'done' && outcome.kind !== 'failed' && !ended.aborted && Date.now() < limit) {
+    await new Promise(resolve => setTimeout(resolve, PAUSE_MS))
+    outcome = await ask()
+  }
+  if (ended.aborted) return false
+  newAccounts.delete(account.name)
+  if (outcome.kind !== 'done') throw new NoAnswerError(`The services do not know ${account.name} yet`)
+  return outcome.data
 }
 
 /** Sends the account's name, encrypted with its memo key as a proof. `discode`: the services' reply to a verified code. */

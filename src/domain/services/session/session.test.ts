@@ -1,6 +1,8 @@
 import 'fake-indexeddb/auto'
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import { chainClock } from '@chainlib/chain/chainClock'
+import { newAccounts } from '@domain/accounts/newAccounts'
 import { followUser, loginOut } from '@domain/accounts/userEvents'
 import { AccountActions } from '@domain/user/AccountActions'
 import { AccountStore } from '@domain/user/AccountStore'
@@ -10,14 +12,15 @@ import { requestUnlock, WalletUnlockActions, WalletUnlockStore } from '@domain/w
 import { restoreWallet } from '@domain/wallet/manageWallets'
 import { openWallet } from '@domain/wallet/openWallet'
 import { memoryStorage } from '@testing/memoryStorage'
-import { joinWorld, leaveWorld } from '@testing/testWorld'
+import { holdTime, joinWorld, leaveWorld, passTime } from '@testing/testWorld'
 import { NotificationStore } from '@ui/messages/NotificationStore'
 import * as v from 'valibot'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { actAs } from '../../../../sandbox/chain/actAs'
+import { anyOf, createAccount } from '../../../../sandbox/chain/createAccount'
 import { emptyOptions } from '../../../../sandbox/chain/putAccount'
 import { chainId } from '../../../../sandbox/chain/seed'
-import { wifOfSeed } from '../../../../sandbox/chain/signatures'
+import { keyOfSeed, wifOfSeed } from '../../../../sandbox/chain/signatures'
 import { storedWallet, writeStoredWallet } from '../../../../sandbox/wallet/storedWallet'
 import type { World } from '../../../../sandbox/world'
 import { sessionRenewed } from '../requests/asUser'
@@ -70,6 +73,8 @@ beforeEach(async () => {
   asked = []
 })
 afterEach(async () => {
+  vi.useRealTimers()
+  newAccounts.clear()
   await leaveWorld(world)
 })
 
@@ -119,6 +124,29 @@ function holdReply(path: string): (reply: unknown) => void {
   return answer
 }
 
+/** Stops the time once the chain cache has notified: a pending notice would keep all others back in real time. */
+async function holdTimeOfCache(): Promise<void> {
+  await new Promise<void>(resolve => {
+    const unsubscribe = ChainStore.subscribe(() => {
+      unsubscribe()
+      resolve()
+    })
+    ChainStore.notifySubscribers()
+  })
+  holdTime()
+}
+
+/** Lets time pass until the task has ended. */
+async function passUntil<Result>(task: Promise<Result>): Promise<Result> {
+  let isRunning = true
+  const end = () => {
+    isRunning = false
+  }
+  task.then(end, end)
+  while (isRunning) await passTime(world, 1)
+  return task
+}
+
 test('a password unlocks the wallet, opens a session and answers what waits for a login', async () => {
   const purchase = SecurityFetchUtils.post(at('/api/btsaccount/loginCheck'), { btsAccount: 'harbor-7' })
   await vi.waitFor(() => expect(SessionStore.getState().isLoginWanted).toBe(true))
@@ -131,6 +159,48 @@ test('a password unlocks the wallet, opens a session and answers what waits for 
   // The next wrong password locks the keys of this login.
   expect(await signIn('harbor-7', 'wrong-lantern-19', onScreen)).toBe('wrongPassword')
   expect(session()).toEqual({ ...loggedIn, isOpen: false })
+})
+
+test('a login right after the registration waits until the node and the services know the account', async () => {
+  await signIn('harbor-7', 'quiet-lantern-19', onScreen)
+  await holdTimeOfCache()
+  newAccounts.add('lin-wei2019')
+  const left = signIn('lin-wei2019', 'a wrong password', AbortSignal.abort())
+  const login = signIn('lin-wei2019', 'kelp orbit fabric', onScreen)
+  await passTime(world, 3)
+  instead.set('/api/btsaccount/loginCheck', () => ({ code: '0', msg: 'no such account' }))
+  const key = keyOfSeed('lin-wei2019activekelp orbit fabric')
+  createAccount(world.chain, { name: 'lin-wei2019', owner: anyOf(key), active: anyOf(key), memo_key: key })
+  expect(await passUntil(left)).toBe('abandoned')
+  await passTime(world, 3)
+  expect(session()).toEqual(loggedIn)
+  instead.clear()
+  expect(await passUntil(login)).toBe('open')
+  expect(session()).toEqual({ ...loggedIn, currentAccount: 'lin-wei2019' })
+})
+
+test('a new account that does not arrive in time gets one sentence, and locks nothing', async () => {
+  await signIn('harbor-7', 'quiet-lantern-19', onScreen)
+  await holdTimeOfCache()
+  for (const name of ['never-came-1', 'marble-21']) newAccounts.add(name)
+  const lost = signIn('never-came-1', 'kelp orbit fabric', onScreen)
+  await expect(passUntil(lost)).rejects.toThrow('还没有写入区块链')
+  expect(session()).toEqual(loggedIn)
+
+  instead.set('/api/btsaccount/loginCheck', () => ({ code: '0', msg: 'no such account' }))
+  expect(await passUntil(signIn('marble-21', 'silver-anchor-44', onScreen))).toBe('open')
+  expect(notice()).toContain('可以进行链上操作')
+  expect(session()).toEqual({ currentAccount: 'marble-21', hasToken: false, isOpen: true })
+})
+
+test('a new account is asked for one code, also if the services refuse the login then', async () => {
+  newAccounts.add('marble-21')
+  instead.set('/api/btsaccount/login', () => ({ code: '0', msg: 'Closed today' }))
+  const refused = expect(signIn('marble-21', 'silver-anchor-44', onScreen)).rejects.toThrow('Closed today')
+  await vi.waitFor(() => expect(question()).toBeDefined())
+  question()?.answer('a verified code')
+  await refused
+  expect(question()).toBeUndefined()
 })
 
 test('a refused login names the clock of the phone if that is wrong', async () => {

@@ -1,6 +1,10 @@
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { whenKnown } from '@chainlib/chain/cache/FetchChain'
 import type { ChainAccount } from '@chainlib/chain/objects'
 import { nextPaint } from '@core/nextPaint'
+import { UserError } from '@core/UserError'
 import { isOfWallet } from '@domain/accounts/myAccounts'
+import { newAccounts } from '@domain/accounts/newAccounts'
 import { requestAssets } from '@domain/accounts/readAhead'
 import { loggedIn, passwordRefused } from '@domain/accounts/userEvents'
 import { lookUpAccount } from '@domain/transactions/findOnChain'
@@ -8,9 +12,13 @@ import { AccountStore } from '@domain/user/AccountStore'
 import { matchKeys, signersOf } from '@domain/wallet/keys/accountKeys'
 import { keyring, type OpenKeys } from '@domain/wallet/keys/keyring'
 import { validatePassword } from '@domain/wallet/keys/unlock'
+import { text } from '../text'
 import { endSession } from './endSession'
 import { LoginRefusedError, logIn } from './login'
 import { SessionStore } from './SessionStore'
+
+/** How long a login waits for a block with an account that was registered moments ago. */
+const ARRIVAL_MS = 15_000
 
 /**
  * Logs in with the password of an account, with one of its private keys, or with the password of the open wallet if that has its
@@ -24,7 +32,8 @@ export async function signIn(
   dismissed: AbortSignal,
 ): Promise<'open' | 'wrongPassword' | 'noAccount' | 'abandoned'> {
   // Deriving the keys blocks the page.
-  const [account] = await Promise.all([lookUpAccount(name), nextPaint()])
+  const [account] = await Promise.all([newAccounts.has(name) ? awaitAccount(name) : lookUpAccount(name), nextPaint()])
+  if (dismissed.aborted) return 'abandoned'
   const keys = account && keysOpenedBy(password, account)
   if (!keys) {
     passwordRefused()
@@ -53,6 +62,16 @@ export async function signIn(
     if (error instanceof LoginRefusedError && error.step === 'check') enter()
     throw error
   }
+}
+
+/** Like `lookUpAccount`, but waits for a new account. Throws a `UserError` if no block has it in time. */
+async function awaitAccount(name: string): Promise<ChainAccount | null> {
+  const known = await lookUpAccount(name)
+  if (known) return known
+  await whenKnown(() => ChainStore.getAccount(name) ?? undefined, ARRIVAL_MS).catch(cause => {
+    throw new UserError(text('webapp.account.on_its_way', { name }), { cause })
+  })
+  return lookUpAccount(name)
 }
 
 function keysOpenedBy(password: string, account: ChainAccount): OpenKeys | undefined {

@@ -101,6 +101,7 @@ export const account = {
   'webapp.account.myproperty.valuation': '估值（USDT）',
   'webapp.account.noPledge': '暫無可質押的訂單',
   'webapp.account.noReturn': '暫無已質押的訂單',
+  'webapp.account.on_its_way': '帳戶 {name} 還沒有寫入區塊鏈，請稍後再試。',
   'webapp.account.open_another': '要打開另一個帳戶嗎？',
   'webapp.account.others_can_make':
     '請只選擇您認識的帳戶名稱：他人也能建立您的私鑰可以打開的帳戶，轉入那裡的錢會歸他人所有。如果這裡沒有您的帳戶，請用它的帳戶名稱和新密碼登入。',

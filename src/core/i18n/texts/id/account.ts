@@ -103,6 +103,7 @@ export const account = {
   'webapp.account.myproperty.valuation': 'Nilai (USDT)',
   'webapp.account.noPledge': 'Belum ada order yang bisa dijaminkan',
   'webapp.account.noReturn': 'Belum ada order yang dijaminkan',
+  'webapp.account.on_its_way': 'Akun {name} belum tercatat di blockchain. Tunggu sebentar, lalu coba lagi.',
   'webapp.account.open_another': 'Beralih ke akun lain?',
   'webapp.account.others_can_make':
     'Pilih hanya nama yang Anda kenal: orang lain bisa membuat akun yang juga terbuka dengan kunci Anda, dan menerima uang yang dikirim ke sana. Jika akun Anda tidak ada di sini, masuk dengan nama dan kata sandi barunya.',

@@ -103,6 +103,7 @@ export const account = {
   'webapp.account.myproperty.valuation': 'Giá trị (USDT)',
   'webapp.account.noPledge': 'Chưa có lệnh nào để thế chấp',
   'webapp.account.noReturn': 'Chưa có lệnh đã thế chấp',
+  'webapp.account.on_its_way': 'Tài khoản {name} chưa có trên blockchain. Hãy thử lại sau một phút.',
   'webapp.account.open_another': 'Dùng tài khoản khác?',
   'webapp.account.others_can_make':
     'Chỉ chọn tên mà bạn biết: người khác cũng có thể tạo tài khoản mà khóa của bạn mở được, và nhận tiền gửi vào đó. Nếu không thấy tài khoản của bạn, hãy đăng nhập bằng tên và mật khẩu mới của nó.',

@@ -98,6 +98,7 @@ export const account = {
   'webapp.account.myproperty.valuation': '估值（USDT）',
   'webapp.account.noPledge': '暂无可质押的订单',
   'webapp.account.noReturn': '暂无已质押的订单',
+  'webapp.account.on_its_way': '账户 {name} 还没有写入区块链，请稍后再试。',
   'webapp.account.open_another': '要打开另一个账户吗？',
   'webapp.account.others_can_make':
     '请只选择您认识的账户名：他人也能创建您的私钥可以打开的账户，转入那里的钱会归他人所有。如果这里没有您的账户，请用它的账户名和新密码登录。',
