@@ -41,6 +41,8 @@ const USER = 'user'
 class Store extends BaseStore<State> {
   #isAnnouncing = false
   readonly #onSwitchedElsewhere = new Set<() => void>()
+  /** A visitor who logs in stays the same user, and gets the account. */
+  #user = { account: this.getState().currentAccount }
 
   constructor() {
     super({
@@ -48,6 +50,11 @@ class Store extends BaseStore<State> {
       linkedAccounts: new Set(),
       ...storedUser(),
       referralAccount: typeof location === 'undefined' ? undefined : referrerOf(location.search),
+    })
+    this.onChanged(previous => {
+      const { currentAccount: account } = this.getState()
+      if (previous === undefined) this.#user.account = account
+      else this.#user = { account }
     })
     storage.follow([USER], () => {
       const user = storedUser()
@@ -100,6 +107,15 @@ class Store extends BaseStore<State> {
   /** Like `onChanged`, but leaves out the first login of a visitor: there is nothing of a previous user to remove. */
   onReplaced(react: () => void): void {
     this.onChanged(previous => previous !== undefined && react())
+  }
+
+  /**
+   * Returns a function that tells whether the user is still the same. After each wait of a request it keeps the next user from being
+   * asked for a password, reading a refusal or paying for what this one has started.
+   */
+  watchUser(): () => boolean {
+    const user = this.#user
+    return () => user.account === this.getState().currentAccount
   }
 
   /** Changes and stores the user. Another account ends the session. */

@@ -34,23 +34,20 @@ export function asUser(call: DirectCall, prepare = async () => true, tell = show
       NotificationActions.warning(text('webapp.publicTips.tip01'))
       return { kind: 'cancelled' }
     }
-    const { currentAccount } = AccountStore.getState()
+    const isSameUser = AccountStore.watchUser()
     try {
       if (!(await prepare())) return { kind: 'cancelled' }
       await options.beforeSending?.()
     } catch (error) {
       return { kind: 'failed', error: asError(error), wasSent: false }
     }
-    const { currentAccount: sender, token } = AccountStore.getState()
-    // Another user may have logged in meanwhile.
-    if (currentAccount !== undefined && sender !== currentAccount) return { kind: 'cancelled' }
+    if (!isSameUser()) return { kind: 'cancelled' }
+    const { token } = AccountStore.getState()
     const send = () => call(endpoint, params)
     const outcome = await (options.around?.(send) ?? send())
-    const isOfUser = sender === AccountStore.getState().currentAccount
-    if (outcome.kind === 'refused' && isOfUser) tell(outcome)
-    // The next user must not be asked for a password. A visitor may have logged in for this.
-    if (outcome.kind === 'session' && (isOfUser || sender === undefined))
-      renewal = askForLogin(session => session.renewSession(token, outcome.isOver))
+    if (!isSameUser()) return outcome
+    if (outcome.kind === 'refused') tell(outcome)
+    if (outcome.kind === 'session') renewal = askForLogin(session => session.renewSession(token, outcome.isOver))
     return outcome
   }
 }

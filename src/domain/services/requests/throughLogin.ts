@@ -6,17 +6,13 @@ import type { Endpoint } from './Endpoint'
 
 /**
  * For an action of the user that needs a login: waits for the one that the refused request has started, and asks for the memo key if the
- * account is open without it. Resolves to whether there is a new session. Asks nothing if another account than `user` has logged in.
+ * account is open without it. Resolves to whether the same user has a new session.
  */
-export async function requestSession(user = AccountStore.getState().currentAccount): Promise<boolean> {
+export async function requestSession(isSameUser = AccountStore.watchUser()): Promise<boolean> {
   const isRenewed = await sessionRenewed()
-  if (!isStillOpen(user)) return false
-  return (await askForLogin(session => session.requestMemoKey())) || isRenewed
-}
-
-/** Whether an action of this account may go on. A visitor may have logged in for it. */
-function isStillOpen(user: string | undefined): boolean {
-  return user === undefined || user === AccountStore.getState().currentAccount
+  if (!isSameUser()) return false
+  const hasMemoKey = await askForLogin(session => session.requestMemoKey())
+  return (hasMemoKey || isRenewed) && isSameUser()
 }
 
 /**
@@ -26,9 +22,9 @@ function isStillOpen(user: string | undefined): boolean {
 export function throughLogin(call: ServiceCall): ServiceCall {
   return async <Data>(endpoint: Endpoint<Data>, params?: Params, options?: SendOptions) => {
     SessionStore.decline(undefined)
-    const { currentAccount } = AccountStore.getState()
+    const isSameUser = AccountStore.watchUser()
     const outcome = await call(endpoint, params, options)
-    if (outcome.kind !== 'session' || !(await requestSession(currentAccount))) return outcome
-    return isStillOpen(currentAccount) ? call(endpoint, params, options) : outcome
+    const isRenewed = outcome.kind === 'session' && (await requestSession(isSameUser))
+    return isRenewed ? call(endpoint, params, options) : outcome
   }
 }

@@ -333,6 +333,20 @@ test.each([
   expect(asked.filter(path => path === '/api/fund/buy')).toHaveLength(1)
 })
 
+test('what a visitor has started is for the account that logs in for it, not for the next one', async () => {
+  const answerLate = holdReply('/api/fund/buy')
+  const purchase = SecurityFetchUtils.post(at('/api/fund/buy'))
+  await vi.waitFor(() => expect(SessionStore.getState().isLoginWanted).toBe(true))
+  await signIn('harbor-7', 'quiet-lantern-19', onScreen)
+  await vi.waitFor(() => expect(asked.at(-1)).toBe('/api/fund/buy'))
+  loginOut()
+  await signIn('pebble-3', wifOfSeed('pebble-3ownernarrow-bridge-27'), onScreen)
+  answerLate({ code: '6' })
+  expect(await purchase).toMatchObject({ kind: 'session' })
+  expect(WalletUnlockStore.getState().need).toBeUndefined()
+  expect(asked.filter(path => path === '/api/fund/buy')).toHaveLength(1)
+})
+
 test('a late refusal asks nothing of the account that another page has opened since', async () => {
   await signIn('harbor-7', wifOfSeed('harbor-7ownerquiet-lantern-19'), onScreen)
   const answerLate = holdReply('/api/fund/buy')
