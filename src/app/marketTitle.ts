@@ -1,8 +1,8 @@
-import { replaceName } from '@domain/money/assetName'
+import { coinName } from '@domain/money/assetName'
 
 /** "ZORB.ZTK_ZORB.USDT" reads "ZTK/USDT". Where the line is too short, it breaks behind the slash. */
 export function marketTitle(market: string): string {
-  const [quote, base] = market.split('_')
+  const [quote = '', base] = market.split('_')
   if (base === undefined) return market
-  return `${replaceName(quote).name}/\u200b${replaceName(base).name}`
+  return `${coinName(quote)}/\u200b${coinName(base)}`
 }

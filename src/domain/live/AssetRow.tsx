@@ -1,4 +1,4 @@
-import { replaceName } from '@domain/money/assetName'
+import { coinName } from '@domain/money/assetName'
 import { Button } from '@ui/Button'
 import type { ReactNode } from 'react'
 import { CoinIcon } from './CoinIcon'
@@ -16,7 +16,7 @@ interface AssetRowProps {
 }
 
 /** A row of a list of assets: an amount, and what can be done with it. */
-export function AssetRow({ symbol, name = replaceName(symbol).name, label, buttons, children }: AssetRowProps) {
+export function AssetRow({ symbol, name = coinName(symbol), label, buttons, children }: AssetRowProps) {
   return (
     <li className="asset-row">
       <CoinIcon symbol={symbol} />

@@ -1,6 +1,6 @@
 import { apiConfig } from '@core/config'
 import { serviceUrl } from '@core/http'
-import { coinCode } from '@domain/money/assetName'
+import { coinCode, foreignPrefix } from '@domain/money/assetName'
 import { type ReactNode, useState } from 'react'
 import styles from './CoinIcon.module.css'
 
@@ -12,7 +12,7 @@ interface CoinIconProps {
 
 /** The coin's picture, or its first letter if there is none. The coin's name stands beside it. */
 export function CoinIcon({ symbol, logo }: CoinIconProps): ReactNode {
-  const code = coinCode(symbol)
+  const code = foreignPrefix(symbol) ? symbol : coinCode(symbol)
   const [missing, setMissing] = useState<readonly string[]>([])
   const pictures = [logo, serviceUrl(apiConfig.popularize, ['/static', `${code.toLowerCase()}.png`])]
   const picture = pictures.find(address => address && !missing.includes(address))

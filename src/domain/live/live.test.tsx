@@ -161,7 +161,6 @@ test.each([
   [<AccountName key="" account="1.2.99" />, ''],
   [<AssetName key="" name="ZORB.USDT" />, 'USDT'],
   [<AssetName key="" name="1.3.2" />, 'open.BTC'],
-  [<AssetName key="" name="1.3.2" noPrefix />, 'BTC'],
   [<AssetName key="" name="GONE" />, ''],
   [<FormattedAsset key="" amount={123456789} asset="BTS" />, '1,234.56789\u00a0BTS'],
   [<FormattedAsset key="" amount="123456789" asset="1.3.0" decimalOffset={3} />, '1,234.57\u00a0BTS'],

@@ -2,8 +2,10 @@ import type { ChainAsset } from '@chainlib/chain/objects'
 import { testPrefix } from '@core/config'
 import { text } from '@core/i18n/text'
 
+/** Of coins that others make. */
+const foreignPrefixes = ['JADE.', 'TEST.'].filter(prefix => prefix !== testPrefix)
 /** Prefixes that tell where an asset comes from. The shown ones stand before its name in lower case. */
-const hiddenPrefixes = ['JADE.', 'TEST.', ...(testPrefix ? [testPrefix] : []), 'ZORB.']
+const hiddenPrefixes = [...foreignPrefixes, ...(testPrefix ? [testPrefix] : []), 'ZORB.']
 const shownPrefixes = ['TRADE.', 'OPEN.', 'METAEX.', 'BRIDGE.', 'RUDEX.']
 
 const committee = '1.2.0'
@@ -36,16 +38,22 @@ function displayName(name: string): string {
   return name === 'DVZS' ? 'DVX2' : name
 }
 
-/** Returns the name of an asset with its prefix. Without `replace` the whole symbol follows the prefix. */
+/** Returns what tells a coin of others from the platform's: "open." of "OPEN.USDT", "JADE." of "JADE.USDT", '' of "ZORB.USDT". */
+export function foreignPrefix(symbol: string): string {
+  return foreignPrefixes.find(prefix => symbol.startsWith(prefix)) ?? replaceName(symbol).prefix ?? ''
+}
+
+/** Returns the name of a coin that the user may buy or be paid in: "USDT", but "JADE.USDT". */
+export function coinName(symbol: string): string {
+  return foreignPrefix(symbol) + replaceName(symbol).name
+}
+
+/** The same for an asset of the chain. Without `replace` the whole symbol follows the prefix. */
 export function getAssetName(asset: ChainAsset, noPrefix = false, replace = true): string {
   const isBitAsset = asset.bitasset !== undefined && !asset.bitasset.is_prediction_market && asset.issuer === committee
   const { name, prefix = '' } = replaceName(asset.symbol, isBitAsset)
-  return `${noPrefix ? '' : prefix}${(replace && name) || asset.symbol}`
-}
-
-/** Returns the name of an asset without its prefix. */
-export function shortAssetName(asset: ChainAsset): string {
-  return getAssetName(asset, true)
+  if (!replace) return noPrefix ? asset.symbol : prefix + asset.symbol
+  return noPrefix || isBitAsset ? name : coinName(asset.symbol)
 }
 
 /** Returns the coin's code, the same in every language: "ZORB.USDT" is "USDT", "ZORB.ZTK1" is "ZTK1". */

@@ -1,7 +1,7 @@
 import type { ChainAsset } from '@chainlib/chain/objects'
 import { describe, expect, test } from 'vitest'
 import { formatCommaAmount } from './amountText'
-import { getAssetName, replaceName } from './assetName'
+import { coinName, getAssetName, replaceName } from './assetName'
 import { parseDescription } from './description'
 import { format_number, format_price, format_volume, format_volume_s, sortID } from './formatNumber'
 import { parseAmount } from './parseAmount'
@@ -106,6 +106,16 @@ describe('the name of an asset', () => {
     expect(getAssetName(asset)).toBe('open.BTC')
     expect(getAssetName(asset, true)).toBe('BTC')
     expect(getAssetName({ ...asset, issuer: '1.2.0', bitasset: {} } as ChainAsset)).toBe('BTC')
+  })
+
+  test.each([
+    ['ZORB.BTC', 'BTC'],
+    ['JADE.BTC', 'JADE.BTC'],
+    ['TEST.BTC', 'TEST.BTC'],
+    ['OPEN.BTC', 'open.BTC'],
+  ])('%s shows as %s: no coin of others passes for the platform’s', (symbol, name) => {
+    expect(coinName(symbol)).toBe(name)
+    expect(getAssetName({ symbol } as ChainAsset)).toBe(name)
   })
 })
 

@@ -101,7 +101,7 @@ function Asset({ id, asset: assetId, isEmpty }: BalanceRow) {
   return (
     <Row
       symbol={symbol}
-      name={<AssetName name={symbol} noPrefix />}
+      name={<AssetName name={symbol} />}
       amount={!isEmpty && <BalanceComponent balance={id} hide_asset />}
       value={!isEmpty && <BalanceValueComponent balance={id} hide_asset />}
     />

@@ -6,7 +6,7 @@ import { PriceText } from '@domain/live/PriceText'
 import { useAccount } from '@domain/live/useChainObject'
 import { OpenOrders } from '@domain/market/OpenOrders'
 import { TradeRecord } from '@domain/market/recent/TradeRecord'
-import { shortAssetName } from '@domain/money/assetName'
+import { getAssetName } from '@domain/money/assetName'
 import { format_number } from '@domain/money/formatNumber'
 import { AccountStore } from '@domain/user/AccountStore'
 import { Screen } from '@ui/Screen'
@@ -36,7 +36,7 @@ function AllOpenOrders() {
     <OpenOrders
       account={account}
       rowOf={({ base, quote, price, amount, value }) => {
-        const names = { base: shortAssetName(base), quote: shortAssetName(quote) }
+        const names = { base: getAssetName(base), quote: getAssetName(quote) }
         return {
           market: `${names.quote}/${names.base}`,
           figures: [

@@ -1,7 +1,7 @@
 import { CoinIcon } from '@domain/live/CoinIcon'
 import { useAsset } from '@domain/live/useChainObject'
 import { useMarketStats } from '@domain/market/useMarketStats'
-import { shortAssetName } from '@domain/money/assetName'
+import { getAssetName } from '@domain/money/assetName'
 import { parseDescription } from '@domain/money/description'
 import { format_volume_s } from '@domain/money/formatNumber'
 import { Link } from 'react-router'
@@ -15,12 +15,12 @@ export function AssetsItem(props: { quote: string; base: string }) {
   const base = useAsset(props.base)
   const stats = useMarketStats(quote && base ? { quote, base } : undefined, REFRESH_MS)
   if (!quote || !base) return null
-  const name = shortAssetName(quote)
+  const name = getAssetName(quote)
   const change = Number(stats?.change ?? 0)
   return (
     <Link to={`/transaction/${quote.symbol}_${base.symbol}`}>
       <CoinIcon symbol={quote.symbol} />
-      <span>{parseDescription(base.options.description).short_name || shortAssetName(base)}</span>
+      <span>{parseDescription(base.options.description).short_name || getAssetName(base)}</span>
       <strong className="amount">{stats?.close && tilePrice(stats.close, { quote, base })}</strong>
       <small>
         {stats && format_volume_s(stats.volumeQuote)} {name}

@@ -1,4 +1,4 @@
-import { replaceName } from '@domain/money/assetName'
+import { coinName } from '@domain/money/assetName'
 import { sortTextAscending } from '@domain/money/formatNumber'
 import { HotMarkets } from './HotMarkets'
 import { MarketGroups } from './MarketGroups'
@@ -15,16 +15,16 @@ const look: MarketLook = {
   plus: true,
   path: marketID => `/deal/${marketID}/buy`,
   name({ leftCoin, rightCoin }) {
-    const { name } = replaceName(leftCoin)
+    const name = coinName(leftCoin)
     return (
       <span className={name.length > LONG_NAME ? styles['long-name'] : ''}>
         {name}
         <wbr />
-        <small>/{replaceName(rightCoin).name}</small>
+        <small>/{coinName(rightCoin)}</small>
       </span>
     )
   },
-  unit: ({ rightCoin }) => replaceName(rightCoin).name,
+  unit: ({ rightCoin }) => coinName(rightCoin),
   decimals: () => exchangingDecimals,
   untraded: () => 0,
 }

@@ -1,4 +1,4 @@
-import { replaceName } from '@domain/money/assetName'
+import { coinName } from '@domain/money/assetName'
 import type { ExchangeMarketEntry } from '@domain/services/ZorbDexMethod'
 import { Change } from './Change'
 import styles from './HotMarkets.module.css'
@@ -32,7 +32,7 @@ function HotMarket({ market }: { market: ExchangeMarketEntry }) {
   return (
     <li ref={ref}>
       <p>
-        {replaceName(market.leftCoin).name}/{replaceName(market.rightCoin).name}
+        {coinName(market.leftCoin)}/{coinName(market.rightCoin)}
       </p>
       <strong className="amount">
         <MarketFigure stats={stats} className={styles['waiting']}>

@@ -1,5 +1,5 @@
 import type { Side } from '@domain/market/placing/orderEntry'
-import { shortAssetName } from '@domain/money/assetName'
+import { getAssetName } from '@domain/money/assetName'
 import { trimmedNumber } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
 import Big from 'big.js'
@@ -24,7 +24,7 @@ export function CanTrade({ market, side, balance = '0' }: CanTradeProps) {
   return (
     <p className={styles['line']}>
       <span className="words">
-        {text(side === 'buy' ? 'transaction_canBuy' : 'transaction_canSell', { symbol: shortAssetName(received) })}:
+        {text(side === 'buy' ? 'transaction_canBuy' : 'transaction_canSell', { symbol: getAssetName(received) })}:
       </span>{' '}
       {trimmedNumber(amount.toString(), sold.precision)}
     </p>

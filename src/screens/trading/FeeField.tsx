@@ -1,5 +1,5 @@
 import { useAsset } from '@domain/live/useChainObject'
-import { shortAssetName } from '@domain/money/assetName'
+import { getAssetName } from '@domain/money/assetName'
 import type { ShownFee } from '@domain/transactions/useFee'
 import { OrderField } from './OrderField'
 import { useText } from './text'
@@ -8,7 +8,5 @@ import { useText } from './text'
 export function FeeField({ fee, feeAsset }: ShownFee) {
   const text = useText()
   const asset = useAsset(feeAsset)
-  return (
-    <OrderField label={text('transaction_chargefee', { symbol: asset ? shortAssetName(asset) : '' })} value={fee} />
-  )
+  return <OrderField label={text('transaction_chargefee', { symbol: asset ? getAssetName(asset) : '' })} value={fee} />
 }

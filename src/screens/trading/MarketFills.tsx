@@ -1,4 +1,4 @@
-import { replaceName } from '@domain/money/assetName'
+import { getAssetName } from '@domain/money/assetName'
 import { trimmedNumber } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
 import { price_text } from '@domain/money/priceText'
@@ -15,11 +15,11 @@ export const MarketFills = memo(function MarketFills({ market }: { market: Marke
   const { base, quote } = market
   const columns: readonly FillColumn[] = [
     {
-      head: text('webapp.order.price', { base: replaceName(base.symbol).name }),
+      head: text('webapp.order.price', { base: getAssetName(base) }),
       cell: fill => price_text(fill.getPrice(), quote, base),
     },
     {
-      head: text('webapp.order.amount', { quote: replaceName(quote.symbol).name }),
+      head: text('webapp.order.amount', { quote: getAssetName(quote) }),
       cell: ({ receives }) => trimmedNumber(receives.getAmount({ real: true }), quote.precision),
     },
   ]

@@ -1,5 +1,5 @@
 import { useMarketStats } from '@domain/market/useMarketStats'
-import { shortAssetName } from '@domain/money/assetName'
+import { getAssetName } from '@domain/money/assetName'
 import { format_volume } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
 import styles from './MarketHead.module.css'
@@ -13,7 +13,7 @@ export function MarketHead({ market }: { market: MarketPair }) {
   const text = useText()
   const stats = useMarketStats(market, REFRESH_MS)
   const latest = useLatestTrade(market)
-  const [base, quote] = [shortAssetName(market.base), shortAssetName(market.quote)]
+  const [base, quote] = [getAssetName(market.base), getAssetName(market.quote)]
   return (
     <header className={styles['head']}>
       <p>

@@ -1,5 +1,5 @@
 import type { ChainAsset } from '@chainlib/chain/objects'
-import { shortAssetName } from '@domain/money/assetName'
+import { getAssetName } from '@domain/money/assetName'
 import { isNoAmount } from '@domain/paying/amountEdits'
 import { amountKeys } from '@ui/fields/amountKeys'
 import { FormBusy } from '@ui/fields/FormBusy'
@@ -24,7 +24,7 @@ const LONG_NAME = 8
 /** A field for half a column: its label stands in the box, above the value. */
 export function OrderField({ ref, label, unit, value, onValue, onBlur }: OrderFieldProps) {
   const id = useId()
-  const name = unit && shortAssetName(unit)
+  const name = unit && getAssetName(unit)
   const isLong = value.length + (name?.length ?? 0) > LINE_LENGTH
   return (
     <div ref={ref} className={styles['field']}>

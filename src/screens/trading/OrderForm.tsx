@@ -1,5 +1,5 @@
 import type { Side } from '@domain/market/placing/orderEntry'
-import { shortAssetName } from '@domain/money/assetName'
+import { getAssetName } from '@domain/money/assetName'
 import { trimmedNumber } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
 import { Button } from '@ui/Button'
@@ -40,7 +40,7 @@ export function OrderForm(props: OrderFormProps) {
         aria-busy={entry.awaitsBalance}
         onClick={forms.spendBalance}
       >
-        <span className="words">{text('transaction_currentBalance', { symbol: shortAssetName(soldAsset) })}:</span>{' '}
+        <span className="words">{text('transaction_currentBalance', { symbol: getAssetName(soldAsset) })}:</span>{' '}
         {trimmedNumber(balance, soldAsset.precision)}
         {entry.awaitsBalance && <LoadingMark />}
       </button>

@@ -32,7 +32,7 @@ export function OwnOrders({ market, account, withExpiration = false }: OwnOrders
               <>
                 <PriceText preFormattedPrice={price} />{' '}
                 <small>
-                  <AssetName name={base.id} noPrefix />
+                  <AssetName name={base.id} />
                 </small>
               </>
             ),
@@ -54,7 +54,7 @@ function Amount({ amount, asset }: { amount: number; asset: ChainAsset }) {
     <>
       {trimmedNumber(amount, asset.precision)}{' '}
       <small>
-        <AssetName name={asset.id} noPrefix />
+        <AssetName name={asset.id} />
       </small>
     </>
   )

@@ -1,7 +1,7 @@
 import type { BookRow } from '@domain/market/orderBook'
 import { transactionRules } from '@domain/market/placing/orderRules'
 import { priceToMeet } from '@domain/market/priceToMeet'
-import { shortAssetName } from '@domain/money/assetName'
+import { getAssetName } from '@domain/money/assetName'
 import { fromChainAmount } from '@domain/money/decimal'
 import type { MarketPair } from '@domain/money/market'
 import { SwipeTabs } from '@ui/SwipeTabs'
@@ -36,8 +36,8 @@ function Views({ market }: { market: MarketPair }) {
   const view = views[open]
   const side = view === 'sell' ? 'sell' : 'buy'
   const forms = useOrderForms(market, side, transactionRules)
-  const base = { symbol: shortAssetName(market.base) }
-  const quote = { symbol: shortAssetName(market.quote) }
+  const base = { symbol: getAssetName(market.base) }
+  const quote = { symbol: getAssetName(market.quote) }
 
   /** Takes all offers down to the tapped one. */
   const pick = ({ order, totalToReceive, totalForSale }: BookRow) => {

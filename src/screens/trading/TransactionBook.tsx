@@ -31,8 +31,8 @@ export function TransactionBook({ market, side, onPick }: TransactionBookProps) 
   return (
     <section className={styles['book']}>
       <p>
-        <AssetName name={market.base.id} noPrefix />
-        <AssetName name={market.quote.id} noPrefix />
+        <AssetName name={market.base.id} />
+        <AssetName name={market.quote.id} />
         <span>{text('transaction_depthPrice')}</span>
       </p>
       <Nearest key={upper} side={upper} market={market} upwards onPick={onPick} />

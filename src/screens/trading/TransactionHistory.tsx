@@ -4,7 +4,7 @@ import { ownFills } from '@domain/market/ownFills'
 import { livePair } from '@domain/market/PairSubscription'
 import { HistoryList } from '@domain/market/recent/HistoryList'
 import type { Asset } from '@domain/money/Asset'
-import { shortAssetName } from '@domain/money/assetName'
+import { getAssetName } from '@domain/money/assetName'
 import { format_number, trimmedNumber } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
 import { price_text } from '@domain/money/priceText'
@@ -41,8 +41,8 @@ export function TransactionHistory({ market, account }: TransactionHistoryProps)
     trimmedNumber(asset.getAmount({ real: true }), isOwn ? asset.precision : AMOUNT_DECIMALS)
   const columns: readonly FillColumn[] = [
     { head: text('transaction_depthPrice'), cell: fill => price_text(fill.getPrice(), quote, base) },
-    { head: shortAssetName(quote), cell: ({ receives }) => amount(receives) },
-    { head: shortAssetName(base), cell: ({ pays }) => amount(pays) },
+    { head: getAssetName(quote), cell: ({ receives }) => amount(receives) },
+    { head: getAssetName(base), cell: ({ pays }) => amount(pays) },
     isOwn
       ? { head: text('transaction_history_block'), cell: ({ block }) => `#${format_number(block, 0)}` }
       : { head: text('transaction_history_blockTime'), cell: ({ time }) => (time ? dateText(time, 'clock') : '') },

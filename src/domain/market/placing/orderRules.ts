@@ -2,7 +2,7 @@ import type { ChainAccount, ChainAsset } from '@chainlib/chain/objects'
 import { CHAIN_ASSET_ID, defaultFeeAsset } from '@core/config'
 import { priceOfAmounts } from '@domain/live/priceOfAmounts'
 import type { Asset } from '@domain/money/Asset'
-import { shortAssetName } from '@domain/money/assetName'
+import { getAssetName } from '@domain/money/assetName'
 import { trimmedAmount } from '@domain/money/formatNumber'
 import type { MarketPair } from '@domain/money/market'
 import { percentText } from '@domain/money/percentText'
@@ -34,7 +34,7 @@ export const dealRules: OrderRules = {
   orderLimit: true,
   priceBand: 0.1,
   feeAsset: defaultFeeAsset[0],
-  balanceError: order => text('exchange.no_balance', { asset: shortAssetName(sidesOf(order).soldAsset) }),
+  balanceError: order => text('exchange.no_balance', { asset: getAssetName(sidesOf(order).soldAsset) }),
 }
 
 export const transactionRules: OrderRules = {
@@ -119,7 +119,7 @@ function priceBandError({ form, pair }: Order, latest: Rate, priceBand: number):
   const diff = percentText(priceBand)
   const typed = rateOf(form.price, pair)
   if (typed && placeInBand(typed, latest, priceBand) === 'inside') {
-    const price = `${priceOfAmounts(form.turnover, form.amount, 0)} ${shortAssetName(pair.base)}`
+    const price = `${priceOfAmounts(form.turnover, form.amount, 0)} ${getAssetName(pair.base)}`
     return text('exchange.rounded_price', { price, diff })
   }
   return text(place === 'below' ? 'exchange.confirm_buy' : 'exchange.confirm_sell', { diff })

@@ -2,7 +2,7 @@ import { BlockTime } from '@domain/live/BlockTime'
 import { FormattedAsset } from '@domain/live/FormattedAsset'
 import { FormattedPrice } from '@domain/live/FormattedPrice'
 import { useAsset } from '@domain/live/useChainObject'
-import { shortAssetName } from '@domain/money/assetName'
+import { getAssetName } from '@domain/money/assetName'
 import { marketOrientation } from '@domain/settings/markets'
 import type { ReactNode } from 'react'
 import styles from './Operation.module.css'
@@ -22,7 +22,7 @@ export function Operation({ order }: { order: PlacedOrder }): ReactNode {
   return (
     <li className={styles['order']}>
       <strong className={styles['market']}>
-        {shortAssetName(market.quote)}/{shortAssetName(market.base)}
+        {getAssetName(market.quote)}/{getAssetName(market.base)}
       </strong>
       <span>
         <small>{text('webapp.order.historyPrice')}</small>{' '}
