@@ -55,12 +55,13 @@ test('an account whose only coin is not listed sees what it is worth', async ({ 
   await expect(page.locator('main .hero')).toHaveText(/^80\sUSDT$/)
 })
 
-test('my assets lead to receiving and to sending, and both lead back', async ({ page }) => {
+test('my assets lead to receiving, to sending and to the coins not listed there, and back', async ({ page }) => {
   await logIn(page)
   await page.goto('/#/account/myProperty')
   for (const [link, address] of [
     ['Receive', /collectionAddress$/],
     ['Send', /transfer$/],
+    ['coins not listed here', /balance$/],
   ] as const) {
     await page.getByRole('link', { name: link }).click()
     await expect(page).toHaveURL(address)

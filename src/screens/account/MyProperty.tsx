@@ -76,7 +76,11 @@ function Assets({ of: account }: { of: ChainAccount }) {
             <div className="amount hero">
               <TotalBalanceValue holdings={holdings} noPrefix />
             </div>
-            {(isBound || isUnlisted) && <p>{text('webapp.account.myproperty.includes')}</p>}
+            {(isBound || isUnlisted) && (
+              <Link className="text-button" to="/balance">
+                {text('webapp.account.myproperty.includes')}
+              </Link>
+            )}
           </>
         )}
       </Total>
