@@ -193,7 +193,7 @@ test('after a change of the password a new backup opens the account, and an old 
   await dialog.getByRole('button', { name: 'confirm' }).click()
   const notice = page.getByRole('alertdialog')
   await notice.getByRole('button', { name: 'confirm' }).click()
-  await expect(notice).toContainText('earlier backups no longer open harbor-7')
+  await expect(notice).toContainText('The old password opens it only if wallet default uses that password too')
   await notice.getByRole('button', { name: 'confirm' }).click()
   await expect(page.getByText('Accounts it opens: harbor-7')).toBeVisible()
   await button(page, 'backup wallet').click()

@@ -4,6 +4,7 @@ import { changePassword } from '@domain/transactions/changePassword'
 import { findAccount } from '@domain/transactions/findOnChain'
 import { sendOperations } from '@domain/transactions/sendOperations'
 import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
+import { openWalletName } from '@domain/wallet/WalletDb'
 import { askUser, tellUser } from '@ui/dialogs/askUser'
 import { text } from './text'
 
@@ -26,13 +27,13 @@ export async function giveNewKeys(
 ): Promise<void> {
   try {
     const account = await findAccount(name)
-    const isKept = losesKeys(account) && (await keepInWallet(account, password))
+    const wallet = losesKeys(account) && (await keepInWallet(account, password)) ? openWalletName() : undefined
     const outcome = await sendOperations([['account_update', changePassword(account, password)]], {
       onConfirming: () => void setTimeout(lock, LOCK_AFTER),
       keepsKeys: true,
       appendParams: { type: 'summary', text: text('keys.new_password_for', { account: name }) },
       // Also shows after a restart, without the dialogs below.
-      result: isKept
+      result: wallet
         ? text('keys.password_back_up', { account: name, page: text('wallet.and_backup') })
         : text('keys.password_changed', { account: name }),
       signal,
@@ -41,9 +42,10 @@ export async function giveNewKeys(
     passwordChanged(name)
     tell(text('keys.lock_notice'), text('keys.write_down'), async () => {
       const title = text('keys.unlock_notice')
-      const change = text('keys.old_void', { account: name })
-      if (!isKept) tell(title, change)
-      else if (await askUser(title, `${change} ${text('keys.new_backup')}`)) openBackup()
+      if (!wallet) return tell(title, text('keys.old_void', { account: name }))
+      // The wallet keeps its own password, and opens the new keys with it.
+      const change = text('keys.old_void_but', { account: name, wallet })
+      if (await askUser(title, `${change} ${text('keys.new_backup')}`)) openBackup()
     })
   } catch (error) {
     lock()

@@ -33,6 +33,8 @@ export const keys = {
   'keys.no_account': 'No account is open. Choose a wallet here to open its account.',
   'keys.now_of': 'This phone now has keys of {accounts}.',
   'keys.old_void': 'The old password and earlier backups no longer open {account}.',
+  'keys.old_void_but':
+    'Earlier backups no longer open {account}. The old password opens it only if wallet {wallet} uses that password too.',
   'keys.open_later': 'To open the account of a key, choose the wallet under {page}.',
   'keys.open_none':
     'No key in this wallet opens an account now. If an account’s password was changed, log in with the new password.',

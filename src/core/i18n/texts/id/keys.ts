@@ -34,6 +34,8 @@ export const keys = {
   'keys.no_account': 'Anda belum masuk ke akun mana pun. Pilih dompet di sini untuk masuk ke akunnya.',
   'keys.now_of': 'Ponsel ini sekarang memiliki kunci {accounts}.',
   'keys.old_void': 'Kata sandi lama dan cadangan sebelumnya tidak bisa lagi membuka {account}.',
+  'keys.old_void_but':
+    'Cadangan sebelumnya tidak bisa lagi membuka {account}. Kata sandi lama juga tidak bisa, kecuali jika dompet {wallet} memakai kata sandi yang sama.',
   'keys.open_later': 'Untuk masuk ke akun dari kunci yang baru diimpor, pilih dompet di menu “{page}”.',
   'keys.open_none':
     'Saat ini tidak ada akun yang dapat dibuka dengan kunci di dompet ini. Jika kata sandi akun telah diubah, masuk dengan kata sandi baru.',

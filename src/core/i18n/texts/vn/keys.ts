@@ -34,6 +34,8 @@ export const keys = {
   'keys.no_account': 'Bạn chưa vào tài khoản nào. Hãy chọn một ví ở đây để vào tài khoản của ví đó.',
   'keys.now_of': 'Điện thoại này hiện có khóa của {accounts}.',
   'keys.old_void': 'Mật khẩu cũ và các bản sao lưu trước đây không còn mở được {account}.',
+  'keys.old_void_but':
+    'Các bản sao lưu trước đây không còn mở được {account}. Mật khẩu cũ cũng vậy, trừ khi ví {wallet} dùng chính mật khẩu đó.',
   'keys.open_later': 'Để vào tài khoản của khóa vừa nhập, hãy chọn ví trong mục “{page}”.',
   'keys.open_none':
     'Hiện không có tài khoản nào mở được bằng khóa trong ví này. Nếu mật khẩu tài khoản đã được đổi, hãy đăng nhập bằng mật khẩu mới.',
