@@ -1,7 +1,9 @@
 import { setChainNode } from '@chainlib/chain/ChainNode'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { AccountActions } from '@domain/user/AccountActions'
 import { drawText } from '@testing/drawText'
 import { ScriptedNode } from '@testing/ScriptedNode'
+import { joinWorld, leaveWorld } from '@testing/testWorld'
 import { expect, test, vi } from 'vitest'
 import { paymentText } from '../paymentText'
 import { Transaction } from './Transaction'
@@ -33,4 +35,19 @@ test('no coin can pass for another one: dialog and notice show whole symbols', a
     drawing.remove()
     expect(paymentText(payment)).toContain(`0.1 ${symbol}`)
   }
+})
+
+test('a payment names the payer once the user has a second account', async () => {
+  const world = await joinWorld('payers')
+  AccountActions.linkAccount('harbor-7')
+  AccountActions.setLinkedAccounts(new Set(['harbor-7']))
+  const amount = { amount: 10, asset_id: '1.3.0' }
+  const payment = { fee: amount, from: '1.2.1124470', to: '1.2.1124512', amount }
+  const drawing = drawText(<Transaction operations={[[0, payment]]} />)
+  await vi.waitFor(() => expect(drawing.text()).toContain('marble-21'))
+  await vi.waitFor(() => expect(drawing.text()).not.toContain('harbor-7'))
+  AccountActions.setLinkedAccounts(new Set(['harbor-7', 'pebble-3']))
+  await vi.waitFor(() => expect(drawing.text()).toContain('harbor-7'))
+  drawing.remove()
+  await leaveWorld(world)
 })

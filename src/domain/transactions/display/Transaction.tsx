@@ -34,29 +34,34 @@ interface Props {
 export function Transaction({ operations, appendParams, coarseFee }: Props) {
   const text = useText()
   useStore(WalletUnlockStore, state => state) // The open keys decide which memos can be read.
-  const user = useAccount(useStore(AccountStore, state => state.currentAccount))?.id
-  const blocks = operations.map(operation => rowsOf(operation, { user, appendParams, decodeMemo }))
+  const { currentAccount, linkedAccounts } = useStore(AccountStore, state => state)
+  const user = useAccount(currentAccount)
+  const isOnlyAccount = [...linkedAccounts].every(name => name === currentAccount)
+  const onlyAccount = isOnlyAccount ? user?.id : undefined
+  const blocks = operations.map(operation => rowsOf(operation, { onlyAccount, appendParams, decodeMemo }))
   const [[first, ...others] = [], ...more] = blocks
   const isPayment = more.length === 0 && first?.shown !== undefined && 'amount' in first.shown
+  const payer = isPayment && others.find(({ label }) => label === 'transfer_from')
   const changed = changedAddress(blocks.flat())
   const summary = appendParams?.type === 'summary' ? appendParams.text : undefined
   return (
     <>
       {summary && <p className={styles['summary']}>{summary}</p>}
       {isPayment && (
-        <p className={styles['paid']}>
+        <div className={styles['paid']}>
           <span className="words">{text(first.label)}</span>
           <span className="amount hero">
             <Value shown={first.shown} />
           </span>
-        </p>
+          {payer && <Rows rows={[payer]} />}
+        </div>
       )}
       {changed && (
         <Banner level="warning">
           <p className={styles['changed']}>{text('transaction.address_changed', changed)}</p>
         </Banner>
       )}
-      {(isPayment ? [others] : blocks).map((rows, index) => (
+      {(isPayment ? [others.filter(row => row !== payer)] : blocks).map((rows, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the operations of a transaction keep their order
         <Rows key={index} rows={rows} />
       ))}

@@ -10,6 +10,7 @@ const amount = (units: number, asset_id = '1.3.1') => ({ amount: units, asset_id
 
 function shown(name: OperationName, fields: object, context: Partial<RowContext> = {}): string[] {
   const rows = rowsOf([operationNames.indexOf(name), fields], {
+    onlyAccount: '1.2.5',
     appendParams: undefined,
     decodeMemo: () => ({ text: 'hello world' }),
     ...context,
@@ -18,17 +19,24 @@ function shown(name: OperationName, fields: object, context: Partial<RowContext>
 }
 
 const transfer = { from: '1.2.5', to: '1.2.6', amount: amount(7), memo: { nonce: 1 } }
-const order = { amount_to_sell: amount(10), min_to_receive: amount(20, '1.3.2') }
+const order = { seller: '1.2.5', amount_to_sell: amount(10), min_to_receive: amount(20, '1.3.2') }
 
-test('a payment names amount, payee, the whole memo, and a payer who is not the current account', () => {
+test('a payment names amount, payee and the whole memo', () => {
   expect(shown('transfer', transfer)).toEqual([
     'transfer_amount {"amount":7,"asset_id":"1.3.1"}',
     'transfer_to ["1.2.6"]',
     'transfer_memo {"text":"hello world"}',
   ])
-  expect(shown('transfer', { ...transfer, memo: undefined }, { user: '1.2.5' })).toHaveLength(2)
-  expect(shown('transfer', transfer, { user: '1.2.9' })).toContain('transfer_from ["1.2.5"]')
+  expect(shown('transfer', { ...transfer, memo: undefined })).toHaveLength(2)
 })
+
+test.each([undefined, '1.2.9'])(
+  'payments and orders name the payer unless it is the only account, here %s',
+  onlyAccount => {
+    expect(shown('transfer', transfer, { onlyAccount })).toContain('transfer_from ["1.2.5"]')
+    expect(shown('limit_order_create', order, { onlyAccount }).at(-1)).toBe('explorer_accounts_title ["1.2.5"]')
+  },
+)
 
 test('a withdrawal shows where the coin goes, a flash payment what it buys', () => {
   const decodeMemo = () => ({ text: '03|BTC|1addr' })
@@ -54,6 +62,7 @@ test.each([
   ['9f3a', '9f3a', '9f3a'],
 ])('a withdrawal to 1addr with the memo "%s" shows %s, and warns of %s', (memo, address, signed) => {
   const context = {
+    onlyAccount: transfer.from,
     appendParams: { type: 'withdrawal', address: '1addr' },
     decodeMemo: () => ({ text: memo }),
   } as const
@@ -68,6 +77,7 @@ test.each([
 test('only what a product page pays to the account of the products is named after the product', () => {
   const deposit = { ...transfer, to: gatewayAccount.id }
   const context = {
+    onlyAccount: transfer.from,
     appendParams: { type: 'deposit', product: 'Fund account' },
     decodeMemo: () => ({ text: '13' }),
   } as const

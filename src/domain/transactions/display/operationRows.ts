@@ -46,8 +46,8 @@ export interface OperationRow {
 }
 
 export interface RowContext {
-  /** Id of the current account. A payment from another one names it. */
-  readonly user?: string | undefined
+  /** Id of the user's account, if it is the only one. What others pay or order names them. */
+  readonly onlyAccount?: string | undefined
   readonly appendParams: AppendParams | undefined
   readonly decodeMemo: (memo: MemoData) => DecodedMemo
 }
@@ -114,7 +114,7 @@ const assetUpdate = (fields: Fields<'asset_update'> | Fields<'asset_update_bitas
 
 /** The rows that the confirm dialog shows, by operation. */
 const operationRows: RowTable = {
-  transfer: (fields, { user, appendParams, decodeMemo }) => {
+  transfer: (fields, { onlyAccount, appendParams, decodeMemo }) => {
     const decoded = fields.memo && decodeMemo(asMemo(fields.memo))
     const address = decoded && withdrawalAddress(decoded, appendParams)
     // A link can prefill a memo that names an address.
@@ -125,7 +125,7 @@ const operationRows: RowTable = {
     const code = (product || isTyped) && decoded && textOfMemo(decoded)
     return [
       amount('transfer_amount', fields.amount),
-      user !== undefined && fields.from !== user && account('transfer_from', fields.from),
+      fields.from !== onlyAccount && account('transfer_from', fields.from),
       arrives && { label: 'transaction.arrives', shown: arrives },
       isWithdrawal && address,
       product ? { label: 'transfer_to', shown: { product, account: fields.to } } : account('transfer_to', fields.to),
@@ -134,8 +134,8 @@ const operationRows: RowTable = {
       !isWithdrawal && address,
     ]
   },
-  limit_order_create: ({ amount_to_sell, min_to_receive }, { appendParams }) =>
-    appendParams?.type === 'buy'
+  limit_order_create: ({ seller, amount_to_sell, min_to_receive }, { onlyAccount, appendParams }) => [
+    ...(appendParams?.type === 'buy'
       ? [
           price('exchange.buy_price', amount_to_sell, min_to_receive),
           brings('exchange.buy_amount', min_to_receive),
@@ -145,7 +145,9 @@ const operationRows: RowTable = {
           price('exchange.sell_price', min_to_receive, amount_to_sell),
           amount('exchange.total', amount_to_sell),
           brings('exchange.buy_amount', min_to_receive),
-        ],
+        ]),
+    seller !== onlyAccount && account('explorer_accounts_title', seller),
+  ],
   limit_order_cancel: ({ order, fee_paying_account }) => [
     plain('transaction_orderId', order),
     account('block_feePayer', fee_paying_account),
