@@ -199,6 +199,14 @@ test('sockets that open late get more time once no node has answered', async () 
   expect(page.phase()).toBe('ready')
 })
 
+test('a first start tries each node alone after the sockets to all of them have timed out together', async () => {
+  // As in a browser, which opens no other socket to an IP address while it waits for a slow node there.
+  world.disturbances.add({ path: '/ws/*', do: 'hang', times: measured.length })
+  const page = await startApp()
+  expect(page.phase()).toBe('ready')
+  expect(page.attempts()).toHaveLength(measured.length + 1)
+})
+
 test('a node that keeps back an answer gives way to the next, and a silent one delays no start', async () => {
   world.disturbances.add({ path: '/ws/3', do: 'hang' })
   const page = await loadPage()

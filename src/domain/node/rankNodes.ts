@@ -22,14 +22,15 @@ export function rankNodes(): readonly string[] | undefined {
 }
 
 /**
- * Measures all nodes. Returns them with the one that the user has just picked in front, then the first one to answer, or an empty list
- * if none answers.
+ * Measures all nodes. Returns them with the one that the user has just picked in front, then the first one to answer. Also returns them
+ * if none answers, to be tried one by one: a browser opens one socket at a time to an IP address, so that a slow node makes the others
+ * there time out.
  */
 export async function measureNodes(): Promise<readonly string[]> {
   const offered = filterAndSortURLs({})
   const urls = distinct([...offered, ...chosenNode()])
   const first = await firstToAnswer(urls, offered)
-  return first ? distinct([...pickedNode(), first, ...urls]) : []
+  return distinct([...pickedNode(), ...(first ? [first] : []), ...urls])
 }
 
 /** Nodes that have named a wrong chain since the start. */
