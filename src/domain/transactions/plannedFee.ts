@@ -2,9 +2,11 @@ import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import type { OperationName } from '@chainlib/serializer/ChainTypes'
 import { defaultFeeAsset } from '@core/config'
 import { UserError } from '@core/UserError'
+import { getAssetName } from '@domain/money/assetName'
 import { estimateFee } from '@domain/money/fees'
+import { trimmedAmount } from '@domain/money/formatNumber'
 import { type ChosenFee, chooseFees, type DueFee } from './chooseFees'
-import { findKnown } from './findOnChain'
+import { findAsset, findKnown } from './findOnChain'
 import { text } from './text'
 
 /** What a form knows of the operation that it will send. */
@@ -71,6 +73,8 @@ export function spendable(
 
 /** Throws a `UserError` if the payer cannot pay the fee of an operation besides what it spends. */
 export async function requireFee(name: OperationName, planned: PlannedOperation): Promise<void> {
-  const { isCovered } = await findKnown(() => plannedFee(name, planned))
-  if (!isCovered) throw new UserError(text('exchange.fee_unpayable'))
+  const { isCovered, asset_id, amount } = await findKnown(() => plannedFee(name, planned))
+  if (isCovered) return
+  const asset = await findAsset(asset_id)
+  throw new UserError(`${text('exchange.fee_unpayable')} (${trimmedAmount(amount, asset)} ${getAssetName(asset)})`)
 }

@@ -145,7 +145,7 @@ test('an account whose whole balance would be paid out is told of the fee before
   const shownFee = { gateFee: null, gateFeeType: null }
   const all = { account: 'brook-8', asset, address, amount: 80_000_000n, shownFee }
   verify.mockClear()
-  await expect(withdrawCoin(all, verify)).rejects.toThrow('余额不足以支付手续费')
+  await expect(withdrawCoin(all, verify)).rejects.toThrow(/^余额不足以支付手续费 \(0\.\d+ USDT\)$/)
   expect(verify).not.toHaveBeenCalled()
 })
 
