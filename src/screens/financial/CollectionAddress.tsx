@@ -21,6 +21,7 @@ export default function CollectionAddress({ account }: { account: string }) {
         {text('gateway.copy_receiving')}
       </Button>
       <p>{text('gateway.receiving_use')}</p>
+      <p>{text('gateway.only_in_balance')}</p>
       <Link className="text-button" to="/account/recDraw">
         {text('gateway.receiving_outside')}
       </Link>

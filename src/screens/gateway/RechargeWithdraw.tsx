@@ -43,6 +43,7 @@ export default function RechargeWithdraw({ account }: { account: string }) {
       <h1 className="for-screen-readers">{text('webapp.navigation.wallet')}</h1>
       <SwipeTabs tabs={views.map(({ tab }) => tab)} open={open} onOpen={setOpen} ground="ink">
         {views[open]?.view}
+        {open > 0 && <p className={`notes ${styles['unlisted']}`}>{text('gateway.only_in_balance')}</p>}
       </SwipeTabs>
     </Screen>
   )

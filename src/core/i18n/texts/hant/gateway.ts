@@ -28,6 +28,7 @@ export const gateway = {
   'gateway.no_market': '此交易對不存在',
   'gateway.no_order': '此訂單不存在',
   'gateway.no_withdrawal': '暫不支援該交易',
+  'gateway.only_in_balance': '帳戶之間的轉帳只反映在餘額中，不顯示對方帳戶名稱和備註。',
   'gateway.payee_missing': '請輸入有效的收款帳戶名稱',
   'gateway.pays_account': '直接付給本區塊鏈上的帳戶，立即到帳，無需驗證碼。',
   'gateway.private_wallet': '私人錢包',

@@ -28,6 +28,8 @@ export const gateway = {
   'gateway.no_market': 'Pasangan ini tidak ada',
   'gateway.no_order': 'Order ini tidak ada',
   'gateway.no_withdrawal': 'Koin ini belum dapat ditarik',
+  'gateway.only_in_balance':
+    'Transfer dari atau ke akun lain hanya terlihat sebagai perubahan saldo, tanpa nama dan memo.',
   'gateway.payee_missing': 'Masukkan nama akun penerima yang benar',
   'gateway.pays_account': 'Langsung terkirim ke akun di blockchain ini, tanpa kode verifikasi.',
   'gateway.private_wallet': 'Dompet pribadi',

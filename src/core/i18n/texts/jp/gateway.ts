@@ -28,6 +28,7 @@ export const gateway = {
   'gateway.no_market': 'この取引ペアは存在しません',
   'gateway.no_order': 'この注文は存在しません',
   'gateway.no_withdrawal': 'このコインはまだ出金できません',
+  'gateway.only_in_balance': 'アカウント間の送金は残高にのみ反映され、相手の名前とメモは表示されません。',
   'gateway.payee_missing': '送金先のアカウント名を正しく入力してください',
   'gateway.pays_account': 'このブロックチェーンのアカウントに、認証コードなしですぐに送金します。',
   'gateway.private_wallet': '個人ウォレット',

@@ -28,6 +28,7 @@ export const gateway = {
   'gateway.no_market': '존재하지 않는 거래쌍입니다',
   'gateway.no_order': '존재하지 않는 주문입니다',
   'gateway.no_withdrawal': '이 코인은 아직 출금할 수 없습니다',
+  'gateway.only_in_balance': '계정 간 송금은 잔액에만 반영되며, 상대방 이름과 메모는 표시되지 않습니다.',
   'gateway.payee_missing': '받는 계정 이름을 올바르게 입력하세요',
   'gateway.pays_account': '이 블록체인의 계정으로 인증 코드 없이 바로 송금합니다.',
   'gateway.private_wallet': '개인 지갑',

@@ -28,6 +28,8 @@ export const gateway = {
   'gateway.no_market': 'Cặp giao dịch này không tồn tại',
   'gateway.no_order': 'Lệnh này không tồn tại',
   'gateway.no_withdrawal': 'Chưa thể rút coin này',
+  'gateway.only_in_balance':
+    'Tiền chuyển giữa các tài khoản chỉ thể hiện ở số dư, không kèm tên tài khoản hay ghi chú.',
   'gateway.payee_missing': 'Nhập tên tài khoản nhận hợp lệ',
   'gateway.pays_account': 'Chuyển ngay đến tài khoản trên blockchain này, không cần mã xác minh.',
   'gateway.private_wallet': 'Ví cá nhân',

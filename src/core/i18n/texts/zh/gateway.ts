@@ -26,6 +26,7 @@ export const gateway = {
   'gateway.no_market': '此交易对不存在',
   'gateway.no_order': '此订单不存在',
   'gateway.no_withdrawal': '暂不支持该交易',
+  'gateway.only_in_balance': '账户之间的转账只体现在余额中，不显示对方账户名和备注。',
   'gateway.payee_missing': '请输入有效收款的账户名',
   'gateway.pays_account': '直接付给本区块链上的账户，立即到账，无需验证码。',
   'gateway.private_wallet': '私人钱包',
