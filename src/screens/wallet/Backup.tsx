@@ -41,6 +41,7 @@ function Backup() {
     <Screen>
       <div className="form">
         {file && <FileTile file={file} />}
+        {file && <Banner level="warning">{text('keys.backup_secret')}</Banner>}
         {hasWallet && !file && <p>{text('wallet_backupDescription')}</p>}
         {hasWallet && <OpenedAccounts />}
         {error && <Banner level="error">{error}</Banner>}

@@ -126,6 +126,7 @@ export const account = {
   'webapp.loginOut.tips3': 'I want to log out',
   'webapp.loginOut.tips4': 'Please tick all three boxes first',
   'webapp.loginOut.title': 'Log out',
+  'webapp.loginOut.wallets': 'Wallets stay on this phone, with their private keys. You can delete them under {page}.',
   'zorbPersonal.auditing': 'Under review',
   'zorbVerify.addressError': 'At least 10 characters',
   'zorbVerify.careerError': 'At least 2 characters',

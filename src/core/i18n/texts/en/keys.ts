@@ -8,6 +8,8 @@ export const keys = {
   account_wif_key: 'WIF',
   'account.wif_warning': 'Whoever has a WIF key owns the money. Show it to nobody, and take no screenshots.',
   'keys.backup_saved': 'Successfully saved file to {url}',
+  'keys.backup_secret':
+    'Whoever has this file and your wallet password owns the money. Send the file to nobody, not even to customer service.',
   'keys.backup_sha1': 'SHA1:{sha1}',
   'keys.backup_size': '({size} bytes)',
   'keys.current_account': 'Current account: {account}',

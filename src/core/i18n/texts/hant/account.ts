@@ -124,6 +124,7 @@ export const account = {
   'webapp.loginOut.tips3': '我確定要登出',
   'webapp.loginOut.tips4': '請先勾選以上三項',
   'webapp.loginOut.title': '登出',
+  'webapp.loginOut.wallets': '錢包及其私鑰仍會留在本機。要清除，請在「{page}」中刪除錢包。',
   'zorbPersonal.auditing': '審核中',
   'zorbVerify.addressError': '地址至少 10 個字',
   'zorbVerify.careerError': '職業至少 2 個字',

@@ -8,6 +8,7 @@ export const keys = {
   account_wif_key: 'WIF 格式私鑰',
   'account.wif_warning': '誰拿到 WIF 私鑰，誰就能轉走資產。不要給任何人看，也不要截圖。',
   'keys.backup_saved': '檔案已儲存到 {url}',
+  'keys.backup_secret': '誰拿到此檔案和錢包密碼，誰就能轉走資產。不要把檔案傳給任何人，包括客服。',
   'keys.backup_sha1': 'SHA1:{sha1}',
   'keys.backup_size': '（{size} 位元組）',
   'keys.current_account': '目前帳戶：{account}',

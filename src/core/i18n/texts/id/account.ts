@@ -126,6 +126,8 @@ export const account = {
   'webapp.loginOut.tips3': 'Saya ingin keluar',
   'webapp.loginOut.tips4': 'Centang ketiga kotak di atas dulu',
   'webapp.loginOut.title': 'Keluar',
+  'webapp.loginOut.wallets':
+    'Dompet dan kunci privatnya tetap ada di ponsel ini. Anda dapat menghapusnya di menu “{page}”.',
   'zorbPersonal.auditing': 'Sedang ditinjau',
   'zorbVerify.addressError': 'Minimal 10 karakter',
   'zorbVerify.careerError': 'Minimal 2 karakter',

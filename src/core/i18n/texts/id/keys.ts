@@ -9,6 +9,8 @@ export const keys = {
   'account.wif_warning':
     'Siapa pun yang memegang kunci WIF menguasai asetnya. Jangan tunjukkan kepada siapa pun dan jangan ambil tangkapan layar.',
   'keys.backup_saved': 'Berkas tersimpan di {url}',
+  'keys.backup_secret':
+    'Siapa pun yang punya berkas ini dan kata sandi dompet dapat menguasai aset Anda. Jangan kirim berkas ini kepada siapa pun, termasuk layanan pelanggan.',
   'keys.backup_sha1': 'SHA1:{sha1}',
   'keys.backup_size': '({size} byte)',
   'keys.current_account': 'Akun saat ini: {account}',

@@ -127,6 +127,8 @@ export const account = {
   'webapp.loginOut.tips3': 'ログアウトします',
   'webapp.loginOut.tips4': '上の3項目すべてにチェックを入れてください',
   'webapp.loginOut.title': 'ログアウト',
+  'webapp.loginOut.wallets':
+    'ウォレットとその秘密鍵はこの端末に残ります。消去するには、「{page}」でウォレットを削除してください。',
   'zorbPersonal.auditing': '審査中',
   'zorbVerify.addressError': '10文字以上で入力してください',
   'zorbVerify.careerError': '2文字以上で入力してください',

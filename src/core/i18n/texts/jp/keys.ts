@@ -9,6 +9,8 @@ export const keys = {
   'account.wif_warning':
     'WIF形式の秘密鍵を知る人は、資産を自由に動かせます。誰にも見せず、スクリーンショットも撮らないでください。',
   'keys.backup_saved': 'ファイルを保存しました：{url}',
+  'keys.backup_secret':
+    'このファイルを持ち、ウォレットのパスワードを知る人は、資産を自由に動かせます。サポートを含め、誰にも送らないでください。',
   'keys.backup_sha1': 'SHA1:{sha1}',
   'keys.backup_size': '（{size} バイト）',
   'keys.current_account': '現在のアカウント：{account}',

@@ -126,6 +126,7 @@ export const account = {
   'webapp.loginOut.tips3': '로그아웃하겠습니다',
   'webapp.loginOut.tips4': '먼저 위의 세 항목에 모두 체크해 주세요',
   'webapp.loginOut.title': '로그아웃',
+  'webapp.loginOut.wallets': '지갑과 개인 키는 이 기기에 남습니다. 지우려면 ‘{page}’에서 지갑을 삭제하세요.',
   'zorbPersonal.auditing': '심사 중',
   'zorbVerify.addressError': '10자 이상 입력하세요',
   'zorbVerify.careerError': '2자 이상 입력하세요',

@@ -9,6 +9,8 @@ export const keys = {
   'account.wif_warning':
     'WIF 개인 키를 가진 사람은 누구나 자산을 옮길 수 있습니다. 아무에게도 보여 주지 말고 화면을 캡처하지 마세요.',
   'keys.backup_saved': '파일을 저장했습니다: {url}',
+  'keys.backup_secret':
+    '이 파일과 지갑 비밀번호를 가진 사람은 누구나 자산을 옮길 수 있습니다. 고객센터를 포함해 누구에게도 보내지 마세요.',
   'keys.backup_sha1': 'SHA1:{sha1}',
   'keys.backup_size': '({size}바이트)',
   'keys.current_account': '현재 계정: {account}',

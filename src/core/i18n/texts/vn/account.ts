@@ -126,6 +126,8 @@ export const account = {
   'webapp.loginOut.tips3': 'Tôi muốn đăng xuất',
   'webapp.loginOut.tips4': 'Hãy đánh dấu cả ba mục trên trước',
   'webapp.loginOut.title': 'Đăng xuất',
+  'webapp.loginOut.wallets':
+    'Ví và khóa riêng trong ví vẫn còn trên điện thoại này. Bạn có thể xóa ví trong mục “{page}”.',
   'zorbPersonal.auditing': 'Đang xét duyệt',
   'zorbVerify.addressError': 'Ít nhất 10 ký tự',
   'zorbVerify.careerError': 'Ít nhất 2 ký tự',

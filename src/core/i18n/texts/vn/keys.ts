@@ -8,6 +8,8 @@ export const keys = {
   account_wif_key: 'Khóa riêng WIF',
   'account.wif_warning': 'Ai có khóa WIF đều có thể chuyển hết tài sản. Đừng cho ai xem và đừng chụp màn hình.',
   'keys.backup_saved': 'Đã lưu tệp vào {url}',
+  'keys.backup_secret':
+    'Ai có tệp này và mật khẩu ví đều có thể chuyển hết tài sản. Đừng gửi tệp cho ai, kể cả nhân viên hỗ trợ.',
   'keys.backup_sha1': 'SHA1:{sha1}',
   'keys.backup_size': '({size} byte)',
   'keys.current_account': 'Tài khoản hiện tại: {account}',

@@ -121,6 +121,7 @@ export const account = {
   'webapp.loginOut.tips3': '我确定要退出登录',
   'webapp.loginOut.tips4': '请先勾选以上三项',
   'webapp.loginOut.title': '退出登录',
+  'webapp.loginOut.wallets': '钱包及其私钥仍会留在本机。要清除，请在“{page}”中删除钱包。',
   'zorbPersonal.auditing': '审核中',
   'zorbVerify.addressError': '地址至少 10 个字',
   'zorbVerify.careerError': '职业至少 2 个字',

@@ -6,6 +6,7 @@ export const keys = {
   account_wif_key: 'WIF 格式私钥',
   'account.wif_warning': '谁拿到 WIF 私钥，谁就能转走资产。不要给任何人看，也不要截图。',
   'keys.backup_saved': '文件已保存到 {url}',
+  'keys.backup_secret': '谁拿到此文件和钱包密码，谁就能转走资产。不要把文件发给任何人，包括客服。',
   'keys.backup_sha1': 'SHA1:{sha1}',
   'keys.backup_size': '（{size} 字节）',
   'keys.current_account': '当前账户：{account}',
