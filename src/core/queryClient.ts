@@ -1,4 +1,4 @@
-import { QueryClient } from '@tanstack/react-query'
+import { type InvalidateOptions, type Query, QueryClient } from '@tanstack/react-query'
 
 /**
  * Holds the replies of the services. Each key contains every input of its request, so that no reply shows for another
@@ -20,14 +20,15 @@ export const queryClient = new QueryClient({
 
 /**
  * Repeats the service reads of all mounted components, after a payment, a purchase or a login has changed what they show.
- * Settles when they have ended.
+ * Settles when they have ended. By default, those that are running start again.
  */
-export function refetchReads(): Promise<void> {
-  return queryClient.invalidateQueries({
+export function refetchReads(options?: InvalidateOptions): Promise<void> {
+  const filters = {
     queryKey: ['services'],
     // A ledger that is loading its next page goes on: another request would take the place of that one.
-    predicate: ({ state }) => state.fetchStatus === 'idle' || !state.fetchMeta?.fetchMore,
-  })
+    predicate: ({ state }: Query) => state.fetchStatus === 'idle' || !state.fetchMeta?.fetchMore,
+  }
+  return queryClient.invalidateQueries(filters, options)
 }
 
 let isQuiet = false
@@ -38,9 +39,20 @@ export function isQuietRead(): boolean {
 }
 
 /** `refetchReads` without a request of the user, such as after another page has paid: the reads ask for no login. */
-export function refetchQuietly(): Promise<void> {
+export function refetchQuietly(options?: InvalidateOptions): Promise<void> {
   isQuiet = true
-  const settled = refetchReads()
+  const settled = refetchReads(options)
   isQuiet = false
   return settled
+}
+
+/** Times after a payment at which the services may have credited it. */
+const CREDIT_MS = [6000, 15_000, 30_000, 60_000]
+let creditTimers: readonly ReturnType<typeof setTimeout>[] = []
+
+/** Calls `refetchQuietly` for a minute, until the services have credited a payment: they can do so long after its block. */
+export function refetchUntilCredited(): void {
+  for (const timer of creditTimers) clearTimeout(timer)
+  // On a slow line a read takes longer than these pauses: it goes on.
+  creditTimers = CREDIT_MS.map(ms => setTimeout(() => void refetchQuietly({ cancelRefetch: false }), ms))
 }

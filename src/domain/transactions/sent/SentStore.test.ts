@@ -1,3 +1,4 @@
+import { QueryObserver } from '@tanstack/react-query'
 import { memoryStorage } from '@testing/memoryStorage'
 import { openNewPage } from '@testing/pages'
 import { holdTime, joinWorld, leaveWorld, passTime } from '@testing/testWorld'
@@ -112,6 +113,30 @@ test('a payment is also found in a block that a fork has put in the place of ano
   expect(page.told).toEqual([])
   await passTime(world, 10)
   expect(await outcome).toBe('included')
+})
+
+test.each([
+  ['credit seconds after the block', 0, 3],
+  ['take 20 s to read', 20_000, 0],
+])('a balance that the services %s shows without a tap', async (_, readMs, creditSeconds) => {
+  const page = await openPage()
+  const { queryClient } = await import('@core/queryClient')
+  let balance = 100
+  const queryFn = async () => {
+    const read = balance
+    if (readMs) await new Promise(resolve => setTimeout(resolve, readMs))
+    return read
+  }
+  const shown = new QueryObserver(queryClient, { queryKey: ['services', 'card'], queryFn, initialData: balance })
+  shown.subscribe(() => {})
+  holdTime()
+  const { outcome } = await page.pay()
+  if (!creditSeconds) balance = 105
+  await passTime(world, 3)
+  expect(await outcome).toBe('included')
+  balance = 105
+  await passTime(world, 22)
+  expect(shown.getCurrentResult().data).toBe(105)
 })
 
 test.each([

@@ -5,7 +5,7 @@ import type { TransactionBuilder } from '@chainlib/chain/transaction/Transaction
 import { BaseStore } from '@core/BaseStore'
 import { announcePayment, followPayments } from '@core/latestPayment'
 import { pageSeen } from '@core/pageSeen'
-import { refetchQuietly, refetchReads } from '@core/queryClient'
+import { refetchQuietly, refetchReads, refetchUntilCredited } from '@core/queryClient'
 import { AccountStore } from '@domain/user/AccountStore'
 import { bytesToHex } from '@noble/hashes/utils.js'
 import type { Outcome } from '../operations'
@@ -123,6 +123,7 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
   /** Another page has sent a transaction, or knows the fate of one. */
   #readChanges(): void {
     void refetchQuietly()
+    refetchUntilCredited()
     const stored = sentTransactions.read()
     for (const { sent, phase } of this.getState().followed) {
       const record = stored.find(other => isSame(other, sent))
@@ -197,8 +198,10 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     const isLate = globalThis.document?.hidden || phase !== 'sent' || sent.block !== undefined
     if (isLate && record) this.#forgetOnceSeen(sent, block)
     else this.#forget(sent)
-    // The services credit payments.
-    if (block !== undefined) void refetchReads()
+    if (block !== undefined) {
+      void refetchReads()
+      refetchUntilCredited()
+    }
     if (isNews) tellResult(sent, block, isLate)
     return block === undefined ? 'cancelled' : 'included'
   }
