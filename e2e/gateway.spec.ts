@@ -77,8 +77,11 @@ test('coins sent to the address that the page shows arrive in the account', asyn
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(address)
   await expectAccessible(page)
 
-  await world.control('services.payIn', { address, amount: 2.5 })
   await page.getByRole('link', { name: 'Back' }).click()
+  await page.getByRole('tab', { name: 'Deposits' }).click()
+  await expect(page.getByText('Nothing here yet')).toBeVisible()
+  await page.getByRole('tab', { name: 'Coins' }).click()
+  await world.control('services.payIn', { address, amount: 2.5 })
   await expect(coin(page, 'HARBORGOLD')).toContainText('2.5')
   await page.getByRole('tab', { name: 'Deposits' }).click()
   await expect(page.getByRole('row').nth(1)).toContainText(/2.5\sHARBORGOLD/)

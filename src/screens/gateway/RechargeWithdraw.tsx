@@ -1,7 +1,7 @@
 import { listOf, textual } from '@core/schema'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { ReadAgain } from '@domain/services/requests/ReadAgain'
-import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
+import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { shownTime } from '@domain/services/serviceTime'
 import { RecordTable } from '@ui/RecordTable'
 import { Screen } from '@ui/Screen'
@@ -31,12 +31,10 @@ const withdrawals: Endpoint<readonly GatewayRecord[]> = { path: '/api/wallet/lat
 export default function RechargeWithdraw({ account }: { account: string }) {
   const text = useText()
   const [open, setOpen] = useState(0)
-  const paidIn = useServiceRead(deposits, { btsAccount: account })
-  const paidOut = useServiceRead(withdrawals, { btsAccount: account })
   const views = [
     { tab: text('webapp.wallet.tab1'), view: <Coins account={account} /> },
-    { tab: text('webapp.wallet.tab2'), view: <Records read={paidIn} /> },
-    { tab: text('webapp.wallet.tab3'), view: <Records read={paidOut} /> },
+    { tab: text('webapp.wallet.tab2'), view: <Records of={account} from={deposits} /> },
+    { tab: text('webapp.wallet.tab3'), view: <Records of={account} from={withdrawals} /> },
   ]
   return (
     <Screen flush className={styles['wallet']}>
@@ -49,8 +47,16 @@ export default function RechargeWithdraw({ account }: { account: string }) {
   )
 }
 
-function Records({ read: { data, loading, outcome, reload } }: { read: ServiceRead<readonly GatewayRecord[]> }) {
+interface RecordsProps {
+  /** Name of the account. */
+  of: string
+  from: Endpoint<readonly GatewayRecord[]>
+}
+
+/** Reads the records each time its tab opens: users look here for what has just been paid. */
+function Records({ of: btsAccount, from }: RecordsProps) {
   const text = useText()
+  const { data, loading, outcome, reload } = useServiceRead(from, { btsAccount })
   if (!data && !loading) return <ReadAgain outcome={outcome} reload={reload} />
   return (
     <RecordTable
