@@ -1,3 +1,4 @@
+import { watchPayments } from '@core/latestPayment'
 import { memoryStorage } from '@testing/memoryStorage'
 import 'fake-indexeddb/auto'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
@@ -146,7 +147,14 @@ test('a log-out leaves nothing of the user behind', async () => {
   queryClient.setQueryData(['fund', 'harbor-7'], 'rich')
   const unanswered = requestUnlock('wallet')
   const [transaction, settle] = [new TransactionBuilder(), vi.fn()]
-  TransactionConfirmStore.confirm({ transaction, unlock: vi.fn(), findSigners: vi.fn(), settle, fail: vi.fn() })
+  TransactionConfirmStore.confirm({
+    transaction,
+    ...watchPayments(),
+    unlock: vi.fn(),
+    findSigners: vi.fn(),
+    settle,
+    fail: vi.fn(),
+  })
   loginOut()
   expect(await unanswered).toBe(false)
   expect(settle).toHaveBeenCalledWith('cancelled')

@@ -1,3 +1,4 @@
+import { watchPayments } from '@core/latestPayment'
 import { memoryStorage } from '@testing/memoryStorage'
 import 'fake-indexeddb/auto'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
@@ -112,7 +113,14 @@ test.each([
   await openKeysOf('harbor-7', 'quiet-lantern-19')
   const settle = vi.fn()
   const transaction = new TransactionBuilder()
-  TransactionConfirmStore.confirm({ transaction, unlock: vi.fn(), findSigners: vi.fn(), settle, fail: vi.fn() })
+  TransactionConfirmStore.confirm({
+    transaction,
+    ...watchPayments(),
+    unlock: vi.fn(),
+    findSigners: vi.fn(),
+    settle,
+    fail: vi.fn(),
+  })
 
   stored.clear()
   if (next) stored.set(`${STORAGE_KEY}currentAccount`, JSON.stringify(next))

@@ -7,7 +7,7 @@ import { type SendOptions, sendOperations } from '@domain/transactions/sendOpera
 import { openOrderText, orderText } from './orderText'
 import { text } from './placing/text'
 
-type Checks = Pick<SendOptions, 'beforeSending' | 'signal'>
+type Checks = Pick<SendOptions, 'beforeSending' | 'signal' | 'watch'>
 
 /** Sends a limit order. `side` tells the confirm dialog and the notice how to word it. */
 export async function createLimitOrder2(

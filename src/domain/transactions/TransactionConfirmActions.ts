@@ -1,10 +1,11 @@
 import type { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
 import { dispatcher } from '@core/dispatcher'
+import type { PaymentWatch } from '@core/latestPayment'
 import type { AppendParams, BeforeSending, Outcome, ResultText } from './operations'
 import type { Prepared } from './process_transaction'
 
-/** A transaction that the user has to confirm, and the callbacks for its result. */
-export interface PendingTransaction extends Prepared {
+/** A transaction that the user has to confirm, and the callbacks for its result. Its watch has begun with the tap. */
+export interface PendingTransaction extends Prepared, PaymentWatch {
   readonly transaction: TransactionBuilder
   readonly appendParams?: AppendParams | undefined
   /** Seconds until it expires, from the time of the head block that is read right before it is signed. */

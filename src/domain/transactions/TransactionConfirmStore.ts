@@ -1,6 +1,5 @@
 import { BroadcastError } from '@chainlib/chain/transaction/BroadcastError'
 import { BaseStore } from '@core/BaseStore'
-import { type PaymentWatch, watchPayments } from '@core/latestPayment'
 import { refetchQuietly } from '@core/queryClient'
 import { UserError } from '@core/UserError'
 import { isFinal, reasonOf } from './reasonOf'
@@ -8,17 +7,14 @@ import { SentStore } from './sent/SentStore'
 import { type PendingTransaction, resultOf, TransactionConfirmActions } from './TransactionConfirmActions'
 import { text } from './text'
 
-/** The watch begins when the dialog opens. */
-interface Task extends PendingTransaction, PaymentWatch {}
-
 /** What the dialog shows. */
 export type Question =
-  | { readonly phase: 'waiting'; readonly task: Task }
+  | { readonly phase: 'waiting'; readonly task: PendingTransaction }
   /** Confirmed, and checked once more before it is sent. */
-  | { readonly phase: 'checking'; readonly task: Task }
+  | { readonly phase: 'checking'; readonly task: PendingTransaction }
   | {
       readonly phase: 'refused'
-      readonly task: Task
+      readonly task: PendingTransaction
       readonly reason: string
       /** Another try cannot succeed either. */
       readonly isFinal: boolean
@@ -26,7 +22,7 @@ export type Question =
       readonly wasBroadcast: boolean
     }
 /** The dialog is closed while a transaction is sent. */
-type Slot = Question | { readonly phase: 'empty' } | { readonly phase: 'sending'; readonly task: Task }
+type Slot = Question | { readonly phase: 'empty' } | { readonly phase: 'sending'; readonly task: PendingTransaction }
 
 export function isQuestion(slot: Slot): slot is Question {
   return slot.phase !== 'empty' && slot.phase !== 'sending'
@@ -59,7 +55,7 @@ class Store extends BaseStore<State> {
   /** Asks the user about a transaction. Cancels the previous one unless it is being sent. */
   readonly confirm = (task: PendingTransaction): void => {
     this.#cancel()
-    this.#ask({ phase: 'waiting', task: { ...task, ...watchPayments() } })
+    this.#ask({ phase: 'waiting', task })
   }
 
   #ask(slot: Question): void {
@@ -113,14 +109,14 @@ class Store extends BaseStore<State> {
   }
 
   /** Reopens the dialog with the reason, unless it already shows another transaction. */
-  #refuse(task: Task, cause: unknown): void {
+  #refuse(task: PendingTransaction, cause: unknown): void {
     const reason = reasonOf(cause)
     const wasBroadcast = cause instanceof BroadcastError
     if (this.#holds(task)) this.#ask({ phase: 'refused', task, reason, isFinal: isFinal(cause), wasBroadcast })
     else task.fail(new UserError(reason, { cause }))
   }
 
-  #holds(task: Task): boolean {
+  #holds(task: PendingTransaction): boolean {
     const { slot } = this.getState()
     return slot.phase !== 'empty' && slot.task === task
   }

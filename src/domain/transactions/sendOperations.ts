@@ -1,4 +1,5 @@
 import { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
+import { type PaymentWatch, watchPayments } from '@core/latestPayment'
 import type { AppendParams, BeforeSending, Leaving, NewOperation, Outcome, ResultText } from './operations'
 import { process_transaction } from './process_transaction'
 import { TransactionConfirmStore } from './TransactionConfirmStore'
@@ -21,6 +22,8 @@ export interface SendOptions {
    * The transaction gets its private keys before the confirm dialog opens: a lock during the dialog does not stop it.
    */
   readonly keepsKeys?: true
+  /** Notices payments of other pages since the tap. Default: since this call, which is too late after a code or a login. */
+  readonly watch?: PaymentWatch | undefined
 }
 
 /**
@@ -29,7 +32,7 @@ export interface SendOptions {
  */
 export async function sendOperations(
   operations: readonly NewOperation[],
-  { signers, onConfirming, keepsKeys, signal, ...options }: SendOptions = {},
+  { signers, onConfirming, keepsKeys, signal, watch = watchPayments(), ...options }: SendOptions = {},
 ): Promise<Outcome> {
   const transaction = new TransactionBuilder()
   for (const [name, fields] of operations) transaction.add_type_operation(name, fields)
@@ -37,7 +40,7 @@ export async function sendOperations(
   if (prepared && keepsKeys) transaction.add_signers(await prepared.findSigners())
   if (!prepared || signal?.aborted) return 'cancelled'
   return new Promise((settle, fail) => {
-    TransactionConfirmStore.confirm({ transaction, ...prepared, ...options, settle, fail })
+    TransactionConfirmStore.confirm({ transaction, ...prepared, ...watch, ...options, settle, fail })
     onConfirming?.()
   })
 }

@@ -1,5 +1,6 @@
 import { ChainTypes } from '@chainlib/serializer/ChainTypes'
 import { defaultFeeAsset } from '@core/config'
+import { watchPayments } from '@core/latestPayment'
 import { encodeMemo, memoKeyFor, unlockMemoKey } from './encodeMemo'
 import { findAccount, findAsset } from './findOnChain'
 import type { NewOperation, PaymentEnd } from './operations'
@@ -8,7 +9,7 @@ import { requireExisting } from './requireExisting'
 import { type SendOptions, sendOperations } from './sendOperations'
 
 export interface TransferRequest
-  extends Pick<SendOptions, 'appendParams' | 'beforeSending' | 'signal' | 'onConfirming'> {
+  extends Pick<SendOptions, 'appendParams' | 'beforeSending' | 'signal' | 'onConfirming' | 'watch'> {
   /** Accounts by id or name. */
   readonly from_account: string
   readonly to_account: string
@@ -23,7 +24,7 @@ export interface TransferRequest
 
 export async function sendTransfer(request: TransferRequest): Promise<PaymentEnd> {
   const { from_account, to_account, amount, asset: idOrSymbol, memo, propose_account, ...options } = request
-  const { signal, appendParams } = options
+  const { signal, appendParams, watch = watchPayments() } = options
   const [from, to, proposer, asset] = await Promise.all([
     findAccount(from_account),
     findAccount(to_account),
@@ -52,6 +53,6 @@ export async function sendTransfer(request: TransferRequest): Promise<PaymentEnd
       ]
     : ['transfer', transfer]
   const result = proposer ? undefined : paymentText(transfer, appendParams, memo)
-  const outcome = await sendOperations([operation], { ...options, result })
+  const outcome = await sendOperations([operation], { ...options, watch, result })
   return { outcome, result: outcome === 'included' ? result : undefined }
 }

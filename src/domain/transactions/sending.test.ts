@@ -1,3 +1,4 @@
+import { watchPayments } from '@core/latestPayment'
 import 'fake-indexeddb/auto'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
@@ -188,7 +189,14 @@ test('a refusal whose place is taken ends its own task only', async () => {
   TransactionConfirmActions.broadcast()
   await until('sending')
   const [transaction, settle, fail] = [new TransactionBuilder(), vi.fn(), vi.fn()]
-  TransactionConfirmStore.confirm({ transaction, unlock: vi.fn(), findSigners: vi.fn(), settle, fail })
+  TransactionConfirmStore.confirm({
+    transaction,
+    ...watchPayments(),
+    unlock: vi.fn(),
+    findSigners: vi.fn(),
+    settle,
+    fail,
+  })
   world.chain.calls.calm({})
   await vi.waitFor(() => expect(first.end.error?.message).toBe('no'))
   expect(phase()).toBe('waiting')
@@ -254,15 +262,21 @@ test('a payment expires after 15 s of the chain’s time if the phone’s clock 
   expect(Number(transaction?.expiration) * 1000 - (Date.now() - hours)).toBeLessThan(20_000)
 })
 
-test.each(['before', 'after'])('a payment asks again if another page has sent one %s the tap', async moment => {
+test.each([
+  // The user types the password, or the node takes its time.
+  'before the dialog opens',
+  'before "Confirm"',
+  'after "Confirm"',
+])('a payment asks again if another page sends one %s', async moment => {
   const task = outcomeOf(payment)
-  await until('waiting')
   const payElsewhere = () => storage.set('latestPayment', Math.random())
-  if (moment === 'before') payElsewhere()
+  if (moment === 'before the dialog opens') payElsewhere()
+  await until('waiting')
+  if (moment === 'before "Confirm"') payElsewhere()
   world.chain.calls.disturb({ method: 'get_objects', do: 'hang' })
   TransactionConfirmActions.broadcast()
   await until('checking')
-  if (moment === 'after') payElsewhere()
+  if (moment === 'after "Confirm"') payElsewhere()
   world.chain.calls.calm({})
   await until('refused')
   expect(world.chain.calls.recorded('broadcast_transaction_with_callback')).toEqual([])

@@ -1,4 +1,5 @@
 import { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
+import { watchPayments } from '@core/latestPayment'
 import { drawText } from '@testing/drawText'
 import { expect, test, vi } from 'vitest'
 import { TransactionConfirmActions } from './TransactionConfirmActions'
@@ -15,7 +16,8 @@ test('a payment is under way until its answer, also after the user has declined 
     vi.spyOn(transaction, 'finalize').mockResolvedValue()
     vi.spyOn(transaction, 'sign').mockReturnValue()
     vi.spyOn(transaction, 'broadcast').mockReturnValue(new Promise(resolve => (include = resolve)))
-    const task = { transaction, unlock: async () => true, findSigners: async () => [], settle: vi.fn(), fail: vi.fn() }
+    const keys = { unlock: async () => true, findSigners: async () => [] }
+    const task = { transaction, ...keys, ...watchPayments(), settle: vi.fn(), fail: vi.fn() }
     TransactionConfirmStore.confirm(task)
     return task
   }

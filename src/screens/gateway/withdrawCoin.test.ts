@@ -1,9 +1,11 @@
 import 'fake-indexeddb/auto'
+import { storage } from '@core/storage'
 import { findAsset } from '@domain/transactions/findOnChain'
 import { TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
 import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirmStore'
 import { AccountActions } from '@domain/user/AccountActions'
 import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
+import { memoryStorage } from '@testing/memoryStorage'
 import { openKeysOf } from '@testing/testLogin'
 import { joinWorld, leaveWorld } from '@testing/testWorld'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
@@ -17,6 +19,7 @@ const address = addressOf('BTC', 'a friend')
 
 let world: World
 beforeEach(async () => {
+  vi.stubGlobal('localStorage', memoryStorage(new Map()))
   world = await joinWorld('withdrawing')
   vi.stubGlobal('fetch', localFetch(world))
   await openKeysOf('harbor-7', 'quiet-lantern-19')
@@ -127,6 +130,15 @@ test.each([
   expect(await end).toBe('cancelled')
   expect(await withdraw(1_000_000n)).toBe(reason)
   expect(verify).not.toHaveBeenCalled()
+  expect(world.chain.calls.recorded('broadcast_transaction_with_callback')).toEqual([])
+})
+
+test('a withdrawal asks again if another page has paid while the user typed the code', async () => {
+  void withdraw(1_000_000n, async text => {
+    storage.set('latestPayment', Math.random())
+    return verify(text)
+  })
+  await vi.waitFor(() => expect(phase()).toBe('refused'))
   expect(world.chain.calls.recorded('broadcast_transaction_with_callback')).toEqual([])
 })
 

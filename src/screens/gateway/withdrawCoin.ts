@@ -1,5 +1,6 @@
 import type { ChainAsset } from '@chainlib/chain/objects'
 import { apiConfig, gatewayAccount } from '@core/config'
+import { watchPayments } from '@core/latestPayment'
 import { queryClient } from '@core/queryClient'
 import { UserError } from '@core/UserError'
 import { amountError } from '@domain/money/amountRules'
@@ -48,6 +49,8 @@ export async function withdrawCoin(
   signal?: AbortSignal,
 ): Promise<PaymentEnd> {
   const { account, asset, address, amount, shownFee } = withdrawal
+  // Before the code, which can take minutes.
+  const watch = watchPayments()
   const coin = coinCode(asset.symbol)
   const target = `${coin}|${address}`
   const { id: payer } = await findAccount(account)
@@ -83,6 +86,7 @@ export async function withdrawCoin(
       await requirePayout(withdrawal)
     },
     signal,
+    watch,
   })
 }
 

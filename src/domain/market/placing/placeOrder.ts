@@ -1,4 +1,5 @@
 import { apiConfig } from '@core/config'
+import { type PaymentWatch, watchPayments } from '@core/latestPayment'
 import { taskQueue } from '@core/taskQueue'
 import { UserError } from '@core/UserError'
 import { Asset } from '@domain/money/Asset'
@@ -29,11 +30,13 @@ const inTurn = taskQueue()
  * After `signal` has aborted, the user is not asked to confirm the order any more.
  */
 export async function placeOrder(order: Order, rules: OrderRules, signal?: Leaving): Promise<Outcome> {
+  // Before the order limit, which can take a login.
+  const watch = watchPayments()
   if (rules.orderLimit && !(await passesOrderLimit(order))) return 'cancelled'
-  return inTurn(() => checkAndSend(order, rules, signal))
+  return inTurn(() => checkAndSend(order, rules, watch, signal))
 }
 
-async function checkAndSend(order: Order, rules: OrderRules, signal?: Leaving): Promise<Outcome> {
+async function checkAndSend(order: Order, rules: OrderRules, watch: PaymentWatch, signal?: Leaving): Promise<Outcome> {
   const { sold, soldAsset, received, receivedAsset } = sidesOf(order)
   requireExisting(sold.amount, soldAsset)
   requireExisting(received.amount, receivedAsset)
@@ -46,7 +49,7 @@ async function checkAndSend(order: Order, rules: OrderRules, signal?: Leaving): 
     seller: order.account.id,
     fee: { amount: 0, asset_id: fee },
   })
-  const checks = { signal, beforeSending: async () => void (await checkOrder(order, rules, fee)) }
+  const checks = { signal, watch, beforeSending: async () => void (await checkOrder(order, rules, fee)) }
   return isShort(order)
     ? createPredictionShort(placed, await collateralOf(order), checks)
     : createLimitOrder2(placed, order.side, checks)

@@ -1,3 +1,4 @@
+import { watchPayments } from '@core/latestPayment'
 import { UserError } from '@core/UserError'
 import { amountError } from '@domain/money/amountRules'
 import { fromChainAmount } from '@domain/money/decimal'
@@ -19,6 +20,7 @@ export async function withdrawKvq(
   shown: KvqTerms,
   signal?: AbortSignal,
 ): Promise<PaymentEnd> {
+  const watch = watchPayments()
   const paid = fromChainAmount(amount, asset.precision)
   const check = async () => {
     const terms = await readKvqTerms(coin)
@@ -40,5 +42,6 @@ export async function withdrawKvq(
       await check()
     },
     signal,
+    watch,
   })
 }
