@@ -28,7 +28,7 @@ export const gateway = {
   'gateway.no_market': 'There is no such market',
   'gateway.no_order': 'There is no such order',
   'gateway.no_withdrawal': 'This coin cannot be withdrawn yet',
-  'gateway.only_in_balance': 'Payments between accounts show only in your balance, without a name or memo.',
+  'gateway.only_in_balance': 'Payments from and to other accounts show only in your balance, without a name or memo.',
   'gateway.payee_missing': 'Enter the name of an existing account',
   'gateway.pays_account': 'This pays an account of the chain at once, without a code.',
   'gateway.private_wallet': 'Private wallet',

@@ -104,7 +104,7 @@ export const account = {
   'webapp.account.noPledge': '担保にできる注文はありません',
   'webapp.account.noReturn': '担保にした注文はありません',
   'webapp.account.on_its_way':
-    'アカウント {name} はまだブロックチェーンに登録されていません。1分ほど待ってから再試行してください。',
+    'アカウント {name} はまだブロックチェーンに記録されていません。1分ほど待ってから再試行してください。',
   'webapp.account.open_another': '別のアカウントを開きますか？',
   'webapp.account.others_can_make':
     '見覚えのある名前だけを選んでください。あなたの秘密鍵で開けるアカウントは他人も作ることができ、そこに入金すると、その人のものになります。自分のアカウントがここにない場合は、そのアカウント名と新しいパスワードでログインしてください。',

@@ -103,7 +103,7 @@ export const account = {
   'webapp.account.myproperty.valuation': '평가액(USDT)',
   'webapp.account.noPledge': '담보로 맡길 주문이 없습니다',
   'webapp.account.noReturn': '담보로 맡긴 주문이 없습니다',
-  'webapp.account.on_its_way': '{name} 계정이 아직 블록체인에 등록되지 않았습니다. 잠시 후 다시 시도해 주세요.',
+  'webapp.account.on_its_way': '{name} 계정이 아직 블록체인에 기록되지 않았습니다. 잠시 후 다시 시도해 주세요.',
   'webapp.account.open_another': '다른 계정을 열까요?',
   'webapp.account.others_can_make':
     '알고 있는 이름만 선택하세요. 보유한 개인 키로 열리는 계정은 다른 사람도 만들 수 있고, 그 계정으로 보낸 돈은 그 사람의 것이 됩니다. 여기에 본인의 계정이 없다면 그 계정의 이름과 새 비밀번호로 로그인하세요.',

@@ -10,7 +10,7 @@ export const keys = {
     'WIF 개인 키를 가진 사람은 누구나 자산을 옮길 수 있습니다. 아무에게도 보여 주지 말고 화면을 캡처하지 마세요.',
   'keys.backup_saved': '파일을 저장했습니다: {url}',
   'keys.backup_secret':
-    '이 파일과 지갑 비밀번호를 가진 사람은 누구나 자산을 옮길 수 있습니다. 고객센터를 포함해 누구에게도 보내지 마세요.',
+    '이 파일과 지갑 비밀번호를 가진 사람은 누구나 자산을 옮길 수 있습니다. 고객센터를 포함해 누구에게도 파일을 보내지 마세요.',
   'keys.backup_sha1': 'SHA1:{sha1}',
   'keys.backup_size': '({size}바이트)',
   'keys.current_account': '현재 계정: {account}',
@@ -37,7 +37,7 @@ export const keys = {
   'keys.now_of': '이제 이 휴대폰에 {accounts}의 개인 키가 있습니다.',
   'keys.old_void': '이전 비밀번호와 이전 백업으로는 더 이상 {account} 계정을 열 수 없습니다.',
   'keys.old_void_but':
-    '이전 백업으로는 더 이상 {account} 계정을 열 수 없습니다. 이전 비밀번호는 {wallet} 지갑의 비밀번호와 같을 때만 계속 쓸 수 있습니다.',
+    '이전 백업으로는 더 이상 {account} 계정을 열 수 없습니다. 이전 비밀번호로는 {wallet} 지갑의 비밀번호와 같을 때만 열 수 있습니다.',
   'keys.open_later': '개인 키의 계정을 열려면 ‘{page}’에서 지갑을 선택하세요.',
   'keys.open_none':
     '이 지갑의 개인 키로 지금 열 수 있는 계정이 없습니다. 계정 비밀번호를 바꿨다면 새 비밀번호로 로그인하세요.',

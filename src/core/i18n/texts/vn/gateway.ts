@@ -29,7 +29,7 @@ export const gateway = {
   'gateway.no_order': 'Lệnh này không tồn tại',
   'gateway.no_withdrawal': 'Chưa thể rút coin này',
   'gateway.only_in_balance':
-    'Tiền chuyển giữa các tài khoản chỉ thể hiện ở số dư, không kèm tên tài khoản hay ghi chú.',
+    'Tiền chuyển cho hoặc nhận từ tài khoản khác chỉ thể hiện ở số dư, không kèm tên hay ghi chú.',
   'gateway.payee_missing': 'Nhập tên tài khoản nhận hợp lệ',
   'gateway.pays_account': 'Chuyển ngay đến tài khoản trên blockchain này, không cần mã xác minh.',
   'gateway.private_wallet': 'Ví cá nhân',
