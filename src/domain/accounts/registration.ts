@@ -57,7 +57,6 @@ export async function registerAccount(registration: Registration): Promise<Regis
   }
   const isOwn = (key: string) => key === owner || key === active
   const answer = await orFound(register, name, isOwn)
-  newAccounts.add(name)
   return { answer: answer ?? text('wallet.account_created', { name }), isSafe: isSafe(name, isOwn) }
 }
 
@@ -70,6 +69,7 @@ async function orFound<Answer>(
   name: string,
   isOwn: IsOwn,
 ): Promise<Answer | undefined> {
+  newAccounts.add(name)
   try {
     return await request()
   } catch (error) {
@@ -79,7 +79,10 @@ async function orFound<Answer>(
       : await readOwners(name, isOwn).catch(() => undefined)
     if (owners === 'user') return undefined
     // The refused name can be that of an old account, which may rightly have other owners.
-    if (!isLost) throw error
+    if (!isLost) {
+      newAccounts.delete(name)
+      throw error
+    }
     if (!owners) throw new UserError(text('webapp.account.may_come'), { cause: error })
     throw owners === 'shared' ? warnOfOthers(name) : new UserError(text('wallet_nameExist'), { cause: error })
   }

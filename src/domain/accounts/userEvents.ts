@@ -22,6 +22,7 @@ import {
   updateLinked,
 } from './linkedAccounts'
 import { getAccountsOfWallet } from './myAccounts'
+import { sharedAccounts } from './newAccounts'
 
 /*
  * Who the user is: what each event does to the current account, its session at the services and the open keys.
@@ -127,6 +128,7 @@ export function passwordChanged(account: string): void {
 
 /** Others can open this account, which was just created for the user. */
 export function sharedAccountFound(account: string): void {
+  sharedAccounts.add(account)
   forgetLinked(account)
   if (account === AccountStore.getState().currentAccount) loginOut()
 }

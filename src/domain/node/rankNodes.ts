@@ -30,7 +30,7 @@ export async function measureNodes(): Promise<readonly string[]> {
   const offered = filterAndSortURLs({})
   const urls = distinct([...offered, ...chosenNode()])
   const first = await firstToAnswer(urls, offered)
-  return distinct([...pickedNode(), ...(first ? [first] : []), ...urls])
+  return distinct([...pickedNode(), ...(first ? [first] : chosenNode()), ...urls])
 }
 
 /** Nodes that have named a wrong chain since the start. */

@@ -39,13 +39,13 @@ export function asUser(call: DirectCall, prepare = async () => true, tell = show
       if (!(await prepare())) return { kind: 'cancelled' }
       await options.beforeSending?.()
     } catch (error) {
-      return { kind: 'failed', error: asError(error), wasSent: false }
+      return isSameUser() ? { kind: 'failed', error: asError(error), wasSent: false } : { kind: 'cancelled' }
     }
     if (!isSameUser()) return { kind: 'cancelled' }
     const { token } = AccountStore.getState()
     const send = () => call(endpoint, params)
     const outcome = await (options.around?.(send) ?? send())
-    if (!isSameUser()) return outcome
+    if (!isSameUser()) return { kind: 'cancelled' }
     if (outcome.kind === 'refused') tell(outcome)
     if (outcome.kind === 'session') renewal = askForLogin(session => session.renewSession(token, outcome.isOver))
     return outcome

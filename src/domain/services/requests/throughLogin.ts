@@ -8,7 +8,8 @@ import type { Endpoint } from './Endpoint'
  * For an action of the user that needs a login: waits for the one that the refused request has started, and asks for the memo key if the
  * account is open without it. Resolves to whether the same user has a new session.
  */
-export async function requestSession(isSameUser = AccountStore.watchUser()): Promise<boolean> {
+export async function requestSession(): Promise<boolean> {
+  const isSameUser = AccountStore.watchUser()
   const isRenewed = await sessionRenewed()
   if (!isSameUser()) return false
   const hasMemoKey = await askForLogin(session => session.requestMemoKey())
@@ -22,9 +23,8 @@ export async function requestSession(isSameUser = AccountStore.watchUser()): Pro
 export function throughLogin(call: ServiceCall): ServiceCall {
   return async <Data>(endpoint: Endpoint<Data>, params?: Params, options?: SendOptions) => {
     SessionStore.decline(undefined)
-    const isSameUser = AccountStore.watchUser()
     const outcome = await call(endpoint, params, options)
-    const isRenewed = outcome.kind === 'session' && (await requestSession(isSameUser))
+    const isRenewed = outcome.kind === 'session' && (await requestSession())
     return isRenewed ? call(endpoint, params, options) : outcome
   }
 }

@@ -1,7 +1,6 @@
 import type { ChainAccount } from '@chainlib/chain/objects'
 import { apiConfig, serviceMemoPublicKey } from '@core/config'
 import { isIOS } from '@core/device'
-import { text } from '@core/i18n/text'
 import { textual } from '@core/schema'
 import { UserError } from '@core/UserError'
 import { newAccounts } from '@domain/accounts/newAccounts'
@@ -14,6 +13,7 @@ import * as v from 'valibot'
 import type { Endpoint } from '../requests/Endpoint'
 import type { ServiceOutcome } from '../requests/judgeReply'
 import { holdsMemoKey, sealForServices } from '../requests/secureRequest'
+import { text } from '../text'
 import { type LoginRequests, loginRequests } from './loginRequests'
 import { SessionStore } from './SessionStore'
 
@@ -137,14 +137,13 @@ async function check({ account, postSecurely }: LoginRequests, ended: AbortSigna
   if (!newAccounts.has(account.name)) return dataOf(outcome, 'check')
 
   const limit = Date.now() + ARRIVAL_MS
-  while (outcome.kind !== 'done' && outcome.kind !== 'failed' && !ended.aborted && Date.now() < limit) {
+  while (outcome.kind !== 'done' && outcome.kind !== 'failed' && Date.now() < limit) {
     await new Promise(resolve => setTimeout(resolve, PAUSE_MS))
+    if (ended.aborted) return false
     outcome = await ask()
   }
-  if (ended.aborted) return false
-  newAccounts.delete(account.name)
-  if (outcome.kind !== 'done') throw new NoAnswerError(`The services do not know ${account.name} yet`)
-  return outcome.data
+  if (outcome.kind === 'done') newAccounts.delete(account.name)
+  return dataOf(outcome, 'check', reason => text('webapp.account.not_accepted', { reason }))
 }
 
 /** Sends the account's name, encrypted with its memo key as a proof. `discode`: the services' reply to a verified code. */
@@ -161,9 +160,10 @@ async function requestToken({ account, post }: LoginRequests, find: FindKey, dis
   return token
 }
 
-function dataOf<Data>(outcome: ServiceOutcome<Data>, step: 'check' | 'login'): Data {
+/** `word` says what a refusal means. Default: its reason alone. */
+function dataOf<Data>(outcome: ServiceOutcome<Data>, step: 'check' | 'login', word = (reason: string) => reason): Data {
   if (outcome.kind === 'done') return outcome.data
   if (outcome.kind === 'failed') throw new NoAnswerError(outcome.error.message, { cause: outcome.error })
   const msg = 'msg' in outcome ? outcome.msg : ''
-  throw new LoginRefusedError(msg || text('app.service_refused'), step)
+  throw new LoginRefusedError(word(msg || text('app.service_refused')), step)
 }

@@ -27,7 +27,9 @@ let newest: { readonly token: string | undefined; readonly madeAt: number } | un
  */
 export async function renewSession(token: string | undefined, isOver: boolean): Promise<boolean> {
   // It may end without a session where the user would have given a code.
+  const isSameUser = AccountStore.watchUser()
   await resuming?.catch(() => false)
+  if (!isSameUser()) return false
   const current = AccountStore.getState().token
   // The reply belongs to an older session.
   if (!running && token !== current) return current !== undefined

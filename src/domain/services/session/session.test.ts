@@ -3,7 +3,7 @@ import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import { chainClock } from '@chainlib/chain/chainClock'
 import { newAccounts } from '@domain/accounts/newAccounts'
-import { followUser, loginOut } from '@domain/accounts/userEvents'
+import { followUser, loginOut, sharedAccountFound } from '@domain/accounts/userEvents'
 import { AccountActions } from '@domain/user/AccountActions'
 import { AccountStore } from '@domain/user/AccountStore'
 import { signersOf } from '@domain/wallet/keys/accountKeys'
@@ -183,14 +183,26 @@ test('a new account that does not arrive in time gets one sentence, and locks no
   await signIn('harbor-7', 'quiet-lantern-19', onScreen)
   await holdTimeOfCache()
   for (const name of ['never-came-1', 'marble-21']) newAccounts.add(name)
-  const lost = signIn('never-came-1', 'kelp orbit fabric', onScreen)
-  await expect(passUntil(lost)).rejects.toThrow('还没有写入区块链')
+  const late = (left: AbortSignal) => passUntil(signIn('never-came-1', 'kelp orbit fabric', left))
+  await expect(late(onScreen)).rejects.toThrow('还没有写入区块链')
+  expect(await late(AbortSignal.abort())).toBe('abandoned')
   expect(session()).toEqual(loggedIn)
 
   instead.set('/api/btsaccount/loginCheck', () => ({ code: '0', msg: 'no such account' }))
-  expect(await passUntil(signIn('marble-21', 'silver-anchor-44', onScreen))).toBe('open')
-  expect(notice()).toContain('可以进行链上操作')
+  const refused = passUntil(signIn('marble-21', 'silver-anchor-44', onScreen))
+  await expect(refused).rejects.toThrow('您已登录，但服务器暂未接受此账户：no such account')
   expect(session()).toEqual({ currentAccount: 'marble-21', hasToken: false, isOpen: true })
+})
+
+test('a login does not open a new account that others turn out to have a key of', async () => {
+  newAccounts.add('harbor-7')
+  const answerLate = holdReply('/api/btsaccount/loginCheck')
+  const login = signIn('harbor-7', 'quiet-lantern-19', onScreen)
+  await vi.waitFor(() => expect(asked).toHaveLength(1))
+  sharedAccountFound('harbor-7')
+  answerLate({ code: '1', data: true })
+  expect(await login).toBe('abandoned')
+  expect(session()).toEqual(loggedOut)
 })
 
 test('a new account is asked for one code, also if the services refuse the login then', async () => {
@@ -316,22 +328,25 @@ test('what the user has started is sent again in the new session, once', async (
 })
 
 test.each([
-  ['the refusal', '/api/fund/buy'],
-  ['the new login', '/api/btsaccount/loginCheck'],
-])('what one user has started asks the next one for nothing, and is not sent again: %s comes late', async (_, late) => {
-  await signIn('harbor-7', 'quiet-lantern-19', onScreen)
-  instead.set('/api/fund/buy', () => ({ code: '6' }))
-  const answerLate = holdReply(late)
-  const purchase = SecurityFetchUtils.post(at('/api/fund/buy'))
-  await vi.waitFor(() => expect(asked.at(-1)).toBe(late))
-  loginOut()
-  // Without the memo key, which a session needs.
-  await signIn('pebble-3', wifOfSeed('pebble-3ownernarrow-bridge-27'), onScreen)
-  answerLate({ code: '6' })
-  expect(await purchase).toMatchObject({ kind: 'session' })
-  expect(WalletUnlockStore.getState().need).toBeUndefined()
-  expect(asked.filter(path => path === '/api/fund/buy')).toHaveLength(1)
-})
+  ['the refusal', '/api/fund/buy', 'cancelled'],
+  ['the new login', '/api/btsaccount/loginCheck', 'session'],
+])(
+  'what one user has started asks the next one for nothing, and is not sent again: %s comes late',
+  async (_, late, kind) => {
+    await signIn('harbor-7', 'quiet-lantern-19', onScreen)
+    instead.set('/api/fund/buy', () => ({ code: '6' }))
+    const answerLate = holdReply(late)
+    const purchase = SecurityFetchUtils.post(at('/api/fund/buy'))
+    await vi.waitFor(() => expect(asked.at(-1)).toBe(late))
+    loginOut()
+    // Without the memo key, which a session needs.
+    await signIn('pebble-3', wifOfSeed('pebble-3ownernarrow-bridge-27'), onScreen)
+    answerLate({ code: '6' })
+    expect(await purchase).toMatchObject({ kind })
+    expect(WalletUnlockStore.getState().need).toBeUndefined()
+    expect(asked.filter(path => path === '/api/fund/buy')).toHaveLength(1)
+  },
+)
 
 test('what a visitor has started is for the account that logs in for it, not for the next one', async () => {
   const answerLate = holdReply('/api/fund/buy')
@@ -342,7 +357,7 @@ test('what a visitor has started is for the account that logs in for it, not for
   loginOut()
   await signIn('pebble-3', wifOfSeed('pebble-3ownernarrow-bridge-27'), onScreen)
   answerLate({ code: '6' })
-  expect(await purchase).toMatchObject({ kind: 'session' })
+  expect(await purchase).toEqual({ kind: 'cancelled' })
   expect(WalletUnlockStore.getState().need).toBeUndefined()
   expect(asked.filter(path => path === '/api/fund/buy')).toHaveLength(1)
 })
@@ -355,7 +370,7 @@ test('a late refusal asks nothing of the account that another page has opened si
   loginOut()
   AccountActions.linkAccount('pebble-3')
   answerLate({ code: '6' })
-  expect(await purchase).toMatchObject({ kind: 'session' })
+  expect(await purchase).toEqual({ kind: 'cancelled' })
   await sessionRenewed()
   expect(WalletUnlockStore.getState().need).toBeUndefined()
 })

@@ -4,7 +4,7 @@ import type { ChainAccount } from '@chainlib/chain/objects'
 import { nextPaint } from '@core/nextPaint'
 import { UserError } from '@core/UserError'
 import { isOfWallet } from '@domain/accounts/myAccounts'
-import { newAccounts } from '@domain/accounts/newAccounts'
+import { newAccounts, sharedAccounts } from '@domain/accounts/newAccounts'
 import { requestAssets } from '@domain/accounts/readAhead'
 import { loggedIn, passwordRefused } from '@domain/accounts/userEvents'
 import { lookUpAccount } from '@domain/transactions/findOnChain'
@@ -31,8 +31,10 @@ export async function signIn(
   password: string,
   dismissed: AbortSignal,
 ): Promise<'open' | 'wrongPassword' | 'noAccount' | 'abandoned'> {
+  sharedAccounts.delete(name)
+  const finding = newAccounts.has(name) ? awaitAccount(name, dismissed) : lookUpAccount(name)
   // Deriving the keys blocks the page.
-  const [account] = await Promise.all([newAccounts.has(name) ? awaitAccount(name) : lookUpAccount(name), nextPaint()])
+  const [account] = await Promise.all([finding, nextPaint()])
   if (dismissed.aborted) return 'abandoned'
   const keys = account && keysOpenedBy(password, account)
   if (!keys) {
@@ -42,7 +44,9 @@ export async function signIn(
 
   // The next screen usually shows what the account holds.
   requestAssets(account)
-  const enter = (token?: string): 'open' => {
+  const enter = (token?: string): 'open' | 'abandoned' => {
+    // The user has been warned of it since the tap.
+    if (sharedAccounts.has(name)) return 'abandoned'
     loggedIn(account.name, keys)
     // Now they are remembered for the next start.
     requestAssets(account)
@@ -59,17 +63,17 @@ export async function signIn(
     }
     return 'abandoned'
   } catch (error) {
-    if (error instanceof LoginRefusedError && error.step === 'check') enter()
+    if (error instanceof LoginRefusedError && error.step === 'check' && enter() === 'abandoned') return 'abandoned'
     throw error
   }
 }
 
 /** Like `lookUpAccount`, but waits for a new account. Throws a `UserError` if no block has it in time. */
-async function awaitAccount(name: string): Promise<ChainAccount | null> {
+async function awaitAccount(name: string, dismissed: AbortSignal): Promise<ChainAccount | null> {
   const known = await lookUpAccount(name)
   if (known) return known
   await whenKnown(() => ChainStore.getAccount(name) ?? undefined, ARRIVAL_MS).catch(cause => {
-    throw new UserError(text('webapp.account.on_its_way', { name }), { cause })
+    if (!dismissed.aborted) throw new UserError(text('webapp.account.on_its_way', { name }), { cause })
   })
   return lookUpAccount(name)
 }

@@ -8,7 +8,9 @@ import { SessionStore } from './SessionStore'
 export async function unlockForServices(): Promise<boolean> {
   const { currentAccount } = AccountStore.getState()
   if (!currentAccount) return SessionStore.askLogin()
+  const isSameUser = AccountStore.watchUser()
   const key = memoKeyOf(await findAccount(currentAccount))
+  if (!isSameUser()) return false
   // Without a memo key the request itself fails with a message.
   return !key || requestUnlock([key])
 }

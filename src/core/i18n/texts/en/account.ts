@@ -103,6 +103,7 @@ export const account = {
   'webapp.account.myproperty.valuation': 'Value (USDT)',
   'webapp.account.noPledge': 'There are no orders to pledge',
   'webapp.account.noReturn': 'You have no pledged orders',
+  'webapp.account.not_accepted': 'You are logged in, but the services do not accept this account yet: {reason}',
   'webapp.account.on_its_way': 'The account {name} is not on the chain yet. Try again in a minute.',
   'webapp.account.open_another': 'Open another account?',
   'webapp.account.others_can_make':

@@ -101,6 +101,7 @@ export const account = {
   'webapp.account.myproperty.valuation': '估值（USDT）',
   'webapp.account.noPledge': '暫無可質押的訂單',
   'webapp.account.noReturn': '暫無已質押的訂單',
+  'webapp.account.not_accepted': '您已登入，但伺服器暫未接受此帳戶：{reason}',
   'webapp.account.on_its_way': '帳戶 {name} 還沒有寫入區塊鏈，請稍後再試。',
   'webapp.account.open_another': '要打開另一個帳戶嗎？',
   'webapp.account.others_can_make':

@@ -103,6 +103,7 @@ export const account = {
   'webapp.account.myproperty.valuation': 'Nilai (USDT)',
   'webapp.account.noPledge': 'Belum ada order yang bisa dijaminkan',
   'webapp.account.noReturn': 'Belum ada order yang dijaminkan',
+  'webapp.account.not_accepted': 'Anda sudah masuk, tetapi server belum menerima akun ini: {reason}',
   'webapp.account.on_its_way': 'Akun {name} belum tercatat di blockchain. Tunggu sebentar, lalu coba lagi.',
   'webapp.account.open_another': 'Beralih ke akun lain?',
   'webapp.account.others_can_make':

@@ -103,6 +103,7 @@ export const account = {
   'webapp.account.myproperty.valuation': '評価額（USDT）',
   'webapp.account.noPledge': '担保にできる注文はありません',
   'webapp.account.noReturn': '担保にした注文はありません',
+  'webapp.account.not_accepted': 'ログインしましたが、サーバーがまだこのアカウントを受け付けていません：{reason}',
   'webapp.account.on_its_way':
     'アカウント {name} はまだブロックチェーンに記録されていません。1分ほど待ってから再試行してください。',
   'webapp.account.open_another': '別のアカウントを開きますか？',

@@ -103,6 +103,7 @@ export const account = {
   'webapp.account.myproperty.valuation': '평가액(USDT)',
   'webapp.account.noPledge': '담보로 맡길 주문이 없습니다',
   'webapp.account.noReturn': '담보로 맡긴 주문이 없습니다',
+  'webapp.account.not_accepted': '로그인되었지만 서버가 아직 이 계정을 받아들이지 않습니다: {reason}',
   'webapp.account.on_its_way': '{name} 계정이 아직 블록체인에 기록되지 않았습니다. 잠시 후 다시 시도해 주세요.',
   'webapp.account.open_another': '다른 계정을 열까요?',
   'webapp.account.others_can_make':

@@ -103,6 +103,7 @@ export const account = {
   'webapp.account.myproperty.valuation': 'Giá trị (USDT)',
   'webapp.account.noPledge': 'Chưa có lệnh nào để thế chấp',
   'webapp.account.noReturn': 'Chưa có lệnh đã thế chấp',
+  'webapp.account.not_accepted': 'Bạn đã đăng nhập, nhưng máy chủ chưa chấp nhận tài khoản này: {reason}',
   'webapp.account.on_its_way': 'Tài khoản {name} chưa có trên blockchain. Hãy thử lại sau một phút.',
   'webapp.account.open_another': 'Dùng tài khoản khác?',
   'webapp.account.others_can_make':

@@ -98,6 +98,7 @@ export const account = {
   'webapp.account.myproperty.valuation': '估值（USDT）',
   'webapp.account.noPledge': '暂无可质押的订单',
   'webapp.account.noReturn': '暂无已质押的订单',
+  'webapp.account.not_accepted': '您已登录，但服务器暂未接受此账户：{reason}',
   'webapp.account.on_its_way': '账户 {name} 还没有写入区块链，请稍后再试。',
   'webapp.account.open_another': '要打开另一个账户吗？',
   'webapp.account.others_can_make':
