@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './fixtures'
@@ -49,6 +49,54 @@ test('every address has its title, its way back and its right button', async ({ 
     if (right && to) await expect(bar.getByRole('link', { name: right })).toHaveAttribute('href', `#${to}`)
     else await expect(bar.getByRole('link')).toHaveCount(1)
   }
+})
+
+test('the page fills a tablet held upright', async ({ page }) => {
+  await page.setViewportSize({ width: 768, height: 1024 })
+  await page.goto('/')
+  expect(await tabs(page).boundingBox()).toMatchObject({ x: 0, width: 768 })
+})
+
+/** Turns the wheel until the element is in view: the frame listens to it only once its dialogs have loaded. */
+const wheelTo = (page: Page, element: Locator) =>
+  expect(async () => {
+    await page.mouse.wheel(0, 1000)
+    await expect(element).toBeInViewport({ ratio: 1, timeout: 500 })
+  }).toPass()
+
+test.describe('on a desktop', () => {
+  test.use({ viewport: { width: 1366, height: 650 }, isMobile: false, hasTouch: false })
+
+  test('the links below a product are in view', async ({ page }) => {
+    await speak(page, 'en')
+    await logIn(page)
+    for (const [address, link] of [
+      ['/home/novice', 'My orders'],
+      ['/account/zdvDividend', 'My orders'],
+      ['/account/creditCard', 'Reset PIN'],
+    ] as const) {
+      await page.goto(`/#${address}`)
+      await expect(page.getByRole('link', { name: link })).toBeInViewport({ ratio: 1 })
+    }
+  })
+
+  test('the wheel scrolls a page and a dialog from beside their column', async ({ page }) => {
+    await speak(page, 'en')
+    await logIn(page)
+    await page.goto('/#/account/recDraw')
+    await page.mouse.move(20, 300)
+    const coin = page.getByText('HARBORGOLD')
+    await expect(coin).toBeVisible()
+    await expect(coin).not.toBeInViewport()
+    await wheelTo(page, coin)
+
+    await page.setViewportSize({ width: 1366, height: 400 })
+    await page.goto('/#/transfer?asset=ZORB.USDT&amount=5&to=marble-21')
+    await page.getByRole('button', { name: 'Send' }).click()
+    const confirm = page.getByRole('dialog').getByRole('button', { name: 'Confirm' })
+    await expect(confirm).not.toBeInViewport({ ratio: 1 })
+    await wheelTo(page, confirm)
+  })
 })
 
 test('in a browser the pages of the phone’s shell lead back to the assets, in the shell they have no bar', async ({

@@ -29,6 +29,19 @@ async function makeWallet(page: Page, key: string): Promise<void> {
   await expect(page.getByText('Successfully imported 1 keys.')).toBeVisible()
 }
 
+test('on a tablet a question is as high as its text', async ({ page, world }) => {
+  await page.setViewportSize({ width: 768, height: 1024 })
+  await makeWallet(page, await world.control('chain.privateKey', { account: 'harbor-7' }))
+  await own(page, 'harbor-7')
+  await page.goto('/#/settings/wallet-manage')
+  await page.getByRole('button', { name: 'current wallet' }).click()
+  await page.getByRole('menuitem', { name: 'default' }).click()
+  const box = page.getByRole('alertdialog')
+  const words = await box.getByText('Are you sure').boundingBox()
+  const choice = await box.getByRole('button', { name: 'confirm' }).boundingBox()
+  expect(words && choice && choice.y - words.y - words.height).toBeLessThan(40)
+})
+
 test('a key without the password of the first wallet leads to its field', async ({ page, world }) => {
   await page.goto('/#/settings/import-key')
   await keyField(page).fill(await world.control('chain.privateKey', { account: 'harbor-7' }))

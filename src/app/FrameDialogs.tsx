@@ -13,6 +13,7 @@ import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
 import { Confirm } from '@ui/dialogs/Confirm'
 import { useEffect } from 'react'
 import { DialogBoundary } from './DialogBoundary'
+import { scrollFromBeside } from './scrollFromBeside'
 import { useFreshReads } from './useFreshReads'
 import { useTitleFocus } from './useTitleFocus'
 import { VersionDialog } from './VersionDialog'
@@ -21,6 +22,7 @@ import { VersionDialog } from './VersionDialog'
 export default function FrameDialogs() {
   // Here, because the first screen does without it.
   useTitleFocus()
+  useEffect(scrollFromBeside, [])
   // Also while the chain pauses: what was sent before a restart can still be carried out.
   const hasNode = useStore(BlockchainStore, ({ phase }) => isConnected(phase))
   useEffect(() => {

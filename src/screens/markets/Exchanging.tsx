@@ -7,7 +7,7 @@ import styles from './MarketRows.module.css'
 import { exchangingDecimals } from './marketPrice'
 import { useText } from './text'
 
-/** Names with more characters have a smaller font. */
+/** Names with more characters have a smaller font on phones. */
 const LONG_NAME = 7
 
 const look: MarketLook = {

@@ -148,7 +148,7 @@ function Layer({
     id: title ? undefined : id,
     className: `modal-dialog ${look === 'sheet' ? styles['sheet'] : `popup-window ${styles['dialog']}`} ${className}`,
     // Windows of phones held sideways are lower than some dialogs want to be.
-    style: { minHeight: height && `min(${height}rem, 50dvh)` },
+    style: { minHeight: height && `min(${height} * var(--height-unit), 50dvh)` },
   }
   return (
     <dialog
