@@ -1,6 +1,5 @@
+import { ownPrefix } from '@domain/money/assetName'
 import styles from './AssetSymbol.module.css'
-
-const ownPrefix = 'ZORB.'
 
 /**
  * The whole symbol of an asset: "ZORB.BTC". Unlike its short name no other asset has it. Only the maker's own prefix is muted: in

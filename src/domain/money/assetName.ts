@@ -2,13 +2,13 @@ import type { ChainAsset } from '@chainlib/chain/objects'
 import { testPrefix } from '@core/config'
 import { text } from '@core/i18n/text'
 
+/** Of the platform's own coins. */
+export const ownPrefix = 'ZORB.'
 /** Of coins that others make. */
 const foreignPrefixes = ['JADE.', 'TEST.'].filter(prefix => prefix !== testPrefix)
 /** Prefixes that tell where an asset comes from. The shown ones stand before its name in lower case. */
-const hiddenPrefixes = [...foreignPrefixes, ...(testPrefix ? [testPrefix] : []), 'ZORB.']
+const hiddenPrefixes = [...foreignPrefixes, ...(testPrefix ? [testPrefix] : []), ownPrefix]
 const shownPrefixes = ['TRADE.', 'OPEN.', 'METAEX.', 'BRIDGE.', 'RUDEX.']
-
-const committee = '1.2.0'
 
 interface AssetNameParts {
   readonly name: string | undefined
@@ -49,11 +49,10 @@ export function coinName(symbol: string): string {
 }
 
 /** The same for an asset of the chain. Without `replace` the whole symbol follows the prefix. */
-export function getAssetName(asset: ChainAsset, noPrefix = false, replace = true): string {
-  const isBitAsset = asset.bitasset !== undefined && !asset.bitasset.is_prediction_market && asset.issuer === committee
-  const { name, prefix = '' } = replaceName(asset.symbol, isBitAsset)
-  if (!replace) return noPrefix ? asset.symbol : prefix + asset.symbol
-  return noPrefix || isBitAsset ? name : coinName(asset.symbol)
+export function getAssetName({ symbol }: ChainAsset, noPrefix = false, replace = true): string {
+  const { name, prefix = '' } = replaceName(symbol)
+  if (!replace) return noPrefix ? symbol : prefix + symbol
+  return noPrefix ? name : coinName(symbol)
 }
 
 /** Returns the coin's code, the same in every language: "ZORB.USDT" is "USDT", "ZORB.ZTK1" is "ZTK1". */

@@ -101,11 +101,10 @@ describe('the name of an asset', () => {
     expect(replaceName(symbol)).toEqual({ name, prefix })
   })
 
-  test('of the chain itself carries no prefix', () => {
-    const asset = { symbol: 'OPEN.BTC', issuer: '1.2.9' } as ChainAsset
+  test('has its prefix unless that is left out, also if the committee is named as its issuer', () => {
+    const asset = { symbol: 'OPEN.BTC', issuer: '1.2.0', bitasset: {} } as ChainAsset
     expect(getAssetName(asset)).toBe('open.BTC')
     expect(getAssetName(asset, true)).toBe('BTC')
-    expect(getAssetName({ ...asset, issuer: '1.2.0', bitasset: {} } as ChainAsset)).toBe('BTC')
   })
 
   test.each([

@@ -6,6 +6,7 @@ import { type Holdings, useHoldings } from '@domain/accounts/useHoldings'
 import { useAsset, useChain, useChainObjects } from '@domain/live/useChainObject'
 import { getAssetName } from '@domain/money/assetName'
 import { fromChainAmount, toChainAmount } from '@domain/money/decimal'
+import { tapped } from '@domain/transactions/operations'
 import { type PlannedOperation, plannedFee, spendable } from '@domain/transactions/plannedFee'
 import { sendTransfer, type TransferRequest } from '@domain/transactions/sendTransfer'
 import { useFee } from '@domain/transactions/useFee'
@@ -75,9 +76,10 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
   const unmountSignal = useUnmountSignal()
   const isSending = useIsSending()
   const sending = useTask(async (payment: Omit<TransferRequest, 'to_account'>) => {
+    const tap = tapped(unmountSignal())
     setSent(undefined)
     const payee = await to.find()
-    const { result } = await sendTransfer({ ...payment, to_account: payee.id, signal: unmountSignal() })
+    const { result } = await sendTransfer({ ...payment, to_account: payee.id, ...tap })
     setSent(result)
   })
 

@@ -6,7 +6,7 @@ import { useAccount, useAsset, useChain } from '@domain/live/useChainObject'
 import { withinBalance } from '@domain/money/amountRules'
 import { fromChainAmount, toChainAmount } from '@domain/money/decimal'
 import { findAsset } from '@domain/transactions/findOnChain'
-import type { AppendParams } from '@domain/transactions/operations'
+import { type AppendParams, tapped } from '@domain/transactions/operations'
 import { spendable } from '@domain/transactions/plannedFee'
 import { sendTransfer } from '@domain/transactions/sendTransfer'
 import { useIsSending } from '@domain/transactions/useIsSending'
@@ -59,6 +59,7 @@ export function useDeposit({
     remarks: [withinBalance(text('webapp.home.newComer.fundDeposit1'))],
     busy: useIsSending(),
     async submit(amount, opening, close) {
+      const tap = tapped(opening)
       const { currentAccount = '' } = AccountStore.getState()
       const { id, precision } = await findAsset(asset ?? '')
       const units = toChainAmount(amount, precision)
@@ -71,7 +72,7 @@ export function useDeposit({
         memo: memoOf(amount),
         appendParams: typeof appendParams === 'function' ? appendParams(amount) : appendParams,
         beforeSending: async () => beforeSending?.(amount),
-        signal: opening,
+        ...tap,
         onConfirming: close,
       })
     },

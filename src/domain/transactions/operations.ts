@@ -1,5 +1,6 @@
 import type { OperationName } from '@chainlib/serializer/ChainTypes'
 import type { OperationInput } from '@chainlib/serializer/records'
+import { type PaymentWatch, watchPayments } from '@core/latestPayment'
 import { UserError } from '@core/UserError'
 
 /**
@@ -73,3 +74,16 @@ export class FinalError extends UserError {}
 
 /** An `AbortSignal`, or an object that is asked whether the user has left. */
 export type Leaving = Pick<AbortSignal, 'aborted'>
+
+/** The tap that has begun a payment. The user may wait, log in or type a code before the confirm dialog opens. */
+export interface Tap {
+  /** After it has aborted, neither password nor confirm dialog open: the user has left the form. */
+  readonly signal?: Leaving | undefined
+  /** Notices what other pages have paid since. */
+  readonly watch: PaymentWatch
+}
+
+/** To be called first in the task of a form that pays. */
+export function tapped(signal?: Leaving): Tap {
+  return { signal, watch: watchPayments() }
+}

@@ -1,10 +1,11 @@
 import { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
-import { type PaymentWatch, watchPayments } from '@core/latestPayment'
-import type { AppendParams, BeforeSending, Leaving, NewOperation, Outcome, ResultText } from './operations'
+import { watchPayments } from '@core/latestPayment'
+import type { AppendParams, BeforeSending, NewOperation, Outcome, ResultText, Tap } from './operations'
 import { process_transaction } from './process_transaction'
 import { TransactionConfirmStore } from './TransactionConfirmStore'
 
-export interface SendOptions {
+/** Default `watch`: since the call. */
+export interface SendOptions extends Partial<Tap> {
   /** Public keys of the local wallet that must sign, but that the node cannot find: owners of claimed balances. */
   readonly signers?: readonly string[]
   /** Lifetime in seconds, for transactions with many signatures, which take long. */
@@ -14,16 +15,12 @@ export interface SendOptions {
   readonly result?: ResultText | undefined
   /** Called after each confirmation. The dialog stays open until it has ended, and shows what it throws. */
   readonly beforeSending?: BeforeSending | undefined
-  /** After it has aborted, neither password nor confirm dialog open: the user has left the form. */
-  readonly signal?: Leaving | undefined
   /** Called when the confirm dialog opens. */
   readonly onConfirming?: (() => void) | undefined
   /**
    * The transaction gets its private keys before the confirm dialog opens: a lock during the dialog does not stop it.
    */
   readonly keepsKeys?: true
-  /** Notices payments of other pages since the tap. Default: since this call, which is too late after a code or a login. */
-  readonly watch?: PaymentWatch | undefined
 }
 
 /**

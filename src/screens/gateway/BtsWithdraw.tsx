@@ -4,6 +4,7 @@ import { AmountField } from '@domain/paying/AmountField'
 import { memoIn } from '@domain/paying/memoIn'
 import { useAmount } from '@domain/paying/useAmount'
 import { useNamedAccount } from '@domain/paying/useNamedAccount'
+import { tapped } from '@domain/transactions/operations'
 import { sendTransfer } from '@domain/transactions/sendTransfer'
 import { Field } from '@ui/fields/Field'
 import { openMessage } from '@ui/messages/openMessage'
@@ -26,6 +27,7 @@ export function BtsWithdraw({ pair, account, available, onSent }: WithdrawalProp
   const amount = useAmount({ precision: asset.precision, balance, ...coreCoinRules(pair.withdrawMinAmount) })
   const unmountSignal = useUnmountSignal()
   const sending = useTask(async () => {
+    const tap = tapped(unmountSignal())
     const units = toChainAmount(amount.check() ?? '', asset.precision)
     if (units === undefined) return
     if (payee.account === null) return openMessage(text('gateway.payee_missing'))
@@ -35,7 +37,7 @@ export function BtsWithdraw({ pair, account, available, onSent }: WithdrawalProp
       amount: units,
       asset: asset.id,
       memo,
-      signal: unmountSignal(),
+      ...tap,
     })
     if (outcome !== 'cancelled') onSent()
   })

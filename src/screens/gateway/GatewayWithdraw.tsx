@@ -9,6 +9,7 @@ import { useAmount } from '@domain/paying/useAmount'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { useCodeStep } from '@domain/services/verification/useCodeStep'
 import { WithdrawCertification } from '@domain/services/verification/WithdrawCertification'
+import { tapped } from '@domain/transactions/operations'
 import { Digits } from '@ui/Digits'
 import { openMessage } from '@ui/messages/openMessage'
 import { Screen } from '@ui/Screen'
@@ -40,14 +41,14 @@ export function GatewayWithdraw({ pair, account, available, notice, lastResult, 
   const { codeStep, verify } = useCodeStep()
   const unmountSignal = useUnmountSignal()
   const withdrawing = useTask(async () => {
-    const signal = unmountSignal()
+    const tap = tapped(unmountSignal())
     const units = toChainAmount(amount.check() ?? '', asset.precision)
     const isAccepted = await check()
     if (isAccepted === false) openMessage(text('webapp.home.newComer.fundDeposit4'))
     if (units === undefined || !isAccepted) return
     const withdrawal = { account, asset, address, amount: units, shownFee: pair }
     const askMemo = async (memo: string) => (await verify({ scene: '03', withdrawAddress: () => memo }))?.data
-    const { outcome, result } = await withdrawCoin(withdrawal, askMemo, signal)
+    const { outcome, result } = await withdrawCoin(withdrawal, askMemo, tap)
     if (outcome !== 'cancelled') onSent(result)
   })
 

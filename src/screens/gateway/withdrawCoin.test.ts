@@ -1,6 +1,7 @@
 import 'fake-indexeddb/auto'
 import { storage } from '@core/storage'
 import { findAsset } from '@domain/transactions/findOnChain'
+import { tapped } from '@domain/transactions/operations'
 import { TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
 import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirmStore'
 import { AccountActions } from '@domain/user/AccountActions'
@@ -169,6 +170,6 @@ test('after the user has left, no payment is asked about', async () => {
   }
   const asset = await findAsset('ZORB.BTC')
   const order = { account: 'harbor-7', asset, address, amount: 1_000_000n, shownFee }
-  expect(await withdrawCoin(order, leave, page.signal)).toEqual({ outcome: 'cancelled' })
+  expect(await withdrawCoin(order, leave, tapped(page.signal))).toEqual({ outcome: 'cancelled' })
   expect(phase()).toBe('empty')
 })

@@ -1,6 +1,5 @@
 import type { ChainAsset } from '@chainlib/chain/objects'
 import { apiConfig, gatewayAccount } from '@core/config'
-import { watchPayments } from '@core/latestPayment'
 import { queryClient } from '@core/queryClient'
 import { UserError } from '@core/UserError'
 import { amountError } from '@domain/money/amountRules'
@@ -10,7 +9,7 @@ import type { GatewayFee } from '@domain/money/gatewayFee'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { tradePairsQuery } from '@domain/services/ZorbDexMethod'
 import { findAccount } from '@domain/transactions/findOnChain'
-import type { PaymentEnd } from '@domain/transactions/operations'
+import { type PaymentEnd, tapped } from '@domain/transactions/operations'
 import { requireFee } from '@domain/transactions/plannedFee'
 import { requireTerms, withdrawalTerms } from '@domain/transactions/requireTerms'
 import { sendTransfer } from '@domain/transactions/sendTransfer'
@@ -46,11 +45,9 @@ const mayWithdraw: Endpoint<boolean> = { path: apiConfig.isWithdraw, data: v.boo
 export async function withdrawCoin(
   withdrawal: CoinWithdrawal,
   askMemo: (text: string) => Promise<string | undefined>,
-  signal?: AbortSignal,
+  tap = tapped(),
 ): Promise<PaymentEnd> {
   const { account, asset, address, amount, shownFee } = withdrawal
-  // Before the code, which can take minutes.
-  const watch = watchPayments()
   const coin = coinCode(asset.symbol)
   const target = `${coin}|${address}`
   const { id: payer } = await findAccount(account)
@@ -66,7 +63,7 @@ export async function withdrawCoin(
 
   const permission = { btsAccount: account, symbol: asset.symbol, transType: '01' }
   const isAllowed = await askGateway(mayWithdraw, permission)
-  if (isAllowed === undefined || signal?.aborted) return { outcome: 'cancelled' }
+  if (isAllowed === undefined || tap.signal?.aborted) return { outcome: 'cancelled' }
   if (!isAllowed) throw new UserError(text('webapp.wallet.withdrawOff'))
   const { arrives } = withdrawalTerms(fromChainAmount(amount, asset.precision), shownFee, coin)
   return sendTransfer({
@@ -85,8 +82,7 @@ export async function withdrawCoin(
       // One after the other: the first question can take a login, after which the terms may be others.
       await requirePayout(withdrawal)
     },
-    signal,
-    watch,
+    ...tap,
   })
 }
 

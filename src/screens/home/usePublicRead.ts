@@ -1,3 +1,4 @@
+import { isQuietRead } from '@core/queryClient'
 import { useStore } from '@core/useStore'
 import { showRefusal } from '@domain/services/requests/asUser'
 import { direct, type ReadCall } from '@domain/services/requests/direct'
@@ -6,8 +7,9 @@ import { type ServiceRead, useServiceRead } from '@domain/services/requests/useS
 import { AccountStore } from '@domain/user/AccountStore'
 
 const getAsVisitor: ReadCall = async (endpoint, params) => {
+  const isQuiet = isQuietRead()
   const outcome = await direct.get(endpoint, params)
-  if (outcome.kind === 'refused') showRefusal(outcome)
+  if (outcome.kind === 'refused' && !isQuiet) showRefusal(outcome)
   // The page would offer to unlock what a visitor does not have.
   return outcome.kind === 'session' ? { kind: 'cancelled' } : outcome
 }

@@ -2,6 +2,7 @@ import { useAccount, useAsset } from '@domain/live/useChainObject'
 import { emptyEntry, toOrderEntryForm } from '@domain/market/placing/orderEntry'
 import { transactionRules } from '@domain/market/placing/orderRules'
 import { placeOrder } from '@domain/market/placing/placeOrder'
+import { tapped } from '@domain/transactions/operations'
 import { Button } from '@ui/Button'
 import { Dialog } from '@ui/dialogs/Dialog'
 import { DialogActions } from '@ui/dialogs/DialogActions'
@@ -33,6 +34,7 @@ function Purchase(props: Readonly<Record<'account' | 'quote' | 'base' | 'price' 
   const [closeNotice, setCloseNotice] = useState<() => void>()
   const pair = quote && base && quote.id !== base.id ? { quote, base } : undefined
   const buy = async (signal: AbortSignal) => {
+    const tap = tapped(signal)
     if (!account || !pair) return undefined
     if (!account.balances[pair.base.id]) {
       await new Promise<void>(resolve => setCloseNotice(() => resolve))
@@ -41,7 +43,7 @@ function Purchase(props: Readonly<Record<'account' | 'quote' | 'base' | 'price' 
     }
     const entry = { ...emptyEntry, priceText: props.price, amountText: props.amount }
     const form = toOrderEntryForm(entry, 'buy', pair)
-    return placeOrder({ account, pair, side: 'buy', form }, transactionRules, signal)
+    return placeOrder({ account, pair, side: 'buy', form }, transactionRules, tap)
   }
   const isOver = useShellTask(account && pair ? buy : undefined)
   const isComing = quote === undefined || base === undefined

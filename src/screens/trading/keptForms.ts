@@ -1,3 +1,4 @@
+import type { PaymentWatch } from '@core/latestPayment'
 import type { OrderEntryState, Side } from '@domain/market/placing/orderEntry'
 import { isSameMarket, type MarketPair } from '@domain/money/market'
 import { SessionStore } from '@domain/services/session/SessionStore'
@@ -9,6 +10,7 @@ export type OrderEntries = Readonly<Record<Side, OrderEntryState>>
 export interface SentOrder {
   readonly account: string
   readonly side: Side
+  readonly watch: PaymentWatch
 }
 
 interface KeptForms {
@@ -16,8 +18,8 @@ interface KeptForms {
   readonly entries: OrderEntries
   /** The only account that gets the forms back. Undefined: any. */
   readonly account: string | undefined
-  /** Resolves to the side of an order that goes on, because the same user has logged in. */
-  readonly order: Promise<Side | undefined>
+  /** Resolves to an order that goes on, because the same user has logged in. */
+  readonly order: Promise<SentOrder | undefined>
 }
 
 let kept: KeptForms | undefined
@@ -36,7 +38,7 @@ export function keptForms(market: MarketPair): KeptForms | undefined {
   return kept.account === undefined || kept.account === AccountStore.getState().currentAccount ? kept : undefined
 }
 
-async function afterLogin(sent: SentOrder | undefined): Promise<Side | undefined> {
+async function afterLogin(sent: SentOrder | undefined): Promise<SentOrder | undefined> {
   if (!sent || !SessionStore.getState().isLoginWanted || !(await SessionStore.askLogin())) return undefined
-  return AccountStore.getState().currentAccount === sent.account ? sent.side : undefined
+  return AccountStore.getState().currentAccount === sent.account ? sent : undefined
 }

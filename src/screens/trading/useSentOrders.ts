@@ -1,4 +1,5 @@
 import type { Answer, ChainAccount } from '@chainlib/chain/objects'
+import { type PaymentWatch, watchPayments } from '@core/latestPayment'
 import { type Side, toOrderEntryForm } from '@domain/market/placing/orderEntry'
 import type { OrderRules } from '@domain/market/placing/orderRules'
 import { placeOrder } from '@domain/market/placing/placeOrder'
@@ -23,11 +24,11 @@ export function useSentOrders({ market, entries, rules, account }: Placing) {
   const unmountSignal = useUnmountSignal()
   /** The order that is being sent, kept after its end while the login screen opens. */
   const sent = useRef<SentOrder>(undefined)
-  const place = async (side: Side, account: ChainAccount) => {
-    sent.current = { account: account.name, side }
+  const place = async (side: Side, account: ChainAccount, watch = watchPayments()) => {
+    sent.current = { account: account.name, side, watch }
     try {
       const form = toOrderEntryForm(entries[side], side, market)
-      await placeOrder({ account, pair: market, side, form }, rules, unmountSignal())
+      await placeOrder({ account, pair: market, side, form }, rules, { signal: unmountSignal(), watch })
     } finally {
       if (!SessionStore.getState().isLoginWanted) sent.current = undefined
     }
@@ -35,19 +36,19 @@ export function useSentOrders({ market, entries, rules, account }: Placing) {
   const tasks = { buy: useTask(place), sell: useTask(place) }
   useErrorNotice(tasks.buy.error)
   useErrorNotice(tasks.sell.error)
-  const send = (side: Side) => {
+  const send = (side: Side, watch?: PaymentWatch) => {
     if (!account) return
     tasks[side === 'buy' ? 'sell' : 'buy'].clear()
-    tasks[side].run(side, account)
+    tasks[side].run(side, account, watch)
   }
 
   useEffect(() => () => keepForms(market, entries, sent.current), [market, entries])
-  const [resumed, setResumed] = useState<Side>()
+  const [resumed, setResumed] = useState<SentOrder>()
   useEffect(() => void keptForms(market)?.order.then(setResumed), [market])
   useEffect(() => {
     if (!resumed || !account) return
     setResumed(undefined)
-    send(resumed)
+    send(resumed.side, resumed.watch)
   })
   return { send, isSending: (side: Side) => tasks[side].busy }
 }

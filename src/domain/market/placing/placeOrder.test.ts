@@ -1,6 +1,7 @@
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
 import type { ChainAccount } from '@chainlib/chain/objects'
 import type { MarketPair } from '@domain/money/market'
+import { tapped } from '@domain/transactions/operations'
 import { TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
 import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirmStore'
 import { AccountActions } from '@domain/user/AccountActions'
@@ -106,7 +107,7 @@ test('services that cannot be reached hold the order back', async () => {
 test('a user who has left the page is not asked to confirm', async () => {
   const pair = await marketOf('ZORB.ZTK', 'ZORB.USDT')
   const page = new AbortController()
-  const placing = placeOrder(order(pair, 'buy', '0.2', '5'), dealRules, page.signal)
+  const placing = placeOrder(order(pair, 'buy', '0.2', '5'), dealRules, tapped(page.signal))
   page.abort()
   expect(await placing).toBe('cancelled')
   expect(TransactionConfirmStore.getState().slot.phase).toBe('empty')

@@ -1,5 +1,4 @@
 import { apiConfig } from '@core/config'
-import { type PaymentWatch, watchPayments } from '@core/latestPayment'
 import { taskQueue } from '@core/taskQueue'
 import { UserError } from '@core/UserError'
 import { Asset } from '@domain/money/Asset'
@@ -9,7 +8,7 @@ import { FetchUtil } from '@domain/services/requests/FetchUtil'
 import { missingReason } from '@domain/services/requests/missingReason'
 import { SessionStore } from '@domain/services/session/SessionStore'
 import { findAccount, findAsset, findBalance, findKnown } from '@domain/transactions/findOnChain'
-import type { Leaving, Outcome } from '@domain/transactions/operations'
+import { type Outcome, type Tap, tapped } from '@domain/transactions/operations'
 import { plannedOrderFee } from '@domain/transactions/plannedFee'
 import { requireExisting } from '@domain/transactions/requireExisting'
 import * as v from 'valibot'
@@ -29,27 +28,25 @@ const inTurn = taskQueue()
  * Checks order limit, fee, balance, amounts and price band, in this order, then sends. Throws the first error as a `UserError`.
  * After `signal` has aborted, the user is not asked to confirm the order any more.
  */
-export async function placeOrder(order: Order, rules: OrderRules, signal?: Leaving): Promise<Outcome> {
-  // Before the order limit, which can take a login.
-  const watch = watchPayments()
+export async function placeOrder(order: Order, rules: OrderRules, tap = tapped()): Promise<Outcome> {
   if (rules.orderLimit && !(await passesOrderLimit(order))) return 'cancelled'
-  return inTurn(() => checkAndSend(order, rules, watch, signal))
+  return inTurn(() => checkAndSend(order, rules, tap))
 }
 
-async function checkAndSend(order: Order, rules: OrderRules, watch: PaymentWatch, signal?: Leaving): Promise<Outcome> {
+async function checkAndSend(order: Order, rules: OrderRules, tap: Tap): Promise<Outcome> {
   const { sold, soldAsset, received, receivedAsset } = sidesOf(order)
   requireExisting(sold.amount, soldAsset)
   requireExisting(received.amount, receivedAsset)
 
   const fee = await checkOrder(order, rules)
-  if (signal?.aborted) return 'cancelled'
+  if (tap.signal?.aborted) return 'cancelled'
   const placed = new LimitOrderCreate({
     for_sale: sold,
     to_receive: received,
     seller: order.account.id,
     fee: { amount: 0, asset_id: fee },
   })
-  const checks = { signal, watch, beforeSending: async () => void (await checkOrder(order, rules, fee)) }
+  const checks = { ...tap, beforeSending: async () => void (await checkOrder(order, rules, fee)) }
   return isShort(order)
     ? createPredictionShort(placed, await collateralOf(order), checks)
     : createLimitOrder2(placed, order.side, checks)

@@ -13,6 +13,7 @@ import { afterMarketFee, marketFeeText } from '@domain/money/marketFee'
 import { AccountStore } from '@domain/user/AccountStore'
 import { type DecodedMemo, decodeMemo } from '@domain/wallet/keys/decodeMemo'
 import { requestUnlock, WalletUnlockStore } from '@domain/wallet/keys/unlock'
+import { WalletManagerStore } from '@domain/wallet/WalletManagerStore'
 import { Banner } from '@ui/messages/Banner'
 import { notifyError } from '@ui/messages/notifyError'
 import type { AppendParams } from '../operations'
@@ -36,7 +37,8 @@ export function Transaction({ operations, appendParams, coarseFee }: Props) {
   useStore(WalletUnlockStore, state => state) // The open keys decide which memos can be read.
   const { currentAccount, linkedAccounts } = useStore(AccountStore, state => state)
   const user = useAccount(currentAccount)
-  const isOnlyAccount = [...linkedAccounts].every(name => name === currentAccount)
+  const hasOneWallet = useStore(WalletManagerStore, ({ wallet_names }) => wallet_names.length < 2)
+  const isOnlyAccount = hasOneWallet && [...linkedAccounts].every(name => name === currentAccount)
   const onlyAccount = isOnlyAccount ? user?.id : undefined
   const blocks = operations.map(operation => rowsOf(operation, { onlyAccount, appendParams, decodeMemo }))
   const [[first, ...others] = [], ...more] = blocks

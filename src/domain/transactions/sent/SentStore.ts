@@ -123,7 +123,7 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
   /** Another page has sent a transaction, or knows the fate of one. */
   #readChanges(): void {
     void refetchQuietly()
-    refetchUntilCredited()
+    refetchUntilCredited(AccountStore.watchUser())
     const stored = sentTransactions.read()
     for (const { sent, phase } of this.getState().followed) {
       const record = stored.find(other => isSame(other, sent))
@@ -200,7 +200,7 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     else this.#forget(sent)
     if (block !== undefined) {
       void refetchReads()
-      refetchUntilCredited()
+      refetchUntilCredited(AccountStore.watchUser())
     }
     if (isNews) tellResult(sent, block, isLate)
     return block === undefined ? 'cancelled' : 'included'

@@ -8,6 +8,7 @@ import { partnerFee } from '@domain/money/gatewayFee'
 import { AddressField } from '@domain/paying/AddressField'
 import { AmountField } from '@domain/paying/AmountField'
 import { useAmount } from '@domain/paying/useAmount'
+import { tapped } from '@domain/transactions/operations'
 import { useFee } from '@domain/transactions/useFee'
 import { useIsSending } from '@domain/transactions/useIsSending'
 import { useQuery } from '@tanstack/react-query'
@@ -92,13 +93,13 @@ function KvqForm({ account, asset, balance, last, onSent }: KvqFormProps) {
   const unmountSignal = useUnmountSignal()
   const isSending = useIsSending()
   const withdrawing = useTask(async () => {
-    const signal = unmountSignal()
+    const tap = tapped(unmountSignal())
     const units = toChainAmount(amount.check() ?? '', asset.precision)
     if (units === undefined || !terms) return
     const isAccepted = await check()
     if (isAccepted === false) openMessage(text('gateway.bad_address'))
     if (!isAccepted) return
-    const { outcome, result } = await withdrawKvq({ account, asset, address, amount: units }, coin, terms, signal)
+    const { outcome, result } = await withdrawKvq({ account, asset, address, amount: units }, coin, terms, tap)
     if (outcome !== 'cancelled') onSent({ coin, result })
   })
   const edit = () => {

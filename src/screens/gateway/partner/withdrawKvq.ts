@@ -1,8 +1,7 @@
-import { watchPayments } from '@core/latestPayment'
 import { UserError } from '@core/UserError'
 import { amountError } from '@domain/money/amountRules'
 import { fromChainAmount } from '@domain/money/decimal'
-import type { PaymentEnd } from '@domain/transactions/operations'
+import { type PaymentEnd, tapped } from '@domain/transactions/operations'
 import { requireTerms } from '@domain/transactions/requireTerms'
 import { sendTransfer } from '@domain/transactions/sendTransfer'
 import type { Withdrawal } from '../withdrawCoin'
@@ -18,9 +17,8 @@ export async function withdrawKvq(
   { account, asset, address, amount }: Withdrawal,
   coin: KvqCoin,
   shown: KvqTerms,
-  signal?: AbortSignal,
+  tap = tapped(),
 ): Promise<PaymentEnd> {
-  const watch = watchPayments()
   const paid = fromChainAmount(amount, asset.precision)
   const check = async () => {
     const terms = await readKvqTerms(coin)
@@ -41,7 +39,6 @@ export async function withdrawKvq(
     beforeSending: async () => {
       await check()
     },
-    signal,
-    watch,
+    ...tap,
   })
 }
