@@ -26,8 +26,8 @@ let newest: { readonly token: string | undefined; readonly madeAt: number } | un
  * ended. Resolves to whether there is a new session. Throws if the refused session is itself from a renewal moments ago.
  */
 export async function renewSession(token: string | undefined, isOver: boolean): Promise<boolean> {
-  // It may end without a session where the user would have given a code.
   const isSameUser = AccountStore.watchUser()
+  // It may end without a session where the user would have given a code.
   await resuming?.catch(() => false)
   if (!isSameUser()) return false
   const current = AccountStore.getState().token

@@ -24,7 +24,7 @@ const ARRIVAL_MS = 15_000
  * Logs in with the password of an account, with one of its private keys, or with the password of the open wallet if that has its
  * keys. After "open" the account is the current one, and its keys are open. Until then the account stays, and a wrong password
  * locks its keys. Throws a refusal of the services; if their first check has refused, the account is open nevertheless.
- * `dismissed` aborts when the user leaves the screen.
+ * Waits until node and services know a new account. `dismissed` aborts when the user leaves the screen.
  */
 export async function signIn(
   name: string,
