@@ -1,6 +1,6 @@
 /**
- * Accounts that have been requested since the start: the node and the services learn of them some seconds after the registration. Each
- * stays until the services have accepted it.
+ * Accounts that have just been requested: the node and the services learn of them some seconds after the registration. Each stays
+ * until a login has waited for the services to accept it.
  */
 export const newAccounts = new Set<string>()
 

@@ -69,6 +69,7 @@ async function orFound<Answer>(
   name: string,
   isOwn: IsOwn,
 ): Promise<Answer | undefined> {
+  const isRepeated = newAccounts.has(name)
   newAccounts.add(name)
   try {
     return await request()
@@ -80,7 +81,8 @@ async function orFound<Answer>(
     if (owners === 'user') return undefined
     // The refused name can be that of an old account, which may rightly have other owners.
     if (!isLost) {
-      newAccounts.delete(name)
+      // The account of an earlier request can still come.
+      if (!isRepeated) newAccounts.delete(name)
       throw error
     }
     if (!owners) throw new UserError(text('webapp.account.may_come'), { cause: error })

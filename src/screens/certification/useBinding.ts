@@ -48,6 +48,7 @@ export function useBinding(account: string, service: BindingService, receiver: s
       if (record.data?.[service.field] && !(await verify({ scene: service.scene }))) return false
       const outcome = await FetchUtil.get(newContactCode, { btsAccount, receiver })
       if (outcome.kind === 'done') return true
+      if (outcome.kind === 'cancelled') return false
       throw new UserError(codeError(outcome, text('webapp.account.certification.validCodeError')))
     },
     async bind(validCode: string): Promise<void> {

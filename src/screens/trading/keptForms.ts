@@ -2,6 +2,7 @@ import type { PaymentWatch } from '@core/latestPayment'
 import type { OrderEntryState, Side } from '@domain/market/placing/orderEntry'
 import { isSameMarket, type MarketPair } from '@domain/money/market'
 import { SessionStore } from '@domain/services/session/SessionStore'
+import type { Outcome } from '@domain/transactions/operations'
 import { AccountStore } from '@domain/user/AccountStore'
 
 export type OrderEntries = Readonly<Record<Side, OrderEntryState>>
@@ -11,6 +12,8 @@ export interface SentOrder {
   readonly account: string
   readonly side: Side
   readonly watch: PaymentWatch
+  /** The outcome of the order. */
+  readonly end: Promise<Outcome>
 }
 
 interface KeptForms {
@@ -40,5 +43,7 @@ export function keptForms(market: MarketPair): KeptForms | undefined {
 
 async function afterLogin(sent: SentOrder | undefined): Promise<SentOrder | undefined> {
   if (!sent || !SessionStore.getState().isLoginWanted || !(await SessionStore.askLogin())) return undefined
+  // The user can be logged out while an order is under way: it must not be placed again.
+  if ((await sent.end.catch(() => undefined)) !== 'cancelled') return undefined
   return AccountStore.getState().currentAccount === sent.account ? sent : undefined
 }

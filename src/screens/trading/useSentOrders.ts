@@ -25,10 +25,11 @@ export function useSentOrders({ market, entries, rules, account }: Placing) {
   /** The order that is being sent, kept after its end while the login screen opens. */
   const sent = useRef<SentOrder>(undefined)
   const place = async (side: Side, account: ChainAccount, watch = watchPayments()) => {
-    sent.current = { account: account.name, side, watch }
+    const form = toOrderEntryForm(entries[side], side, market)
+    const end = placeOrder({ account, pair: market, side, form }, rules, { signal: unmountSignal(), watch })
+    sent.current = { account: account.name, side, watch, end }
     try {
-      const form = toOrderEntryForm(entries[side], side, market)
-      await placeOrder({ account, pair: market, side, form }, rules, { signal: unmountSignal(), watch })
+      await end
     } finally {
       if (!SessionStore.getState().isLoginWanted) sent.current = undefined
     }

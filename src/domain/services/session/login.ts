@@ -142,7 +142,7 @@ async function check({ account, postSecurely }: LoginRequests, ended: AbortSigna
     if (ended.aborted) return false
     outcome = await ask()
   }
-  if (outcome.kind === 'done') newAccounts.delete(account.name)
+  if (outcome.kind !== 'failed') newAccounts.delete(account.name)
   return dataOf(outcome, 'check', reason => text('webapp.account.not_accepted', { reason }))
 }
 

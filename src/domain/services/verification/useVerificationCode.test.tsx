@@ -1,4 +1,5 @@
 import { refetchReads } from '@core/queryClient'
+import { AccountActions } from '@domain/user/AccountActions'
 import { drawText } from '@testing/drawText'
 import { memoryStorage } from '@testing/memoryStorage'
 import { expect, test, vi } from 'vitest'
@@ -36,4 +37,17 @@ test('a code that is read while the phone unloads the page is still that of its 
   const next = drawText(<Step />)
   await vi.waitFor(() => expect(next.text()).toBe('2 marble@quarry.example'))
   next.remove()
+})
+
+test('a reply to a code request of the previous user is no error', async () => {
+  vi.stubGlobal('localStorage', memoryStorage(new Map()))
+  AccountActions.linkAccount('harbor-7')
+  const data = { emailAddress: 'marble@quarry.example', userMobile: '' }
+  vi.stubGlobal('fetch', async () => Response.json({ code: '1', data }))
+  const drawing = drawText(<Step />)
+  await vi.waitFor(() => expect(drawing.text()).toBe('1 marble@quarry.example'))
+  const asking = step.ask()
+  AccountActions.linkAccount('marble-21')
+  expect(await asking).toBe(false)
+  drawing.remove()
 })

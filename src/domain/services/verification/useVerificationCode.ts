@@ -63,6 +63,7 @@ export function useVerificationCode(purpose: CodePurpose, onVerified: (data?: st
     storage.remember(RECEIVER, contact.receiverType)
     const outcome = await requests.send(contact)
     if (outcome.kind === 'done') return true
+    if (outcome.kind === 'cancelled') return false
     throw new UserError(codeError(outcome, text('webapp.account.certification.validCodeError'), hasNotice))
   }
 
