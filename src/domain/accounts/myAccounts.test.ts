@@ -1,9 +1,8 @@
-import { watchPayments } from '@core/latestPayment'
 import { memoryStorage } from '@testing/memoryStorage'
+import { pendingTransaction } from '@testing/pendingTransaction'
 import 'fake-indexeddb/auto'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
-import { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
 import { PrivateKey } from '@chainlib/ecc'
 import { Apis } from '@chainlib-ws'
 import { queryClient } from '@core/queryClient'
@@ -146,15 +145,8 @@ test('a log-out leaves nothing of the user behind', async () => {
   stored.set('_vantrix_wallet__markets', '{}')
   queryClient.setQueryData(['fund', 'harbor-7'], 'rich')
   const unanswered = requestUnlock('wallet')
-  const [transaction, settle] = [new TransactionBuilder(), vi.fn()]
-  TransactionConfirmStore.confirm({
-    transaction,
-    ...watchPayments(),
-    unlock: vi.fn(),
-    findSigners: vi.fn(),
-    settle,
-    fail: vi.fn(),
-  })
+  const settle = vi.fn()
+  TransactionConfirmStore.confirm(pendingTransaction({ settle }))
   loginOut()
   expect(await unanswered).toBe(false)
   expect(settle).toHaveBeenCalledWith('cancelled')

@@ -1,9 +1,8 @@
-import { watchPayments } from '@core/latestPayment'
 import { memoryStorage } from '@testing/memoryStorage'
+import { pendingTransaction } from '@testing/pendingTransaction'
 import 'fake-indexeddb/auto'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
-import { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
 import { STORAGE_KEY } from '@core/storage'
 import { TradeRecord } from '@domain/market/recent/TradeRecord'
 import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirmStore'
@@ -112,15 +111,7 @@ test.each([
   AccountActions.setToken('session')
   await openKeysOf('harbor-7', 'quiet-lantern-19')
   const settle = vi.fn()
-  const transaction = new TransactionBuilder()
-  TransactionConfirmStore.confirm({
-    transaction,
-    ...watchPayments(),
-    unlock: vi.fn(),
-    findSigners: vi.fn(),
-    settle,
-    fail: vi.fn(),
-  })
+  TransactionConfirmStore.confirm(pendingTransaction({ settle }))
 
   stored.clear()
   if (next) stored.set(`${STORAGE_KEY}currentAccount`, JSON.stringify(next))

@@ -75,7 +75,7 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
   const [sent, setSent] = useState<string>()
   const unmountSignal = useUnmountSignal()
   const isSending = useIsSending()
-  const sending = useTask(async (payment: Omit<TransferRequest, 'to_account'>) => {
+  const sending = useTask(async (payment: Omit<TransferRequest, 'to_account' | 'watch'>) => {
     const tap = tapped(unmountSignal())
     setSent(undefined)
     const payee = await to.find()

@@ -1,15 +1,13 @@
 import { ChainTypes } from '@chainlib/serializer/ChainTypes'
 import { defaultFeeAsset } from '@core/config'
-import { watchPayments } from '@core/latestPayment'
 import { encodeMemo, memoKeyFor, unlockMemoKey } from './encodeMemo'
 import { findAccount, findAsset } from './findOnChain'
-import type { NewOperation, PaymentEnd } from './operations'
+import type { NewOperation, PaymentEnd, Tap } from './operations'
 import { paymentText } from './paymentText'
 import { requireExisting } from './requireExisting'
 import { type SendOptions, sendOperations } from './sendOperations'
 
-export interface TransferRequest
-  extends Pick<SendOptions, 'appendParams' | 'beforeSending' | 'signal' | 'onConfirming' | 'watch'> {
+export interface TransferRequest extends Tap, Pick<SendOptions, 'appendParams' | 'beforeSending' | 'onConfirming'> {
   /** Accounts by id or name. */
   readonly from_account: string
   readonly to_account: string
@@ -24,7 +22,7 @@ export interface TransferRequest
 
 export async function sendTransfer(request: TransferRequest): Promise<PaymentEnd> {
   const { from_account, to_account, amount, asset: idOrSymbol, memo, propose_account, ...options } = request
-  const { signal, appendParams, watch = watchPayments() } = options
+  const { signal, appendParams } = options
   const [from, to, proposer, asset] = await Promise.all([
     findAccount(from_account),
     findAccount(to_account),
@@ -53,6 +51,6 @@ export async function sendTransfer(request: TransferRequest): Promise<PaymentEnd
       ]
     : ['transfer', transfer]
   const result = proposer ? undefined : paymentText(transfer, appendParams, memo)
-  const outcome = await sendOperations([operation], { ...options, watch, result })
+  const outcome = await sendOperations([operation], { ...options, result })
   return { outcome, result: outcome === 'included' ? result : undefined }
 }

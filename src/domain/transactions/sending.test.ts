@@ -1,4 +1,3 @@
-import { watchPayments } from '@core/latestPayment'
 import 'fake-indexeddb/auto'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { FetchChain } from '@chainlib/chain/cache/FetchChain'
@@ -21,6 +20,7 @@ import { openersOf, validatePassword, WalletUnlockActions, WalletUnlockStore } f
 import { openWallet } from '@domain/wallet/openWallet'
 import { QueryObserver } from '@tanstack/react-query'
 import { memoryStorage } from '@testing/memoryStorage'
+import { pendingTransaction } from '@testing/pendingTransaction'
 import { openKeysOf } from '@testing/testLogin'
 import { connect, holdTime, joinWorld, leaveWorld, passTime } from '@testing/testWorld'
 import { NotificationStore } from '@ui/messages/NotificationStore'
@@ -30,7 +30,7 @@ import { addressesOf } from '../../../sandbox/chain/signatures'
 import { storedWallet, writeStoredWallet } from '../../../sandbox/wallet/storedWallet'
 import type { World } from '../../../sandbox/world'
 import { changePassword } from './changePassword'
-import type { Outcome } from './operations'
+import { type Outcome, tapped } from './operations'
 import { process_transaction } from './process_transaction'
 import { sendOperations } from './sendOperations'
 import { sendTransfer, type TransferRequest } from './sendTransfer'
@@ -39,7 +39,8 @@ import { TransactionConfirmActions } from './TransactionConfirmActions'
 import { TransactionConfirmStore } from './TransactionConfirmStore'
 
 const core = '1.3.0'
-const payment: TransferRequest = { from_account: 'harbor-7', to_account: 'marble-21', amount: 12_345n, asset: core }
+type Payment = Omit<TransferRequest, 'watch'>
+const payment: Payment = { from_account: 'harbor-7', to_account: 'marble-21', amount: 12_345n, asset: core }
 
 let world: World
 let harbor: ChainAccount
@@ -69,10 +70,11 @@ const until = (wanted: string) => vi.waitFor(() => expect(phase()).toBe(wanted))
 const refuse = (words: string) =>
   world.chain.calls.disturb({ method: 'broadcast_transaction_with_callback', do: 'refuse', text: words })
 
-const outcomeOf = async (request: TransferRequest) => (await sendTransfer(request)).outcome
+const send = (request: Payment) => sendTransfer({ ...tapped(), ...request })
+const outcomeOf = async (request: Payment) => (await send(request)).outcome
 
 /** Sends and brings the confirm dialog up. */
-async function begin(request: Partial<TransferRequest> = {}) {
+async function begin(request: Partial<Payment> = {}) {
   const task = outcomeOf({ ...payment, ...request })
   const end: { outcome?: Outcome; error?: Error } = {}
   task.then(
@@ -188,15 +190,8 @@ test('a refusal whose place is taken ends its own task only', async () => {
   world.chain.calls.disturb({ method: 'broadcast_transaction_with_callback', do: 'hang' })
   TransactionConfirmActions.broadcast()
   await until('sending')
-  const [transaction, settle, fail] = [new TransactionBuilder(), vi.fn(), vi.fn()]
-  TransactionConfirmStore.confirm({
-    transaction,
-    ...watchPayments(),
-    unlock: vi.fn(),
-    findSigners: vi.fn(),
-    settle,
-    fail,
-  })
+  const [settle, fail] = [vi.fn(), vi.fn()]
+  TransactionConfirmStore.confirm(pendingTransaction({ settle, fail }))
   world.chain.calls.calm({})
   await vi.waitFor(() => expect(first.end.error?.message).toBe('no'))
   expect(phase()).toBe('waiting')
@@ -394,7 +389,7 @@ test('a task ends also when the node never answers', async () => {
 
 test('without a connection a message says what to do, before the dialog and in it', async () => {
   world.chain.calls.disturb({ method: 'get_required_fees', do: 'cut' })
-  await expect(sendTransfer(payment)).rejects.toThrow('请检查网络')
+  await expect(send(payment)).rejects.toThrow('请检查网络')
   world.chain.calls.calm({})
   await connect()
   await begin()
@@ -409,7 +404,7 @@ test.each([
   [{ asset: 'NOTHING' }, 'NOTHING'],
   [{ amount: 10n ** 30n }, /总共只有 [\d,.]+ BTS/],
 ])('%o is refused before the user is asked', async (request, named) => {
-  await expect(sendTransfer({ ...payment, ...request })).rejects.toThrow(named)
+  await expect(send({ ...payment, ...request })).rejects.toThrow(named)
   expect(phase()).toBe('empty')
 })
 
@@ -420,7 +415,7 @@ test('a memo for an account without a memo key is refused before the dialog open
   const memo_key = 'BTS1111111111111111111111111111111114T1Anm'
   world.chain.change(changed => changed.putAny({ ...payee, options: { ...payee.options, memo_key } }))
   const toPayee = { ...payment, to_account: 'pebble-3' }
-  await expect(sendTransfer({ ...toPayee, memo: 'thanks' })).rejects.toThrow('pebble-3 无法接收备注')
+  await expect(send({ ...toPayee, memo: 'thanks' })).rejects.toThrow('pebble-3 无法接收备注')
   await begin(toPayee)
 })
 
@@ -605,5 +600,5 @@ test('an account whose key is in the local wallet pays with the password of that
 })
 
 test('an account without a key on this phone is refused before the user is asked', async () => {
-  await expect(sendTransfer({ ...payment, from_account: 'marble-21' })).rejects.toThrow('没有可用的私钥')
+  await expect(send({ ...payment, from_account: 'marble-21' })).rejects.toThrow('没有可用的私钥')
 })

@@ -1,6 +1,6 @@
 import { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
-import { watchPayments } from '@core/latestPayment'
 import { drawText } from '@testing/drawText'
+import { pendingTransaction } from '@testing/pendingTransaction'
 import { expect, test, vi } from 'vitest'
 import { TransactionConfirmActions } from './TransactionConfirmActions'
 import { TransactionConfirmStore } from './TransactionConfirmStore'
@@ -16,8 +16,7 @@ test('a payment is under way until its answer, also after the user has declined 
     vi.spyOn(transaction, 'finalize').mockResolvedValue()
     vi.spyOn(transaction, 'sign').mockReturnValue()
     vi.spyOn(transaction, 'broadcast').mockReturnValue(new Promise(resolve => (include = resolve)))
-    const keys = { unlock: async () => true, findSigners: async () => [] }
-    const task = { transaction, ...keys, ...watchPayments(), settle: vi.fn(), fail: vi.fn() }
+    const task = pendingTransaction({ transaction })
     TransactionConfirmStore.confirm(task)
     return task
   }

@@ -50,7 +50,7 @@ const phase = () => TransactionConfirmStore.getState().slot.phase
 async function withdraw(amount: bigint, askMemo: (text: string) => Promise<string | undefined> = verify) {
   verify.mockClear()
   const asset = await findAsset('ZORB.BTC')
-  const end = withdrawCoin({ account: 'harbor-7', asset, address, amount, shownFee }, askMemo).then(
+  const end = withdrawCoin({ account: 'harbor-7', asset, address, amount, shownFee }, askMemo, tapped()).then(
     ({ outcome, result }) => result ?? outcome,
     error => error.message,
   )
@@ -145,7 +145,7 @@ test('a withdrawal asks again if another page has paid while the user typed the 
 
 test('no withdrawal is sent if the account may not withdraw any more', async () => {
   const asset = await findAsset('ZORB.BTC')
-  void withdrawCoin({ account: 'harbor-7', asset, address, amount: 1_000_000n, shownFee }, verify)
+  void withdrawCoin({ account: 'harbor-7', asset, address, amount: 1_000_000n, shownFee }, verify, tapped())
   await vi.waitUntil(() => phase() === 'waiting')
   reply('isWithdraw', { code: '1', data: false })()
   TransactionConfirmActions.broadcast()
@@ -158,7 +158,7 @@ test('an account whose whole balance would be paid out is told of the fee before
   const shownFee = { gateFee: null, gateFeeType: null }
   const all = { account: 'brook-8', asset, address, amount: 80_000_000n, shownFee }
   verify.mockClear()
-  await expect(withdrawCoin(all, verify)).rejects.toThrow(/^余额不足以支付手续费 \(0\.\d+ USDT\)$/)
+  await expect(withdrawCoin(all, verify, tapped())).rejects.toThrow(/^余额不足以支付手续费 \(0\.\d+ USDT\)$/)
   expect(verify).not.toHaveBeenCalled()
 })
 

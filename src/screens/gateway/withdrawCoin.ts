@@ -9,7 +9,7 @@ import type { GatewayFee } from '@domain/money/gatewayFee'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { tradePairsQuery } from '@domain/services/ZorbDexMethod'
 import { findAccount } from '@domain/transactions/findOnChain'
-import { type PaymentEnd, tapped } from '@domain/transactions/operations'
+import type { PaymentEnd, Tap } from '@domain/transactions/operations'
 import { requireFee } from '@domain/transactions/plannedFee'
 import { requireTerms, withdrawalTerms } from '@domain/transactions/requireTerms'
 import { sendTransfer } from '@domain/transactions/sendTransfer'
@@ -45,7 +45,7 @@ const mayWithdraw: Endpoint<boolean> = { path: apiConfig.isWithdraw, data: v.boo
 export async function withdrawCoin(
   withdrawal: CoinWithdrawal,
   askMemo: (text: string) => Promise<string | undefined>,
-  tap = tapped(),
+  tap: Tap,
 ): Promise<PaymentEnd> {
   const { account, asset, address, amount, shownFee } = withdrawal
   const coin = coinCode(asset.symbol)

@@ -71,7 +71,7 @@ test.each([
   ['buy', 'buy', { amount: '1071550', asset_id: usdt }, { amount: '500000', asset_id: ztk }],
   ['sell', 'sell', { amount: '500000', asset_id: ztk }, { amount: '1071550', asset_id: usdt }],
 ] as const)('a %s order offers and wants what the form says', async (_, side, amount_to_sell, min_to_receive) => {
-  const placing = placeOrder(order(await marketOf('ZORB.ZTK', 'ZORB.USDT'), side, '0.21431', '5'), dealRules)
+  const placing = placeOrder(order(await marketOf('ZORB.ZTK', 'ZORB.USDT'), side, '0.21431', '5'), dealRules, tapped())
   expect(await sentTransaction()).toMatchObject({
     operations: [[1, { seller: account.id, amount_to_sell, min_to_receive, fee: { asset_id: '1.3.4354' } }]],
   })
@@ -87,9 +87,11 @@ test.each([
   ['let it through with any other refusal', { code: '99', data: null, msg: 'Busy' }, undefined],
 ])('the services %s', async (_, reply, end) => {
   answer(reply)
-  const placing = placeOrder(order(await marketOf('ZORB.ZTK', 'ZORB.USDT'), 'buy', '0.2', '5'), dealRules).catch(
-    error => error.message,
-  )
+  const placing = placeOrder(
+    order(await marketOf('ZORB.ZTK', 'ZORB.USDT'), 'buy', '0.2', '5'),
+    dealRules,
+    tapped(),
+  ).catch(error => error.message)
   if (end === undefined) {
     await confirming()
     TransactionConfirmActions.close()
@@ -100,7 +102,7 @@ test.each([
 test('services that cannot be reached hold the order back', async () => {
   vi.stubGlobal('fetch', vi.fn().mockRejectedValue(new TypeError('Failed to fetch')))
   const pair = await marketOf('ZORB.ZTK', 'ZORB.USDT')
-  await expect(placeOrder(order(pair, 'buy', '0.2', '5'), dealRules)).rejects.toThrow()
+  await expect(placeOrder(order(pair, 'buy', '0.2', '5'), dealRules, tapped())).rejects.toThrow()
   expect(TransactionConfirmStore.getState().slot.phase).toBe('empty')
 })
 
@@ -116,8 +118,8 @@ test('a user who has left the page is not asked to confirm', async () => {
 test('a second order waits for the answer to the first one', async () => {
   const pair = await marketOf('ZORB.ZTK', 'ZORB.USDT')
   const orders = [
-    placeOrder(order(pair, 'buy', '0.2', '5'), dealRules),
-    placeOrder(order(pair, 'sell', '0.3', '5'), dealRules),
+    placeOrder(order(pair, 'buy', '0.2', '5'), dealRules, tapped()),
+    placeOrder(order(pair, 'sell', '0.3', '5'), dealRules, tapped()),
   ]
   for (const placing of orders) {
     await confirming()
@@ -130,9 +132,9 @@ test('the price is compared with the latest trade of this market', async () => {
   const pair = await marketOf('ZORB.ZTK', 'ZORB.USDT')
   const leave = livePair.follow(pair)
   await vi.waitFor(() => expect(MarketsStore.getState().marketReady).toBe(true))
-  await expect(placeOrder(order(pair, 'sell', '2', '5'), dealRules)).rejects.toThrow('高 10%')
+  await expect(placeOrder(order(pair, 'sell', '2', '5'), dealRules, tapped())).rejects.toThrow('高 10%')
 
-  const other = placeOrder(order(await marketOf('ZORB.ETH', 'ZORB.USDT'), 'sell', '1', '1'), dealRules)
+  const other = placeOrder(order(await marketOf('ZORB.ETH', 'ZORB.USDT'), 'sell', '1', '1'), dealRules, tapped())
   await confirming()
   TransactionConfirmActions.close()
   expect(await other).toBe('cancelled')
@@ -142,12 +144,16 @@ test('the price is compared with the latest trade of this market', async () => {
 test('an amount beyond the supply of its asset is refused', async () => {
   const pair = await marketOf('ZORB.ZTK', 'ZORB.USDT')
   const huge = `1${'0'.repeat(400)}`
-  await expect(placeOrder(order(pair, 'sell', huge, '5'), transactionRules)).rejects.toThrow('1,000,000,000 USDT')
-  await expect(placeOrder(order(pair, 'sell', '1', huge), transactionRules)).rejects.toThrow('10,000,000,000 ZTK')
+  await expect(placeOrder(order(pair, 'sell', huge, '5'), transactionRules, tapped())).rejects.toThrow(
+    '1,000,000,000 USDT',
+  )
+  await expect(placeOrder(order(pair, 'sell', '1', huge), transactionRules, tapped())).rejects.toThrow(
+    '10,000,000,000 ZTK',
+  )
 })
 
 test('an asset of a prediction market is sold as a short', async () => {
-  const placing = placeOrder(order(await marketOf('HARBORICE', 'BTS'), 'sell', '0.3', '20'), transactionRules)
+  const placing = placeOrder(order(await marketOf('HARBORICE', 'BTS'), 'sell', '0.3', '20'), transactionRules, tapped())
   expect(await sentTransaction()).toMatchObject({
     operations: [
       [3, { delta_collateral: { amount: '2000000', asset_id: '1.3.0' }, delta_debt: { amount: '2000000' } }],
@@ -161,7 +167,7 @@ test.each([
   ['ZDV', dealRules, '1.3.4354'],
   ["the chain's own asset", transactionRules, '1.3.0'],
 ])('the fee is paid in %s by the rules of a page', async (_, rules, asset_id) => {
-  void placeOrder(order(await marketOf('ZORB.ZTK', 'ZORB.USDT'), 'buy', '0.2', '5'), rules)
+  void placeOrder(order(await marketOf('ZORB.ZTK', 'ZORB.USDT'), 'buy', '0.2', '5'), rules, tapped())
   expect(await sentTransaction()).toMatchObject({ operations: [[1, { fee: { asset_id } }]] })
 })
 
@@ -170,15 +176,17 @@ test('an account with a single coin trades, and what is sold and the fee come fr
   const pair = await marketOf('ZORB.ZTK', 'ZORB.USDT')
   // The second one would leave nothing for its cancellation.
   for (const amount of ['400', '399.979']) {
-    await expect(placeOrder(order(pair, 'buy', '0.2', amount), dealRules)).rejects.toThrow('余额不足以支付手续费')
+    await expect(placeOrder(order(pair, 'buy', '0.2', amount), dealRules, tapped())).rejects.toThrow(
+      '余额不足以支付手续费',
+    )
   }
-  const placing = placeOrder(order(pair, 'buy', '0.2', '300'), dealRules)
+  const placing = placeOrder(order(pair, 'buy', '0.2', '300'), dealRules, tapped())
   expect(await sentTransaction()).toMatchObject({ operations: [[1, { fee: { asset_id: usdt } }]] })
   expect(await placing).toBe('included')
 })
 
 test('an order whose fee has been spent while the dialog stood is not sent', async () => {
-  const placing = placeOrder(order(await marketOf('ZORB.ZTK', 'ZORB.USDT'), 'buy', '0.2', '5'), dealRules)
+  const placing = placeOrder(order(await marketOf('ZORB.ZTK', 'ZORB.USDT'), 'buy', '0.2', '5'), dealRules, tapped())
   await confirming()
   actAs(world.chain, 'harbor-7', 'transfer', {
     from: account.id,

@@ -8,7 +8,7 @@ import { FetchUtil } from '@domain/services/requests/FetchUtil'
 import { missingReason } from '@domain/services/requests/missingReason'
 import { SessionStore } from '@domain/services/session/SessionStore'
 import { findAccount, findAsset, findBalance, findKnown } from '@domain/transactions/findOnChain'
-import { type Outcome, type Tap, tapped } from '@domain/transactions/operations'
+import type { Outcome, Tap } from '@domain/transactions/operations'
 import { plannedOrderFee } from '@domain/transactions/plannedFee'
 import { requireExisting } from '@domain/transactions/requireExisting'
 import * as v from 'valibot'
@@ -28,7 +28,7 @@ const inTurn = taskQueue()
  * Checks order limit, fee, balance, amounts and price band, in this order, then sends. Throws the first error as a `UserError`.
  * After `signal` has aborted, the user is not asked to confirm the order any more.
  */
-export async function placeOrder(order: Order, rules: OrderRules, tap = tapped()): Promise<Outcome> {
+export async function placeOrder(order: Order, rules: OrderRules, tap: Tap): Promise<Outcome> {
   if (rules.orderLimit && !(await passesOrderLimit(order))) return 'cancelled'
   return inTurn(() => checkAndSend(order, rules, tap))
 }

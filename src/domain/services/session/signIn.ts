@@ -31,6 +31,7 @@ export async function signIn(
   password: string,
   dismissed: AbortSignal,
 ): Promise<'open' | 'wrongPassword' | 'noAccount' | 'abandoned'> {
+  // After the warning, the user may still want it.
   sharedAccounts.delete(name)
   const finding = newAccounts.has(name) ? awaitAccount(name, dismissed) : lookUpAccount(name)
   // Deriving the keys blocks the page.

@@ -35,11 +35,7 @@ interface Props {
 export function Transaction({ operations, appendParams, coarseFee }: Props) {
   const text = useText()
   useStore(WalletUnlockStore, state => state) // The open keys decide which memos can be read.
-  const { currentAccount, linkedAccounts } = useStore(AccountStore, state => state)
-  const user = useAccount(currentAccount)
-  const hasOneWallet = useStore(WalletManagerStore, ({ wallet_names }) => wallet_names.length < 2)
-  const isOnlyAccount = hasOneWallet && [...linkedAccounts].every(name => name === currentAccount)
-  const onlyAccount = isOnlyAccount ? user?.id : undefined
+  const onlyAccount = useOnlyAccount()
   const blocks = operations.map(operation => rowsOf(operation, { onlyAccount, appendParams, decodeMemo }))
   const [[first, ...others] = [], ...more] = blocks
   const isPayment = more.length === 0 && first?.shown !== undefined && 'amount' in first.shown
@@ -71,6 +67,14 @@ export function Transaction({ operations, appendParams, coarseFee }: Props) {
       {coarseFee && <Banner level="warning">{text('transaction.coarse_fee', coarseFee)}</Banner>}
     </>
   )
+}
+
+/** Returns the id of the current account if the user has no other. Each wallet links accounts of its own. */
+function useOnlyAccount(): string | undefined {
+  const { currentAccount, linkedAccounts } = useStore(AccountStore, state => state)
+  const hasOneWallet = useStore(WalletManagerStore, ({ wallet_names }) => wallet_names.length < 2)
+  const account = useAccount(currentAccount)
+  return hasOneWallet && [...linkedAccounts].every(name => name === currentAccount) ? account?.id : undefined
 }
 
 function Rows({ rows }: { rows: readonly OperationRow[] }) {

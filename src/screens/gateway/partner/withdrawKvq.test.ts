@@ -1,5 +1,6 @@
 import 'fake-indexeddb/auto'
 import { findAsset } from '@domain/transactions/findOnChain'
+import { tapped } from '@domain/transactions/operations'
 import { TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
 import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirmStore'
 import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
@@ -32,7 +33,7 @@ const order = async (coin: string) => ({
 })
 
 test.each(['QC', 'USDT'] as const)('%s is paid out for KVQ', async coin => {
-  const end = withdrawKvq(await order(coin), coin, await readKvqTerms(coin))
+  const end = withdrawKvq(await order(coin), coin, await readKvqTerms(coin), tapped())
   await vi.waitUntil(() => TransactionConfirmStore.getState().slot.phase === 'waiting')
   TransactionConfirmActions.broadcast()
   expect(await end).toMatchObject({ outcome: 'included', result: expect.stringContaining(coin) })
@@ -51,6 +52,6 @@ test.each([
 ])('nothing is sent if the partner’s answer %s', async (_, path, body, reason) => {
   const shown = await readKvqTerms('QC')
   world.disturbances.add({ path, do: 'answer', body })
-  await expect(withdrawKvq(await order('QC'), 'QC', shown)).rejects.toThrow(reason)
+  await expect(withdrawKvq(await order('QC'), 'QC', shown, tapped())).rejects.toThrow(reason)
   expect(world.chain.calls.recorded('broadcast_transaction_with_callback')).toEqual([])
 })

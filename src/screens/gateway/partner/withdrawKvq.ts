@@ -1,7 +1,7 @@
 import { UserError } from '@core/UserError'
 import { amountError } from '@domain/money/amountRules'
 import { fromChainAmount } from '@domain/money/decimal'
-import { type PaymentEnd, tapped } from '@domain/transactions/operations'
+import type { PaymentEnd, Tap } from '@domain/transactions/operations'
 import { requireTerms } from '@domain/transactions/requireTerms'
 import { sendTransfer } from '@domain/transactions/sendTransfer'
 import type { Withdrawal } from '../withdrawCoin'
@@ -17,7 +17,7 @@ export async function withdrawKvq(
   { account, asset, address, amount }: Withdrawal,
   coin: KvqCoin,
   shown: KvqTerms,
-  tap = tapped(),
+  tap: Tap,
 ): Promise<PaymentEnd> {
   const paid = fromChainAmount(amount, asset.precision)
   const check = async () => {
