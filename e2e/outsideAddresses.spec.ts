@@ -137,9 +137,18 @@ test('a withdrawal that the browser repeats on its own counts as unanswered', as
   expect(await world.control('desk.payouts')).toHaveLength(1)
 })
 
-test('a lost answer covers no balance, which tells whether something was paid out', async ({ page }) => {
-  await withdrawZdv(page, route => route.abort())
+test('a lost answer covers no balance, which tells after the outage whether something was paid out', async ({
+  page,
+  context,
+}) => {
+  const failed = page.waitForEvent('requestfailed', request => request.url().includes('balanceList'))
+  await withdrawZdv(page, async route => {
+    await context.setOffline(true)
+    await route.abort()
+  })
   await expect(page.getByText('It is not known whether')).toBeVisible()
+  await failed
+  await context.setOffline(false)
   await page.getByText('1580.5').click({ trial: true, timeout: 5000 })
 })
 

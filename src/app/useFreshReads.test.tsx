@@ -8,6 +8,12 @@ import * as v from 'valibot'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { useFreshReads } from './useFreshReads'
 
+const { renewSession, resumeSession } = vi.hoisted(() => ({
+  renewSession: vi.fn(async () => false),
+  resumeSession: vi.fn(async () => {}),
+}))
+vi.mock('@domain/services/session/renewSession', () => ({ renewSession, resumeSession }))
+
 const report: Endpoint<string> = { path: '/api/report', data: v.string() }
 
 function Page({ hasNode = true }) {
@@ -29,8 +35,8 @@ afterEach(() => void vi.useRealTimers())
 
 test('a return to the app after half a minute repeats the reads once, also after a sleep without an event', () => {
   vi.useFakeTimers()
-  const network = { onLine: true }
-  vi.stubGlobal('navigator', network)
+  const phone = { onLine: true }
+  vi.stubGlobal('navigator', phone)
   const repeat = vi.spyOn(queryClient, 'invalidateQueries')
   const drawing = drawText(<Page />)
   const pass = (seconds: number, hidden = false) => {
@@ -44,9 +50,9 @@ test('a return to the app after half a minute repeats the reads once, also after
   expect(pass(40, true)).toBe(0)
   expect(pass(60)).toBe(1)
   vi.setSystemTime(Date.now() + 3 * 86_400_000)
-  network.onLine = false
+  phone.onLine = false
   expect(pass(5)).toBe(1)
-  network.onLine = true
+  phone.onLine = true
   expect(pass(60)).toBe(2)
   drawing.remove()
 })
@@ -62,6 +68,35 @@ test('reads that have failed are repeated once a node is back, others are not', 
   drawing.draw(<Page hasNode={false} />)
   drawing.draw(<Page />)
   expect(replies).toHaveLength(1)
+  drawing.remove()
+})
+
+test('a session that another device has taken comes back with the user, not by itself', async () => {
+  vi.useFakeTimers()
+  vi.stubGlobal('navigator', { onLine: true })
+  vi.stubGlobal('fetch', async () => Response.json({ code: '7' }))
+  const drawing = drawText(<Page />)
+  await vi.advanceTimersByTimeAsync(1000)
+  resumeSession.mockClear()
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(resumeSession).not.toHaveBeenCalled()
+  vi.setSystemTime(Date.now() + 60_000)
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(resumeSession).toHaveBeenCalledOnce()
+  drawing.remove()
+})
+
+test('reads that fail when the phone wakes up before its network are repeated until they succeed', async () => {
+  vi.useFakeTimers()
+  vi.stubGlobal('navigator', { onLine: true })
+  const reply = (data: string) => () => Response.json({ code: '1', data })
+  const answers = [reply('today'), Response.error, Response.error, reply('tomorrow')]
+  vi.stubGlobal('fetch', async () => answers.shift()?.())
+  const drawing = drawText(<Page />)
+  await vi.advanceTimersByTimeAsync(1000)
+  vi.setSystemTime(Date.now() + 60_000)
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(drawing.text()).toBe('tomorrow')
   drawing.remove()
 })
 

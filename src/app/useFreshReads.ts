@@ -1,5 +1,8 @@
-import { queryClient, refetchQuietly } from '@core/queryClient'
+import { refreshReads, resumeReads } from '@core/freshReads'
+import { queryClient } from '@core/queryClient'
+import type { ServiceOutcome } from '@domain/services/requests/judgeReply'
 import type { ServiceRead } from '@domain/services/requests/useServiceRead'
+import { resumeSession } from '@domain/services/session/renewSession'
 import { SessionStore } from '@domain/services/session/SessionStore'
 import { AccountStore } from '@domain/user/AccountStore'
 import { useEffect } from 'react'
@@ -18,7 +21,7 @@ export function useFreshReads(hasNode: boolean): void {
       if (document.hidden || !navigator.onLine) return
       const awayMs = Date.now() - seenAt
       seenAt = Date.now()
-      if (awayMs >= AWAY_MS) void refetchQuietly()
+      if (awayMs >= AWAY_MS) userReturned().catch(console.warn)
     }, 1000)
     return () => clearInterval(timer)
   }, [])
@@ -31,18 +34,31 @@ export function useFreshReads(hasNode: boolean): void {
       // Another account has reads of its own, which the page sends anyway.
       const isNew = user.currentAccount === currentAccount && user.token !== undefined && token === undefined
       // A login in this page repeats the reads itself.
-      if (isNew && !SessionStore.isHeld) void refetchQuietly()
+      if (isNew && !SessionStore.isHeld) void catchUp()
     })
   }, [])
 
-  // Phones that wake up report a network before it carries anything.
   useEffect(() => {
-    if (hasNode && hasFailedReads()) void refetchQuietly()
+    if (hasNode && hasReads('failed')) void catchUp()
   }, [hasNode])
 }
 
-function hasFailedReads(): boolean {
-  const onScreen = { queryKey: ['services'], type: 'active' } as const
-  const reads = queryClient.getQueriesData<Pick<ServiceRead<unknown>, 'outcome'>>(onScreen)
-  return reads.some(([, read]) => read?.outcome?.kind === 'failed')
+async function catchUp(): Promise<void> {
+  await resumeReads()
+  // Phones that wake up report a network before it carries anything.
+  if (hasReads('failed')) await refreshReads()
 }
+
+/** Also resumes a session that has ended meanwhile, such as by a login on another device, if the keys are still open. */
+async function userReturned(): Promise<void> {
+  await catchUp()
+  if (hasReads('session')) await resumeSession()
+}
+
+/** Whether a read on the screen has ended with this kind of outcome. Ledgers have it in their error. */
+function hasReads(kind: ServiceOutcome<unknown>['kind']): boolean {
+  const reads = queryClient.getQueryCache().findAll({ queryKey: ['services'], type: 'active' })
+  return reads.some(({ state }) => ((state.error ?? state.data) as Ended | undefined)?.outcome?.kind === kind)
+}
+
+type Ended = Pick<ServiceRead<unknown>, 'outcome'>

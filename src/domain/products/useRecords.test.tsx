@@ -1,6 +1,8 @@
+import { refreshReads } from '@core/freshReads'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { drawText } from '@testing/drawText'
 import { memoryStorage } from '@testing/memoryStorage'
+import { NotificationActions } from '@ui/messages/NotificationActions'
 import * as v from 'valibot'
 import { expect, test, vi } from 'vitest'
 import { type RecordPage, recordPage } from './recordPage'
@@ -38,5 +40,39 @@ test.each<[what: string, pages: readonly (object | null)[], shown: readonly stri
     if (index > 0) ledger.loadMore()
     await vi.waitFor(() => expect([replies.length, drawing.text()]).toEqual([pages.length - index - 1, text]))
   }
+  drawing.remove()
+})
+
+test('a refusal of the next page is told, one of its repetition is not', async () => {
+  vi.stubGlobal('localStorage', memoryStorage(new Map()))
+  const [page, next] = [first, { ...first, pageNum: 2, total: 30 }].map(data => ({ code: '1', data }))
+  const busy = { code: '0', msg: 'busy' }
+  const replies = [page, busy, next, page, busy].map(body => Response.json(body))
+  vi.stubGlobal('fetch', async () => replies.shift())
+  const tell = vi.spyOn(NotificationActions, 'warning')
+  const drawing = drawText(<Ledger />)
+  await vi.waitFor(() => expect(drawing.text()).toBe('a more'))
+  ledger.loadMore()
+  await vi.waitFor(() => expect(drawing.text()).toBe('a failed'))
+  expect(tell).toHaveBeenCalledOnce()
+  ledger.loadMore()
+  await vi.waitFor(() => expect(drawing.text()).toBe('a,a more'))
+  await refreshReads()
+  await vi.waitFor(() => expect(drawing.text()).toBe('a,a failed'))
+  expect([tell.mock.calls.length, replies.length]).toEqual([1, 0])
+  drawing.remove()
+})
+
+test('the next page takes the place of a repetition, and two taps send one request', async () => {
+  vi.stubGlobal('localStorage', memoryStorage(new Map()))
+  const [page, next] = [first, { ...first, pageNum: 2 }].map(data => Response.json({ code: '1', data }))
+  const replies = [page, new Promise(() => {}), next]
+  vi.stubGlobal('fetch', async () => replies.shift())
+  const drawing = drawText(<Ledger />)
+  await vi.waitFor(() => expect(drawing.text()).toBe('a more'))
+  void refreshReads()
+  ledger.loadMore()
+  ledger.loadMore()
+  await vi.waitFor(() => expect(drawing.text()).toBe('a,a end'))
   drawing.remove()
 })

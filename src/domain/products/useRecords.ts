@@ -1,7 +1,7 @@
 import type { Query } from '@core/http'
 import { queryClient } from '@core/queryClient'
 import { useStore } from '@core/useStore'
-import { serviceLanguage } from '@domain/services/requests/direct'
+import { direct, serviceLanguage } from '@domain/services/requests/direct'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { answeredData, type ServiceOutcome } from '@domain/services/requests/judgeReply'
 import { readForPage } from '@domain/services/requests/useServiceRead'
@@ -22,39 +22,46 @@ class MissingPageError extends Error {
 /** Reads a ledger page by page. A login reads it again; unmounting forgets it. `query` returns the query for a page. */
 export function useRecords<Row>(endpoint: Endpoint<RecordPage<Row>>, query: (page: number) => Query) {
   const account = useStore(AccountStore, state => state.currentAccount)
-  const { data, error, isFetching, isError, isFetchNextPageError, hasNextPage, refetch, fetchNextPage } =
-    useInfiniteQuery(
-      {
-        queryKey: ['services', account, serviceLanguage(), endpoint.path, query(1), useId()],
-        gcTime: 0,
-        initialPageParam: 1,
-        queryFn: async ({ pageParam }) => {
-          const outcome = await readForPage(endpoint, query(pageParam))
-          const page = answeredData(outcome)
-          // The first page is empty if there are no records, the last one if there are fewer by now. Without data the total is 0.
-          const canBeEmpty = page && (pageParam === 1 ? page.total === 0 : page.total > 0 && !nextPage(page))
-          if (page && (page.list.length > 0 || canBeEmpty)) return page
-          throw new MissingPageError(pageParam, outcome)
-        },
-        getNextPageParam: nextPage,
+  const queryKey = ['services', account, serviceLanguage(), endpoint.path, query(1), useId()]
+  const read = useInfiniteQuery(
+    {
+      queryKey,
+      gcTime: 0,
+      initialPageParam: 1,
+      queryFn: async ({ pageParam }) => {
+        // A repetition reads all pages again, the later ones too late for `isQuietRead`.
+        const isWanted = pageParam === 1 || queryClient.getQueryState(queryKey)?.fetchMeta?.fetchMore
+        const outcome = await (isWanted ? readForPage : direct.get)(endpoint, query(pageParam))
+        const page = answeredData(outcome)
+        // The first page is empty if there are no records, the last one if there are fewer by now. Without data the total is 0.
+        const canBeEmpty = page && (pageParam === 1 ? page.total === 0 : page.total > 0 && !nextPage(page))
+        if (page && (page.list.length > 0 || canBeEmpty)) return page
+        throw new MissingPageError(pageParam, outcome)
       },
-      queryClient,
-    )
+      getNextPageParam: nextPage,
+    },
+    queryClient,
+  )
+  const { data, error, isFetching, isFetchingNextPage, isFetchNextPageError, hasNextPage } = read
   return {
     /** Pages loaded so far. Undefined before the first one. */
     pages: data?.pages,
     /** Number of records on all pages. */
     total: data?.pages.at(-1)?.total,
     hasMore: hasNextPage,
-    loading: isFetching,
+    /** Whether the user waits for a page. A repetition of those that are there does not show. */
+    loading: isFetching && (!data || isFetchingNextPage || error !== null),
     /** Whether the last request has brought no page. */
-    failed: isError && !isFetching,
+    failed: error !== null && !isFetching,
     /** What the services have answered instead. */
     outcome: error instanceof MissingPageError ? error.outcome : undefined,
     /** Requests the next page, or repeats the request that failed. */
     loadMore() {
-      const isNext = !isError || isFetchNextPageError
-      void (isNext ? fetchNextPage : refetch)({ cancelRefetch: false })
+      const isNext = !error || isFetchNextPageError
+      // The next page takes the place of a repetition that the user has not asked for. A second tap does not send again.
+      const { fetchStatus, fetchMeta } = queryClient.getQueryState(queryKey) ?? {}
+      const isRepetition = fetchStatus === 'fetching' && !fetchMeta?.fetchMore
+      void (isNext ? read.fetchNextPage : read.refetch)({ cancelRefetch: isNext && isRepetition })
     },
   }
 }

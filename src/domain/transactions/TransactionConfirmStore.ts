@@ -1,6 +1,6 @@
 import { BroadcastError } from '@chainlib/chain/transaction/BroadcastError'
 import { BaseStore } from '@core/BaseStore'
-import { refetchQuietly } from '@core/queryClient'
+import { refreshReads } from '@core/freshReads'
 import { UserError } from '@core/UserError'
 import { isFinal, reasonOf } from './reasonOf'
 import { SentStore } from './sent/SentStore'
@@ -92,7 +92,7 @@ class Store extends BaseStore<State> {
       if (!this.#holds(task)) return
       if (mustAsk) {
         // Not awaited: the dialog covers the balances, and the services may hang.
-        void refetchQuietly()
+        void refreshReads()
         throw new UserError(text('app.sent_elsewhere'))
       }
       if (SentStore.isBusy()) return this.#ask(question)

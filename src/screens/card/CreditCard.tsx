@@ -1,4 +1,4 @@
-import { refetchReads } from '@core/queryClient'
+import { restartReads } from '@core/freshReads'
 import { Outdated } from '@domain/products/Outdated'
 import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
@@ -37,7 +37,7 @@ export default function CreditCard({ account }: { account: string }) {
   if (application.data === undefined) return failure(application)
   const state = cardState(application.data, card)
   if (state === 'unknown')
-    return <LoadAgain onRetry={refetchReads}>{text('webapp.account.creditVerify.unknownStatus')}</LoadAgain>
+    return <LoadAgain onRetry={restartReads}>{text('webapp.account.creditVerify.unknownStatus')}</LoadAgain>
   if (state === 'apply' || state === 'applying')
     return <CardApply account={account} isApplying={state === 'applying'} />
   return (

@@ -1,4 +1,4 @@
-import { refetchReads } from '@core/queryClient'
+import { refreshReads } from '@core/freshReads'
 import { readNow } from '@domain/services/requests/readNow'
 import { FinalError } from '@domain/transactions/operations'
 import { cardRecord, cardState } from './cardState'
@@ -8,6 +8,6 @@ import { text } from './text'
 export async function requireActiveCard(btsAccount: string): Promise<void> {
   const data = await readNow(cardRecord, { btsAccount })
   if (cardState('02', { data, outcome: undefined }) === 'active') return
-  void refetchReads()
+  void refreshReads()
   throw new FinalError(text('webapp.account.creditVerify.notActive'))
 }

@@ -1,4 +1,4 @@
-import { isQuietRead } from '@core/queryClient'
+import { isQuietRead } from '@core/freshReads'
 import { useStore } from '@core/useStore'
 import { showRefusal } from '@domain/services/requests/asUser'
 import { direct, type ReadCall } from '@domain/services/requests/direct'

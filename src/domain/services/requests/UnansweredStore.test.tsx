@@ -293,7 +293,7 @@ test('an order that another page has just changed is refused without a doubt abo
   expect(await page.look()).toEqual(['free'])
 })
 
-test('after a payment of another page the balance is read again, without asking for a login', async () => {
+test('after a payment of another page the balance is read again, without a login', async () => {
   const [page, other] = [await openPage(), await openPage()]
   for (const each of [page, other]) await each.look()
   readBalance.mockImplementation(async () => Response.json({ code: '7' }))
@@ -301,9 +301,11 @@ test('after a payment of another page the balance is read again, without asking 
   void other.send()
   await vi.advanceTimersByTimeAsync(0)
   for (const call of Object.values(session)) call.mockClear()
+  readBalance.mockClear()
   page.hear()
-  await vi.waitFor(() => expect(session.resumeSession).toHaveBeenCalledOnce())
-  expect(session.renewSession).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(readBalance).toHaveBeenCalledOnce()
+  for (const call of Object.values(session)) expect(call).not.toHaveBeenCalled()
 })
 
 test.each([-3_600_000, 3_600_000])('a clock that is off by %i ms neither locks a payment nor hides it', async ms => {

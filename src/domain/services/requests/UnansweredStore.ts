@@ -1,5 +1,5 @@
 import { BaseStore } from '@core/BaseStore'
-import { refetchQuietly } from '@core/queryClient'
+import { refreshReads } from '@core/freshReads'
 import { storedList } from '@core/storedList'
 import { AccountStore } from '@domain/user/AccountStore'
 import * as v from 'valibot'
@@ -64,7 +64,7 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     stored.follow(() => {
       this.#read()
       // Another page has paid, or knows the effect.
-      void refetchQuietly()
+      void refreshReads()
     })
     this.#read()
     AccountStore.onChanged(() => {

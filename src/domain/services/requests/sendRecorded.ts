@@ -1,7 +1,7 @@
+import { refreshReads } from '@core/freshReads'
 import { AnswerLostError } from '@core/http'
 import { text } from '@core/i18n/text'
 import { announcePayment } from '@core/latestPayment'
-import { refetchQuietly } from '@core/queryClient'
 import { UserError } from '@core/UserError'
 import { closeSentElsewhere, tellSentElsewhere } from '@domain/transactions/sent/tellResult'
 import { AccountStore } from '@domain/user/AccountStore'
@@ -37,7 +37,7 @@ export async function sendRecorded<Data>(
   const account = AccountStore.getState().currentAccount
   const isCurrent = () => account === AccountStore.getState().currentAccount
   const isPaid = await mustAsk()
-  if (isPaid) await Promise.race([refetchQuietly(), new Promise(resolve => setTimeout(resolve, READS_MS))])
+  if (isPaid) await Promise.race([refreshReads(), new Promise(resolve => setTimeout(resolve, READS_MS))])
   if (!isCurrent()) return { kind: 'cancelled' }
   // What has an id, such as an order, needs no question: the services refuse to change it twice.
   const mayBeSame = isPaid && !subject

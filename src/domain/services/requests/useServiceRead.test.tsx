@@ -1,4 +1,4 @@
-import { refetchQuietly, refetchReads } from '@core/queryClient'
+import { refreshReads } from '@core/freshReads'
 import { numeric } from '@core/schema'
 import { storage } from '@core/storage'
 import { AccountActions } from '@domain/user/AccountActions'
@@ -82,13 +82,27 @@ test('a quiet read that needs a login does not delay the poll that asks for it',
   reply({ code: '1', data: 7 })
   reply({ code: '7' })
   reply({ code: '7' })
-  drawing = drawText(<Balance every={5000} reader="quiet" />)
+  drawing = drawText(<Balance every={4000} reader="quiet" />)
   await vi.advanceTimersByTimeAsync(100)
-  void refetchQuietly()
+  void refreshReads()
   await vi.advanceTimersByTimeAsync(100)
   expect([drawing.text(), renewSession.mock.calls.length]).toEqual(['session 7', 0])
-  await vi.advanceTimersByTimeAsync(5000)
+  await vi.advanceTimersByTimeAsync(4000)
   expect(renewSession).toHaveBeenCalledTimes(1)
+})
+
+test('the reads after a payment leave the session to another device that has logged in', async () => {
+  vi.useFakeTimers()
+  AccountActions.linkAccount('harbor-7')
+  reply({ code: '1', data: 7 })
+  service.mockImplementation(async () => Response.json({ code: '7' }))
+  resumeSession.mockClear()
+  drawing = drawText(<Balance reader="paid" />)
+  await vi.advanceTimersByTimeAsync(100)
+  void refreshReads()
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(drawing.text()).toBe('session 7')
+  expect([renewSession, resumeSession].map(({ mock }) => mock.calls.length)).toEqual([0, 0])
 })
 
 test('with `code1Only` the data of code "2" do not count; without `enabled` nothing is sent', async () => {
@@ -121,7 +135,7 @@ test('a payment or login repeats the reads on the screen, but not those that are
     drawing?.remove()
     drawing = drawText(<Balance once={once} reader={`once ${once}`} />)
     await vi.waitFor(() => expect(drawing?.text()).toBe('done 7'))
-    await refetchReads()
+    await refreshReads()
     expect(service).toHaveBeenCalledTimes(requests)
   }
 })
@@ -143,7 +157,7 @@ test('a read with a call of its own keeps to it, also after another page has pai
   const call = vi.fn(async () => ({ kind: 'session', isOver: false }) as const)
   drawing = drawText(<Balance call={call} reader="own" />)
   await vi.waitFor(() => expect(drawing?.text()).toBe('session -'))
-  await refetchQuietly()
+  await refreshReads()
   expect(call).toHaveBeenCalledTimes(2)
   expect(service).not.toHaveBeenCalled()
 })

@@ -1,6 +1,7 @@
+import { isQuietRead } from '@core/freshReads'
 import type { Query } from '@core/http'
 import { locales } from '@core/i18n/locales'
-import { isQuietRead, queryClient } from '@core/queryClient'
+import { queryClient } from '@core/queryClient'
 import { useStore } from '@core/useStore'
 import { AccountStore } from '@domain/user/AccountStore'
 import { type QueryKey, useQuery } from '@tanstack/react-query'
@@ -32,7 +33,7 @@ export interface ReadOptions {
   readonly call?: ReadCall | undefined
   /** Keeps the replies from other callers, and forgets them on unmount. A `useId` of the caller will do. */
   readonly reader?: string
-  /** Keeps `refetchReads` from repeating the read. */
+  /** Keeps `refreshReads` from repeating the read. */
   readonly once?: boolean
 }
 
@@ -43,8 +44,9 @@ const getAgain = asUser(direct.get, undefined, () => {})
 
 /** Repeats a request that needs a session, without asking for a password. */
 const getWithoutAsking: ReadCall = async (endpoint, query) => {
+  const isQuiet = isQuietRead()
   const outcome = await direct.get(endpoint, query)
-  if (outcome.kind === 'session') {
+  if (outcome.kind === 'session' && !isQuiet) {
     // Loads the wallet, which the first screen does not need.
     const resuming = import('../session/renewSession').then(({ resumeSession }) => resumeSession())
     resuming.catch(error => console.warn('There is still no session', error))
@@ -56,7 +58,7 @@ const getForUser = asUser(direct.get)
 
 /**
  * Reads what a page shows. If the services want a login, it starts one but does not wait for it: a new session repeats the reads
- * on the screen. A read that `refetchQuietly` has started does without.
+ * on the screen. A read that `refreshReads` repeats does without.
  */
 export const readForPage: ReadCall = (endpoint, query) =>
   (isQuietRead() ? getWithoutAsking : getForUser)(endpoint, query)

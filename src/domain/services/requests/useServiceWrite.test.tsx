@@ -10,10 +10,12 @@ import * as v from 'valibot'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Endpoint } from './Endpoint'
 import { FetchUtil } from './FetchUtil'
+import { useServiceRead } from './useServiceRead'
 import { type ServiceWrite, useServiceWrite } from './useServiceWrite'
 
 const service = vi.fn<() => Promise<Response>>()
 const sell: Endpoint<unknown> = { path: '/api/fund/sell', data: v.unknown() }
+const orders: Endpoint<string> = { path: '/api/fund/order', data: v.string() }
 
 const writes: ServiceWrite<unknown>[] = []
 const beforeSending = vi.fn(async () => {})
@@ -21,6 +23,14 @@ function Sale({ order }: { order: string }) {
   const write = useServiceWrite(sell, { call: FetchUtil.get, subject: order })
   writes[Number(order)] = write
   return write.busy ? 'busy' : 'free'
+}
+function Orders() {
+  const { data } = useServiceRead(orders)
+  return (
+    <>
+      {data} <Sale order="1" />
+    </>
+  )
 }
 const send = () => writes[1]?.send({ id: 1 }, { beforeSending })
 
@@ -31,7 +41,10 @@ beforeEach(() => {
   vi.stubGlobal('localStorage', memoryStorage(new Map()))
   drawing = drawText(<Sale order="1" />)
 })
-afterEach(() => drawing.remove())
+afterEach(() => {
+  drawing.remove()
+  vi.useRealTimers()
+})
 const notice = () => NotificationStore.getState().notification?.message
 
 test('a write is known on every page until its answer, and other orders are free meanwhile', async () => {
@@ -107,6 +120,27 @@ test('the question about a payment of another page stays until the next payment,
   expect(await pay(2)).toMatchObject({ kind: 'done' })
   expect(removed).toHaveBeenCalled()
   expect(resultRemoved).not.toHaveBeenCalled()
+})
+
+test.each([
+  ['a success', async () => Response.json({ code: '1' })],
+  ['a lost answer', async () => Promise.reject(new TypeError('Failed to fetch'))],
+])('after %s the screen shows the change, also if the services first answer from an older copy', async (_, answer) => {
+  vi.useFakeTimers()
+  let changedAt = Number.POSITIVE_INFINITY
+  const read = async () => Response.json({ code: '1', data: Date.now() < changedAt + 10_000 ? 'old' : 'new' })
+  vi.stubGlobal('fetch', (url: string) => (url.includes(String(sell.path)) ? service() : read()))
+  service.mockImplementationOnce(() => {
+    changedAt = Date.now()
+    return answer()
+  })
+  drawing.draw(<Orders />)
+  await vi.advanceTimersByTimeAsync(0)
+  void send()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(drawing.text()).toBe('old free')
+  await vi.advanceTimersByTimeAsync(15_000)
+  expect(drawing.text()).toBe('new free')
 })
 
 test('after a lost answer the user reads that it may have taken effect', async () => {

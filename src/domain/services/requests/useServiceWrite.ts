@@ -1,6 +1,6 @@
+import { refreshReads } from '@core/freshReads'
 import { text } from '@core/i18n/text'
 import { watchPayments } from '@core/latestPayment'
-import { refetchReads } from '@core/queryClient'
 import { messageOf } from '@core/UserError'
 import { useStore } from '@core/useStore'
 import { type BeforeSending, FinalError } from '@domain/transactions/operations'
@@ -48,7 +48,7 @@ export interface WriteOptions {
 
 /**
  * Sends a change to the services, once at a time. Notices show everything but a success. After a success, a lost answer or a
- * `FinalError` of `beforeSending` the reads on the screen are repeated, and the write stays busy until they show what has changed.
+ * `FinalError` of `beforeSending` the reads on the screen are repeated, and the write stays busy until the first answers have come.
  */
 export function useServiceWrite<Data>(
   endpoint: Endpoint<Data>,
@@ -78,12 +78,12 @@ export function useServiceWrite<Data>(
         const record: SendAround = send =>
           words ? sendRecorded({ endpoint, subject, words, mustAsk: watch.mustAsk }, send) : send()
         const outcome = await call(endpoint, params, { beforeSending, around: record })
-        if (outcome.kind === 'done') settled = Promise.all([refetchReads(), wait(restMs)])
+        if (outcome.kind === 'done') settled = Promise.all([refreshReads(), wait(restMs)])
         if (outcome.kind === 'declined') {
           NotificationActions.warning(declined ?? (outcome.msg || text('app.service_refused')))
         }
         if (outcome.kind === 'failed') {
-          if (outcome.wasSent || outcome.error instanceof FinalError) settled = refetchReads()
+          if (outcome.wasSent || outcome.error instanceof FinalError) settled = refreshReads()
           if (!outcome.wasSent) {
             endNotice.current = openNotice('error', { message: messageOf(outcome.error), autoDismiss: 10 })
           } else if (!words) {

@@ -1,5 +1,5 @@
+import { refreshReads } from '@core/freshReads'
 import { text } from '@core/i18n/text'
-import { refetchReads } from '@core/queryClient'
 import { useStore } from '@core/useStore'
 import { AccountStore } from '@domain/user/AccountStore'
 import { openNotice } from '@ui/messages/openNotice'
@@ -21,7 +21,7 @@ export function useUnansweredNotice(): void {
   useEffect(() => {
     if (!detail) return
     // Balances and orders tell the user what has happened.
-    void refetchReads()
+    void refreshReads()
     return openNotice('error', { message: text('app.effect_unknown'), detail, onClose: () => forget() })
   }, [detail])
 }

@@ -1,5 +1,5 @@
 import { BaseStore } from '@core/BaseStore'
-import { queryClient, refetchReads } from '@core/queryClient'
+import { restartReads } from '@core/freshReads'
 import { AccountActions } from '@domain/user/AccountActions'
 import { AccountStore } from '@domain/user/AccountStore'
 import type { LoginRequests } from './loginRequests'
@@ -67,10 +67,8 @@ class Store extends BaseStore<State> {
     AccountActions.setToken(token)
     if (!token) return
     this.#declined = undefined
-    // First reads that are still running may be refused: they start again. `refetchReads` would let them go on.
-    void queryClient.resetQueries({ queryKey: ['services'], predicate: ({ state }) => state.data === undefined })
     // Reads that were refused without a login are sent again.
-    void refetchReads()
+    void restartReads()
   }
 
   /** Opens the code dialog, until it is answered or the login has ended. */

@@ -1,4 +1,4 @@
-import { refetchReads } from '@core/queryClient'
+import { refreshReads } from '@core/freshReads'
 import { AccountActions } from '@domain/user/AccountActions'
 import { drawText } from '@testing/drawText'
 import { memoryStorage } from '@testing/memoryStorage'
@@ -19,7 +19,7 @@ test('a code stays with the contact that it was sent to, also if another one is 
   await vi.waitFor(() => expect(drawing.text()).toBe('1 marble@quarry.example'))
   await step.ask()
   data = { ...data, userMobile: '+8613812346027' }
-  await refetchReads()
+  await refreshReads()
   await vi.waitFor(() => expect(drawing.text()).toBe('2 marble@quarry.example'))
   drawing.remove()
 })

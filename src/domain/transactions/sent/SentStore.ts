@@ -3,9 +3,9 @@ import { chainClock } from '@chainlib/chain/chainClock'
 import { BroadcastError } from '@chainlib/chain/transaction/BroadcastError'
 import type { TransactionBuilder } from '@chainlib/chain/transaction/TransactionBuilder'
 import { BaseStore } from '@core/BaseStore'
+import { refreshReads } from '@core/freshReads'
 import { announcePayment, followPayments } from '@core/latestPayment'
 import { pageSeen } from '@core/pageSeen'
-import { refetchQuietly, refetchReads, refetchUntilCredited } from '@core/queryClient'
 import { AccountStore } from '@domain/user/AccountStore'
 import { bytesToHex } from '@noble/hashes/utils.js'
 import type { Outcome } from '../operations'
@@ -122,8 +122,7 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
 
   /** Another page has sent a transaction, or knows the fate of one. */
   #readChanges(): void {
-    void refetchQuietly()
-    refetchUntilCredited(AccountStore.watchUser())
+    void refreshReads()
     const stored = sentTransactions.read()
     for (const { sent, phase } of this.getState().followed) {
       const record = stored.find(other => isSame(other, sent))
@@ -198,10 +197,7 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     const isLate = globalThis.document?.hidden || phase !== 'sent' || sent.block !== undefined
     if (isLate && record) this.#forgetOnceSeen(sent, block)
     else this.#forget(sent)
-    if (block !== undefined) {
-      void refetchReads()
-      refetchUntilCredited(AccountStore.watchUser())
-    }
+    if (block !== undefined) void refreshReads()
     if (isNews) tellResult(sent, block, isLate)
     return block === undefined ? 'cancelled' : 'included'
   }

@@ -47,7 +47,8 @@ export default function WalletRecord({ account }: { account: string }) {
   const [{ ledger, count }, choose] = useState({ ledger: firstLedger, count: 0 })
   const { data, error, refetch } = useQuery(
     {
-      queryKey: ['partner', 'records', account, ledger.path, count],
+      // Read again after a payment, as the lists of the services are.
+      queryKey: ['services', 'partner', account, ledger.path, count],
       queryFn: async () => ({
         ledger,
         records: await partnerGateway.records(ledger.path, ledger.rows, { [ledger.account]: account }),

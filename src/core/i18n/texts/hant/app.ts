@@ -8,7 +8,7 @@ export const app = {
   'app.close': '關閉',
   'app.delete_item': '刪除「{name}」',
   'app.digits_only': '只能輸入數字',
-  'app.effect_unknown': '暫時無法確定操作是否已經生效。請先查看餘額和訂單，再決定是否重試。',
+  'app.effect_unknown': '暫時無法確定操作是否已經生效。請等待兩分鐘，查看餘額和訂單後再決定是否重試。',
   'app.empty': '暫無資料',
   'app.file_create': '無法建立檔案，{code}',
   'app.file_folder': '無法建立資料夾，{code}',

@@ -9,7 +9,8 @@ export const app = {
   'app.close': 'Tutup',
   'app.delete_item': 'Hapus “{name}”',
   'app.digits_only': 'Gunakan angka saja',
-  'app.effect_unknown': 'Belum diketahui apakah ini sudah diproses. Periksa saldo dan order Anda sebelum mencoba lagi.',
+  'app.effect_unknown':
+    'Belum diketahui apakah ini sudah diproses. Tunggu dua menit, lalu periksa saldo dan order Anda sebelum mencoba lagi.',
   'app.empty': 'Belum ada data',
   'app.file_create': 'Tidak dapat membuat berkas, {code}',
   'app.file_folder': 'Tidak dapat membuat folder, {code}',

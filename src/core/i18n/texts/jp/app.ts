@@ -9,7 +9,8 @@ export const app = {
   'app.close': '閉じる',
   'app.delete_item': '「{name}」を削除',
   'app.digits_only': '数字だけで入力してください',
-  'app.effect_unknown': '操作が反映されたかどうか、まだ分かりません。再試行する前に、残高と注文を確かめてください。',
+  'app.effect_unknown':
+    '操作が反映されたかどうか、まだ分かりません。再試行する前に、2分ほど待ってから残高と注文を確かめてください。',
   'app.empty': 'データはまだありません',
   'app.file_create': 'ファイルを作成できません（{code}）',
   'app.file_folder': 'フォルダを作成できません（{code}）',

@@ -8,7 +8,8 @@ export const app = {
   'app.close': '닫기',
   'app.delete_item': '“{name}” 삭제',
   'app.digits_only': '숫자만 입력하세요',
-  'app.effect_unknown': '이미 처리되었는지 아직 알 수 없습니다. 다시 시도하기 전에 잔액과 주문을 살펴보세요.',
+  'app.effect_unknown':
+    '이미 처리되었는지 아직 알 수 없습니다. 다시 시도하기 전에 2분 기다린 뒤 잔액과 주문을 살펴보세요.',
   'app.empty': '아직 내역이 없습니다',
   'app.file_create': '파일을 만들 수 없습니다. {code}',
   'app.file_folder': '폴더를 만들 수 없습니다. {code}',

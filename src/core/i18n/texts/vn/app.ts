@@ -9,7 +9,8 @@ export const app = {
   'app.close': 'Đóng',
   'app.delete_item': 'Xóa “{name}”',
   'app.digits_only': 'Chỉ nhập chữ số',
-  'app.effect_unknown': 'Chưa rõ thao tác này đã có hiệu lực hay chưa. Hãy xem số dư và các lệnh trước khi thử lại.',
+  'app.effect_unknown':
+    'Chưa rõ thao tác này đã có hiệu lực hay chưa. Hãy chờ hai phút, rồi xem số dư và các lệnh trước khi thử lại.',
   'app.empty': 'Chưa có dữ liệu',
   'app.file_create': 'Không thể tạo tệp, {code}',
   'app.file_folder': 'Không thể tạo thư mục, {code}',

@@ -6,7 +6,7 @@ export const app = {
   'app.close': '关闭',
   'app.delete_item': '删除“{name}”',
   'app.digits_only': '只能输入数字',
-  'app.effect_unknown': '暂时无法确定操作是否已经生效。请先查看余额和订单，再决定是否重试。',
+  'app.effect_unknown': '暂时无法确定操作是否已经生效。请等待两分钟，查看余额和订单后再决定是否重试。',
   'app.empty': '暂无数据',
   'app.file_create': '无法创建文件，{code}',
   'app.file_folder': '无法创建文件夹，{code}',
