@@ -119,20 +119,32 @@ test.describe('on a phone that knows its nodes', () => {
     expect(mostWaiting).toBe(1)
   })
 
-  test('when the user returns, a connection that has gone silent is replaced', async ({ page, world }) => {
-    const sockets = async () => Object.keys((await world.control('sockets.count')).open)
-    await page.clock.install()
-    await page.goto('/')
-    await expect(frame(page)).toBeVisible()
-    await expect.poll(sockets).toEqual(['/ws/1'])
-    await world.control('chain.disturb', { method: '*', address: '/ws/1', do: 'hang' })
-    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-    const later = async () => {
-      await page.clock.fastForward(1000)
-      return sockets()
-    }
-    await expect.poll(later).toEqual(['/ws/2'])
-  })
+  for (const [change, happen] of [
+    ['the user returns', () => void document.dispatchEvent(new Event('visibilitychange'))],
+    [
+      'the phone goes from Wi-Fi to the mobile network',
+      () => {
+        const { connection = new EventTarget() } = navigator
+        Object.defineProperty(connection, 'type', { value: 'cellular' })
+        connection.dispatchEvent(new Event('change'))
+      },
+    ],
+  ] as const) {
+    test(`when ${change}, a connection that has gone silent is replaced`, async ({ page, world }) => {
+      const sockets = async () => Object.keys((await world.control('sockets.count')).open)
+      await page.clock.install()
+      await page.goto('/')
+      await expect(frame(page)).toBeVisible()
+      await expect.poll(sockets).toEqual(['/ws/1'])
+      await world.control('chain.disturb', { method: '*', address: '/ws/1', do: 'hang' })
+      await page.evaluate(happen)
+      const later = async () => {
+        await page.clock.fastForward(1000)
+        return sockets()
+      }
+      await expect.poll(later).toEqual(['/ws/2'])
+    })
+  }
 
   test('what was typed outlives a lost connection', async ({ page, world }) => {
     await logIn(page)

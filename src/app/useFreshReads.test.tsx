@@ -27,7 +27,12 @@ function Frame({ useReads }: { useReads: typeof useFreshReads }) {
   return null
 }
 
+let network: EventTarget
 beforeEach(() => {
+  network = new EventTarget()
+  vi.stubGlobal('addEventListener', network.addEventListener.bind(network))
+  vi.stubGlobal('removeEventListener', network.removeEventListener.bind(network))
+  vi.stubGlobal('navigator', {})
   vi.stubGlobal('localStorage', memoryStorage(new Map()))
   queryClient.clear()
 })
@@ -71,13 +76,34 @@ test('reads that have failed are repeated once a node is back, others are not', 
   drawing.remove()
 })
 
-test('a session that another device has taken comes back with the user, not by itself', async () => {
+test.each<[what: string, type: string, target: (phone: { connection: EventTarget }) => EventTarget]>([
+  ['is back on a network', 'wifi', () => network],
+  ['goes from Wi-Fi to the mobile network', 'cellular', phone => phone.connection],
+])('a read that gets no answer is sent again when the phone %s', async (_, type, target) => {
+  const phone = { connection: Object.assign(new EventTarget(), { type: 'wifi' }) }
+  vi.stubGlobal('navigator', phone)
+  const replies = [new Promise(() => {}), Response.json({ code: '1', data: 'today' })]
+  vi.stubGlobal('fetch', async () => replies.shift())
+  const drawing = drawText(<Page />)
+  await vi.waitFor(() => expect(replies).toHaveLength(1))
+  // A new estimate of the speed.
+  phone.connection.dispatchEvent(new Event('change'))
+  await new Promise(resolve => setTimeout(resolve))
+  expect(replies).toHaveLength(1)
+  phone.connection.type = type
+  target(phone).dispatchEvent(new Event(type === 'wifi' ? 'online' : 'change'))
+  await vi.waitFor(() => expect(drawing.text()).toBe('today'))
+  drawing.remove()
+})
+
+test('a session that another device has taken comes back with the user, not with the network', async () => {
   vi.useFakeTimers()
   vi.stubGlobal('navigator', { onLine: true })
   vi.stubGlobal('fetch', async () => Response.json({ code: '7' }))
   const drawing = drawText(<Page />)
   await vi.advanceTimersByTimeAsync(1000)
   resumeSession.mockClear()
+  network.dispatchEvent(new Event('online'))
   await vi.advanceTimersByTimeAsync(60_000)
   expect(resumeSession).not.toHaveBeenCalled()
   vi.setSystemTime(Date.now() + 60_000)

@@ -6,12 +6,13 @@ import { resumeSession } from '@domain/services/session/renewSession'
 import { SessionStore } from '@domain/services/session/SessionStore'
 import { AccountStore } from '@domain/user/AccountStore'
 import { useEffect } from 'react'
+import { followNetwork } from './followNetwork'
 
 const AWAY_MS = 30_000
 
 /**
- * Repeats the reads on the screen when the user returns to the app, or the phone to a network, after half a minute or more. Also when
- * another page has logged in after the end of a session, and if some have failed while there was no node.
+ * Repeats the reads on the screen when the user returns to the app after half a minute or more, and when the phone is back on a network
+ * or changes it. Also when another page has logged in after the end of a session, and if some have failed while there was no node.
  */
 export function useFreshReads(hasNode: boolean): void {
   useEffect(() => {
@@ -25,6 +26,8 @@ export function useFreshReads(hasNode: boolean): void {
     }, 1000)
     return () => clearInterval(timer)
   }, [])
+
+  useEffect(() => followNetwork(catchUp), [])
 
   useEffect(() => {
     let previous = AccountStore.getState()

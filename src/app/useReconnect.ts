@@ -1,5 +1,6 @@
 import { checkBlocks, checkConnection, reconnect } from '@domain/node/connection'
 import { useEffect } from 'react'
+import { followNetwork } from './followNetwork'
 
 /**
  * Looks for a node every 6 s while the connection is lost. An attempt that still runs is joined, not doubled. Otherwise checks every
@@ -15,10 +16,10 @@ export function useReconnect(lost: boolean): void {
       if (!document.hidden) void checkConnection()
     }
     document.addEventListener('visibilitychange', check)
-    addEventListener('online', check)
+    const leave = followNetwork(check)
     return () => {
       document.removeEventListener('visibilitychange', check)
-      removeEventListener('online', check)
+      leave()
     }
   }, [])
 }
