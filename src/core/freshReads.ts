@@ -12,8 +12,8 @@ let timers: readonly ReturnType<typeof setTimeout>[] = []
 const FRESH_MS = 10_000
 
 /**
- * To be called whenever the services may know something new: after a payment, a write or a lost answer, also of another page. Repeats
- * the reads on the screen quietly, at once and again for two minutes. Settles when the first answers are there.
+ * To be called whenever the services may know something new: after a payment or write, also of another page, and also if it was refused or
+ * its answer lost. Repeats the reads on the screen quietly, at once and again for two minutes. Settles when the first answers are there.
  */
 export function refreshReads(): Promise<void> {
   for (const timer of timers) clearTimeout(timer)

@@ -1,4 +1,5 @@
 import { apiConfig } from '@core/config'
+import { refreshReads } from '@core/freshReads'
 import { UserError } from '@core/UserError'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { FetchUtil } from '@domain/services/requests/FetchUtil'
@@ -54,7 +55,7 @@ export function useBinding(account: string, service: BindingService, receiver: s
     async bind(validCode: string): Promise<void> {
       const outcome = await send({ btsAccount, [service.parameter]: receiver, ...service.fixed, validCode })
       // The contact can be bound all the same: browsers repeat a request whose connection dies, and its code is used up by then.
-      if (outcome.kind === 'refused' || outcome.kind === 'declined') record.reload()
+      if (outcome.kind === 'refused' || outcome.kind === 'declined') void refreshReads()
       if (outcome.kind !== 'done') return
       const message = outcome.data || outcome.msg || text('webapp.certification.validSuccess')
       // Ends when the next page opens.

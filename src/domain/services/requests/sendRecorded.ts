@@ -59,6 +59,7 @@ export async function sendRecorded<Data>(
   // balance tells: the words of a refusal come in seven languages. The record stays until then, and the next write waits.
   const settleRefusal = async () => {
     UnansweredStore.setPhase(record, 'refused')
+    void refreshReads()
     await new Promise(resolve => setTimeout(resolve, EFFECT_MS))
     if ((await showsSame?.()) && isCurrent()) UnansweredStore.remove(record)
     else UnansweredStore.setPhase(record, 'late')

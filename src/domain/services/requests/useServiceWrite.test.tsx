@@ -124,6 +124,7 @@ test('the question about a payment of another page stays until the next payment,
 
 test.each([
   ['a success', async () => Response.json({ code: '1' })],
+  ['the refusal of a request that the browser has repeated', async () => Response.json({ code: '0' })],
   ['a lost answer', async () => Promise.reject(new TypeError('Failed to fetch'))],
 ])('after %s the screen shows the change, also if the services first answer from an older copy', async (_, answer) => {
   vi.useFakeTimers()
@@ -136,7 +137,7 @@ test.each([
   })
   drawing.draw(<Orders />)
   await vi.advanceTimersByTimeAsync(0)
-  void send()
+  void writes[1]?.send({ id: 1 }, { moves: '60 ZTK' })
   await vi.advanceTimersByTimeAsync(1000)
   expect(drawing.text()).toBe('old free')
   await vi.advanceTimersByTimeAsync(15_000)
