@@ -13,7 +13,8 @@ export const keys = {
   'keys.backup_sha1': 'SHA1:{sha1}',
   'keys.backup_size': '({size} bytes)',
   'keys.current_account': 'Current account: {account}',
-  'keys.delete_loss': 'Its private keys are deleted from this phone. Without a backup, the money behind them is lost.',
+  'keys.delete_loss':
+    'Its private keys are deleted from this phone. Without a backup, the money behind them is lost. Older backups lack keys that were added later.',
   'keys.deleted': 'Wallet {name} is deleted',
   'keys.found_both': 'Found {valid} valid and {invalid} invalid keys.',
   'keys.found_both_one': 'Found {valid} valid and {invalid} invalid key.',
@@ -34,9 +35,9 @@ export const keys = {
   'keys.new_password_for': 'New password for {account}',
   'keys.no_account': 'No account is open. Choose a wallet here to open its account.',
   'keys.now_of': 'This phone now has keys of {accounts}.',
-  'keys.old_void': 'The old password and earlier backups no longer open {account}.',
+  'keys.old_void': 'The old password, backups and private keys no longer open {account}.',
   'keys.old_void_but':
-    'Earlier backups no longer open {account}. The old password opens it only if wallet {wallet} uses that password too.',
+    'Earlier backups and private keys no longer open {account}. The old password opens it only if wallet {wallet} uses that password too.',
   'keys.open_later': 'To open the account of a key, choose the wallet under {page}.',
   'keys.open_none':
     'No key in this wallet opens an account now. If an account’s password was changed, log in with the new password.',

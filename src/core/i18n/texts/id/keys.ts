@@ -14,7 +14,8 @@ export const keys = {
   'keys.backup_sha1': 'SHA1:{sha1}',
   'keys.backup_size': '({size} byte)',
   'keys.current_account': 'Akun saat ini: {account}',
-  'keys.delete_loss': 'Kunci privat dompet akan dihapus dari ponsel ini. Tanpa cadangan, aset di dompet akan hilang.',
+  'keys.delete_loss':
+    'Kunci privat dompet akan dihapus dari ponsel ini. Tanpa cadangan, aset di dompet akan hilang. Cadangan lama tidak memuat kunci yang ditambahkan setelahnya.',
   'keys.deleted': 'Dompet {name} dihapus',
   'keys.found_both': 'Ditemukan {valid} kunci valid dan {invalid} tidak valid.',
   'keys.found_both_one': 'Ditemukan {valid} kunci valid dan {invalid} tidak valid.',
@@ -35,9 +36,9 @@ export const keys = {
   'keys.new_password_for': 'Kata sandi baru untuk {account}',
   'keys.no_account': 'Anda belum masuk ke akun mana pun. Pilih dompet di sini untuk masuk ke akunnya.',
   'keys.now_of': 'Ponsel ini sekarang memiliki kunci {accounts}.',
-  'keys.old_void': 'Kata sandi lama dan cadangan sebelumnya tidak bisa lagi membuka {account}.',
+  'keys.old_void': 'Kata sandi lama serta cadangan dan kunci privat sebelumnya tidak bisa lagi membuka {account}.',
   'keys.old_void_but':
-    'Cadangan sebelumnya tidak bisa lagi membuka {account}. Kata sandi lama juga tidak bisa, kecuali jika dompet {wallet} memakai kata sandi yang sama.',
+    'Cadangan dan kunci privat sebelumnya tidak bisa lagi membuka {account}. Kata sandi lama juga tidak bisa, kecuali jika dompet {wallet} memakai kata sandi yang sama.',
   'keys.open_later': 'Untuk masuk ke akun dari kunci yang baru diimpor, pilih dompet di menu “{page}”.',
   'keys.open_none':
     'Saat ini tidak ada akun yang dapat dibuka dengan kunci di dompet ini. Jika kata sandi akun telah diubah, masuk dengan kata sandi baru.',

@@ -14,7 +14,8 @@ export const keys = {
   'keys.backup_sha1': 'SHA1:{sha1}',
   'keys.backup_size': '（{size} バイト）',
   'keys.current_account': '現在のアカウント：{account}',
-  'keys.delete_loss': '秘密鍵がこの端末から削除されます。バックアップがなければ、資産は取り戻せません。',
+  'keys.delete_loss':
+    '秘密鍵がこの端末から削除されます。バックアップがなければ、資産は取り戻せません。古いバックアップには、その後に追加した秘密鍵は含まれません。',
   'keys.deleted': 'ウォレット {name} を削除しました',
   'keys.found_both': '秘密鍵が見つかりました：有効 {valid} 件、無効 {invalid} 件。',
   'keys.found_both_one': '秘密鍵が見つかりました：有効 {valid} 件、無効 {invalid} 件。',
@@ -35,9 +36,9 @@ export const keys = {
   'keys.new_password_for': '{account} の新しいパスワード',
   'keys.no_account': '開いているアカウントはありません。ここでウォレットを選ぶと、そのアカウントが開きます。',
   'keys.now_of': 'この端末に {accounts} の秘密鍵があります。',
-  'keys.old_void': '以前のパスワードとバックアップでは、もう {account} を開けません。',
+  'keys.old_void': '以前のパスワード、バックアップ、秘密鍵では、もう {account} を開けません。',
   'keys.old_void_but':
-    '以前のバックアップでは、もう {account} を開けません。以前のパスワードで開けるのは、ウォレット {wallet} のパスワードと同じ場合だけです。',
+    '以前のバックアップや秘密鍵では、もう {account} を開けません。以前のパスワードで開けるのは、ウォレット {wallet} のパスワードと同じ場合だけです。',
   'keys.open_later': '秘密鍵のアカウントを開くには、「{page}」でウォレットを選んでください。',
   'keys.open_none':
     'このウォレットの秘密鍵で開けるアカウントは現在ありません。アカウントのパスワードを変更した場合は、新しいパスワードでログインしてください。',

@@ -14,7 +14,7 @@ export const keys = {
   'keys.backup_size': '({size} byte)',
   'keys.current_account': 'Tài khoản hiện tại: {account}',
   'keys.delete_loss':
-    'Các khóa riêng của ví sẽ bị xóa khỏi điện thoại này. Không có bản sao lưu, tài sản trong ví sẽ mất.',
+    'Các khóa riêng của ví sẽ bị xóa khỏi điện thoại này. Không có bản sao lưu, tài sản trong ví sẽ mất. Bản sao lưu cũ không có các khóa được thêm sau đó.',
   'keys.deleted': 'Đã xóa ví {name}',
   'keys.found_both': 'Tìm thấy {valid} khóa hợp lệ và {invalid} khóa không hợp lệ.',
   'keys.found_both_one': 'Tìm thấy {valid} khóa hợp lệ và {invalid} khóa không hợp lệ.',
@@ -35,9 +35,9 @@ export const keys = {
   'keys.new_password_for': 'Mật khẩu mới cho {account}',
   'keys.no_account': 'Bạn chưa vào tài khoản nào. Hãy chọn một ví ở đây để vào tài khoản của ví đó.',
   'keys.now_of': 'Điện thoại này hiện có khóa của {accounts}.',
-  'keys.old_void': 'Mật khẩu cũ và các bản sao lưu trước đây không còn mở được {account}.',
+  'keys.old_void': 'Mật khẩu cũ cùng các bản sao lưu và khóa riêng trước đây không còn mở được {account}.',
   'keys.old_void_but':
-    'Các bản sao lưu trước đây không còn mở được {account}. Mật khẩu cũ cũng vậy, trừ khi ví {wallet} dùng chính mật khẩu đó.',
+    'Các bản sao lưu và khóa riêng trước đây không còn mở được {account}. Mật khẩu cũ cũng vậy, trừ khi ví {wallet} dùng chính mật khẩu đó.',
   'keys.open_later': 'Để vào tài khoản của khóa vừa nhập, hãy chọn ví trong mục “{page}”.',
   'keys.open_none':
     'Hiện không có tài khoản nào mở được bằng khóa trong ví này. Nếu mật khẩu tài khoản đã được đổi, hãy đăng nhập bằng mật khẩu mới.',
