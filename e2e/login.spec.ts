@@ -168,6 +168,15 @@ test.describe('registration', () => {
     await expect(page.getByLabel('Invitation code')).toHaveValue('FRIEND7')
   })
 
+  test('a name that was typed before there was a node is checked once there is one', async ({ page, world }) => {
+    await world.control('endpoint.disturb', { path: '/ws/*', do: 'hang' })
+    await page.goto('/#/register')
+    await page.getByLabel('account name').fill('marble-21')
+    await page.getByLabel('account name').blur()
+    await world.control('endpoint.calm')
+    await expect(page.getByRole('alert')).toHaveText('the account name has been used by another person')
+  })
+
   test('a new user registers, logs in and lands where they came from; only public keys leave the phone', async ({
     page,
     world,

@@ -1,4 +1,4 @@
-import { chainNode, requireNode } from '@chainlib/chain/ChainNode'
+import { ConnectionError, chainNode, requireNode } from '@chainlib/chain/ChainNode'
 import { useQuery } from '@tanstack/react-query'
 
 const LIMIT = 50
@@ -14,6 +14,9 @@ export function useAccountSearch(start: string): readonly { name: string; id: st
       return found.map(([name, id]) => ({ name, id }))
     },
     enabled: start !== '',
+    // The user can type before the app has found a node, or while it looks for another one.
+    retry: (_, error) => error instanceof ConnectionError,
+    retryDelay: 1000,
   })
   return data
 }
