@@ -21,6 +21,24 @@ test('an account is found on a slow line; without a connection the user reads so
   await refused
 })
 
+test('after the phone has slept there is time to connect again, but not without end', async () => {
+  vi.useFakeTimers()
+  const sleep = async () => {
+    vi.setSystemTime(Date.now() + 30_000)
+    await vi.advanceTimersByTimeAsync(3100)
+  }
+  const found = findAccount('pebble-3')
+  await sleep()
+  const world = await joinWorld('awake')
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(await found).toMatchObject({ name: 'pebble-3' })
+  await leaveWorld(world)
+  const refused = expect(findAccount('harbor-7')).rejects.toThrow(text('app.chain_unreachable'))
+  await sleep()
+  await vi.advanceTimersByTimeAsync(3100)
+  await refused
+})
+
 test('an account that the node has renamed is not returned for its old name', async () => {
   const world = await joinWorld('renamed')
   const { id } = await findAccount('harbor-7')

@@ -3,6 +3,8 @@ import type { Answer, ChainAccount, ChainAsset, ChainObject, ObjectOf } from '..
 import { ChainStore } from './ChainStore'
 
 const DEFAULT_TIMEOUT_MS = 3000
+/** If the timer of a timeout is this late, the phone has slept. */
+const SLEPT_MS = 1000
 
 /** The result type of each getter. */
 interface Found<Id extends string> {
@@ -99,7 +101,10 @@ function answers(
   )
 }
 
-/** Reads the cache until `read` returns something else than undefined. A timeout of 0 means none. */
+/**
+ * Reads the cache until `read` returns something else than undefined. A timeout of 0 means none. It starts again after the phone has
+ * slept, and while the browser delays the timers of a hidden page.
+ */
 export function whenKnown<T>(
   read: () => T | undefined,
   timeout = DEFAULT_TIMEOUT_MS,
@@ -124,11 +129,16 @@ export function whenKnown<T>(
       clearTimeout(timer)
       unsubscribe()
     })
-    if (timeout === 0) return
-    timer = setTimeout(() => {
-      unsubscribe()
-      reject(new ConnectionError(timeoutMessage))
-    }, timeout)
+    const startTimer = () => {
+      const due = Date.now() + timeout
+      timer = setTimeout(() => {
+        // The connection may have been lost meanwhile.
+        if (Date.now() > due + SLEPT_MS) return startTimer()
+        unsubscribe()
+        reject(new ConnectionError(timeoutMessage))
+      }, timeout)
+    }
+    if (timeout !== 0) startTimer()
   })
 }
 
