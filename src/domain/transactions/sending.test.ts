@@ -227,7 +227,7 @@ test('a lost payment that no block includes in time did not happen, even after a
   TransactionConfirmActions.broadcast()
   await passTime(world, 13)
   expect(end).toEqual({})
-  await passTime(world, 12)
+  await passTime(world, 22)
   expect(await task).toBe('cancelled')
   expect(notice()).toMatchObject({ level: 'error', message: expect.stringContaining('“已向 marble-21 转出') })
 })
@@ -241,7 +241,7 @@ test('a lost payment is not called over because the node names a time far ahead'
   world.chain.misdate('/ws/1', 20 * 3_600_000)
   await passTime(world, 12)
   expect(end).toEqual({})
-  await passTime(world, 12)
+  await passTime(world, 22)
   expect(await task).toBe('cancelled')
 })
 

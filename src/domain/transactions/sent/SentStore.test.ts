@@ -84,7 +84,7 @@ async function openPage() {
 
 test.each([
   ['included', 'cut', 4, result],
-  ['not included in time', 'answer', 25, denial],
+  ['not included in time', 'answer', 35, denial],
 ] as const)('the next start finds out that a payment was %s', async (_, fault, seconds, message) => {
   const first = await openPage()
   world.chain.calls.disturb({ method: broadcasting, ...(fault === 'cut' ? { do: fault } : { do: fault, body: null }) })
@@ -111,8 +111,30 @@ test('a payment is also found in a block that a fork has put in the place of ano
   const { outcome } = await page.pay()
   await passTime(world, 15)
   expect(page.told).toEqual([])
+  await passTime(world, 20)
+  expect(await outcome).toBe('included')
+})
+
+test('a payment is not denied while a fork can still bring the last three blocks that may include it', async () => {
+  const page = await openPage()
+  holdTime()
+  world.chain.holdNotices(true)
+  world.chain.holdBlocks(true)
+  const { outcome } = await page.pay()
+  await passTime(world, 14)
+  // This block includes it, but the node reads another branch for 9 s.
+  world.chain.makeBlock()
+  world.chain.holdBlocks(false)
+  const blockAt = world.chain.blockAt.bind(world.chain)
+  const otherBranch = vi.spyOn(world.chain, 'blockAt').mockImplementation(number => {
+    const block = blockAt(number)
+    return block && { ...block, transactions: [] }
+  })
+  await passTime(world, 9)
+  otherBranch.mockRestore()
   await passTime(world, 10)
   expect(await outcome).toBe('included')
+  expect(page.told).toEqual([result])
 })
 
 test.each([
@@ -393,7 +415,7 @@ test('that a payment did not happen is said also with full storage, until anothe
   world.chain.calls.disturb({ method: broadcasting, do: 'answer', body: null })
   holdTime()
   await page.pay()
-  await passTime(world, 25)
+  await passTime(world, 35)
   expect(page.told).toEqual([denial])
   expect(page.closed).not.toHaveBeenCalled()
   page.hear('latestPayment')

@@ -3,10 +3,12 @@ import { chainClock } from '@chainlib/chain/chainClock'
 import type { SentTransaction } from './sentTransactions'
 
 const INTERVAL_MS = 3000
+/** Three blocks. Forks replace that many now and then, and the new ones can include what the old ones lacked. */
+const FORK_SECONDS = 9
 
 /**
  * Looks for a transaction in the blocks after its reference block, about ten. Resolves to the number of its block, or to
- * undefined once no block can include it any more. Without a node it goes on until the signal aborts.
+ * undefined once no block can include it any more, also after a fork. Without a node it goes on until the signal aborts.
  */
 export async function findInclusion(sent: SentTransaction, signal: AbortSignal): Promise<number | undefined> {
   let number = sent.referenceBlock + 1
@@ -18,8 +20,7 @@ export async function findInclusion(sent: SentTransaction, signal: AbortSignal):
       if (block) {
         const isIncluded = block.transactions.some(({ signatures }) => String(signatures) === String(sent.signatures))
         if (isIncluded) return number
-        // The first block after the expiration could still include it.
-        if (chainClock.isExpired(sent.expiration, block.timestamp)) {
+        if (chainClock.isExpired(sent.expiration + FORK_SECONDS, block.timestamp)) {
           if (!wereNew) return undefined
           wereNew = false
           number = sent.referenceBlock
