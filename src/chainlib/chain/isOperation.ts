@@ -4,6 +4,7 @@ import type { FillOperation, HistoryEntry, OrderAmounts } from './objects'
 interface Fields {
   readonly fill_order: FillOperation
   readonly limit_order_create: OrderAmounts
+  readonly limit_order_cancel: { readonly order: string }
 }
 
 /** Whether an operation has this name. Only its number tells: the chain can get other operations with the same fields. */

@@ -40,8 +40,8 @@ export interface HistoryEntry {
   readonly id: string
   /** Id and fields of the operation. */
   readonly op: readonly [number, Readonly<Record<string, unknown>>]
-  /** Type and value of the operation's result. */
-  readonly result?: readonly [number, unknown]
+  /** Type and value of the operation's result: nothing, the id of a new object, or an amount. */
+  readonly result?: readonly [0, unknown] | readonly [1, string] | readonly [2, AssetAmount]
   readonly block_num: number
   readonly trx_in_block: number
   readonly op_in_trx: number

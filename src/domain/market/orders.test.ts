@@ -4,11 +4,13 @@ import type { ChainAccount } from '@chainlib/chain/objects'
 import { Apis } from '@chainlib-ws'
 import { Asset } from '@domain/money/Asset'
 import { LimitOrderCreate } from '@domain/money/orders/LimitOrderCreate'
+import { SentStore } from '@domain/transactions/sent/SentStore'
 import { resultOf, TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
 import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirmStore'
 import { keyring } from '@domain/wallet/keys/keyring'
 import { openKeysOf } from '@testing/testLogin'
 import { joinWorld, leaveWorld } from '@testing/testWorld'
+import { NotificationStore } from '@ui/messages/NotificationStore'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { World } from '../../../sandbox/world'
 import { cancelLimitOrder, createLimitOrder2, createPredictionShort } from './orders'
@@ -82,6 +84,24 @@ test('after a cancellation the user reads what was left of the order, not what w
   expect(await cancelling).toBe('included')
   expect(rest).not.toBe(whole)
   expect(resultOf(cancellation)).toBe(`已撤单：${rest}`)
+})
+
+test.each([
+  ['a block fills a part of the order', 1000, /^撤单前已有部分成交，退回 0.0\d+ [A-Z]+$/],
+  ['nothing is filled', undefined, /^已撤单：/],
+])('if %s while its cancellation is on the way, the last notice is right', async (_, for_sale, last) => {
+  const [id = ''] = openOrders()
+  const send = SentStore.send.bind(SentStore)
+  vi.spyOn(SentStore, 'send').mockImplementationOnce((...sent) => {
+    if (for_sale) world.chain.change(objects => objects.putAny({ ...objects.need('1.7', id), for_sale }))
+    return send(...sent)
+  })
+  void cancelLimitOrder(user.id, id)
+  await confirmed()
+  await vi.waitFor(() => expect(ChainStore.getAccount(user.id)?.history?.[0]?.op).toMatchObject([2, { order: id }]))
+  // Subscribers of the cache learn of the history a little later.
+  await new Promise(resolve => setTimeout(resolve, 2 * ChainStore.dispatchFrequency))
+  expect(NotificationStore.getState().notification?.message).toMatch(last)
 })
 
 test.each([

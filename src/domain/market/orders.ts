@@ -1,9 +1,15 @@
+import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { isOperation } from '@chainlib/chain/isOperation'
 import { defaultFeeAsset } from '@core/config'
 import type { Asset } from '@domain/money/Asset'
+import { getAssetName } from '@domain/money/assetName'
+import { trimmedAmount } from '@domain/money/formatNumber'
 import { inFiveYears, type LimitOrderCreate } from '@domain/money/orders/LimitOrderCreate'
-import { findObject } from '@domain/transactions/findOnChain'
+import { findAsset, findKnown, findObject } from '@domain/transactions/findOnChain'
 import { FinalError, type Leaving, type NewOperation, type Outcome } from '@domain/transactions/operations'
 import { type SendOptions, sendOperations } from '@domain/transactions/sendOperations'
+import { tellMore } from '@domain/transactions/sent/tellResult'
+import { AccountStore } from '@domain/user/AccountStore'
 import { openOrderText, orderText } from './orderText'
 import { text } from './placing/text'
 
@@ -43,17 +49,40 @@ export async function createPredictionShort(
 
 export async function cancelLimitOrder(accountID: string, orderID: string, signal?: Leaving): Promise<Outcome> {
   let order = (await openOrderText(orderID)) ?? orderID
+  let left: unknown
   const fee = { amount: 0, asset_id: defaultFeeAsset[0] }
-  return sendOperations([['limit_order_cancel', { fee, fee_paying_account: accountID, order: orderID }]], {
+  const cancelling: NewOperation = ['limit_order_cancel', { fee, fee_paying_account: accountID, order: orderID }]
+  const outcome = await sendOperations([cancelling], {
     signal,
     appendParams: { type: 'summary', text: text('transaction.cancel_order', { order }) },
     result: () => text('transaction.order_cancelled', { order }),
     beforeSending: async () => {
-      if (!(await findObject(orderID))) throw new FinalError(text('transaction.order_ended'))
+      const open = await findObject(orderID)
+      if (!open) throw new FinalError(text('transaction.order_ended'))
       // A part of it may have been filled since the tap. The user must not place that part again.
       order = (await openOrderText(orderID)) ?? order
+      left = open['for_sale']
     },
   })
+  if (outcome === 'included') tellReturned(accountID, orderID, left).catch(console.warn)
+  return outcome
+}
+
+/**
+ * Says how much of a cancelled order has come back, if a part was filled after the last check: the notice of the cancellation names all
+ * that was `left` then.
+ */
+async function tellReturned(account: string, order: string, left: unknown): Promise<void> {
+  const isSameUser = AccountStore.watchUser()
+  const returned = await findKnown(() => {
+    const history = ChainStore.getAccount(account)?.history
+    const result = history?.find(({ op }) => isOperation(op, 'limit_order_cancel') && op[1].order === order)?.result
+    return result?.[0] === 2 ? result[1] : undefined
+  })
+  if (String(returned.amount) === String(left)) return
+  const asset = await findAsset(returned.asset_id)
+  const amount = `${trimmedAmount(returned.amount, asset)} ${getAssetName(asset)}`
+  if (isSameUser()) tellMore(text('transaction.order_returned', { amount }))
 }
 
 /** Returns the operation that places an order. It expires in five years: orders stand until they are filled or cancelled. */

@@ -27,6 +27,11 @@ export function tellResult(
   }
 }
 
+/** Adds to the result of a transaction what was not known when it was sent. Like a late result it stays until the next one is sent. */
+export function tellMore(message: string): void {
+  successes.add(openNotice('info', { message }))
+}
+
 /** Says, after the user has cancelled a transaction, that it was not sent. */
 export function tellStopped(): void {
   denials.add(openNotice('info', { message: text('transaction.stopped'), autoDismiss: 10 }))
