@@ -3,7 +3,7 @@ import type { FillOperation, HistoryEntry, OrderAmounts } from './objects'
 
 interface Fields {
   readonly fill_order: FillOperation
-  readonly limit_order_create: OrderAmounts
+  readonly limit_order_create: OrderAmounts & { readonly seller: string }
   readonly limit_order_cancel: { readonly order: string }
 }
 

@@ -1,3 +1,4 @@
+import { AccountName } from '@domain/live/AccountName'
 import { BlockTime } from '@domain/live/BlockTime'
 import { FormattedAsset } from '@domain/live/FormattedAsset'
 import { FormattedPrice } from '@domain/live/FormattedPrice'
@@ -11,7 +12,7 @@ import { type PlacedOrder, sidesOf } from './placedOrders'
 import { useText } from './text'
 
 /** An order that was placed: its price in the colour of its side, what it traded, and when. */
-export function Operation({ order }: { order: PlacedOrder }): ReactNode {
+export function Operation({ order, withAccount }: { order: PlacedOrder; withAccount: boolean }): ReactNode {
   const text = useText()
   const sold = useAsset(order.amount_to_sell.asset_id)
   const bought = useAsset(order.min_to_receive.asset_id)
@@ -23,6 +24,11 @@ export function Operation({ order }: { order: PlacedOrder }): ReactNode {
     <li className={styles['order']}>
       <strong className={styles['market']}>
         {getAssetName(market.quote)}/{getAssetName(market.base)}
+        {withAccount && (
+          <small>
+            <AccountName account={order.seller} />
+          </small>
+        )}
       </strong>
       <span>
         <small>{text('webapp.order.historyPrice')}</small>{' '}

@@ -42,7 +42,7 @@ export function RecentTransactions({ accountsList, limit = 20 }: Props): ReactNo
           {note}
           <ul>
             {shown.map(order => (
-              <Operation order={order} key={order.id} />
+              <Operation order={order} withAccount={accounts.length > 1} key={order.id} />
             ))}
           </ul>
         </>

@@ -6,6 +6,8 @@ import type { MarketPair } from '@domain/money/market'
 export interface PlacedOrder extends OrderAmounts {
   /** Id of the order's entry in the history. */
   readonly id: string
+  /** Id of the account that has placed it. */
+  readonly seller: string
   readonly block_num: number
   readonly virtual_op: number
 }

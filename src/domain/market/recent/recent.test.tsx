@@ -49,12 +49,14 @@ test('both sides of a market read alike, and new orders appear by themselves', a
   await vi.waitUntil(() => ChainStore.getAccount('marble-21')?.history)
   place([100, 'ZORB.USDT'], [50, 'NORATE'])
   await vi.waitFor(() =>
-    expect(drawing.text()).toMatch(/更好NORATE\/USDT价格 买入 2.00 USDT总额 100\sUSDT数量 50\sNORATE时间 \d/),
+    expect(drawing.text()).toMatch(/更好NORATE\/USDTmarble-21价格 买入 2.00 USDT总额 100\sUSDT数量 50\sNORATE时间 \d/),
   )
   place([20, 'BTS'], [0.5, 'ZORB.USDT'])
-  await vi.waitFor(() => expect(drawing.text()).toMatch(/更好BTS\/USDT价格 卖出 0.025 USDT总额 0.5\sUSDT数量 20\sBTS/))
+  await vi.waitFor(() =>
+    expect(drawing.text()).toMatch(/更好BTS\/USDTmarble-21价格 卖出 0.025 USDT总额 0.5\sUSDT数量 20\sBTS/),
+  )
   place([20, 'BTS'], [0.6, 'ZORB.USDT'])
-  await vi.waitFor(() => expect(drawing.text()).toMatch(/更好BTS\/USDT价格 卖出 0.03 USDT.*查看更多$/))
+  await vi.waitFor(() => expect(drawing.text()).toMatch(/更好BTS\/USDTmarble-21价格 卖出 0.03 USDT.*查看更多$/))
   drawing.remove()
 })
 
@@ -92,6 +94,8 @@ test('a list that ends before the history does says how far it has looked', asyn
   await vi.waitFor(() => expect(drawing.text()).toBe('最近 1,000 条账户记录中没有相关内容'))
   placeOrder(world.chain, { as: 'harbor-7', sells: [7, 'ZORB.USDT'], wants: [2, 'NORATE'] })
   world.chain.makeBlock()
-  await vi.waitFor(() => expect(drawing.text()).toMatch(/更好NORATE.*更早的不显示：只查找最近 1,000 条账户记录$/))
+  await vi.waitFor(() =>
+    expect(drawing.text()).toMatch(/更好NORATE\/USDT价格.*更早的不显示：只查找最近 1,000 条账户记录$/),
+  )
   drawing.remove()
 })
