@@ -5,7 +5,7 @@ import { textsOf } from '@core/i18n/textsOf'
 import { checked, matching, type Schema, textual } from '@core/schema'
 import { UserError } from '@core/UserError'
 import { findAccount } from '@domain/transactions/findOnChain'
-import type { Leaving, Outcome } from '@domain/transactions/operations'
+import type { AbortState, Outcome } from '@domain/transactions/operations'
 import { sendOperations } from '@domain/transactions/sendOperations'
 import { generateKeyFromPassword, type Role, soleKey } from '@domain/wallet/keys/accountKeys'
 import { takeNextKeys } from '@domain/wallet/keys/brainKeys'
@@ -119,7 +119,7 @@ const OWN_VOTE = '1.2.5'
  * without one the faucet creates the account. The new account is linked, and becomes the current one if there is none. After `signal` has
  * aborted, no confirm dialog opens.
  */
-export async function createAccount(name: string, registrar?: string, signal?: Leaving): Promise<Outcome> {
+export async function createAccount(name: string, registrar?: string, signal?: AbortState): Promise<Outcome> {
   if (!(await requestUnlock('wallet'))) return 'cancelled'
   if (registrar) {
     // The app may have been closed after an earlier payment. The node is asked: the cache may not know the account yet.
@@ -150,7 +150,7 @@ async function createOnChain(
   owner: string,
   active: string,
   payer: string,
-  signal?: Leaving,
+  signal?: AbortState,
 ): Promise<Outcome> {
   const { id: registrar } = await findAccount(payer)
   const options = { memo_key: active, voting_account: OWN_VOTE, num_witness: 0, num_committee: 0, votes: [] }

@@ -1,7 +1,7 @@
 import { keepLatestPayment } from '@core/latestPayment'
 import { queryClient } from '@core/queryClient'
 import { findKnown } from '@domain/transactions/findOnChain'
-import type { Leaving } from '@domain/transactions/operations'
+import type { AbortState } from '@domain/transactions/operations'
 import { TransactionConfirmActions } from '@domain/transactions/TransactionConfirmActions'
 import { AccountActions } from '@domain/user/AccountActions'
 import { AccountStore } from '@domain/user/AccountStore'
@@ -147,14 +147,14 @@ export function walletChanged(): Promise<void> {
  * The same after the user has picked or restored the wallet. If an account stays that the wallet has no key of, asks whether to
  * open one of the wallet's in its place, unless the user has left the page by then.
  */
-export async function walletPicked(leaving?: Leaving): Promise<void> {
+export async function walletPicked(signal?: AbortState): Promise<void> {
   const { currentAccount } = AccountStore.getState()
   await walletChanged()
   if (currentAccount === undefined || currentAccount !== AccountStore.getState().currentAccount) return
   // The caller does not wait: a login needs no answer of the chain.
   findKnown(getAccountsOfWallet)
     .then(names => {
-      if (!leaving?.aborted && !names.includes(currentAccount)) offerOthers(currentAccount, names)
+      if (!signal?.aborted && !names.includes(currentAccount)) offerOthers(currentAccount, names)
     })
     .catch(error => console.warn('The accounts of the wallet are not known yet', error))
 }
@@ -163,12 +163,12 @@ export async function walletPicked(leaving?: Leaving): Promise<void> {
  * The user has picked the wallet that is open already: asks which of its accounts to open. A current account stays until the
  * answer, and nothing is asked once the user has left the page. Throws a `UserError` if the chain does not name them in time.
  */
-export async function openWalletPicked(leaving?: Leaving): Promise<void> {
+export async function openWalletPicked(signal?: AbortState): Promise<void> {
   const { currentAccount } = AccountStore.getState()
   if (currentAccount === undefined) return chooseAccount(readUndated)
   await walletChanged()
   const names = await findKnown(getAccountsOfWallet)
-  if (!leaving?.aborted) offerOthers(currentAccount, names)
+  if (!signal?.aborted) offerOthers(currentAccount, names)
 }
 
 /** Asks whether to open one of these accounts in place of the current one, unless that has changed since. */

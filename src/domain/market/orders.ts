@@ -6,7 +6,7 @@ import { getAssetName } from '@domain/money/assetName'
 import { trimmedAmount } from '@domain/money/formatNumber'
 import { inFiveYears, type LimitOrderCreate } from '@domain/money/orders/LimitOrderCreate'
 import { findAsset, findKnown, findObject } from '@domain/transactions/findOnChain'
-import { FinalError, type Leaving, type NewOperation, type Outcome } from '@domain/transactions/operations'
+import { type AbortState, FinalError, type NewOperation, type Outcome } from '@domain/transactions/operations'
 import { type SendOptions, sendOperations } from '@domain/transactions/sendOperations'
 import { tellMore } from '@domain/transactions/sent/tellResult'
 import { AccountStore } from '@domain/user/AccountStore'
@@ -47,7 +47,7 @@ export async function createPredictionShort(
   return sendOperations([borrowing, placing(order)], { ...checks, result: await placedText(order) })
 }
 
-export async function cancelLimitOrder(accountID: string, orderID: string, signal?: Leaving): Promise<Outcome> {
+export async function cancelLimitOrder(accountID: string, orderID: string, signal?: AbortState): Promise<Outcome> {
   let order = (await openOrderText(orderID)) ?? orderID
   let left: unknown
   const fee = { amount: 0, asset_id: defaultFeeAsset[0] }

@@ -10,7 +10,7 @@ import { AddressIndex } from '@domain/wallet/keys/AddressIndex'
 import { signersOf } from '@domain/wallet/keys/accountKeys'
 import { signingWallet } from '@domain/wallet/keys/signingWallet'
 import { isOnPhone, requestUnlock } from '@domain/wallet/keys/unlock'
-import type { Leaving } from './operations'
+import type { AbortState } from './operations'
 import { type CoarseFee, payerOf, readDueFees, withPayableFees } from './payableFees'
 import { reasonOf } from './reasonOf'
 import { sufficientKeys } from './sufficientKeys'
@@ -32,7 +32,7 @@ export interface Prepared {
 export async function process_transaction(
   tr: TransactionBuilder,
   signer_pubkeys?: readonly string[],
-  signal?: Leaving,
+  signal?: AbortState,
 ): Promise<Prepared | undefined> {
   const reading = answerOf(() => Promise.all([tr.get_potential_signatures(), readDueFees(tr.operations)]))
   // Thrown below.

@@ -8,7 +8,7 @@ import { createAccount } from '@domain/accounts/registration'
 import { useMyAccounts } from '@domain/accounts/useMyAccounts'
 import { useChain } from '@domain/live/useChainObject'
 import { findAccount } from '@domain/transactions/findOnChain'
-import type { Leaving, Outcome } from '@domain/transactions/operations'
+import type { AbortState, Outcome } from '@domain/transactions/operations'
 import { Form } from '@ui/fields/Form'
 import { focusMissing } from '@ui/fields/focusMissing'
 import { Submit } from '@ui/fields/Submit'
@@ -81,7 +81,7 @@ function CreateAccount() {
   )
 }
 
-async function create(name: string, registrar: string | undefined, signal: Leaving): Promise<Outcome> {
+async function create(name: string, registrar: string | undefined, signal: AbortState): Promise<Outcome> {
   try {
     return await createAccount(name, registrar, signal)
   } catch (cause) {
