@@ -1,7 +1,7 @@
 import { pageStates } from '@core/wayBack'
 import { useCallback, useEffect, useRef } from 'react'
 import { type NavigateOptions, useNavigate, useNavigation } from 'react-router'
-import { useHasLeft } from './useHasLeft'
+import { usePageSignal } from './usePageSignal'
 
 /**
  * Returns a function that opens `path` after `ms`, at once if that is 0. It does nothing if the user has started another navigation by
@@ -11,7 +11,7 @@ import { useHasLeft } from './useHasLeft'
 export function useDelayedNavigation(): (path: string, ms: number, options?: NavigateOptions) => () => void {
   const navigate = useNavigate()
   const isLeaving = useNavigation().state !== 'idle'
-  const hasLeft = useHasLeft()
+  const signal = usePageSignal()
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => {
     if (isLeaving) clearTimeout(timer.current)
@@ -20,13 +20,13 @@ export function useDelayedNavigation(): (path: string, ms: number, options?: Nav
   return useCallback(
     (path, ms, options) => {
       const go = () => void navigate(path, { state: pageStates.get(path), ...options })
-      if (!hasLeft()) {
+      if (!signal.aborted) {
         // Not by a timer: the page would render once more before it goes.
         if (ms === 0) go()
         else timer.current = setTimeout(go, ms)
       }
       return () => clearTimeout(timer.current)
     },
-    [navigate, hasLeft],
+    [navigate, signal],
   )
 }

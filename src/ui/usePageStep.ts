@@ -1,7 +1,7 @@
 import { pageStates, stepBackTo } from '@core/wayBack'
 import { useEffect } from 'react'
 import { useLocation, useNavigate, useResolvedPath } from 'react-router'
-import { useHasLeft } from './useHasLeft'
+import { usePageSignal } from './usePageSignal'
 
 /**
  * A step of a page, at the address `path` below that of the page, which stays mounted. So every way back leads from the step to
@@ -10,7 +10,7 @@ import { useHasLeft } from './useHasLeft'
  */
 export function usePageStep(path: string, isReady: boolean) {
   const navigate = useNavigate()
-  const hasLeft = useHasLeft()
+  const signal = usePageSignal()
   const { pathname, search } = useLocation()
   const { pathname: page } = useResolvedPath('.')
   const isThere = pathname === `${page}/${path}`
@@ -19,7 +19,7 @@ export function usePageStep(path: string, isReady: boolean) {
   }, [isThere, isReady, page, search, navigate])
   /** Returns false, and does nothing, once the user has left the page. */
   const unlessLeft = (go: () => void) => () => {
-    if (hasLeft()) return false
+    if (signal.aborted) return false
     go()
     return true
   }

@@ -6,15 +6,12 @@ import { type Holdings, useHoldings } from '@domain/accounts/useHoldings'
 import { useAsset, useChain, useChainObjects } from '@domain/live/useChainObject'
 import { getAssetName } from '@domain/money/assetName'
 import { fromChainAmount, toChainAmount } from '@domain/money/decimal'
-import { tapped } from '@domain/transactions/operations'
 import { type PlannedOperation, plannedFee, spendable } from '@domain/transactions/plannedFee'
 import { sendTransfer, type TransferRequest } from '@domain/transactions/sendTransfer'
 import { useFee } from '@domain/transactions/useFee'
-import { useIsSending } from '@domain/transactions/useIsSending'
+import { usePaymentTask } from '@domain/transactions/usePaymentTask'
 import { AccountStore } from '@domain/user/AccountStore'
 import { WalletUnlockStore } from '@domain/wallet/keys/unlock'
-import { useTask } from '@ui/useTask'
-import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { useState } from 'react'
 import { listTransferAssets } from './listTransferAssets'
 import { memoIn } from './memoIn'
@@ -73,10 +70,7 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
   const [memoText, setMemo] = useState(prefill.memo ?? '')
   const memo = memoIn(memoText)
   const [sent, setSent] = useState<string>()
-  const unmountSignal = useUnmountSignal()
-  const isSending = useIsSending()
-  const sending = useTask(async (payment: Omit<TransferRequest, 'to_account' | 'watch'>) => {
-    const tap = tapped(unmountSignal())
+  const sending = usePaymentTask(async (tap, payment: Omit<TransferRequest, 'to_account' | 'watch'>) => {
     setSent(undefined)
     const payee = await to.find()
     const { result } = await sendTransfer({ ...payment, to_account: payee.id, ...tap })
@@ -164,7 +158,7 @@ export function useTransferForm({ prefill = {}, asset: fixed }: Options = {}): T
     setMemo: asEdit(setMemo),
     isReady: !!payment && !!to.account,
     send: () => payment && amount.check() !== undefined && sending.run(payment),
-    busy: sending.busy || isSending,
+    busy: sending.busy,
     error: sending.error,
     sent,
   }

@@ -72,18 +72,18 @@ export type ResultText = string | (() => string)
 /** An error that no other try can change. The confirm dialog then offers only to close it. */
 export class FinalError extends UserError {}
 
-/** An `AbortSignal`, or any object with its `aborted`. */
+/** An `AbortSignal`, or the state of a page (`usePageSignal`). */
 export type AbortState = Pick<AbortSignal, 'aborted'>
 
 /** The tap that has begun a payment. The user may wait, log in or type a code before the confirm dialog opens. */
 export interface Tap {
-  /** After it has aborted, neither password nor confirm dialog open: the user has left the form. */
+  /** While it is aborted, neither password nor confirm dialog open: the user has left the form. */
   readonly signal?: AbortState | undefined
   /** Notices what other pages have paid since. */
   readonly watch: PaymentWatch
 }
 
-/** To be called first in the task of a form that pays. */
+/** To be called first in the task of a payment. `usePaymentTask` does so for forms. */
 export function tapped(signal?: AbortState): Tap {
   return { signal, watch: watchPayments() }
 }

@@ -4,12 +4,10 @@ import { AmountField } from '@domain/paying/AmountField'
 import { memoIn } from '@domain/paying/memoIn'
 import { useAmount } from '@domain/paying/useAmount'
 import { useNamedAccount } from '@domain/paying/useNamedAccount'
-import { tapped } from '@domain/transactions/operations'
 import { sendTransfer } from '@domain/transactions/sendTransfer'
+import { usePaymentTask } from '@domain/transactions/usePaymentTask'
 import { Field } from '@ui/fields/Field'
 import { openMessage } from '@ui/messages/openMessage'
-import { useTask } from '@ui/useTask'
-import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { useState } from 'react'
 import { useSearchParams } from 'react-router'
 import { useText } from './text'
@@ -25,9 +23,7 @@ export function BtsWithdraw({ pair, account, available, onSent }: WithdrawalProp
   const [memoText, setMemo] = useState(link.get('memo') ?? '')
   const memo = memoIn(memoText)
   const amount = useAmount({ precision: asset.precision, balance, ...coreCoinRules(pair.withdrawMinAmount) })
-  const unmountSignal = useUnmountSignal()
-  const sending = useTask(async () => {
-    const tap = tapped(unmountSignal())
+  const sending = usePaymentTask(async tap => {
     const units = toChainAmount(amount.check() ?? '', asset.precision)
     if (units === undefined) return
     if (payee.account === null) return openMessage(text('gateway.payee_missing'))

@@ -9,12 +9,10 @@ import { useAmount } from '@domain/paying/useAmount'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { useCodeStep } from '@domain/services/verification/useCodeStep'
 import { WithdrawCertification } from '@domain/services/verification/WithdrawCertification'
-import { tapped } from '@domain/transactions/operations'
+import { usePaymentTask } from '@domain/transactions/usePaymentTask'
 import { Digits } from '@ui/Digits'
 import { openMessage } from '@ui/messages/openMessage'
 import { Screen } from '@ui/Screen'
-import { useTask } from '@ui/useTask'
-import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { useState } from 'react'
 import * as v from 'valibot'
 import { askGateway } from './askGateway'
@@ -39,9 +37,7 @@ export function GatewayWithdraw({ pair, account, available, notice, lastResult, 
   const { valid, check } = useAddressCheck(address, String(pair.tradePairId), askValidity)
   const amount = useAmount({ precision: asset.precision, balance, ...coinRules(pair.withdrawMinAmount) })
   const { codeStep, verify } = useCodeStep()
-  const unmountSignal = useUnmountSignal()
-  const withdrawing = useTask(async () => {
-    const tap = tapped(unmountSignal())
+  const withdrawing = usePaymentTask(async tap => {
     const units = toChainAmount(amount.check() ?? '', asset.precision)
     const isAccepted = await check()
     if (isAccepted === false) openMessage(text('webapp.home.newComer.fundDeposit4'))

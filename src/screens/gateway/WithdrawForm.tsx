@@ -1,9 +1,8 @@
 import type { GatewayTradePair } from '@domain/services/ZorbDexMethod'
-import { useIsSending } from '@domain/transactions/useIsSending'
+import type { usePaymentTask } from '@domain/transactions/usePaymentTask'
 import { Form } from '@ui/fields/Form'
 import { Submit } from '@ui/fields/Submit'
 import { Screen } from '@ui/Screen'
-import type { useTask } from '@ui/useTask'
 import { type ReactNode, useState } from 'react'
 import { AvailableHead } from './AvailableHead'
 import { useText } from './text'
@@ -26,7 +25,7 @@ export interface WithdrawalProps {
 
 interface WithdrawFormProps extends Pick<WithdrawalProps, 'pair' | 'available' | 'lastResult'> {
   /** Sends the payment that the fields describe. */
-  task: ReturnType<typeof useTask<[]>>
+  task: ReturnType<typeof usePaymentTask<[]>>
   /** The fields. */
   children: ReactNode
 }
@@ -34,7 +33,6 @@ interface WithdrawFormProps extends Pick<WithdrawalProps, 'pair' | 'available' |
 export function WithdrawForm({ pair, available, lastResult, task, children }: WithdrawFormProps) {
   const text = useText()
   const [isTyped, setTyped] = useState(false)
-  const isSending = useIsSending()
   const edit = () => {
     task.clear()
     setTyped(true)
@@ -43,12 +41,7 @@ export function WithdrawForm({ pair, available, lastResult, task, children }: Wi
     <Screen flush>
       <AvailableHead {...available} />
       {/* Typing clears the error, which is about the values that were sent. */}
-      <Form
-        className={`form ${styles['fields']}`}
-        busy={task.busy || isSending}
-        onSubmit={() => task.run()}
-        onInput={edit}
-      >
+      <Form className={`form ${styles['fields']}`} busy={task.busy} onSubmit={() => task.run()} onInput={edit}>
         {children}
         <Submit error={task.error} done={isTyped ? undefined : lastResult}>
           {text('webapp.wallet.confirm')}

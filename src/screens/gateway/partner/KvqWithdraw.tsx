@@ -8,9 +8,8 @@ import { partnerFee } from '@domain/money/gatewayFee'
 import { AddressField } from '@domain/paying/AddressField'
 import { AmountField } from '@domain/paying/AmountField'
 import { useAmount } from '@domain/paying/useAmount'
-import { tapped } from '@domain/transactions/operations'
 import { useFee } from '@domain/transactions/useFee'
-import { useIsSending } from '@domain/transactions/useIsSending'
+import { usePaymentTask } from '@domain/transactions/usePaymentTask'
 import { useQuery } from '@tanstack/react-query'
 import { Digits } from '@ui/Digits'
 import { Empty } from '@ui/Empty'
@@ -19,8 +18,6 @@ import { Submit } from '@ui/fields/Submit'
 import { LoadAgain } from '@ui/LoadAgain'
 import { Loading } from '@ui/Loading'
 import { openMessage } from '@ui/messages/openMessage'
-import { useTask } from '@ui/useTask'
-import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { useState } from 'react'
 import { useText } from '../text'
 import { useAddressCheck } from '../useAddressCheck'
@@ -90,10 +87,7 @@ function KvqForm({ account, asset, balance, last, onSent }: KvqFormProps) {
   const error = rates.error ?? gate.error
   const hasFailed = rates.isLoadingError || gate.isLoadingError || (rates.data && !rate)
 
-  const unmountSignal = useUnmountSignal()
-  const isSending = useIsSending()
-  const withdrawing = useTask(async () => {
-    const tap = tapped(unmountSignal())
+  const withdrawing = usePaymentTask(async tap => {
     const units = toChainAmount(amount.check() ?? '', asset.precision)
     if (units === undefined || !terms) return
     const isAccepted = await check()
@@ -110,7 +104,7 @@ function KvqForm({ account, asset, balance, last, onSent }: KvqFormProps) {
   return (
     <Form
       className={`form ${styles['view']}`}
-      busy={withdrawing.busy || isSending}
+      busy={withdrawing.busy}
       onSubmit={() => withdrawing.run()}
       onInput={edit}
     >
