@@ -146,6 +146,26 @@ test('the shell is notified about the open page only, also when its password dia
   await expect.poll(() => shell.calls()).toEqual([closing])
 })
 
+test('an order asks nothing over the next page that the shell opens, also while that loads', async ({
+  page,
+  world,
+}) => {
+  const shell = await PhoneShell.around(page)
+  await logIn(page)
+  await page.route(/MyProperty/, () => {})
+  const fees = { method: 'get_required_fees' } as const
+  await world.control('chain.disturb', { ...fees, do: 'hang' })
+  await page.goto('/#/myTransaction/ZORB.ZTK_ZORB.USDT/0.2/50')
+  await expect.poll(() => world.control('chain.calls', fees)).not.toEqual([])
+  await page.goto('/#/account/myProperty')
+  await expect(page.getByRole('heading', { name: 'My assets' })).toBeVisible()
+  await world.control('chain.calm')
+  // The hidden page shows its way back to the shell once its order has ended.
+  await expect(page.getByText('Close')).toBeAttached()
+  await expect(dialog(page)).toHaveCount(0)
+  expect(await shell.calls()).toEqual([])
+})
+
 test('an order whose result is late leaves a page that leads back to the shell', async ({ page, world }) => {
   const shell = await PhoneShell.around(page)
   await logIn(page)

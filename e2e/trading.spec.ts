@@ -228,6 +228,25 @@ test('an order goes on after a login on the login screen, but not for another us
   await expect(amount).toHaveValue('')
 })
 
+test('an order asks nothing once the user has left for another page, also while that loads', async ({
+  page,
+  world,
+}) => {
+  const { price, amount, send, dialog } = await open(page)
+  await price.fill('0.21')
+  await amount.fill('5')
+  await page.route(/Kline/, () => {})
+  await world.control('chain.disturb', { method: 'get_required_fees', do: 'hang' })
+  await send.click()
+  await page.getByRole('link', { name: 'Chart' }).click()
+  await expect(page.getByRole('img', { name: 'Loading' })).toBeVisible()
+  await expect(send).toHaveAttribute('aria-busy', 'true')
+  await world.control('chain.calm')
+  // The hidden form is busy for as long as its order waits for the user.
+  await expect(send).toHaveAttribute('aria-busy', 'false')
+  await expect(dialog).toHaveCount(0)
+})
+
 test('own orders are cancelled by a tap, a key or a drag, and go when they have ended', async ({ page, world }) => {
   const place = (price: number) =>
     world.control('chain.trade', { as: 'harbor-7', sells: [10 * price, 'ZORB.USDT'], wants: [10, 'ZORB.ZTK'] })

@@ -3,9 +3,9 @@ import { textsOf } from '@core/i18n/textsOf'
 import type { LimitOrder } from '@domain/money/orders/LimitOrder'
 import { LoadingMark } from '@ui/LoadingMark'
 import { notifyError } from '@ui/messages/notifyError'
+import { usePageSignal } from '@ui/usePageSignal'
 import { useSwipe } from '@ui/useSwipe'
 import { useTask } from '@ui/useTask'
-import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { type ReactNode, useState } from 'react'
 import styles from './OpenOrderRow.module.css'
 import { cancelLimitOrder } from './orders'
@@ -29,8 +29,8 @@ interface OpenOrderRowProps {
 export function OpenOrderRow({ order, market, figures, labelEnd = '', swipe = false }: OpenOrderRowProps) {
   const text = useText()
   const [travel, setTravel] = useState(0)
-  const unmountSignal = useUnmountSignal()
-  const cancelling = useTask(() => cancelLimitOrder(order.seller, order.id, unmountSignal()).catch(notifyError))
+  const pageSignal = usePageSignal()
+  const cancelling = useTask(() => cancelLimitOrder(order.seller, order.id, pageSignal).catch(notifyError))
   const drag = useSwipe({
     leftOnly: true,
     onMove(travel) {

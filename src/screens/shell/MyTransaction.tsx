@@ -2,7 +2,7 @@ import { useAccount, useAsset } from '@domain/live/useChainObject'
 import { emptyEntry, toOrderEntryForm } from '@domain/market/placing/orderEntry'
 import { transactionRules } from '@domain/market/placing/orderRules'
 import { placeOrder } from '@domain/market/placing/placeOrder'
-import { tapped } from '@domain/transactions/operations'
+import { type AbortState, tapped } from '@domain/transactions/operations'
 import { Button } from '@ui/Button'
 import { Dialog } from '@ui/dialogs/Dialog'
 import { DialogActions } from '@ui/dialogs/DialogActions'
@@ -33,7 +33,7 @@ function Purchase(props: Readonly<Record<'account' | 'quote' | 'base' | 'price' 
   /** Closes the notice that the user has none of the asset to pay with. Undefined while it is closed. */
   const [closeNotice, setCloseNotice] = useState<() => void>()
   const pair = quote && base && quote.id !== base.id ? { quote, base } : undefined
-  const buy = async (signal: AbortSignal) => {
+  const buy = async (signal: AbortState) => {
     const tap = tapped(signal)
     if (!account || !pair) return undefined
     if (!account.balances[pair.base.id]) {

@@ -2,10 +2,11 @@ import { keyOfEntry } from '@core/openings'
 import { closeAfterTask } from '@core/shell/transactionClose'
 import { messageOf } from '@core/UserError'
 import { useStore } from '@core/useStore'
-import type { Outcome } from '@domain/transactions/operations'
+import type { AbortState, Outcome } from '@domain/transactions/operations'
 import { TransactionConfirmStore } from '@domain/transactions/TransactionConfirmStore'
 import { notifyError } from '@ui/messages/notifyError'
 import { openNotice } from '@ui/messages/openNotice'
+import { usePageSignal } from '@ui/usePageSignal'
 import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useLocation } from 'react-router'
@@ -20,9 +21,10 @@ import { useLocation } from 'react-router'
  *
  * The component needs the key of the location.
  */
-export function useShellTask(task: ((signal: AbortSignal) => Promise<Outcome | undefined>) | undefined): boolean {
+export function useShellTask(task: ((signal: AbortState) => Promise<Outcome | undefined>) | undefined): boolean {
   const { key } = useLocation()
-  const pageSignal = useUnmountSignal()
+  const pageSignal = usePageSignal()
+  const unmountSignal = useUnmountSignal()
   const [isOver, setOver] = useState(() => history.state?.isSent === true)
   // An effect alone may run twice for one visit.
   const isStarted = useRef(false)
@@ -30,16 +32,17 @@ export function useShellTask(task: ((signal: AbortSignal) => Promise<Outcome | u
     if (!task || isStarted.current || keyOfEntry() !== key || history.state.isSent) return
     isStarted.current = true
     // After it was sent, "cancelled" means that no block has included it. The page says so, and stays.
+    // Before that, it can also mean that the user is leaving: the shell would close the next page.
     const mayClose = (outcome: Outcome | undefined) =>
-      outcome === 'included' || (outcome === 'cancelled' && !history.state.isSent)
+      outcome === 'included' || (outcome === 'cancelled' && !history.state.isSent && !pageSignal.aborted)
     const fail = (error: unknown) => {
-      const signal = pageSignal()
+      const signal = unmountSignal()
       if (signal.aborted) notifyError(error)
       // The page has nothing else to say.
       else signal.addEventListener('abort', openNotice('error', { message: messageOf(error) }))
       return false
     }
-    const end = Promise.resolve().then(() => task(pageSignal()))
+    const end = Promise.resolve().then(() => task(pageSignal))
     closeAfterTask(end.then(mayClose, fail)).finally(() => setOver(true))
   })
 

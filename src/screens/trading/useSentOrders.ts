@@ -6,8 +6,8 @@ import { placeOrder } from '@domain/market/placing/placeOrder'
 import type { MarketPair } from '@domain/money/market'
 import { SessionStore } from '@domain/services/session/SessionStore'
 import { useErrorNotice } from '@ui/messages/useErrorNotice'
+import { usePageSignal } from '@ui/usePageSignal'
 import { useTask } from '@ui/useTask'
-import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { useEffect, useRef, useState } from 'react'
 import { keepForms, keptForms, type OrderEntries, type SentOrder } from './keptForms'
 
@@ -21,12 +21,12 @@ interface Placing {
 
 /** Sends the orders of a market's two forms, each as a task of its own. An order that needs a login goes on after it. */
 export function useSentOrders({ market, entries, rules, account }: Placing) {
-  const unmountSignal = useUnmountSignal()
+  const pageSignal = usePageSignal()
   /** The order that is being sent, kept after its end while the login screen opens. */
   const sent = useRef<SentOrder>(undefined)
   const place = async (side: Side, account: ChainAccount, watch = watchPayments()) => {
     const form = toOrderEntryForm(entries[side], side, market)
-    const end = placeOrder({ account, pair: market, side, form }, rules, { signal: unmountSignal(), watch })
+    const end = placeOrder({ account, pair: market, side, form }, rules, { signal: pageSignal, watch })
     sent.current = { account: account.name, side, watch, end }
     try {
       await end
@@ -43,6 +43,7 @@ export function useSentOrders({ market, entries, rules, account }: Placing) {
     tasks[side].run(side, account, watch)
   }
 
+  // The login screen unmounts this page. After the login the order goes on in a new one, once market and account are known.
   useEffect(() => () => keepForms(market, entries, sent.current), [market, entries])
   const [resumed, setResumed] = useState<SentOrder>()
   useEffect(() => void keptForms(market)?.order.then(setResumed), [market])

@@ -14,8 +14,8 @@ import { Form } from '@ui/fields/Form'
 import { Submit } from '@ui/fields/Submit'
 import { Banner } from '@ui/messages/Banner'
 import { Screen } from '@ui/Screen'
+import { usePageSignal } from '@ui/usePageSignal'
 import { useTask } from '@ui/useTask'
-import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { useState } from 'react'
 import { useNavigate } from 'react-router'
 import { giveNewKeys } from './giveNewKeys'
@@ -27,14 +27,14 @@ export default function ChangePassword({ account }: { account: string }) {
   const [isRefused, setRefused] = useState(false)
   const { codeStep, verify } = useCodeStep()
   const navigate = useNavigate()
-  const unmountSignal = useUnmountSignal()
+  const pageSignal = usePageSignal()
   const changing = useTask(giveNewKeys)
   // Before the user requests a code.
   const checking = useTask(async () => {
     const { id } = await findAccount(account)
     await requireFee('account_update', { payer: id, wish: feeAsset[0] })
     if (await verify({ scene: '02' }))
-      changing.run(account, typed.password, unmountSignal(), () => navigate('/settings/backup'))
+      changing.run(account, typed.password, pageSignal, () => navigate('/settings/backup'))
   })
   const chainAccount = useAccount(account)
   const wallet = useStore(PrivateKeyStore, () => chainAccount && losesKeys(chainAccount) && openWalletName())

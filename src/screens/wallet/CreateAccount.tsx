@@ -14,8 +14,8 @@ import { focusMissing } from '@ui/fields/focusMissing'
 import { Submit } from '@ui/fields/Submit'
 import { Screen } from '@ui/Screen'
 import { useDelayedNavigation } from '@ui/useDelayedNavigation'
+import { usePageSignal } from '@ui/usePageSignal'
 import { useTask } from '@ui/useTask'
-import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { useState } from 'react'
 import { needsWallet } from './needsWallet'
 import { RegistrarSelect } from './RegistrarSelect'
@@ -28,7 +28,7 @@ export default needsWallet(CreateAccount)
 function CreateAccount() {
   const text = useText()
   const navigateLater = useDelayedNavigation()
-  const unmountSignal = useUnmountSignal()
+  const pageSignal = usePageSignal()
   const firstWallet = useFirstWallet()
   const myAccounts = useMyAccounts()
   const isFirst = myAccounts.length === 0
@@ -52,7 +52,7 @@ function CreateAccount() {
   })
   const creation = useTask(async () => {
     await firstWallet.provide()
-    if ((await create(name, isFirst ? undefined : registrar, unmountSignal())) === 'cancelled') return
+    if ((await create(name, isFirst ? undefined : registrar, pageSignal)) === 'cancelled') return
     // The new keys are in the wallet, whether or not the chain knows the name yet.
     await findAccount(name).catch(() => undefined)
     navigateLater('/settings/backup', 0)

@@ -17,8 +17,8 @@ import { Form } from '@ui/fields/Form'
 import { Submit } from '@ui/fields/Submit'
 import { Banner } from '@ui/messages/Banner'
 import { Screen } from '@ui/Screen'
+import { usePageSignal } from '@ui/usePageSignal'
 import { useTask } from '@ui/useTask'
-import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { useState } from 'react'
 import { CurrentAccount } from './CurrentAccount'
 import { FileTile } from './FileTile'
@@ -34,11 +34,10 @@ function ImportBackup() {
   const [content, setContent] = useState<WalletContent>()
   const [isFirst, setFirst] = useState(false)
   const [restored, setRestored] = useState<string>()
-  const unmountSignal = useUnmountSignal()
+  const pageSignal = usePageSignal()
   const restoring = useTask(async (name: string, content: WalletContent) => {
-    const leaving = unmountSignal()
     await restoreWallet(name, content)
-    await walletPicked(leaving)
+    await walletPicked(pageSignal)
     setRestored(name)
     BackupActions.reset()
   })

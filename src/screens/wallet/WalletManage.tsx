@@ -2,6 +2,7 @@ import { useStore } from '@core/useStore'
 import { wayBackTo } from '@core/wayBack'
 import { useAccountsOfWallet } from '@domain/accounts/useAccountsOfWallet'
 import { openWalletPicked, walletChanged, walletPicked } from '@domain/accounts/userEvents'
+import type { AbortState } from '@domain/transactions/operations'
 import { AccountStore } from '@domain/user/AccountStore'
 import { requestUnlock } from '@domain/wallet/keys/unlock'
 import { deleteWallet, switchWallet } from '@domain/wallet/manageWallets'
@@ -11,8 +12,8 @@ import { XNSelect } from '@ui/fields/XNSelect'
 import { Banner } from '@ui/messages/Banner'
 import { NotificationActions } from '@ui/messages/NotificationActions'
 import { Screen } from '@ui/Screen'
+import { usePageSignal } from '@ui/usePageSignal'
 import { useTask } from '@ui/useTask'
-import { useUnmountSignal } from '@ui/useUnmountSignal'
 import { XNFullButton } from '@ui/XNFullButton'
 import { FileDown, FileUp, KeyRound, LockKeyhole } from 'lucide-react'
 import { Link, useNavigate } from 'react-router'
@@ -37,7 +38,7 @@ function WalletManage() {
   const account = useStore(AccountStore, user => user.currentAccount)
   const accounts = useAccountsOfWallet()
   const change = useTask((task: () => Promise<void>) => task())
-  const unmountSignal = useUnmountSignal()
+  const pageSignal = usePageSignal()
   return (
     <Screen flush>
       <div className={`form ${styles['wallets']}`}>
@@ -48,7 +49,7 @@ function WalletManage() {
             data={names.map(name => ({ text: name, value: name }))}
             busy={change.busy}
             onChoose={({ value }) =>
-              change.run(() => (value === current ? openWalletPicked(unmountSignal()) : pick(value, unmountSignal())))
+              change.run(() => (value === current ? openWalletPicked(pageSignal) : pick(value, pageSignal)))
             }
             isDelete
             onDeleteItem={({ value }) => change.run(() => remove(value))}
@@ -94,9 +95,9 @@ async function switchTo(name: string): Promise<void> {
   NotificationActions.success(text('keys.switched', { name }))
 }
 
-async function pick(name: string, leaving: AbortSignal): Promise<void> {
+async function pick(name: string, signal: AbortState): Promise<void> {
   await switchTo(name)
-  await walletPicked(leaving)
+  await walletPicked(signal)
 }
 
 async function remove(name: string): Promise<void> {

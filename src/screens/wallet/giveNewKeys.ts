@@ -2,6 +2,7 @@ import { keepInWallet, losesKeys } from '@domain/accounts/password/keepInWallet'
 import { passwordChanged } from '@domain/accounts/userEvents'
 import { changePassword } from '@domain/transactions/changePassword'
 import { findAccount } from '@domain/transactions/findOnChain'
+import type { AbortState } from '@domain/transactions/operations'
 import { sendOperations } from '@domain/transactions/sendOperations'
 import { WalletUnlockActions } from '@domain/wallet/keys/unlock'
 import { openWalletName } from '@domain/wallet/WalletDb'
@@ -22,7 +23,7 @@ function lock() {
 export async function giveNewKeys(
   name: string,
   password: string,
-  signal: AbortSignal,
+  signal: AbortState,
   openBackup: () => void,
 ): Promise<void> {
   try {
