@@ -111,7 +111,7 @@ class Store extends BaseStore<State> {
 
   /**
    * Returns a function that tells whether the user is still the same. After each wait of a request it keeps the next user from being
-   * asked for a password, reading a refusal or paying for what this one has started.
+   * asked for a password, reading a refusal or paying for what this one has started. Call `watchUser` before the first wait.
    */
   watchUser(): () => boolean {
     const user = this.#user

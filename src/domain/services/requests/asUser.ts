@@ -16,10 +16,10 @@ export function showRefusal({ msg, reply }: Refused): void {
   NotificationActions.warning({ message: msg ? { html: String(reply['msg']) } : text('app.service_refused') })
 }
 
-/** Started by the last request that the services refused without a login. */
+/** The login that the last refused request has started. */
 let renewal: Promise<boolean> = Promise.resolve(false)
 
-/** Resolves to whether there is a new session, once the login is over that a refused request has started. */
+/** Waits for the login that a refused request has started. Resolves to whether there is a new session. */
 export function sessionRenewed(): Promise<boolean> {
   return renewal
 }
@@ -47,16 +47,24 @@ export function asUser(call: DirectCall, prepare = async () => true, tell = show
     const outcome = await (options.around?.(send) ?? send())
     if (!isSameUser()) return { kind: 'cancelled' }
     if (outcome.kind === 'refused') tell(outcome)
-    if (outcome.kind === 'session') renewal = askForLogin(session => session.renewSession(token, outcome.isOver))
+    if (outcome.kind === 'session')
+      renewal = askForLogin(isSameUser, session => session.renewSession(token, outcome.isOver))
     return outcome
   }
 }
 
-/** Resolves to whether there is a new session. Shows an error in a notice. */
-export async function askForLogin(ask: (session: typeof Session) => Promise<boolean>): Promise<boolean> {
+/**
+ * Calls `ask` to log in, unless the user of the request has changed by then. Resolves to whether there is a new session. Shows an error in
+ * a notice.
+ */
+export async function askForLogin(
+  isSameUser: () => boolean,
+  ask: (session: typeof Session) => Promise<boolean>,
+): Promise<boolean> {
   try {
     // Loads the wallet, which the first screen does not need.
-    return await ask(await withTexts(import('../session/renewSession')))
+    const session = await withTexts(import('../session/renewSession'))
+    return isSameUser() && (await ask(session))
   } catch (error) {
     notifyError(error)
     return false

@@ -5,14 +5,13 @@ import type { Params, SendOptions, ServiceCall } from './direct'
 import type { Endpoint } from './Endpoint'
 
 /**
- * For an action of the user that needs a login: waits for the one that the refused request has started, and asks for the memo key if the
+ * Gets a session for an action of the user: waits for the login that the refused request has started, and asks for the memo key if the
  * account is open without it. Resolves to whether the same user has a new session.
  */
 export async function requestSession(): Promise<boolean> {
   const isSameUser = AccountStore.watchUser()
   const isRenewed = await sessionRenewed()
-  if (!isSameUser()) return false
-  const hasMemoKey = await askForLogin(session => session.requestMemoKey())
+  const hasMemoKey = await askForLogin(isSameUser, session => session.requestMemoKey())
   return (hasMemoKey || isRenewed) && isSameUser()
 }
 

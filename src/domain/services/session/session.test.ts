@@ -375,6 +375,16 @@ test('a late refusal asks nothing of the account that another page has opened si
   expect(WalletUnlockStore.getState().need).toBeUndefined()
 })
 
+test('a login whose code is still loading is not for the account that another page opens meanwhile', async () => {
+  await signIn('harbor-7', wifOfSeed('harbor-7ownerquiet-lantern-19'), onScreen)
+  instead.set('/api/fund/buy', () => ({ code: '6' }))
+  await readForPage(at('/api/fund/buy'))
+  loginOut()
+  AccountActions.linkAccount('pebble-3')
+  await sessionRenewed()
+  expect(WalletUnlockStore.getState().need).toBeUndefined()
+})
+
 test('a service that refuses every session does not start one login after the other', async () => {
   await signIn('harbor-7', 'quiet-lantern-19', onScreen)
   instead.set('/api/fund/buy', () => ({ code: '6' }))
