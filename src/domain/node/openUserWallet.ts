@@ -20,16 +20,6 @@ export function keepWalletOpen(): () => void {
   })
 }
 
-/** Opens the wallet of the connected chain, or of the known one without a connection. Also retries after a failure. */
-export function openLastWallet(): Promise<void> {
-  const connected = Apis.chainId()
-  if (connected) return open(connected)
-  const chainId = knownChain()
-  // Public keys are written with the prefix of their chain.
-  ChainConfig.setChainId(chainId)
-  return open(chainId)
-}
-
 /** Loads the code that opens the wallet, which the first screen does not need. */
 export function loadWalletCode() {
   return Promise.all([
@@ -39,7 +29,11 @@ export function loadWalletCode() {
   ])
 }
 
-async function open(chainId: string): Promise<void> {
+/** Opens the wallet of the connected chain, or of the known one without a connection. Also retries after a failure. */
+export async function openLastWallet(): Promise<void> {
+  const chainId = Apis.chainId() ?? knownChain()
+  // Public keys are written with the prefix of their chain.
+  ChainConfig.setChainId(chainId)
   const [{ openWallet, loadWalletData }, { StorageForbiddenError }, { followUser }] =
     await loadWalletCode().catch(fileMissing)
   followUser()

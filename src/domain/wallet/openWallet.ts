@@ -95,9 +95,9 @@ export async function openNamedWallet(chainId: string, name: string, remember = 
         .then(() => openWallet(chainId))
         .catch(console.error)
     },
-    onEnded: () => openAgain(),
+    onEnded: () => reopen(),
   })
-  const openAgain = () => {
+  const reopen = () => {
     enqueue(async () => {
       if (iDB.has(db)) await openNamedWallet(chainId, name)
     }).catch(error => console.error('The wallet could not be opened again', error))
@@ -105,7 +105,7 @@ export async function openNamedWallet(chainId: string, name: string, remember = 
   try {
     const [wallet, keys] = await readWallet(db)
     await remember()
-    await iDB.replace({ chainId, wallet: name, db, reopen: openAgain }, () =>
+    await iDB.replace({ chainId, wallet: name, db, reopen }, () =>
       setOpenWallet(wallet ? withDates(wallet) : null, keys),
     )
   } catch (error) {

@@ -83,11 +83,11 @@ async function renew(isOver: boolean): Promise<boolean> {
   }
   // Opened with another of its keys, the account has no session until the user wants one (`requestMemoKey`).
   if (keyring.isOpen(signersOf(account))) return false
-  return unlockMemoKey(memoKey)
+  return unlockAndLogIn(memoKey)
 }
 
 /** Resolves to whether the unlock dialog has brought a session. */
-async function unlockMemoKey(memoKey: string): Promise<boolean> {
+async function unlockAndLogIn(memoKey: string): Promise<boolean> {
   return (await joinUnlock([memoKey])) && SessionStore.isHeld
 }
 
@@ -103,7 +103,7 @@ export async function requestMemoKey(): Promise<boolean> {
   if (!memoKey) throw new UserError(text('app.no_memo_key', { name: account.name }))
   // With locked keys the refused request has asked.
   if (!keyring.isOpen(signersOf(account))) return false
-  return noted(unlockMemoKey(memoKey))
+  return noted(unlockAndLogIn(memoKey))
 }
 
 function holdSession(end: LoginEnd): boolean {
