@@ -63,7 +63,7 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     super({ followed: [] })
     stored.follow(() => {
       this.#read()
-      // Another page has paid, or knows the effect.
+      // Another page has paid, or has learned the effect of a write.
       void refreshReads()
     })
     this.#read()
@@ -107,8 +107,8 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
   }
 
   /**
-   * Waits until the app has looked whether a refused write with this key has taken effect. Resolves to false if it may have, of which
-   * the user is told first, and if the account has changed.
+   * Waits until it is known whether a refused write with this key has taken effect. Resolves to false if it may have, so that the user
+   * reads the notice about it first, and if the account has changed.
    */
   refusalSettled(key: string): Promise<boolean> {
     const refused = this.getState().followed.find(({ write, phase }) => phase === 'refused' && keyOf(write) === key)

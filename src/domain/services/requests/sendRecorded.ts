@@ -10,28 +10,28 @@ import type { ServiceOutcome } from './judgeReply'
 import { UnansweredStore } from './UnansweredStore'
 import { watchRead } from './watchRead'
 
-/** The services may still be carrying out a request while they refuse its repetition. */
+/** How long to wait after a refusal: the services may still be carrying out the request whose repetition they refuse. */
 const EFFECT_MS = 2000
 
-/** How long to wait for the new balances when another page has paid. Question and refusal refer to them, but the services may hang. */
+/** How long to wait for the new balances when another page has paid. The user has to compare them, but the services may hang. */
 const READS_MS = 5000
 
 interface MoneyRequest {
   readonly endpoint: Endpoint<unknown>
   readonly subject: string
-  /** What it does, for the user. */
-  readonly words: string
-  /** That of `watchPayments`, since the form opened. */
+  /** What the request moves, for the user: "60 ZDV → zd1f…". */
+  readonly moves: string
+  /** That of the `watchPayments` which the form has called when it opened. */
   mustAsk(): Promise<boolean>
 }
 
 /**
- * Sends a write that moves money, with a stored record of it from right before until it is known whether it has taken effect. An
- * answer that comes after a log-out is not for the next user: `cancelled`. The record of a success then waits for its account, which
- * could send the same again.
+ * Sends a write that moves money. A record of it is stored right before, and removed once its effect is known. After a log-out the
+ * outcome is `cancelled`, because the answer is not for the next user. The record of a success then stays for its account, which could
+ * otherwise send the same again.
  */
 export async function sendRecorded<Data>(
-  { endpoint: { path, shownBy }, subject, words, mustAsk }: MoneyRequest,
+  { endpoint: { path, shownBy }, subject, moves, mustAsk }: MoneyRequest,
   send: () => Promise<ServiceOutcome<Data>>,
 ): Promise<ServiceOutcome<Data>> {
   const account = AccountStore.getState().currentAccount
@@ -39,11 +39,11 @@ export async function sendRecorded<Data>(
   const isPaid = await mustAsk()
   if (isPaid) await Promise.race([refreshReads(), new Promise(resolve => setTimeout(resolve, READS_MS))])
   if (!isCurrent()) return { kind: 'cancelled' }
-  // What has an id, such as an order, needs no question: the services refuse to change it twice.
+  // A write to something with an id, such as an order, needs no question: the services refuse to repeat it.
   const mayBeSame = isPaid && !subject
-  const record = mayBeSame ? undefined : UnansweredStore.add({ account, path: String(path), subject, words })
+  const record = mayBeSame ? undefined : UnansweredStore.add({ account, path: String(path), subject, words: moves })
   if (!record) {
-    // The next tap sends: the question stays until then, also on the page with the balance.
+    // The next tap sends. Until then the notice stays, also on the page with the balance.
     tellSentElsewhere()
     return { kind: 'cancelled' }
   }
@@ -55,8 +55,8 @@ export async function sendRecorded<Data>(
   const isOfUser = isCurrent()
   const wasInTime = UnansweredStore.phaseOf(record) === 'awaited'
 
-  // A browser repeats a request by itself if its connection dies, and the services refuse the repetition of what they have done. The
-  // balance tells: the words of a refusal come in seven languages. The record stays until then, and the next write waits.
+  // A refusal does not prove that no money has moved: if a connection dies, browsers repeat the request, and the services refuse the
+  // repetition. Their message comes in seven languages, so the balance has to tell. Until then the record stays, and the next write waits.
   const settleRefusal = async () => {
     UnansweredStore.setPhase(record, 'refused')
     void refreshReads()
@@ -72,7 +72,7 @@ export async function sendRecorded<Data>(
 
   if (!isOfUser) return { kind: 'cancelled' }
   if (outcome.kind !== 'session' || wasInTime) return outcome
-  // A login would send it again, which the user may have done since the notice about the missing answer.
+  // After a login the request would be sent again. The user may have repeated it already, after the notice about the missing answer.
   return { kind: 'failed', error: new UserError(text('app.needs_login')), wasSent: false }
 }
 

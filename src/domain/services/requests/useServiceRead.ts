@@ -58,7 +58,7 @@ const getForUser = asUser(direct.get)
 
 /**
  * Reads what a page shows. If the services want a login, it starts one but does not wait for it: a new session repeats the reads
- * on the screen. A read that `refreshReads` repeats does without.
+ * on the screen. A read that `refreshReads` repeats starts no login.
  */
 export const readForPage: ReadCall = (endpoint, query) =>
   (isQuietRead() ? getWithoutAsking : getForUser)(endpoint, query)

@@ -20,8 +20,8 @@ interface WriteRequest {
   /** Called for each request, after password and login. What it throws is the error of a failure. */
   readonly beforeSending?: BeforeSending | undefined
   /**
-   * Names the money that the request moves: "60 ZDV → zd1f…". A record keeps these words until it is known whether the money has
-   * moved. From it every open page and the next start tell the user.
+   * Names the money that the request moves: "60 ZDV → zd1f…". Until it is known whether the money has moved, a record keeps this
+   * text, from which every open page and the next start tell the user.
    */
   readonly moves?: string | undefined
 }
@@ -58,7 +58,7 @@ export function useServiceWrite<Data>(
   const path = String(endpoint.path)
   const key = keyOf({ account, path, subject })
   const isRunning = useStore(WritesStore, ({ running }) => running.has(key))
-  /** Another page has just sent the same. */
+  /** Whether any page has just sent the same, and waits for the answer. */
   const isAwaited = useStore(UnansweredStore, () => UnansweredStore.isAwaited(key))
   /** Removes the notice about the last failure, which would stand beside the next success. */
   const endNotice = useRef(() => {})
@@ -67,16 +67,16 @@ export function useServiceWrite<Data>(
   if (watch.isOpen !== isOpen) setWatch({ isOpen, ...watchPayments() })
   return {
     busy: isRunning || isAwaited,
-    async send(params, { beforeSending, moves: words } = {}) {
+    async send(params, { beforeSending, moves } = {}) {
       const end = WritesStore.begin(key)
       if (!end) return { kind: 'cancelled' }
       endNotice.current()
       let settled: Promise<unknown> = Promise.resolve()
       try {
-        // The user corrects a refused form meanwhile. Before the last check, which must still hold when the request goes out.
+        // The user can correct the refused form meanwhile. `beforeSending` comes later: its checks must hold when the request goes out.
         if (!(await UnansweredStore.refusalSettled(key))) return { kind: 'cancelled' }
         const record: SendAround = send =>
-          words ? sendRecorded({ endpoint, subject, words, mustAsk: watch.mustAsk }, send) : send()
+          moves ? sendRecorded({ endpoint, subject, moves, mustAsk: watch.mustAsk }, send) : send()
         const outcome = await call(endpoint, params, { beforeSending, around: record })
         if (outcome.kind === 'done') settled = Promise.all([refreshReads(), wait(restMs)])
         if (outcome.kind === 'declined') {
@@ -86,9 +86,9 @@ export function useServiceWrite<Data>(
           if (outcome.wasSent || outcome.error instanceof FinalError) settled = refreshReads()
           if (!outcome.wasSent) {
             endNotice.current = openNotice('error', { message: messageOf(outcome.error), autoDismiss: 10 })
-          } else if (!words) {
-            // Some services change things by a GET, whose own error does not say that it may have taken effect. A notice that stays
-            // does not cover what the user has to compare. `useUnansweredNotice` shows those that move money.
+          } else if (!moves) {
+            // Some services change things by a GET, whose own error does not say that it may have taken effect. This notice stays, and
+            // covers nothing that the user has to compare. Writes that move money have the notice of `useUnansweredNotice`.
             endNotice.current = openNotice('error', { message: text('app.answer_lost') })
           }
         }

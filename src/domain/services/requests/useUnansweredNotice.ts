@@ -8,7 +8,7 @@ import { UnansweredStore } from './UnansweredStore'
 
 /**
  * Keeps a notice on the screen that names the money writes of the current account whose effect is not known, whichever page or
- * start has sent them. A write leaves it when its answer comes; none comes back once the user has closed the notice.
+ * start has sent them. A write leaves the notice when its answer comes. Once the user has closed the notice, its writes do not come back.
  */
 export function useUnansweredNotice(): void {
   const account = useStore(AccountStore, ({ currentAccount }) => currentAccount)

@@ -5,7 +5,7 @@ import type { ServiceRead } from './useServiceRead'
 
 /**
  * Remembers what a read shows on the screen. Returns a function that repeats it, also after the user has left the page, and resolves to
- * whether the answer is the same. It is not if there is none, or if the read was not on the screen.
+ * whether the answer is the same: false if there is none, or if the read was not on the screen.
  */
 export function watchRead({ path }: Pick<Endpoint<unknown>, 'path'>): () => Promise<boolean> {
   const reads = queryClient

@@ -13,7 +13,7 @@ import { findInclusion } from './findInclusion'
 import { isRepetition, isSame, type SentTransaction, sentTransactions } from './sentTransactions'
 import { closeDenials, closeResults, closeSentElsewhere, tellResult } from './tellResult'
 
-/** Two blocks are made in this time. Then the answer may be lost. */
+/** The time of two blocks. If the node has not answered by then, its answer may be lost, and the blocks are searched. */
 const LATE_MS = 6000
 /** Forms and confirm dialog are free again after this time, if a block has been made after the expiration or after this time. */
 const OVERDUE_MS = 120_000
@@ -34,11 +34,11 @@ const LOST_SECONDS = 24 * 3600
  * | overdue   | the blocks are read; the account can pay again |                                                          |
  * | deferred  | it waits for a connection or for its account   | both are there → searching                               |
  * | unseen    | its result was told late or in a hidden page   | the user has had time to read it, or sends again → over; |
- * |           |                                                | another account → told again after the way back          |
+ * |           |                                                | another account → told again once its own one is back    |
  *
  * If its fate becomes known while another account is the current one, it is deferred.
- * Its record goes once the user has had time to read the result, or a day after the expiration. Then no page says any more that it did
- * not happen: the user may have paid the same since.
+ * Its record is removed once the user has had time to read the result, or a day after the expiration. From then on no page says that
+ * it did not happen: the user may have paid the same since.
  */
 type Phase = 'remote' | 'sent' | 'searching' | 'overdue' | 'deferred' | 'unseen'
 
@@ -50,13 +50,13 @@ interface Followed {
 /** Follows each transaction of the user until its fate is known, whichever page of the app has sent it. */
 class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
   constructor() {
-    // Also those that wait for a connection or for their account: a log-out removes all records.
+    // Includes transactions of other chains and accounts: a log-out removes all records, and this list restores them.
     super({ followed: sentTransactions.read().map(sent => ({ sent, phase: 'deferred' })) })
     AccountStore.onChanged(() => {
       closeResults()
       closeSentElsewhere()
       for (const { sent, phase } of this.getState().followed) {
-        // Its notice has just been closed, maybe unread: the record stays for those who can still tell it.
+        // The notice has just been closed, maybe unread. The record stays, so that the result can be told again.
         if (phase === 'unseen') this.#set(sent, undefined)
         // A log-out has removed the records, which the next start needs.
         else if (isOfUser(sent)) sentTransactions.add(sent)
@@ -64,16 +64,16 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
       this.resume()
     })
     sentTransactions.follow(() => this.#readChanges())
-    // Not in `#readChanges`: by the time a page wakes up, the record of that payment may have gone again.
+    // `#readChanges` would miss payments whose record has come and gone while this page slept.
     followPayments(closeDenials)
   }
 
-  /** Whether an account should not pay now: the result of its previous transaction is still to come. */
+  /** Whether an account must not pay now, because its previous transaction has no result yet. */
   isBusy(account = AccountStore.getState().currentAccount): boolean {
     return this.#phasesOf(account).some(phase => ['remote', 'sent', 'searching'].includes(phase))
   }
 
-  /** Returns whether transactions of an account are looked for, undefined if there is none. "overdue": all of them for too long. */
+  /** Returns whether the blocks are searched for transactions of an account. "overdue": all these searches take too long. */
   searchOf(account: string | undefined): 'searching' | 'overdue' | undefined {
     const phases = this.#phasesOf(account)
     return (['searching', 'overdue'] as const).find(phase => phases.includes(phase))
@@ -97,7 +97,8 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
       expiration: transaction.expiration,
       result,
     }
-    // The user has read them by now. The next start could deny a payment that is repeated in the same block: `isRepetition` misses it.
+    // Removes the records of earlier results, which the user has read by now. The next start could otherwise deny a payment that this
+    // transaction repeats: `isRepetition` misses it if both have the same reference block.
     for (const other of this.getState().followed) if (other.phase === 'unseen') this.#forget(other.sent)
     sentTransactions.add(sent)
     announcePayment()
@@ -113,27 +114,27 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     return this.#follow(sent, answer)
   }
 
-  /** Looks for what earlier pages have left behind, and what was deferred. Does nothing without a node. */
+  /** Follows stored transactions that this page does not follow yet, and deferred ones. Does nothing without a node. */
   readonly resume = (): void => {
     for (const sent of sentTransactions.read()) {
       if (isHere(sent) && [undefined, 'deferred'].includes(this.#entryOf(sent)?.phase)) void this.#follow(sent)
     }
   }
 
-  /** Another page has sent a transaction, or knows the fate of one. */
+  /** Called when another page has sent a transaction, or has learned the fate of one. */
   #readChanges(): void {
     void refreshReads()
     const stored = sentTransactions.read()
     for (const { sent, phase } of this.getState().followed) {
       const record = stored.find(other => isSame(other, sent))
       if (record) this.#replace(record)
-      // Another page has told its result. After a log-out, which removes all records, the entry stays for the next login.
+      // The record is gone because another page has told the result. After a log-out, which removes all records, the entry stays.
       else if (isOfUser(sent)) {
         if (phase === 'remote' || phase === 'deferred') this.#set(sent, undefined)
-        // Its search goes on, and a change of the account stores it again.
+        // This page still searches, and a change of the account stores the record again. Neither may lead to "did not happen".
         else this.#replace({ ...sent, isRepeated: true })
       }
-      // The result has been told in a page that may be hidden.
+      // The page that has told the result may be hidden, so this one tells it too.
       if (phase === 'remote' && record?.block) void this.#follow(record)
     }
     for (const sent of stored) {
@@ -143,7 +144,7 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     }
   }
 
-  /** `answer` of the node: the block, or undefined if it was lost. Then only the blocks say what has become of the transaction. */
+  /** Resolves to the outcome. The node's `answer` is the block, or undefined if it was lost: then the blocks are searched. */
   #follow(sent: SentTransaction, answer = Promise.resolve(sent.block)): Promise<Outcome> {
     this.#set(sent, 'sent')
     return new Promise((resolve, reject) => {
@@ -156,9 +157,9 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
       const wait = (ms: number) => {
         const due = Date.now() + ms
         timer = setTimeout(() => {
-          // The phone has slept, and the search with it.
+          // The phone was asleep, and the search did not run.
           if (Date.now() > due + LATE_MS) return wait(time)
-          // The balance cannot show the payment yet, and the next one could be carried out beside it.
+          // A block can still include the transaction. If the user repeated it now, both could be carried out.
           if (!chainClock.isExpired(until)) return wait(LATE_MS)
           this.#set(sent, 'overdue')
           if (Date.now() / 1000 > sent.expiration + LOST_SECONDS) sentTransactions.remove(sent)
@@ -175,24 +176,25 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
   async #end(sent: SentTransaction, answer: Promise<number | undefined>): Promise<Outcome> {
     const fate = await this.#fateOf(sent, answer).catch((error: Error) => error)
     const block = fate instanceof Error ? undefined : fate
-    // "Did not happen" would deny a repetition that may still succeed.
+    // While a repetition may still succeed, "did not happen" would be wrong.
     if (block === undefined) await this.#repetitionsEnd(sent)
     if (!isOfUser(sent)) {
       this.#set(sent, 'deferred')
       return 'unconfirmed'
     }
     const phase = this.#entryOf(sent)?.phase
-    // The caller shows a refusal. After "overdue" it has stopped waiting.
+    // The caller shows a refusal, unless it has stopped waiting: after "overdue".
     if (fate instanceof Error && phase !== 'overdue') {
-      // Until the user has seen it, another page or the next start can say that the transaction did not happen.
+      // A hidden page keeps the record until the user has seen the refusal. Until then another page or the next start can say that the
+      // transaction did not happen.
       if (globalThis.document?.hidden) this.#forgetOnceSeen(sent, block)
       else this.#forget(sent)
       throw fate
     }
-    // Not that of `followed`: this page may have slept through what others have told since.
+    // The stored record, because the copy in `followed` lacks what other pages have told while this one slept.
     const record = sentTransactions.read().find(other => isSame(other, sent))
     const isNews = block !== undefined || (record !== undefined && !record.isRepeated)
-    // Before its own record goes: other pages would then say that what it repeats did not happen.
+    // Before its record is removed: other pages would otherwise say that the transactions which it repeats did not happen.
     if (isNews) this.#markRepeated(sent)
     const isLate = globalThis.document?.hidden || phase !== 'sent' || sent.block !== undefined
     if (isLate && record) this.#forgetOnceSeen(sent, block)
@@ -207,17 +209,17 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     sentTransactions.remove(sent)
   }
 
-  /** A phone can unload the page before the user has read the result: the next start then tells it again. */
+  /** Removes the record once the user has had time to read the result. If the page is unloaded first, the next start tells it again. */
   #forgetOnceSeen(sent: SentTransaction, block: number | undefined): void {
     this.#set(sent, 'unseen')
-    // Neither the next start nor another open page then has to look for it.
+    // With the block in the record, neither the next start nor another page has to search for the transaction.
     if (block !== undefined) sentTransactions.add({ ...sent, block })
     void pageSeen().then(() => this.#entryOf(sent)?.phase === 'unseen' && this.#forget(sent))
   }
 
-  /** Remembers, for those that a transaction repeats, that the user knows its result. */
+  /** Marks the transactions that a later one repeats: the user knows its result. */
   #markRepeated(later: SentTransaction): void {
-    // Also those whose records have gone: a change of the account stores them again.
+    // Includes transactions without a record, which a change of the account stores again.
     for (const { sent } of this.getState().followed) {
       if (isRepetition(later, sent)) this.#replace({ ...sent, isRepeated: true })
     }
@@ -239,7 +241,7 @@ class Store extends BaseStore<{ readonly followed: readonly Followed[] }> {
     })
   }
 
-  /** Resolves to the block, or to undefined if no block can include it any more. Rejects if it was refused or not sent. */
+  /** Resolves to the transaction's block, or to undefined if none can include it any more. Rejects if it was refused or not sent. */
   async #fateOf(sent: SentTransaction, answer: Promise<number | undefined>): Promise<number | undefined> {
     const late = new Promise<undefined>(resolve => setTimeout(resolve, LATE_MS))
     const early = await Promise.race([answer, late])
@@ -276,7 +278,7 @@ function isOfUser({ account }: SentTransaction): boolean {
   return account === AccountStore.getState().currentAccount
 }
 
-/** Whether this page can look for it now, and tell its result. */
+/** Whether this page can search for the transaction now, and tell its result. */
 function isHere(sent: SentTransaction): boolean {
   return isOfUser(sent) && sent.chain === chainNode()?.chain_id
 }

@@ -14,7 +14,7 @@ const sentTransaction = v.object({
   expiration: v.number(),
   /** What has happened once it is included: "100 USDT sent to marble-21". */
   result: v.optional(v.string()),
-  /** Whether the user knows its result already, or that of a later one that repeats it, which "did not happen" would deny. */
+  /** Whether the user knows the result of this transaction, or of a later one that repeats it. "Did not happen" would contradict that. */
   isRepeated: v.optional(v.boolean()),
   /** The block that has included it, if the user may not have read that yet. */
   block: v.optional(v.number()),

@@ -38,15 +38,15 @@ export function tellStopped(): void {
 }
 
 /**
- * Called when another transaction is sent, beside whose result those of earlier ones would mislead: both may name the same payment.
- * Also called when the account changes, because they are only for the one that has sent.
+ * Called when another transaction is sent: earlier results would mislead beside its own, because both may name the same payment. Also
+ * called when the account changes, because results are only for the account that has sent.
  */
 export function closeResults(): void {
   closeDenials()
   closeAll(successes)
 }
 
-/** Called when another page pays, which can be the same. A success stays: the user may not have read it yet. */
+/** Called when another page pays: it can be the payment that a notice denies. Successes stay, because the user may not have read them. */
 export function closeDenials(): void {
   closeAll(denials)
 }
@@ -59,7 +59,7 @@ function closeAll(notices: Set<() => void>): void {
 /** Removes the notice of `tellSentElsewhere`. */
 let endSentElsewhere = () => {}
 
-/** Asks the user to look for a payment of another page, which can have been the same. The notice stays until `closeSentElsewhere`. */
+/** Asks the user to check whether another page has made the same payment. The notice stays until `closeSentElsewhere`. */
 export function tellSentElsewhere(): void {
   endSentElsewhere()
   endSentElsewhere = openNotice('error', { message: text('app.sent_elsewhere') })

@@ -12,6 +12,9 @@ import { PrivateKeyStore } from './PrivateKeyStore'
 import { openCipher } from './passwordScheme'
 
 /*
+ * Before you use a key, call `requestUnlock` for what the user has started, `joinUnlock` for what runs in the background. For memos
+ * `unlockMemoKey` does so, for requests to the services `unlockForServices`.
+ *
  * A key that an operation needs is in one of four states:
  *
  * | state   | what it means                                   | what leads to another state                                   |
