@@ -150,6 +150,10 @@ test('a wallet saved on one phone opens on another, with its keys and accounts',
   await page.route(/backup\.worker/, route => route.abort())
   await button(page, 'backup wallet').click()
   await expect(page.getByRole('alert')).toContainText('Check your connection and try again.')
+  const body = "onmessage = () => postMessage({ reason: 'Error decompressing wallet' })"
+  await page.route(/backup\.worker/, route => route.fulfill({ contentType: 'text/javascript', body }))
+  await button(page, 'backup wallet').click()
+  await expect(page.getByRole('alert')).toContainText('The backup could not be read back and was not saved.')
   await page.unroute(/backup\.worker/)
   await button(page, 'backup wallet').click()
   await expect(button(page, 'download')).toBeFocused()

@@ -2,7 +2,7 @@
 export type BackupFault =
   'Invalid backup file' | 'invalid_decryption_key' | 'Error decompressing wallet' | 'Error parsing wallet json'
 
-/** A file could not be opened as a backup. */
+/** A file could not be opened as a backup, or a new one could not be read back. */
 export class BackupError extends Error {
   override readonly name = 'BackupError'
   readonly reason: BackupFault

@@ -6,6 +6,7 @@ import { iDB } from '../storage/database'
 import { WalletDb } from '../WalletDb'
 import { askBackupWorker } from './askBackupWorker'
 import { BackupActions } from './BackupActions'
+import { BackupError } from './BackupError'
 import { backupName } from './backupName'
 
 /** Makes a file of the open wallet and hands it to the store. */
@@ -16,10 +17,11 @@ export async function makeBackup(): Promise<void> {
   // Before the records are read: a key that is stored after this line may be missing in the file, which then counts as
   // outdated.
   const { keys } = PrivateKeyStore.getState()
-  const contents = await askBackupWorker.seal({
-    publicKey: wallet.password_pubkey,
-    content: await iDB.backup(),
-    address_prefix: ChainConfig.address_prefix,
-  })
+  const content = await iDB.backup()
+  const contents = await askBackupWorker
+    .seal({ publicKey: wallet.password_pubkey, content, address_prefix: ChainConfig.address_prefix })
+    .catch(cause => {
+      throw cause instanceof BackupError ? new UserError(text('wallet.backup_unsound'), { cause }) : cause
+    })
   BackupActions.incomingBuffer({ name: backupName(name), contents, source: { chainId, wallet: name, keys } })
 }

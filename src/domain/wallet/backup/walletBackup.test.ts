@@ -1,7 +1,7 @@
 import { ChainConfig } from '@chainlib/ChainConfig'
 import { Aes, PrivateKey } from '@chainlib/ecc'
 import { concatBytes, hexToBytes } from '@noble/hashes/utils.js'
-import { beforeAll, describe, expect, it } from 'vitest'
+import { beforeAll, describe, expect, it, vi } from 'vitest'
 import { makeBackupFile, readBackupFile } from '../../../../sandbox/wallet/backupFile'
 import { storedWallet } from '../../../../sandbox/wallet/storedWallet'
 import { codeUnits } from './codeUnits'
@@ -61,6 +61,15 @@ describe('a backup file', () => {
     await expect(decryptWalletBackup(key, file())).rejects.toThrow(reason)
   })
   const storedElsewhere = storedWallet({ chainId: 'a', version: 2, password: 'another', brainKey: 'words', keys: {} })
+
+  it.each([
+    ['cut off', 'Error decompressing wallet', () => packed('{}').subarray(0, 9)],
+    ['another content', 'Error parsing wallet json', () => packed('{}')],
+  ])('is not made if what the compression returned is %s', async (_, reason, damaged) => {
+    const result = damaged()
+    vi.spyOn(lzmaAlone, 'compress').mockReturnValueOnce(result)
+    await expect(createWalletBackup(publicKey, content)).rejects.toThrow(reason)
+  })
 
   it('is refused when one of its bytes has changed', async () => {
     const file = await createWalletBackup(publicKey, content)

@@ -9,7 +9,10 @@ import { splitBackup } from './splitBackup'
 // A backup file has the public key of a key pair that was made for this file, then the compressed content, encrypted between
 // that pair and the key of the wallet's password. Existing files depend on every step.
 
-/** `publicKey`: that of the wallet's password. */
+/**
+ * `publicKey`: that of the wallet's password. Reads the file back, because it can become the only copy of the keys: throws a
+ * `BackupError` if it could not be restored.
+ */
 export async function createWalletBackup(
   publicKey: string,
   content: WalletContent,
@@ -17,14 +20,23 @@ export async function createWalletBackup(
 ): Promise<Uint8Array> {
   const reader = PublicKey.fromStringOrThrow(publicKey)
   const writer = key.get_random_key()
-  const packed = lzmaAlone.compress(codeUnits.toBytes(JSON.stringify(content)), level)
-  return concatBytes(writer.toPublicKey().toBuffer(), Aes.encrypt_with_checksum(writer, reader, '', packed))
+  const json = JSON.stringify(content)
+  const packed = lzmaAlone.compress(codeUnits.toBytes(json), level)
+  const sealed = Aes.encrypt_with_checksum(writer, reader, '', packed)
+  // Either private key opens the content with the public key of the other. That of the password is not here.
+  const restored = unseal(writer, reader, sealed)
+  if (JSON.stringify(restored) !== json) throw new BackupError('Error parsing wallet json')
+  return concatBytes(writer.toPublicKey().toBuffer(), sealed)
 }
 
 /** `key`: that of the password that the wallet had when the file was made. */
 export async function decryptWalletBackup(key: PrivateKey, file: Uint8Array): Promise<WalletContent> {
   const { writer, sealed } = attempt('Invalid backup file', () => splitBackup(file))
-  const packed = attempt('invalid_decryption_key', () => Aes.decrypt_with_checksum(key, writer, '', sealed))
+  return unseal(key, writer, sealed)
+}
+
+function unseal(own: PrivateKey, other: PublicKey, sealed: Uint8Array): WalletContent {
+  const packed = attempt('invalid_decryption_key', () => Aes.decrypt_with_checksum(own, other, '', sealed))
   const bytes = attempt('Error decompressing wallet', () => lzmaAlone.decompress(packed))
   return attempt('Error parsing wallet json', () => readContent(codeUnits.toText(bytes)))
 }

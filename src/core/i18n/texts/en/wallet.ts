@@ -85,6 +85,7 @@ export const wallet = {
   'wallet.backup_invalid': 'Invalid backup file',
   'wallet.backup_parse': 'Error parsing wallet json',
   'wallet.backup_unpack': 'Error decompressing wallet',
+  'wallet.backup_unsound': 'The backup could not be read back and was not saved. Try again.',
   'wallet.brainkey_empty': 'Brainkey can not be an empty string',
   'wallet.brainkey_short': 'Brainkey must be at least 50 characters long',
   'wallet.invalid_backup': 'The keys in this backup are damaged, so it cannot be restored',

@@ -85,6 +85,7 @@ export const wallet = {
   'wallet.backup_invalid': 'Berkas cadangan tidak valid',
   'wallet.backup_parse': 'Gagal membaca data dompet',
   'wallet.backup_unpack': 'Gagal mengekstrak dompet',
+  'wallet.backup_unsound': 'Cadangan gagal dibaca ulang dan tidak disimpan. Coba lagi.',
   'wallet.brainkey_empty': 'Brainkey tidak boleh kosong',
   'wallet.brainkey_short': 'Brainkey minimal 50 karakter',
   'wallet.invalid_backup': 'Kunci dalam cadangan ini rusak, jadi tidak dapat dipulihkan',

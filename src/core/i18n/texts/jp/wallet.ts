@@ -85,6 +85,7 @@ export const wallet = {
   'wallet.backup_invalid': 'バックアップファイルが無効です',
   'wallet.backup_parse': 'ウォレットのデータを読み取れませんでした',
   'wallet.backup_unpack': 'ウォレットを展開できませんでした',
+  'wallet.backup_unsound': 'バックアップを読み戻して確認できなかったため、保存していません。もう一度お試しください。',
   'wallet.brainkey_empty': 'ブレインキーを空にすることはできません',
   'wallet.brainkey_short': 'ブレインキーは50文字以上必要です',
   'wallet.invalid_backup': 'バックアップ内の鍵が壊れているため復元できません',

@@ -84,6 +84,7 @@ export const wallet = {
   'wallet.backup_invalid': '백업 파일이 올바르지 않습니다',
   'wallet.backup_parse': '지갑 데이터를 읽을 수 없습니다',
   'wallet.backup_unpack': '지갑 압축을 풀 수 없습니다',
+  'wallet.backup_unsound': '백업을 다시 읽어 확인하지 못해 저장하지 않았습니다. 다시 시도해 주세요.',
   'wallet.brainkey_empty': '브레인 키는 비워 둘 수 없습니다',
   'wallet.brainkey_short': '브레인 키는 50자 이상이어야 합니다',
   'wallet.invalid_backup': '백업의 키가 손상되어 복원할 수 없습니다',

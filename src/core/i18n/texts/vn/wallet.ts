@@ -84,6 +84,7 @@ export const wallet = {
   'wallet.backup_invalid': 'Tệp sao lưu không hợp lệ',
   'wallet.backup_parse': 'Không thể đọc dữ liệu ví',
   'wallet.backup_unpack': 'Không thể giải nén ví',
+  'wallet.backup_unsound': 'Không đọc lại được bản sao lưu nên chưa lưu. Hãy thử lại.',
   'wallet.brainkey_empty': 'Brainkey không được để trống',
   'wallet.brainkey_short': 'Brainkey phải có ít nhất 50 ký tự',
   'wallet.invalid_backup': 'Khóa trong bản sao lưu bị hỏng nên không thể khôi phục',
