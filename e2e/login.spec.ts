@@ -186,6 +186,8 @@ test.describe('registration', () => {
     await page.getByLabel('Invitation code').fill('FRIEND7')
     await expect(page.getByRole('button', { name: 'Show another picture' }).locator('img')).toBeVisible()
     await expectAccessible(page)
+    await expect(page.getByLabel('account name')).toHaveAccessibleDescription(/^Letters and a digit or dash/)
+    await expect(page.getByLabel('Password', { exact: true })).toHaveAccessibleDescription(/at least 12 characters/)
     await page.getByLabel('account name').fill('安娜')
     await expect(page.getByText('should have only letters, digits, or dashes')).toBeVisible()
     await page.getByLabel('account name').fill('annalind')

@@ -4,7 +4,7 @@ import { AccountNameInput } from '@domain/accounts/name/AccountNameInput'
 import { passwordNameRules } from '@domain/accounts/name/nameRules'
 import { useIsOwnName } from '@domain/accounts/name/useIsOwnName'
 import { useNewName } from '@domain/accounts/name/useNewName'
-import { checkPassword } from '@domain/accounts/password/checkPassword'
+import { checkPassword, lengthRule } from '@domain/accounts/password/checkPassword'
 import { PasswordField } from '@domain/accounts/password/PasswordField'
 import { StrengthMeter } from '@domain/accounts/password/StrengthMeter'
 import { registerAccount } from '@domain/accounts/registration'
@@ -109,14 +109,20 @@ export default function CreateAccountPassword() {
           value={name}
           onValue={setName}
           error={remark && text(remark)}
-          hint={newName.freeExample && text('account.name_input.free_example', { name: newName.freeExample })}
+          hint={
+            name === ''
+              ? text('account.name_input.rule')
+              : newName.freeExample && text('account.name_input.free_example', { name: newName.freeExample })
+          }
         />
         <PasswordField
           autoComplete="new-password"
           value={password}
           onValue={setPassword}
           error={check.differs ? undefined : check.error}
-          hint={(check.differs || !check.error) && <StrengthMeter password={password} />}
+          hint={
+            password === '' ? lengthRule() : (check.differs || !check.error) && <StrengthMeter password={password} />
+          }
         />
         <PasswordField
           label={text('wallet_confirmPassword')}

@@ -15,7 +15,7 @@ export function AccountNameInput({ onValue, hint: ownHint, ...rest }: AccountNam
   const text = useText()
   // Whether letters of the last entry have vanished, such as those of a name in Chinese.
   const [hasOthers, setOthers] = useState(false)
-  const hint = ownHint || (hasOthers && text('account.name_input.dashes'))
+  const hint = hasOthers ? text('account.name_input.dashes') : ownHint
   // Narrow phones show some twenty letters in the field.
   const isLong = rest.value.length > passwordNameRules.longest
   return (

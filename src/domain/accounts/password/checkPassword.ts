@@ -3,6 +3,9 @@ import { text } from '@core/i18n/text'
 /** Minimum length of a password. The login checks it too: a higher one locks out all users whose password is shorter. */
 const MIN_LENGTH = 12
 
+/** Returns the rule for the length as a sentence. */
+export const lengthRule = () => text('wallet.pass_length', { minLength: MIN_LENGTH })
+
 export interface PasswordCheck {
   /** Whether the password can be used. An empty entry is not valid, but no error either. */
   readonly valid: boolean
@@ -19,7 +22,7 @@ export function checkPassword(password: string, confirmation?: string, account?:
   const error =
     (isName && text('wallet_createErrMsg7')) ||
     (differs && text('wallet_createErrMsg5')) ||
-    (isShort && text('wallet.pass_length', { minLength: MIN_LENGTH })) ||
+    (isShort && lengthRule()) ||
     undefined
   return { valid: !error && password !== '' && confirmation !== '', error, differs }
 }

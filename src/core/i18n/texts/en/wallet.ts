@@ -16,6 +16,7 @@ export const wallet = {
   'account.name_input.premium_name_warning':
     'This is a premium name which is more expensive than a name containing a dash (-) or a number.',
   'account.name_input.row': 'Each account segment should have only one dash in a row',
+  'account.name_input.rule': 'Letters and a digit or dash, such as river-7',
   'account.name_input.shorter': 'Account name should be shorter',
   'account.no_coins': 'There are no coins in this account yet',
   'account.no_such_user': 'This user does not exist',

@@ -15,6 +15,7 @@ export const wallet = {
   'account.name_input.longer': '帳戶名稱太短，至少需要 3 個字元',
   'account.name_input.premium_name_warning': '請包含字母+數字',
   'account.name_input.row': '不能有連續的短橫線',
+  'account.name_input.rule': '字母加數字或短橫線，例如 river-7',
   'account.name_input.shorter': '帳戶名稱太長，請換一個短一些的',
   'account.no_coins': '此帳戶裡還沒有幣',
   'account.no_such_user': '此用戶不存在',

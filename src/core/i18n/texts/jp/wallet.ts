@@ -15,6 +15,7 @@ export const wallet = {
   'account.name_input.longer': '短すぎます。3文字以上にしてください',
   'account.name_input.premium_name_warning': '英字と数字を組み合わせてください',
   'account.name_input.row': 'ハイフンは続けて使えません',
+  'account.name_input.rule': '英字と、数字かハイフン。例：river-7',
   'account.name_input.shorter': '長すぎます。もっと短くしてください',
   'account.no_coins': 'このアカウントにはまだコインがありません',
   'account.no_such_user': 'このユーザーは存在しません',

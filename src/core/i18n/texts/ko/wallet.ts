@@ -15,6 +15,7 @@ export const wallet = {
   'account.name_input.longer': '너무 짧습니다. 3자 이상이어야 합니다',
   'account.name_input.premium_name_warning': '영문자와 숫자를 함께 써 주세요',
   'account.name_input.row': '하이픈을 연달아 쓸 수 없습니다',
+  'account.name_input.rule': '영문자와 숫자 또는 하이픈. 예: river-7',
   'account.name_input.shorter': '너무 깁니다. 더 짧게 해 주세요',
   'account.no_coins': '이 계정에는 아직 코인이 없습니다',
   'account.no_such_user': '존재하지 않는 사용자입니다',

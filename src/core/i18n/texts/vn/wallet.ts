@@ -15,6 +15,7 @@ export const wallet = {
   'account.name_input.longer': 'Tên quá ngắn, cần ít nhất 3 ký tự',
   'account.name_input.premium_name_warning': 'Hãy dùng cả chữ cái và chữ số',
   'account.name_input.row': 'Không dùng hai dấu gạch ngang liền nhau',
+  'account.name_input.rule': 'Chữ cái và chữ số hoặc gạch ngang: river-7',
   'account.name_input.shorter': 'Tên quá dài, hãy chọn tên ngắn hơn',
   'account.no_coins': 'Tài khoản này chưa có coin nào',
   'account.no_such_user': 'Người dùng này không tồn tại',

@@ -13,6 +13,7 @@ export const wallet = {
   'account.name_input.longer': '账户名太短，至少需要 3 个字符',
   'account.name_input.premium_name_warning': '请包含字母+数字',
   'account.name_input.row': '不能有连续的短横线',
+  'account.name_input.rule': '字母加数字或短横线，例如 river-7',
   'account.name_input.shorter': '账户名太长，请换一个短一些的',
   'account.no_coins': '此账户里还没有币',
   'account.no_such_user': '此用户不存在',
