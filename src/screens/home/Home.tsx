@@ -7,7 +7,7 @@ import { Logo } from '@ui/Logo'
 import { SafeHtml } from '@ui/messages/SafeHtml'
 import { Screen } from '@ui/Screen'
 import { TilePicture } from '@ui/TilePicture'
-import { ArrowUpRight, ChartCandlestick, Globe, Megaphone, Pickaxe, Zap } from 'lucide-react'
+import { ChartCandlestick, Megaphone, Monitor, Pickaxe, Zap } from 'lucide-react'
 import { Link } from 'react-router'
 import { Earnings } from './Earnings'
 import styles from './Home.module.css'
@@ -55,11 +55,10 @@ export default function Home() {
         <div className={styles['trade']}>
           <p>
             <ChartCandlestick className="icon" />
-            <Globe className="icon" />
+            <Monitor className="icon" />
           </p>
           <ButtonLink wide to="/framelayout">
             {text('webapp.home.directEnter')}
-            <ArrowUpRight className="icon" />
           </ButtonLink>
         </div>
         <div className={styles['mining']}>

@@ -2,7 +2,7 @@ import type { home as chinese } from '../zh/home'
 
 export const home = {
   'webapp.home.clickGoMining': 'Start trading',
-  'webapp.home.directEnter': 'Enter',
+  'webapp.home.directEnter': 'Trade on a computer',
   'webapp.home.gameArea': 'Price game',
   'webapp.home.getMiningEarn': 'Every filled order earns a mining reward',
   'webapp.home.guess': 'Up or down?',

@@ -43,7 +43,7 @@ export const titles = {
   'webapp.home.newComer.buyMining': 'Buy funds',
   'webapp.home.newComer.fundsAgreement': 'Fund notes',
   'webapp.home.newcomer': 'Starter funds',
-  'webapp.home.xternalWeb': 'External page',
+  'webapp.home.xternalWeb': 'Trade on a computer',
   'webapp.wallet.upCoin': 'Deposit',
   'webapp.wallet.withDraw': 'Withdraw',
   'webapp.zdvDividend.buy': 'Buy',

@@ -2,7 +2,7 @@ import type { home as chinese } from '../zh/home'
 
 export const home = {
   'webapp.home.clickGoMining': '去挖礦',
-  'webapp.home.directEnter': '直接進入',
+  'webapp.home.directEnter': '在電腦上交易',
   'webapp.home.gameArea': '競猜專區',
   'webapp.home.getMiningEarn': '每筆成交都計入挖礦收益',
   'webapp.home.guess': '猜漲跌',

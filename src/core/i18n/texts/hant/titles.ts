@@ -43,7 +43,7 @@ export const titles = {
   'webapp.home.newComer.buyMining': '購買理財',
   'webapp.home.newComer.fundsAgreement': '理財須知',
   'webapp.home.newcomer': '新手理財',
-  'webapp.home.xternalWeb': '外部網頁',
+  'webapp.home.xternalWeb': '在電腦上交易',
   'webapp.wallet.upCoin': '充值',
   'webapp.wallet.withDraw': '提現',
   'webapp.zdvDividend.buy': '購買',

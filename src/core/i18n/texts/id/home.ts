@@ -2,7 +2,7 @@ import type { home as chinese } from '../zh/home'
 
 export const home = {
   'webapp.home.clickGoMining': 'Mulai trading',
-  'webapp.home.directEnter': 'Masuk',
+  'webapp.home.directEnter': 'Trading di komputer',
   'webapp.home.gameArea': 'Tebak harga',
   'webapp.home.getMiningEarn': 'Setiap order yang terisi memberi imbalan mining',
   'webapp.home.guess': 'Naik atau turun?',

@@ -43,7 +43,7 @@ export const titles = {
   'webapp.home.newComer.buyMining': 'Beli produk',
   'webapp.home.newComer.fundsAgreement': 'Catatan produk',
   'webapp.home.newcomer': 'Investasi pemula',
-  'webapp.home.xternalWeb': 'Halaman luar',
+  'webapp.home.xternalWeb': 'Trading di komputer',
   'webapp.wallet.upCoin': 'Deposit',
   'webapp.wallet.withDraw': 'Tarik',
   'webapp.zdvDividend.buy': 'Beli',

@@ -2,7 +2,7 @@ import type { home as chinese } from '../zh/home'
 
 export const home = {
   'webapp.home.clickGoMining': '取引する',
-  'webapp.home.directEnter': '開く',
+  'webapp.home.directEnter': 'PCで取引',
   'webapp.home.gameArea': '値動き予想',
   'webapp.home.getMiningEarn': '約定するたびにマイニング報酬がつきます',
   'webapp.home.guess': '上がる？下がる？',

@@ -43,7 +43,7 @@ export const titles = {
   'webapp.home.newComer.buyMining': 'ファンドを購入',
   'webapp.home.newComer.fundsAgreement': 'ファンドの注意事項',
   'webapp.home.newcomer': 'はじめてのファンド',
-  'webapp.home.xternalWeb': '外部ページ',
+  'webapp.home.xternalWeb': 'PCで取引',
   'webapp.wallet.upCoin': '入金',
   'webapp.wallet.withDraw': '出金',
   'webapp.zdvDividend.buy': '購入',

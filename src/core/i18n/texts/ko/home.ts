@@ -2,7 +2,7 @@ import type { home as chinese } from '../zh/home'
 
 export const home = {
   'webapp.home.clickGoMining': '거래하기',
-  'webapp.home.directEnter': '바로 가기',
+  'webapp.home.directEnter': 'PC에서 거래',
   'webapp.home.gameArea': '가격 예측',
   'webapp.home.getMiningEarn': '체결될 때마다 채굴 수익이 쌓입니다',
   'webapp.home.guess': '오를까, 내릴까?',

@@ -43,7 +43,7 @@ export const titles = {
   'webapp.home.newComer.buyMining': '펀드 구매',
   'webapp.home.newComer.fundsAgreement': '펀드 유의사항',
   'webapp.home.newcomer': '초보자 펀드',
-  'webapp.home.xternalWeb': '외부 페이지',
+  'webapp.home.xternalWeb': 'PC에서 거래',
   'webapp.wallet.upCoin': '입금',
   'webapp.wallet.withDraw': '출금',
   'webapp.zdvDividend.buy': '구매',

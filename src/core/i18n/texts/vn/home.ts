@@ -2,7 +2,7 @@ import type { home as chinese } from '../zh/home'
 
 export const home = {
   'webapp.home.clickGoMining': 'Giao dịch ngay',
-  'webapp.home.directEnter': 'Vào ngay',
+  'webapp.home.directEnter': 'Giao dịch trên máy tính',
   'webapp.home.gameArea': 'Đoán giá',
   'webapp.home.getMiningEarn': 'Mỗi lệnh khớp đều được tính thưởng đào coin',
   'webapp.home.guess': 'Lên hay xuống?',

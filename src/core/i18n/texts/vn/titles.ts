@@ -43,7 +43,7 @@ export const titles = {
   'webapp.home.newComer.buyMining': 'Mua quỹ',
   'webapp.home.newComer.fundsAgreement': 'Lưu ý về quỹ',
   'webapp.home.newcomer': 'Quỹ cho người mới',
-  'webapp.home.xternalWeb': 'Trang bên ngoài',
+  'webapp.home.xternalWeb': 'Giao dịch trên máy tính',
   'webapp.wallet.upCoin': 'Nạp',
   'webapp.wallet.withDraw': 'Rút',
   'webapp.zdvDividend.buy': 'Mua',

@@ -1,6 +1,6 @@
 export const home = {
   'webapp.home.clickGoMining': '去挖矿',
-  'webapp.home.directEnter': '直接进入',
+  'webapp.home.directEnter': '在电脑上交易',
   'webapp.home.gameArea': '竞猜专区',
   'webapp.home.getMiningEarn': '每笔成交都计入挖矿收益',
   'webapp.home.guess': '猜涨跌',

@@ -42,7 +42,7 @@ export const titles = {
   'webapp.home.newComer.buyMining': '购买理财',
   'webapp.home.newComer.fundsAgreement': '理财须知',
   'webapp.home.newcomer': '新手理财',
-  'webapp.home.xternalWeb': '外部网页',
+  'webapp.home.xternalWeb': '在电脑上交易',
   'webapp.wallet.upCoin': '充值',
   'webapp.wallet.withDraw': '提现',
   'webapp.zdvDividend.buy': '购买',
