@@ -240,9 +240,16 @@ test.describe('registration', () => {
     await page.keyboard.press('Enter')
     await expect(page).toHaveURL(/balance/)
     await expect(page.getByText('There are no coins in this account yet')).toBeVisible()
-    await page.goto('/#/transfer')
-    await expect(page.getByText('There are no coins in this account yet')).toBeVisible()
     expect(await user(page)).toBe(newcomer.account)
+    for (const place of ['account/myProperty', 'financial', 'transfer', 'deal/ZORB.ZTK_ZORB.USDT/buy']) {
+      await openScreen(page, place)
+      await page.getByRole('main').getByText('Deposit', { exact: true }).click()
+      await expect(page).toHaveURL(/recDraw/)
+    }
+    for (const place of ['account/myProperty', 'financial']) {
+      await openScreen(page, place)
+      await expect(page.locator('header div.amount')).toHaveText(/^0\sUSDT$/)
+    }
   })
 
   test('the user is warned of a service that keeps a key to the new account, and not led to the login', async ({

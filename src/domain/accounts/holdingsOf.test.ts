@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { holdingsOf } from './holdingsOf'
+import { holdingsOf, ownsNothing } from './holdingsOf'
 
 const price = (base: string, quote: string) => ({
   base: { amount: 1, asset_id: base },
@@ -32,4 +32,14 @@ test('orders and positions are summed by asset, exactly, and balances keep their
     collateral: new Map([['1.3.0', 707n]]),
     debt: new Map([['1.3.121', 33n]]),
   })
+})
+
+test.each([
+  ['empty balances', true, [{ id: '2.5.9', asset_type: '1.3.121', balance: 0 }]],
+  ['a coin', false, [{ id: '2.5.9', asset_type: '1.3.121', balance: 1 }]],
+  ['a coin on order', false, [{ id: '1.7.1', for_sale: 5, sell_price: price('1.3.0', '1.3.121') }]],
+  ['a pledged coin', false, [{ id: '1.8.1', call_price: price('1.3.0', '1.3.121'), collateral: 7, debt: 3 }]],
+  ['a balance that is still being read', false, [undefined]],
+])('whether an account with %s owns nothing: %s', (_, nothing, objects) => {
+  expect(ownsNothing(holdingsOf(objects))).toBe(nothing)
 })

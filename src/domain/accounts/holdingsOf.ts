@@ -32,6 +32,11 @@ export function holdingsOf(objects: readonly Answer<ChainObject>[]): Holdings {
   }
 }
 
+/** Whether the account has nothing, also on order or pledged. False while a part of it is still being read. */
+export function ownsNothing({ isComplete, balances, onOrder, collateral }: Holdings): boolean {
+  return isComplete === true && balances.every(({ amount }) => amount === 0n) && onOrder.size + collateral.size === 0
+}
+
 function sumByAsset(entries: readonly (readonly [asset: string, amount: number | string])[]): Map<string, bigint> {
   const sums = new Map<string, bigint>()
   for (const [asset, amount] of entries) sums.set(asset, (sums.get(asset) ?? 0n) + BigInt(amount))

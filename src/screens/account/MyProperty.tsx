@@ -4,6 +4,8 @@ import { useStore } from '@core/useStore'
 import { wayBackTo } from '@core/wayBack'
 import { AccountRefsStore } from '@domain/accounts/AccountRefsStore'
 import { type BalanceRow, balanceRows } from '@domain/accounts/balanceRows'
+import { ownsNothing } from '@domain/accounts/holdingsOf'
+import { NoCoins } from '@domain/accounts/NoCoins'
 import { useHoldings } from '@domain/accounts/useHoldings'
 import { AssetName } from '@domain/live/AssetName'
 import { BalanceComponent } from '@domain/live/BalanceComponent'
@@ -71,23 +73,19 @@ function Assets({ of: account }: { of: ChainAccount }) {
   return (
     <>
       <Total>
-        {rows.length > 0 && (
-          <>
-            <div className="amount hero">
-              <TotalBalanceValue holdings={holdings} noPrefix />
-            </div>
-            {(isBound || isUnlisted) && (
-              <Link className="text-button" to="/balance">
-                {text('webapp.account.myproperty.includes')}
-              </Link>
-            )}
-          </>
+        <div className="amount hero">
+          <TotalBalanceValue holdings={holdings} noPrefix />
+        </div>
+        {(isBound || isUnlisted) && (
+          <Link className="text-button" to="/balance">
+            {text('webapp.account.myproperty.includes')}
+          </Link>
         )}
       </Total>
       {rows.map(row => !row.isHidden && <Asset key={row.id} {...row} />)}
-      {rows.length === 0 && (
+      {ownsNothing(holdings) && (
         <Empty>
-          <p>{text('account.no_coins')}</p>
+          <NoCoins account={account.name} />
         </Empty>
       )}
     </>

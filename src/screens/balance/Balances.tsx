@@ -3,6 +3,8 @@ import type { ChainAccount } from '@chainlib/chain/objects'
 import { useText } from '@core/i18n/useText'
 import { useStore } from '@core/useStore'
 import { balanceRows } from '@domain/accounts/balanceRows'
+import { ownsNothing } from '@domain/accounts/holdingsOf'
+import { NoCoins } from '@domain/accounts/NoCoins'
 import { useHoldings } from '@domain/accounts/useHoldings'
 import { useChain } from '@domain/live/useChainObject'
 import { TotalBalanceValue } from '@domain/market/value/TotalBalanceValue'
@@ -55,9 +57,9 @@ export function Balances({ of: account }: { of: ChainAccount }) {
           </tfoot>
         )}
       </table>
-      {rows.length === 0 && (
+      {ownsNothing(holdings) && (
         <Empty>
-          <p>{text('account.no_coins')}</p>
+          <NoCoins account={account.name} />
         </Empty>
       )}
     </>

@@ -1,6 +1,7 @@
 import { listOf } from '@core/schema'
 import { storage } from '@core/storage'
-import { balanceRows } from '@domain/accounts/balanceRows'
+import { ownsNothing } from '@domain/accounts/holdingsOf'
+import { NoCoins } from '@domain/accounts/NoCoins'
 import { TotalBalanceValue } from '@domain/market/value/TotalBalanceValue'
 import { useHeldCoins } from '@domain/products/useHeldCoins'
 import { AccountImage } from '@ui/AccountImage'
@@ -37,15 +38,14 @@ export default function Financial({ account: name }: { account: string }) {
   const limit = useRowLimit(rows.length)
   if (!held) return <Loading />
 
-  const { holdings, hiddenAssets } = held
-  const hasTotal = holdings && balanceRows(holdings, hiddenAssets).length > 0
+  const { holdings } = held
   return (
     <Screen flush>
       <Head className={styles['head']}>
         <AccountImage account={name} />
         <h1>{name}</h1>
         <p>{text('gateway.total_assets')}</p>
-        {hasTotal && (
+        {holdings && (
           <div className="amount large">
             <TotalBalanceValue holdings={holdings} noPrefix />
           </div>
@@ -64,7 +64,11 @@ export default function Financial({ account: name }: { account: string }) {
           <FinancialItem key={row.balance ?? row.symbol} {...row} />
         ))}
       </ul>
-      {rows.length === 0 && <Empty>{text('account.no_coins')}</Empty>}
+      {rows.length === 0 && holdings && ownsNothing(holdings) && (
+        <Empty>
+          <NoCoins account={name} />
+        </Empty>
+      )}
     </Screen>
   )
 }

@@ -1,3 +1,5 @@
+import { ownsNothing } from '@domain/accounts/holdingsOf'
+import { useHoldings } from '@domain/accounts/useHoldings'
 import type { Side } from '@domain/market/placing/orderEntry'
 import { getAssetName } from '@domain/money/assetName'
 import { trimmedNumber } from '@domain/money/formatNumber'
@@ -25,12 +27,14 @@ interface OrderFormProps {
   children?: ReactNode
 }
 
-/** Places a limit order. A tap on the balance spends all of it. */
+/** Places a limit order. A tap on the balance spends all of it. If the account has no coins, it leads to the deposits. */
 export function OrderForm(props: OrderFormProps) {
   const { market, side, forms, labels, units = false, estimate, children } = props
   const text = useText()
   const navigate = useNavigate()
   const { currentAccount, account, entry, soldAsset, balance, isReady, busy } = forms
+  const holdings = useHoldings(account)
+  const hasNoCoins = holdings && ownsNothing(holdings)
   return (
     <Form className={styles['form'] ?? ''} busy={busy} onSubmit={forms.send}>
       <button
@@ -38,10 +42,11 @@ export function OrderForm(props: OrderFormProps) {
         className={styles['balance']}
         disabled={!account}
         aria-busy={entry.awaitsBalance}
-        onClick={forms.spendBalance}
+        onClick={hasNoCoins ? () => navigate('/account/recDraw') : forms.spendBalance}
       >
         <span className="words">{text('transaction_currentBalance', { symbol: getAssetName(soldAsset) })}:</span>{' '}
         {trimmedNumber(balance, soldAsset.precision)}
+        {hasNoCoins && <span className={styles['deposit']}>{text('webapp.wallet.upCoin')}</span>}
         {entry.awaitsBalance && <LoadingMark />}
       </button>
       {estimate}

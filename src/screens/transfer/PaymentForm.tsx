@@ -1,4 +1,5 @@
 import { useText } from '@core/i18n/useText'
+import { NoCoins } from '@domain/accounts/NoCoins'
 import { BalanceComponent } from '@domain/live/BalanceComponent'
 import { AccountSelectInput } from '@domain/paying/AccountSelectInput'
 import { AmountField } from '@domain/paying/AmountField'
@@ -55,7 +56,7 @@ export function PaymentForm(props: PaymentFormProps) {
         </Parties>
         <div className={`form ${styles['payment']}`}>
           {form.hasNoCoins ? (
-            <p>{text('account.no_coins')}</p>
+            <NoCoins account={form.from.account?.name} />
           ) : (
             <AmountField
               label={label}
