@@ -105,6 +105,7 @@ function read(file: string) {
 
 mkdirSync(reports, { recursive: true })
 console.log('The steps run side by side. Each shows its output if it fails.')
+console.log('The unit tests and the browser tests end last, after some minutes.')
 await Promise.all([checkCode().then(testUnits), testBuild()])
 rmSync(reports, { recursive: true })
 
