@@ -32,7 +32,7 @@ export const keys = {
   'keys.new_password_for': '{account} 的新密碼',
   'keys.no_account': '目前沒有打開的帳戶。請在這裡選擇錢包，打開它的帳戶。',
   'keys.now_of': '這支手機現在有 {accounts} 的私鑰。',
-  'keys.old_void': '舊密碼、先前的備份和私鑰已打不開帳戶 {account}。',
+  'keys.old_void': '舊密碼、先前的備份和私鑰都已打不開帳戶 {account}。',
   'keys.old_void_but': '先前的備份和私鑰已打不開帳戶 {account}。舊密碼也打不開，除非它同時是錢包 {wallet} 的密碼。',
   'keys.open_later': '要打開私鑰對應的帳戶，請在「{page}」中選擇錢包。',
   'keys.open_none': '此錢包中的私鑰目前打不開任何帳戶。如果修改過帳戶密碼，請用新密碼登入。',

@@ -83,7 +83,7 @@ export const wallet = {
   'wallet.backup_invalid': '備份檔案無效',
   'wallet.backup_parse': '讀取錢包資料時發生錯誤',
   'wallet.backup_unpack': '解壓縮錢包時發生錯誤',
-  'wallet.backup_unsound': '備份檔案核對未通過，沒有儲存。請重試。',
+  'wallet.backup_unsound': '備份檔案驗證失敗，未儲存。請重試。',
   'wallet.brainkey_empty': '腦密鑰不能為空',
   'wallet.brainkey_short': '腦密鑰至少需要 50 個字元',
   'wallet.invalid_backup': '備份中的密鑰已損壞，無法恢復',

@@ -15,7 +15,7 @@ export const wallet = {
   'account.name_input.longer': 'Terlalu pendek. Minimal 3 karakter',
   'account.name_input.premium_name_warning': 'Gunakan huruf + angka',
   'account.name_input.row': 'Tanda hubung tidak boleh berurutan',
-  'account.name_input.rule': 'Huruf + angka atau tanda hubung: river-7',
+  'account.name_input.rule': 'Huruf + angka/tanda hubung, misalnya river-7',
   'account.name_input.shorter': 'Terlalu panjang. Pilih nama yang lebih pendek',
   'account.no_coins': 'Belum ada koin di akun ini',
   'account.no_such_user': 'Pengguna ini tidak ada',

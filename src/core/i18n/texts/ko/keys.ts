@@ -36,9 +36,9 @@ export const keys = {
   'keys.new_password_for': '{account}의 새 비밀번호',
   'keys.no_account': '열려 있는 계정이 없습니다. 여기에서 지갑을 선택하면 그 계정이 열립니다.',
   'keys.now_of': '이제 이 휴대폰에 {accounts}의 개인 키가 있습니다.',
-  'keys.old_void': '이전 비밀번호, 백업, 개인 키로는 더 이상 {account} 계정을 열 수 없습니다.',
+  'keys.old_void': '이전 비밀번호, 이전 백업, 이전 개인 키로는 더 이상 {account} 계정을 열 수 없습니다.',
   'keys.old_void_but':
-    '이전 백업과 개인 키로는 더 이상 {account} 계정을 열 수 없습니다. 이전 비밀번호로는 {wallet} 지갑의 비밀번호와 같을 때만 열 수 있습니다.',
+    '이전 백업과 이전 개인 키로는 더 이상 {account} 계정을 열 수 없습니다. 이전 비밀번호로는 {wallet} 지갑의 비밀번호와 같을 때만 열 수 있습니다.',
   'keys.open_later': '개인 키의 계정을 열려면 ‘{page}’에서 지갑을 선택하세요.',
   'keys.open_none':
     '이 지갑의 개인 키로 지금 열 수 있는 계정이 없습니다. 계정 비밀번호를 바꿨다면 새 비밀번호로 로그인하세요.',

@@ -29,7 +29,7 @@ export const keys = {
   'keys.new_password_for': '{account} 的新密码',
   'keys.no_account': '当前没有打开的账户。请在这里选择钱包，打开它的账户。',
   'keys.now_of': '这部手机现在有 {accounts} 的私钥。',
-  'keys.old_void': '旧密码、此前的备份和私钥已打不开账户 {account}。',
+  'keys.old_void': '旧密码、此前的备份和私钥都已打不开账户 {account}。',
   'keys.old_void_but': '此前的备份和私钥已打不开账户 {account}。旧密码也打不开，除非它同时是钱包 {wallet} 的密码。',
   'keys.open_later': '要打开私钥对应的账户，请在“{page}”中选择钱包。',
   'keys.open_none': '此钱包中的私钥目前打不开任何账户。如果修改过账户密码，请用新密码登录。',

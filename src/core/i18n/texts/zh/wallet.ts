@@ -81,7 +81,7 @@ export const wallet = {
   'wallet.backup_invalid': '备份文件无效',
   'wallet.backup_parse': '读取钱包数据时出错',
   'wallet.backup_unpack': '解压钱包时出错',
-  'wallet.backup_unsound': '备份文件核对未通过，没有保存。请重试。',
+  'wallet.backup_unsound': '备份文件校验失败，未保存。请重试。',
   'wallet.brainkey_empty': '脑密钥不能为空',
   'wallet.brainkey_short': '脑密钥至少需要 50 个字符',
   'wallet.invalid_backup': '备份中的密钥已损坏，无法恢复',
