@@ -1,5 +1,5 @@
 import { queryClient } from '@core/queryClient'
-import type { Query } from '@tanstack/react-query'
+import { type Query, replaceEqualDeep } from '@tanstack/react-query'
 import type { Endpoint } from './Endpoint'
 import type { ServiceRead } from './useServiceRead'
 
@@ -14,11 +14,11 @@ export function watchRead({ path }: Pick<Endpoint<unknown>, 'path'>): () => Prom
   const before = reads.map(({ state }) => state)
   return async () => {
     await queryClient.refetchQueries({ predicate: read => reads.includes(read) })
-    // Equal data stay the same object. A log-out removes the reads, which then get no answer.
+    // A log-out removes the reads, which then get no answer.
     const showsSame = ({ state }: Query, index: number) => {
       const [now, then] = [state.data, before[index]?.data] as readonly (Shown | undefined)[]
       const isAnswered = state !== before[index] && now?.outcome?.kind === 'done'
-      return isAnswered && now.data === then?.data
+      return isAnswered && replaceEqualDeep(then?.data, now.data) === then?.data
     }
     return reads.length > 0 && reads.every(showsSame)
   }
