@@ -14,7 +14,7 @@ export function followNetwork(listener: () => void): () => void {
   let type = connection?.type
   const compare = () => {
     // Each new estimate of the speed is a change, too.
-    if (type === connection?.type) return
+    if (connection?.type === type || connection?.type === 'none') return
     type = connection?.type
     listener()
   }

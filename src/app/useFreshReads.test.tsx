@@ -112,17 +112,24 @@ test('a session that another device has taken comes back with the user, not with
   drawing.remove()
 })
 
-test('reads that fail when the phone wakes up before its network are repeated until they succeed', async () => {
+test('reads and session come back although the phone wakes up before its network', async () => {
   vi.useFakeTimers()
   vi.stubGlobal('navigator', { onLine: true })
   const reply = (data: string) => () => Response.json({ code: '1', data })
   const answers = [reply('today'), Response.error, Response.error, reply('tomorrow')]
-  vi.stubGlobal('fetch', async () => answers.shift()?.())
+  vi.stubGlobal('fetch', async () => answers.shift()?.() ?? Response.json({ code: '7' }))
   const drawing = drawText(<Page />)
-  await vi.advanceTimersByTimeAsync(1000)
-  vi.setSystemTime(Date.now() + 60_000)
-  await vi.advanceTimersByTimeAsync(10_000)
+  const sleep = async () => {
+    await vi.advanceTimersByTimeAsync(1000)
+    vi.setSystemTime(Date.now() + 60_000)
+    await vi.advanceTimersByTimeAsync(10_000)
+  }
+  await sleep()
   expect(drawing.text()).toBe('tomorrow')
+  resumeSession.mockClear()
+  answers.push(Response.error, Response.error)
+  await sleep()
+  expect(resumeSession).toHaveBeenCalledOnce()
   drawing.remove()
 })
 

@@ -55,13 +55,20 @@ async function catchUp(): Promise<void> {
 /** Also resumes a session that has ended meanwhile, such as by a login on another device, if the keys are still open. */
 async function userReturned(): Promise<void> {
   await catchUp()
+  // The network can come later than the user. Until then `refreshReads` repeats what has failed.
+  for (let seconds = 0; seconds < 120 && hasReads('failed') && !hasReads('session'); seconds++) {
+    await new Promise(resolve => setTimeout(resolve, 1000))
+  }
   if (hasReads('session')) await resumeSession()
 }
 
-/** Whether a read on the screen has ended with this kind of outcome. Ledgers have it in their error. */
+/** Whether a read on the screen has ended with this kind of outcome. Ledgers have it in their error, those of the partner have none. */
 function hasReads(kind: ServiceOutcome<unknown>['kind']): boolean {
   const reads = queryClient.getQueryCache().findAll({ queryKey: ['services'], type: 'active' })
-  return reads.some(({ state }) => ((state.error ?? state.data) as Ended | undefined)?.outcome?.kind === kind)
+  return reads.some(({ state: { data, error } }) => {
+    const { outcome } = ((error ?? data) as Ended | undefined) ?? {}
+    return (outcome?.kind ?? (error && 'failed')) === kind
+  })
 }
 
-type Ended = Pick<ServiceRead<unknown>, 'outcome'>
+type Ended = Partial<Pick<ServiceRead<unknown>, 'outcome'>>

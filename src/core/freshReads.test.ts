@@ -30,7 +30,7 @@ test('the reads on the screen are repeated quietly, at once and for two minutes 
   await vi.advanceTimersByTimeAsync(4000)
   void refreshReads()
   await vi.advanceTimersByTimeAsync(300_000)
-  expect(asked).toEqual(['1', ...Array<string>(7).fill('1 quietly')])
+  expect(asked).toEqual(['1', ...Array<string>(8).fill('1 quietly')])
 })
 
 test('a first read starts again when the user is back, and may ask for a login', async () => {
@@ -42,17 +42,32 @@ test('a first read starts again when the user is back, and may ask for a login',
   expect(asked).toEqual(['1', '1'])
 })
 
+test('a read that has failed before is not restarted when the user is back: it may have ended without a login', async () => {
+  const queryFn = async () => {
+    await read.queryFn({})
+    throw new Error('This needs a login')
+  }
+  new QueryObserver(queryClient, { ...read, queryFn, retry: false }).subscribe(() => {})
+  await vi.advanceTimersByTimeAsync(1)
+  answerMs = 1000
+  void resumeReads()
+  await vi.advanceTimersByTimeAsync(500)
+  void resumeReads()
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(asked).toEqual(['1', '1 quietly'])
+})
+
 test('on a slow line the figures stay fresh however often the user pays', async () => {
   answerMs = 8000
   const page = new QueryObserver(queryClient, read)
   page.subscribe(() => {})
   const ages: number[] = []
-  for (let seconds = 0; seconds < 60; seconds += 5) {
+  for (let seconds = 0; seconds < 120; seconds += 5) {
     void refreshReads()
     await vi.advanceTimersByTimeAsync(5000)
     ages.push(Date.now() - page.getCurrentResult().dataUpdatedAt)
   }
-  expect(Math.max(...ages.slice(2))).toBeLessThanOrEqual(2 * answerMs)
+  expect(Math.max(...ages.slice(1))).toBeLessThan(30_000)
 })
 
 test('a read that was sent before a payment starts again, and the payment waits for its answer', async () => {

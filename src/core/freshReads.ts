@@ -3,13 +3,13 @@ import { queryClient } from './queryClient'
 
 /**
  * When the reads are repeated again: the services credit a payment long after its block, and can answer from copies that are seconds
- * behind. The last time serves users who wait two minutes, as `app.effect_unknown` tells them.
+ * behind. The last times serve users who wait two minutes, as `app.effect_unknown` tells them.
  */
-const LATER_MS = [5000, 12_000, 30_000, 60_000, 115_000]
+const LATER_MS = [5000, 12_000, 30_000, 60_000, 90_000, 120_000]
 let timers: readonly ReturnType<typeof setTimeout>[] = []
 
 /** Running reads are restarted after a change only if the last answer is newer than this: on a slow line they would never end. */
-const FRESH_MS = 10_000
+const FRESH_MS = 20_000
 
 /**
  * To be called whenever the services may know something new: after a payment or write, also of another page, and also if it was refused or
@@ -26,7 +26,8 @@ export function refreshReads(): Promise<void> {
 
 /** Restarts the reads on the screen quietly, because running ones may get no answer: when the user or the network is back. */
 export function resumeReads(): Promise<void> {
-  restartFirstReads()
+  // Not those that have failed before, such as by a login that the user has declined.
+  restartFirstReads(({ state }) => state.errorUpdateCount === 0)
   return quietly(restart)
 }
 
@@ -68,7 +69,7 @@ function restart(isWanted: (read: Query) => boolean = () => true): Promise<void>
 }
 
 /** The user waits for the first answers: these reads may ask for a login. */
-function restartFirstReads(): void {
-  const isFirst = ({ state }: Query) => state.data === undefined
+function restartFirstReads(isWanted: (read: Query) => boolean = () => true): void {
+  const isFirst = (read: Query) => read.state.data === undefined && isWanted(read)
   void queryClient.resetQueries({ ...reads, fetchStatus: 'fetching', predicate: isFirst })
 }

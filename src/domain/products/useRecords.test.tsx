@@ -58,21 +58,24 @@ test('a refusal of the next page is told, one of its repetition is not', async (
   ledger.loadMore()
   await vi.waitFor(() => expect(drawing.text()).toBe('a,a more'))
   await refreshReads()
-  await vi.waitFor(() => expect(drawing.text()).toBe('a,a failed'))
+  expect(drawing.text()).toBe('a,a more')
   expect([tell.mock.calls.length, replies.length]).toEqual([1, 0])
   drawing.remove()
 })
 
-test('the next page takes the place of a repetition, and two taps send one request', async () => {
+test('the next page takes the place of a repetition, which follows it, and two taps send one request', async () => {
   vi.stubGlobal('localStorage', memoryStorage(new Map()))
-  const [page, next] = [first, { ...first, pageNum: 2 }].map(data => Response.json({ code: '1', data }))
-  const replies = [page, new Promise(() => {}), next]
+  const page = (list: readonly string[], pageNum = 1) =>
+    Response.json({ code: '1', data: { list, total: 12, pageNum } })
+  // Meanwhile "new" has moved "b" to the next page.
+  const replies = [page(['a', 'b']), new Promise(() => {}), page(['b'], 2), page(['new', 'a']), page(['b'], 2)]
   vi.stubGlobal('fetch', async () => replies.shift())
   const drawing = drawText(<Ledger />)
-  await vi.waitFor(() => expect(drawing.text()).toBe('a more'))
+  await vi.waitFor(() => expect(drawing.text()).toBe('a,b more'))
   void refreshReads()
   ledger.loadMore()
   ledger.loadMore()
-  await vi.waitFor(() => expect(drawing.text()).toBe('a,a end'))
+  await vi.waitFor(() => expect(drawing.text()).toBe('new,a,b end'))
+  expect(replies).toHaveLength(0)
   drawing.remove()
 })

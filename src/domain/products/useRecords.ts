@@ -1,10 +1,11 @@
+import { refreshReads } from '@core/freshReads'
 import type { Query } from '@core/http'
 import { queryClient } from '@core/queryClient'
 import { useStore } from '@core/useStore'
-import { direct, serviceLanguage } from '@domain/services/requests/direct'
+import { serviceLanguage } from '@domain/services/requests/direct'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { answeredData, type ServiceOutcome } from '@domain/services/requests/judgeReply'
-import { readForPage } from '@domain/services/requests/useServiceRead'
+import { readForPage, readQuietly } from '@domain/services/requests/useServiceRead'
 import { AccountStore } from '@domain/user/AccountStore'
 import { useInfiniteQuery } from '@tanstack/react-query'
 import { useId } from 'react'
@@ -31,7 +32,7 @@ export function useRecords<Row>(endpoint: Endpoint<RecordPage<Row>>, query: (pag
       queryFn: async ({ pageParam }) => {
         // A repetition reads all pages again, the later ones too late for `isQuietRead`.
         const isWanted = pageParam === 1 || queryClient.getQueryState(queryKey)?.fetchMeta?.fetchMore
-        const outcome = await (isWanted ? readForPage : direct.get)(endpoint, query(pageParam))
+        const outcome = await (isWanted ? readForPage : readQuietly)(endpoint, query(pageParam))
         const page = answeredData(outcome)
         // The first page is empty if there are no records, the last one if there are fewer by now. Without data the total is 0.
         const canBeEmpty = page && (pageParam === 1 ? page.total === 0 : page.total > 0 && !nextPage(page))
@@ -50,18 +51,20 @@ export function useRecords<Row>(endpoint: Endpoint<RecordPage<Row>>, query: (pag
     total: data?.pages.at(-1)?.total,
     hasMore: hasNextPage,
     /** Whether the user waits for a page. A repetition of those that are there does not show. */
-    loading: isFetching && (!data || isFetchingNextPage || error !== null),
-    /** Whether the last request has brought no page. */
-    failed: error !== null && !isFetching,
+    loading: isFetching && (!data || isFetchingNextPage),
+    /** Whether the last request for a page has brought none. */
+    failed: !isFetching && (data ? isFetchNextPageError : error !== null),
     /** What the services have answered instead. */
     outcome: error instanceof MissingPageError ? error.outcome : undefined,
-    /** Requests the next page, or repeats the request that failed. */
-    loadMore() {
-      const isNext = !error || isFetchNextPageError
-      // The next page takes the place of a repetition that the user has not asked for. A second tap does not send again.
+    /** Requests the next page, or repeats the request for the first one. */
+    async loadMore() {
+      if (!data) return void read.refetch({ cancelRefetch: false })
+      // The next page takes the place of a repetition. A second tap does not send again.
       const { fetchStatus, fetchMeta } = queryClient.getQueryState(queryKey) ?? {}
       const isRepetition = fetchStatus === 'fetching' && !fetchMeta?.fetchMore
-      void (isNext ? read.fetchNextPage : read.refetch)({ cancelRefetch: isNext && isRepetition })
+      await read.fetchNextPage({ cancelRefetch: isRepetition })
+      // Records may have moved from one of the earlier pages to this one.
+      if (isRepetition) void refreshReads()
     },
   }
 }

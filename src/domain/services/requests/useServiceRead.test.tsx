@@ -105,6 +105,18 @@ test('the reads after a payment leave the session to another device that has log
   expect([renewSession, resumeSession].map(({ mock }) => mock.calls.length)).toEqual([0, 0])
 })
 
+test('after a payment, a read whose connection has died is sent again', async () => {
+  vi.useFakeTimers()
+  reply({ code: '1', data: 7 })
+  drawing = drawText(<Balance reader="tunnel" />)
+  await vi.advanceTimersByTimeAsync(100)
+  service.mockReturnValueOnce(new Promise(() => {}))
+  reply({ code: '1', data: 8 })
+  void refreshReads()
+  await vi.advanceTimersByTimeAsync(11_000)
+  expect(drawing.text()).toBe('done 8')
+})
+
 test('with `code1Only` the data of code "2" do not count; without `enabled` nothing is sent', async () => {
   drawing = drawText(<Balance enabled={false} reader="off" />)
   expect(drawing.text()).toBe('idle -')

@@ -42,10 +42,28 @@ const WITHOUT_SESSION_MS = 30_000
 /** Repeats a refused request without another notice. */
 const getAgain = asUser(direct.get, undefined, () => {})
 
+const RESEND_MS = 10_000
+
+/**
+ * Reads without a notice or a login. Sends the request again every ten seconds until one has ended: a connection can die without an
+ * event, such as in a tunnel.
+ */
+export const readQuietly: ReadCall = (endpoint, query) => {
+  const isSameUser = AccountStore.watchUser()
+  return new Promise(resolve => {
+    const send = async () => {
+      if (isSameUser()) resolve(await direct.get(endpoint, query))
+      clearInterval(timer)
+    }
+    const timer = setInterval(send, RESEND_MS)
+    void send()
+  })
+}
+
 /** Repeats a request that needs a session, without asking for a password. */
 const getWithoutAsking: ReadCall = async (endpoint, query) => {
   const isQuiet = isQuietRead()
-  const outcome = await direct.get(endpoint, query)
+  const outcome = await (isQuiet ? readQuietly : direct.get)(endpoint, query)
   if (outcome.kind === 'session' && !isQuiet) {
     // Loads the wallet, which the first screen does not need.
     const resuming = import('../session/renewSession').then(({ resumeSession }) => resumeSession())
