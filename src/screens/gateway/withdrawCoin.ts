@@ -54,7 +54,7 @@ export async function withdrawCoin(
   // Before the user requests a code. The form may have been open for long.
   await requireFee('transfer', { payer, memo: target, spent: [{ asset_id: asset.id, amount }] })
   const question = { btsAccount: account, outAddress: address }
-  const [isKnown] = await Promise.all([askGateway(isKnownAddress, question), requirePayout(withdrawal)])
+  const [isKnown] = await Promise.all([askGateway(isKnownAddress, question, tap), requirePayout(withdrawal)])
   if (isKnown === undefined) return { outcome: 'cancelled' }
   const memo = isKnown ? target : await askMemo(target)
   if (memo === undefined) return { outcome: 'cancelled' }
@@ -62,7 +62,7 @@ export async function withdrawCoin(
   if (memo === '') throw new UserError(text('app.service_unreadable'))
 
   const permission = { btsAccount: account, symbol: asset.symbol, transType: '01' }
-  const isAllowed = await askGateway(mayWithdraw, permission)
+  const isAllowed = await askGateway(mayWithdraw, permission, tap)
   if (isAllowed === undefined || tap.signal?.aborted) return { outcome: 'cancelled' }
   if (!isAllowed) throw new UserError(text('webapp.wallet.withdrawOff'))
   const { arrives } = withdrawalTerms(fromChainAmount(amount, asset.precision), shownFee, coin)

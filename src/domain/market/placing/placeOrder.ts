@@ -29,7 +29,7 @@ const inTurn = taskQueue()
  * After `signal` has aborted, the user is not asked to confirm the order any more.
  */
 export async function placeOrder(order: Order, rules: OrderRules, tap: Tap): Promise<Outcome> {
-  if (rules.orderLimit && !(await passesOrderLimit(order))) return 'cancelled'
+  if (rules.orderLimit && !(await passesOrderLimit(order, tap))) return 'cancelled'
   return inTurn(() => checkAndSend(order, rules, tap))
 }
 
@@ -71,9 +71,9 @@ async function checkOrder(order: Order, rules: OrderRules, shown?: string): Prom
 }
 
 /** Throws if the services refuse the order, or want a login that the user has not made. */
-async function passesOrderLimit({ account, pair }: Order): Promise<boolean> {
+async function passesOrderLimit({ account, pair }: Order, { signal }: Tap): Promise<boolean> {
   const market = `${pair.quote.symbol}/${pair.base.symbol}`
-  const outcome = await FetchUtil.get(orderLimit, { market, btsAccount: account.name })
+  const outcome = await FetchUtil.get(orderLimit, { market, btsAccount: account.name }, { signal })
   if (outcome.kind === 'failed') throw outcome.error
   if (outcome.kind === 'cancelled') return false
   if (outcome.kind === 'session') {

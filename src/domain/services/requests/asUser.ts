@@ -46,6 +46,7 @@ export function asUser(call: DirectCall, prepare = async () => true, tell = show
     const send = () => call(endpoint, params)
     const outcome = await (options.around?.(send) ?? send())
     if (!isSameUser()) return { kind: 'cancelled' }
+    if (outcome.kind === 'session' && options.signal?.aborted) return { kind: 'cancelled' }
     if (outcome.kind === 'refused') tell(outcome)
     if (outcome.kind === 'session')
       renewal = askForLogin(isSameUser, session => session.renewSession(token, outcome.isOver))

@@ -4,7 +4,7 @@ import { answerLost, type Query, requestReply, type ServicePath, serviceUrl } fr
 import { chosenLocale } from '@core/i18n/chosenLocale'
 import { IntlStore } from '@core/i18n/IntlStore'
 import { locales } from '@core/i18n/locales'
-import type { BeforeSending } from '@domain/transactions/operations'
+import type { AbortState, BeforeSending } from '@domain/transactions/operations'
 import { AccountStore } from '@domain/user/AccountStore'
 import type { Endpoint } from './Endpoint'
 import { judgeReply, type ServiceOutcome } from './judgeReply'
@@ -22,6 +22,8 @@ export interface SendOptions {
    * itself, it would load with the first screen.
    */
   readonly around?: SendAround | undefined
+  /** While it is aborted, no login is asked for: the user has left the form. The outcome is then `cancelled`. */
+  readonly signal?: AbortState | undefined
 }
 export type ServiceCall = <Data>(
   endpoint: Endpoint<Data>,

@@ -385,6 +385,14 @@ test('a login whose code is still loading is not for the account that another pa
   expect(WalletUnlockStore.getState().need).toBeUndefined()
 })
 
+test('a payment asks for no login once the user has left its form', async () => {
+  await signIn('harbor-7', wifOfSeed('harbor-7ownerquiet-lantern-19'), onScreen)
+  instead.set('/api/fund/buy', () => ({ code: '6' }))
+  const signal = { aborted: true }
+  expect(await FetchUtil.get(at('/api/fund/buy'), {}, { signal })).toEqual({ kind: 'cancelled' })
+  expect(WalletUnlockStore.getState().need).toBeUndefined()
+})
+
 test('a service that refuses every session does not start one login after the other', async () => {
   await signIn('harbor-7', 'quiet-lantern-19', onScreen)
   instead.set('/api/fund/buy', () => ({ code: '6' }))
