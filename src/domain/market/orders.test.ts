@@ -87,7 +87,7 @@ test('after a cancellation the user reads what was left of the order, not what w
 })
 
 test.each([
-  ['a block fills a part of the order', 1000, /^撤单前已有部分成交，退回 0.0\d+ [A-Z]+$/],
+  ['a block fills a part of the order', 1000, /^撤单前已部分成交：以单价 .+，退回 0.0\d+ [A-Z]+$/],
   ['nothing is filled', undefined, /^已撤单：/],
 ])('if %s while its cancellation is on the way, the last notice is right', async (_, for_sale, last) => {
   const [id = ''] = openOrders()

@@ -64,7 +64,7 @@ export async function cancelLimitOrder(accountID: string, orderID: string, signa
       left = open['for_sale']
     },
   })
-  if (outcome === 'included') tellReturned(accountID, orderID, left).catch(console.warn)
+  if (outcome === 'included') tellReturned(accountID, orderID, { order, left }).catch(console.warn)
   return outcome
 }
 
@@ -72,17 +72,21 @@ export async function cancelLimitOrder(accountID: string, orderID: string, signa
  * Says how much of a cancelled order has come back, if a part was filled after the last check: the notice of the cancellation names all
  * that was `left` then.
  */
-async function tellReturned(account: string, order: string, left: unknown): Promise<void> {
+async function tellReturned(
+  account: string,
+  id: string,
+  { order, left }: { order: string; left: unknown },
+): Promise<void> {
   const isSameUser = AccountStore.watchUser()
   const returned = await findKnown(() => {
     const history = ChainStore.getAccount(account)?.history
-    const result = history?.find(({ op }) => isOperation(op, 'limit_order_cancel') && op[1].order === order)?.result
+    const result = history?.find(({ op }) => isOperation(op, 'limit_order_cancel') && op[1].order === id)?.result
     return result?.[0] === 2 ? result[1] : undefined
   })
   if (String(returned.amount) === String(left)) return
   const asset = await findAsset(returned.asset_id)
   const amount = `${trimmedAmount(returned.amount, asset)} ${getAssetName(asset)}`
-  if (isSameUser()) tellMore(text('transaction.order_returned', { amount }))
+  if (isSameUser()) tellMore(text('transaction.order_returned', { order, amount }))
 }
 
 /** Returns the operation that places an order. It expires in five years: orders stand until they are filled or cancelled. */

@@ -156,7 +156,7 @@ export const trade = {
   'transaction.order_cancelled': 'Order cancelled: {order}',
   'transaction.order_ended': 'This order has already ended',
   'transaction.order_placed': 'Order placed: {order}',
-  'transaction.order_returned': 'Part of the order was filled before it was cancelled. Returned: {amount}',
+  'transaction.order_returned': 'Partly filled before it was cancelled: {order}. Returned: {amount}',
   'transaction.order_sell': 'sell {amount} at {price}',
   'transaction.payment_sent': '{amount} sent to {name}',
   'transaction.rate_now': 'The rate is now {rate}.',

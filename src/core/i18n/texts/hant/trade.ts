@@ -154,7 +154,7 @@ export const trade = {
   'transaction.order_cancelled': '已撤單：{order}',
   'transaction.order_ended': '該訂單已結束',
   'transaction.order_placed': '已下單：{order}',
-  'transaction.order_returned': '撤單前已有部分成交，退回 {amount}',
+  'transaction.order_returned': '撤單前已部分成交：{order}，退回 {amount}',
   'transaction.order_sell': '以單價 {price} 賣出 {amount}',
   'transaction.payment_sent': '已向 {name} 轉出 {amount}',
   'transaction.rate_now': '兌換比例現為 {rate}。',

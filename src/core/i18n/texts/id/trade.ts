@@ -158,7 +158,7 @@ export const trade = {
   'transaction.order_cancelled': 'Order dibatalkan: {order}',
   'transaction.order_ended': 'Order ini sudah berakhir',
   'transaction.order_placed': 'Order dipasang: {order}',
-  'transaction.order_returned': 'Sebagian order sudah terisi sebelum dibatalkan. Dikembalikan: {amount}',
+  'transaction.order_returned': 'Terisi sebagian sebelum dibatalkan: {order}. Dikembalikan: {amount}',
   'transaction.order_sell': 'jual {amount} di harga {price}',
   'transaction.payment_sent': '{amount} terkirim ke {name}',
   'transaction.rate_now': 'Kursnya sekarang {rate}.',

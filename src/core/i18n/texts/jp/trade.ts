@@ -158,7 +158,7 @@ export const trade = {
   'transaction.order_cancelled': '注文を取り消しました: {order}',
   'transaction.order_ended': 'この注文はすでに終了しています',
   'transaction.order_placed': '注文しました: {order}',
-  'transaction.order_returned': '取り消す前に注文の一部が約定したため、戻ったのは {amount} です',
+  'transaction.order_returned': '取り消す前に一部が約定しました: {order}（戻ったのは {amount}）',
   'transaction.order_sell': '単価 {price} で {amount} を売り',
   'transaction.payment_sent': '{name} へ {amount} を送金しました',
   'transaction.rate_now': '交換レートが {rate} に変わりました。',

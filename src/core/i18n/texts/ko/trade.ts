@@ -157,7 +157,7 @@ export const trade = {
   'transaction.order_cancelled': '주문을 취소했습니다: {order}',
   'transaction.order_ended': '이미 종료된 주문입니다',
   'transaction.order_placed': '주문을 냈습니다: {order}',
-  'transaction.order_returned': '취소 전에 주문의 일부가 체결되어 {amount}만 반환되었습니다',
+  'transaction.order_returned': '취소 전에 일부가 체결되었습니다: {order} (반환: {amount})',
   'transaction.order_sell': '단가 {price}에 {amount} 매도',
   'transaction.payment_sent': '{name}에게 {amount}을(를) 보냈습니다',
   'transaction.rate_now': '교환 비율이 바뀌어 현재 {rate}입니다.',

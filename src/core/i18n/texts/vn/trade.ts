@@ -158,7 +158,7 @@ export const trade = {
   'transaction.order_cancelled': 'Đã hủy lệnh: {order}',
   'transaction.order_ended': 'Lệnh này đã kết thúc',
   'transaction.order_placed': 'Đã đặt lệnh: {order}',
-  'transaction.order_returned': 'Một phần lệnh đã khớp trước khi hủy. Hoàn lại: {amount}',
+  'transaction.order_returned': 'Đã khớp một phần trước khi hủy: {order}. Hoàn lại: {amount}',
   'transaction.order_sell': 'bán {amount} ở giá {price}',
   'transaction.payment_sent': 'Đã chuyển {amount} cho {name}',
   'transaction.rate_now': 'Tỷ giá hiện là {rate}.',

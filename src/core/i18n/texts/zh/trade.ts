@@ -152,7 +152,7 @@ export const trade = {
   'transaction.order_cancelled': '已撤单：{order}',
   'transaction.order_ended': '该订单已结束',
   'transaction.order_placed': '已下单：{order}',
-  'transaction.order_returned': '撤单前已有部分成交，退回 {amount}',
+  'transaction.order_returned': '撤单前已部分成交：{order}，退回 {amount}',
   'transaction.order_sell': '以单价 {price} 卖出 {amount}',
   'transaction.payment_sent': '已向 {name} 转出 {amount}',
   'transaction.rate_now': '兑换比例现为 {rate}。',
