@@ -244,7 +244,7 @@ test.describe('registration', () => {
     for (const place of ['account/myProperty', 'financial', 'transfer', 'deal/ZORB.ZTK_ZORB.USDT/buy']) {
       await openScreen(page, place)
       await page.getByRole('main').getByText('Deposit', { exact: true }).click()
-      await expect(page).toHaveURL(/recDraw/)
+      await expect(page.getByRole('button', { name: 'Deposit USDT' })).toBeVisible()
     }
     for (const place of ['account/myProperty', 'financial']) {
       await openScreen(page, place)

@@ -10,7 +10,7 @@ export const app = {
   'app.delete_item': 'Delete “{name}”',
   'app.digits_only': 'Use digits only',
   'app.effect_unknown':
-    'It is not known whether this has taken effect. Wait two minutes, then check your balance and orders before you try again.',
+    'It is not known whether this has taken effect. Wait two minutes, then check balance and orders before retrying.',
   'app.empty': 'Nothing here yet',
   'app.file_create': 'Could not create file, {code}',
   'app.file_folder': 'Could not create dir, {code}',
