@@ -79,3 +79,17 @@ test('the next page takes the place of a repetition, which follows it, and two t
   expect(replies).toHaveLength(0)
   drawing.remove()
 })
+
+test('a next page that fails in place of a repetition says so', async () => {
+  vi.stubGlobal('localStorage', memoryStorage(new Map()))
+  const page = Response.json({ code: '1', data: first })
+  const replies = [page, new Promise(() => {}), new Response(), page.clone()]
+  vi.stubGlobal('fetch', async () => replies.shift())
+  const drawing = drawText(<Ledger />)
+  await vi.waitFor(() => expect(drawing.text()).toBe('a more'))
+  void refreshReads()
+  await ledger.loadMore()
+  await vi.waitFor(() => expect(drawing.text()).toBe('a failed'))
+  expect(replies).toHaveLength(1)
+  drawing.remove()
+})

@@ -62,9 +62,9 @@ export function useRecords<Row>(endpoint: Endpoint<RecordPage<Row>>, query: (pag
       // The next page takes the place of a repetition. A second tap does not send again.
       const { fetchStatus, fetchMeta } = queryClient.getQueryState(queryKey) ?? {}
       const isRepetition = fetchStatus === 'fetching' && !fetchMeta?.fetchMore
-      await read.fetchNextPage({ cancelRefetch: isRepetition })
-      // Records may have moved from one of the earlier pages to this one.
-      if (isRepetition) void refreshReads()
+      const { isError } = await read.fetchNextPage({ cancelRefetch: isRepetition })
+      // Records may have moved from one of the earlier pages to this one. After an error a repetition would hide the reason.
+      if (isRepetition && !isError) void refreshReads()
     },
   }
 }

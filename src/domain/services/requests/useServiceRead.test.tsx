@@ -16,7 +16,7 @@ const { renewSession, resumeSession } = vi.hoisted(() => ({
 }))
 vi.mock('../session/renewSession', () => ({ renewSession, resumeSession }))
 
-const service = vi.fn<() => Promise<Response>>()
+const service = vi.fn<(url: string, init: RequestInit) => Promise<Response>>()
 const reply = (body: object) => service.mockResolvedValueOnce(Response.json(body))
 const balance: Endpoint<number> = { path: '/api/balance', data: numeric }
 
@@ -110,11 +110,22 @@ test('after a payment, a read whose connection has died is sent again', async ()
   reply({ code: '1', data: 7 })
   drawing = drawText(<Balance reader="tunnel" />)
   await vi.advanceTimersByTimeAsync(100)
-  service.mockReturnValueOnce(new Promise(() => {}))
+  // Fake timers leave out that of the browser.
+  const timeout = vi.spyOn(AbortSignal, 'timeout').mockImplementation(ms => {
+    const controller = new AbortController()
+    setTimeout(() => controller.abort(new DOMException('', 'TimeoutError')), ms)
+    return controller.signal
+  })
+  // Only its end frees the connection.
+  service.mockImplementationOnce(
+    (_, { signal }) => new Promise((_, reject) => signal?.addEventListener('abort', () => reject(signal.reason))),
+  )
   reply({ code: '1', data: 8 })
   void refreshReads()
   await vi.advanceTimersByTimeAsync(11_000)
   expect(drawing.text()).toBe('done 8')
+  expect(service.mock.calls.map(([, { signal }]) => signal?.aborted)).toEqual([false, true, false])
+  timeout.mockRestore()
 })
 
 test('with `code1Only` the data of code "2" do not count; without `enabled` nothing is sent', async () => {

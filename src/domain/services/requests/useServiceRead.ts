@@ -45,19 +45,17 @@ const getAgain = asUser(direct.get, undefined, () => {})
 const RESEND_MS = 10_000
 
 /**
- * Reads without a notice or a login. Sends the request again every ten seconds until one has ended: a connection can die without an
- * event, such as in a tunnel.
+ * Reads without a notice or a login. A connection can die without an event, such as in a tunnel: without an answer after ten seconds the
+ * request is sent again, at most twice. The previous one is aborted, because browsers open only six connections to a server.
  */
-export const readQuietly: ReadCall = (endpoint, query) => {
+export const readQuietly: ReadCall = async (endpoint, query) => {
   const isSameUser = AccountStore.watchUser()
-  return new Promise(resolve => {
-    const send = async () => {
-      if (isSameUser()) resolve(await direct.get(endpoint, query))
-      clearInterval(timer)
-    }
-    const timer = setInterval(send, RESEND_MS)
-    void send()
-  })
+  for (const _ of ['first', 'second']) {
+    const outcome = await direct.get(endpoint, query, RESEND_MS)
+    const hasTimedOut = outcome.kind === 'failed' && Object(outcome.error.cause).name === 'TimeoutError'
+    if (!hasTimedOut || !isSameUser()) return outcome
+  }
+  return direct.get(endpoint, query)
 }
 
 /** Repeats a request that needs a session, without asking for a password. */
