@@ -105,6 +105,16 @@ test('the reads after a payment leave the session to another device that has log
   expect([renewSession, resumeSession].map(({ mock }) => mock.calls.length)).toEqual([0, 0])
 })
 
+test('a poll leaves the session to another device that has logged in', async () => {
+  vi.useFakeTimers()
+  AccountActions.linkAccount('harbor-7')
+  service.mockImplementation(async () => Response.json({ code: '7' }))
+  resumeSession.mockClear()
+  drawing = drawText(<Balance every={1000} reader="taken" />)
+  await vi.advanceTimersByTimeAsync(65_000)
+  expect([renewSession, resumeSession].map(({ mock }) => mock.calls.length)).toEqual([1, 0])
+})
+
 test('after a payment, a read whose connection has died is sent again', async () => {
   vi.useFakeTimers()
   reply({ code: '1', data: 7 })

@@ -62,7 +62,8 @@ export const readQuietly: ReadCall = async (endpoint, query) => {
 const getWithoutAsking: ReadCall = async (endpoint, query) => {
   const isQuiet = isQuietRead()
   const outcome = await (isQuiet ? readQuietly : direct.get)(endpoint, query)
-  if (outcome.kind === 'session' && !isQuiet) {
+  // A session that is over was taken by a login on another device, which a new one here would log out.
+  if (outcome.kind === 'session' && !outcome.isOver && !isQuiet) {
     // Loads the wallet, which the first screen does not need.
     const resuming = import('../session/renewSession').then(({ resumeSession }) => resumeSession())
     resuming.catch(error => console.warn('There is still no session', error))

@@ -39,7 +39,7 @@ export async function renewSession(token: string | undefined, isOver: boolean): 
   return running
 }
 
-/** For polls that were refused: logs in again if the session has ended and the keys are open. Asks the user for nothing. */
+/** For polls without a session, and when the user returns to the app: logs in if the keys are open. Asks the user for nothing. */
 export async function resumeSession(): Promise<void> {
   const { currentAccount } = AccountStore.getState()
   if (!currentAccount || running || resuming) return
