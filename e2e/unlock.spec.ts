@@ -98,6 +98,37 @@ test('balances from before the end of a session are marked as old until the next
   await expect(page.getByText('12480.5 ZTK')).toBeVisible()
 })
 
+test('forms and ledgers say that their figures may be old while the services do not answer', async ({
+  page,
+  world,
+}) => {
+  await page.clock.install()
+  await logIn(page)
+  for (const [path, tap, shown, place] of [
+    ['account/flash-withdraw', '', '1640.5', 'main'],
+    ['account/zdvFinalRecord', '', 'Show more', 'main'],
+    ['home/novice/miningOrder', '', 'Redeem', 'main'],
+    ['account/zdvDividend', 'Withdraw', '1640.5', 'dialog'],
+    ['account/walletGame', 'Transfer', '1860.5', 'dialog'],
+    ['home/novice/buyMining', 'Buy', harbor.account, 'main'],
+  ] as const) {
+    await page.goto(`/#/${path}`)
+    if (tap) await page.getByText(tap, { exact: true }).first().click()
+    await expect(page.getByRole(place)).toContainText(shown)
+    await world.control('endpoint.disturb', { path: '/api/*', do: 'cut' })
+    // The page reads again when the phone wakes up.
+    const failed = page.waitForEvent('requestfailed')
+    await page.clock.fastForward(30_000)
+    await failed
+    await page.clock.runFor(6000)
+    const mark = page.getByRole(place).getByText('This may be out of date')
+    await expect(mark).toBeVisible()
+    await world.control('endpoint.calm')
+    await page.getByRole(place).getByRole('button', { name: 'Load again' }).click()
+    await expect(mark).toHaveCount(0)
+  }
+})
+
 test('when the session has ended, one password brings a new one, and the user need not ask twice', async ({
   page,
   world,

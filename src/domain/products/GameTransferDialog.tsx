@@ -1,6 +1,7 @@
 import { game } from '@core/i18n/texts/game'
 import { textsOf } from '@core/i18n/textsOf'
 import { useStore } from '@core/useStore'
+import type { ServiceRead } from '@domain/services/requests/useServiceRead'
 import { AccountStore } from '@domain/user/AccountStore'
 import { Dialog } from '@ui/dialogs/Dialog'
 import { SwipeTabs } from '@ui/SwipeTabs'
@@ -8,6 +9,7 @@ import { type ReactNode, useState } from 'react'
 import styles from './GameTransferDialog.module.css'
 import { gameDepositRules } from './gameDepositRules'
 import { MoneyForm } from './MoneyForm'
+import { Outdated } from './Outdated'
 import { ServiceAmount } from './ServiceAmount'
 import { type DepositOptions, useDeposit } from './useDeposit'
 import { useWithdrawal, type WithdrawalOptions } from './useWithdrawal'
@@ -25,6 +27,8 @@ interface GameTransferDialogProps {
   asset: { readonly id: string; readonly symbol: string }
   /** What the user has in the game. */
   balance: ReactNode
+  /** The read that has returned `balance`. */
+  read: ServiceRead<unknown>
   spelling?: DepositOptions['spelling']
   /** `rules` are checked after those of every game. */
   deposit: Pick<DepositOptions, 'memo' | 'closed' | 'beforeSending' | 'rules'>
@@ -33,7 +37,7 @@ interface GameTransferDialogProps {
 
 /** Deposits into a game and withdrawals from it, each in a tab. The open tab stays for the next time. */
 export function GameTransferDialog(props: GameTransferDialogProps) {
-  const { open, onClose, label, product, asset, balance, spelling } = props
+  const { open, onClose, label, product, asset, balance, read, spelling } = props
   const text = useText()
   const [tab, setTab] = useState<0 | 1>(0)
   const deposit = useDeposit({
@@ -67,7 +71,9 @@ export function GameTransferDialog(props: GameTransferDialogProps) {
         open={tab}
         onOpen={index => setTab(index === 0 ? 0 : 1)}
       >
-        <MoneyForm key={tab} {...forms[tab]} onCancel={onClose} />
+        <MoneyForm key={tab} {...forms[tab]} onCancel={onClose}>
+          <Outdated {...read} />
+        </MoneyForm>
       </SwipeTabs>
     </Dialog>
   )

@@ -17,8 +17,15 @@ const GRACE_MS = 6000
 
 const noSession: ServiceOutcome<unknown> = { kind: 'session', isOver: true }
 
-/** Stands beside balances that the services keep. Says so if they are from before, such as after the end of a session. */
-export function Outdated({ data, outcome, reload }: ServiceRead<unknown>) {
+interface OutdatedProps extends ServiceRead<unknown> {
+  /** On a page whose lists reach its edges. */
+  flush?: boolean
+}
+
+/**
+ * Stands beside balances, ledgers and orders that the services keep. Says so if they are from before, such as after the end of a session.
+ */
+export function Outdated({ data, outcome, reload, flush = false }: OutdatedProps) {
   const text = useText()
   // Without a connection a notice says so for the whole app.
   const hasNode = useStore(BlockchainStore, ({ phase }) => isConnected(phase))
@@ -35,7 +42,7 @@ export function Outdated({ data, outcome, reload }: ServiceRead<unknown>) {
   }, [isShown])
   if (!isShown) return null
   return (
-    <div className={styles['outdated']}>
+    <div className={`${styles['outdated']} ${flush ? styles['flush'] : ''}`}>
       <Banner level="warning">
         <div className={styles['row']}>
           <p>{text('webapp.home.newComer.outdated', { reason: missingReason(latest) })}</p>

@@ -13,7 +13,7 @@ import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { readNow } from '@domain/services/requests/readNow'
 import { useFinalWrite } from '@domain/services/requests/useFinalWrite'
-import { useServiceRead } from '@domain/services/requests/useServiceRead'
+import { type ServiceRead, useServiceRead } from '@domain/services/requests/useServiceRead'
 import { withdrawalText } from '@domain/transactions/paymentText'
 import { requireTerms, withdrawalTerms } from '@domain/transactions/requireTerms'
 import { Digits } from '@ui/Digits'
@@ -24,6 +24,7 @@ import { NotificationActions } from '@ui/messages/NotificationActions'
 import { Screen } from '@ui/Screen'
 import { TextLoading } from '@ui/TextLoading'
 import { type ReactNode, useState } from 'react'
+import { Outdated } from './Outdated'
 import styles from './OutsideWithdrawal.module.css'
 import { outsideRules } from './outsideRules'
 
@@ -41,6 +42,8 @@ interface OutsideWithdrawalProps {
   unit: string
   /** Undefined while it is loading, null if it could not be read. */
   balance: string | number | null | undefined
+  /** The read that has returned `balance`. */
+  read: ServiceRead<unknown>
   /** `minimum`: the smallest withdrawal, as text. */
   explanation(minimum: string): ReactNode
   /** Address of the wallet. It opens once the service has accepted the withdrawal, if the user is still here. */
@@ -51,7 +54,7 @@ interface OutsideWithdrawalProps {
 
 /** Pays from a product wallet to an address outside the chain, after a question. */
 export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
-  const { endpoint, terms, unit, balance, explanation, wallet, restMs = 0 } = props
+  const { endpoint, terms, unit, balance, read, explanation, wallet, restMs = 0 } = props
   const text = useText()
   const { data, loading, outcome, reload } = useServiceRead(terms.endpoint, terms.query)
   /** The terms that the open question shows. A newer reply does not change them. */
@@ -110,6 +113,7 @@ export function OutsideWithdrawal(props: OutsideWithdrawalProps) {
         // What is missing needs no terms.
         onSubmit={() => (address && amount.text ? setSubmitted(true) : ask())}
       >
+        <Outdated {...read} />
         <AddressField
           label={text('webapp.account.flash.to')}
           value={address}

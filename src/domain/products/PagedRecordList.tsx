@@ -1,3 +1,4 @@
+import { restartReads } from '@core/freshReads'
 import type { Query } from '@core/http'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { ReadAgain } from '@domain/services/requests/ReadAgain'
@@ -5,6 +6,7 @@ import { Empty } from '@ui/Empty'
 import { LoadingMark } from '@ui/LoadingMark'
 import { SkeletonRows } from '@ui/SkeletonRows'
 import { Fragment, type ReactNode, useMemo } from 'react'
+import { Outdated } from './Outdated'
 import { type RecordPage, rowsOf } from './recordPage'
 import { useText } from './text'
 import { useRecords } from './useRecords'
@@ -35,6 +37,7 @@ export function PagedRecordList<Row>({ endpoint, query, row, numberOf, emptyText
   )
   return (
     <>
+      {!failed && <Outdated flush data={pages} {...{ outcome, loading }} reload={restartReads} />}
       {rows && <ul>{rows}</ul>}
       {total === 0 && emptyText !== null && <Empty>{emptyText}</Empty>}
       {failed && <ReadAgain outcome={outcome} reload={loadMore} />}

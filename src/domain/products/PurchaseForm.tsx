@@ -23,6 +23,7 @@ import { openMessage } from '@ui/messages/openMessage'
 import { TextLoading } from '@ui/TextLoading'
 import { type ReactNode, useId, useState } from 'react'
 import { Link, useLocation, useNavigate } from 'react-router'
+import { Outdated } from './Outdated'
 import styles from './PurchaseForm.module.css'
 import { purchaseRules } from './purchaseRules'
 import { useText } from './text'
@@ -164,6 +165,7 @@ export function PurchaseForm(props: PurchaseFormProps) {
             <ReadAgainButton {...payer} />
           </Banner>
         )}
+        <Outdated {...payer} />
         {bought && (
           <Banner level="success">
             <p>{bought.answer}</p>

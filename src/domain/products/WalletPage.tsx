@@ -22,6 +22,8 @@ interface PageLink {
 /** Props of a dialog that moves money into the wallet or out of it. */
 export interface WalletDialogProps<Wallet> {
   wallet: Wallet
+  /** The read that has returned `wallet`. */
+  read: ServiceRead<unknown>
   open: boolean
   onClose(): void
 }
@@ -103,8 +105,8 @@ export function WalletPage<Wallet>(props: WalletPageProps<Wallet>) {
           </ButtonLink>
         )}
       </div>
-      {wallet && deposit.dialog({ wallet, open: dialog === 'deposit', onClose })}
-      {wallet && withdrawal.dialog({ wallet, open: dialog === 'withdrawal', onClose })}
+      {wallet && deposit.dialog({ wallet, read, open: dialog === 'deposit', onClose })}
+      {wallet && withdrawal.dialog({ wallet, read, open: dialog === 'withdrawal', onClose })}
     </Stage>
   )
 }

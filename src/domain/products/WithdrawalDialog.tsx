@@ -1,4 +1,6 @@
+import type { ServiceRead } from '@domain/services/requests/useServiceRead'
 import { MoneyDialog } from './MoneyDialog'
+import { Outdated } from './Outdated'
 import { ServiceAmount } from './ServiceAmount'
 import { useText } from './text'
 import { useWithdrawal, type WithdrawalOptions } from './useWithdrawal'
@@ -8,12 +10,14 @@ interface WithdrawalDialogProps extends Omit<WithdrawalOptions, 'balance' | 'ass
   title: string
   /** The wallet that pays. */
   wallet: { readonly assetSymbol: string; readonly balance: number | null }
+  /** The read that has returned it. */
+  read: ServiceRead<unknown>
   /** Name of that wallet. */
   from: string
 }
 
 /** Withdrawal from a product wallet to the current account on the chain. */
-export function WithdrawalDialog({ title, wallet, from, ...options }: WithdrawalDialogProps) {
+export function WithdrawalDialog({ title, wallet, read, from, ...options }: WithdrawalDialogProps) {
   const text = useText()
   const { assetSymbol: asset, balance } = wallet
   const form = useWithdrawal({ ...options, asset, balance: balance ?? undefined })
@@ -27,6 +31,8 @@ export function WithdrawalDialog({ title, wallet, from, ...options }: Withdrawal
       }}
       to={{ choices: [{ value: 'chain', label: text('zorbFunds.coinAcount') }] }}
       send={title}
-    />
+    >
+      <Outdated {...read} />
+    </MoneyDialog>
   )
 }

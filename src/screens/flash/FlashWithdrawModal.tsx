@@ -32,15 +32,17 @@ const withdrawLimits: Endpoint<OutsideTerms> = {
 /** Withdrawal of ZDV from the flash wallet to an address outside the chain. */
 export default function FlashWithdrawModal() {
   useText()
-  const { data: balances, outcome, reload } = useFlashBalances()
+  const read = useFlashBalances()
+  const { data: balances, outcome } = read
   const wallet = balances?.find(({ assetSymbol }) => assetSymbol === productAssets.ZDV.symbol)
-  if (outcome && !balances) return <ReadAgain outcome={outcome} reload={reload} />
+  if (outcome && !balances) return <ReadAgain {...read} />
   return (
     <OutsideWithdrawal
       endpoint={withdrawal}
       terms={{ endpoint: withdrawLimits, query: { symbol: productAssets.ZDV.symbol } }}
       unit="ZDV"
       balance={wallet ? wallet.balance : balances && 0}
+      read={read}
       explanation={amountLimit => (
         <SafeHtml hasAmounts html={markup('webapp.account.flash.explanation2', { amountLimit })} />
       )}

@@ -1,3 +1,4 @@
+import { Outdated } from '@domain/products/Outdated'
 import { ServiceAmount } from '@domain/products/ServiceAmount'
 import { ServiceList } from '@domain/products/ServiceList'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
@@ -22,6 +23,7 @@ export default function MiningOrder({ account: btsAccount }: { account: string }
         open={tab}
         onOpen={setTab}
       >
+        <Outdated flush {...(tab === 0 ? current : past)} />
         {tab === 0 ? (
           <ServiceList read={current} emptyText={null}>
             {order => (

@@ -1,4 +1,5 @@
 import { apiConfig } from '@core/config'
+import { Outdated } from '@domain/products/Outdated'
 import { ServiceList } from '@domain/products/ServiceList'
 import type { Params } from '@domain/services/requests/direct'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
@@ -58,6 +59,7 @@ export default function Pledge({ account: btsAccount }: { account: string }) {
         open={open}
         onOpen={index => (index === open ? read.reload() : setOpen(index === 0 ? 0 : 1))}
       >
+        <Outdated flush {...read} />
         <ServiceList read={read} emptyText={text(nothing)}>
           {order => {
             const { label, isOpen } = state(order)

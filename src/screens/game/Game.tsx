@@ -53,7 +53,7 @@ export default function Game() {
       <GameChart />
       <OrderArea game={game} />
       <Orders game={game} />
-      <GameDeposit open={isMoving} {...{ account, missing }} onClose={close} />
+      <GameDeposit open={isMoving} read={game.account} onClose={close} />
     </Screen>
   )
 }

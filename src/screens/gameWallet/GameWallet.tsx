@@ -66,7 +66,7 @@ export default function GameWallet() {
       )}
       {isMoving && wallet && (
         <GameWalletAsset
-          wallet={wallet}
+          {...{ wallet, read }}
           onClose={() => {
             setMoving(false)
             reload()

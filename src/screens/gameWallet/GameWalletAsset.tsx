@@ -7,6 +7,7 @@ import { plainDecimal } from '@domain/products/productRules'
 import { ServiceAmount } from '@domain/products/ServiceAmount'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { readNow } from '@domain/services/requests/readNow'
+import type { ServiceRead } from '@domain/services/requests/useServiceRead'
 import * as v from 'valibot'
 import { useText } from './text'
 import { type GameWalletAccount, gameWalletBalance, paysOut, takesDeposits } from './useGameWallet'
@@ -15,11 +16,13 @@ const endpoint: Endpoint<unknown> = { path: apiConfig.rmcFetch, data: v.unknown(
 
 interface Props {
   wallet: GameWalletAccount
+  /** The read that has returned it. */
+  read: ServiceRead<unknown>
   onClose(): void
 }
 
 /** Transfer of RMC between the chain and the game wallet. Mount it for each opening, so that it starts empty. */
-export function GameWalletAsset({ wallet, onClose }: Props) {
+export function GameWalletAsset({ wallet, read, onClose }: Props) {
   const text = useText()
   const { assetSymbol: symbol, balance } = wallet
   const rules = [withinBalance(text('webapp.account.flash.error3'))]
@@ -31,6 +34,7 @@ export function GameWalletAsset({ wallet, onClose }: Props) {
       product={text('webapp.gameWallet.gameWalletAccount')}
       asset={{ id: productAssets.RMC.id, symbol }}
       balance={<ServiceAmount amount={balance} asset={symbol} />}
+      read={read}
       spelling={plainDecimal()}
       deposit={{
         memo: PaymentMemoCode.gameWallet,

@@ -19,14 +19,16 @@ const withdrawLimits: Endpoint<OutsideTerms> = {
 /** Withdrawal from the game wallet to an address outside the chain. */
 export default function GameWalletWithdrawModal() {
   useText()
-  const { data: wallet, outcome, reload } = useGameWallet()
-  if (outcome && !wallet) return <ReadAgain outcome={outcome} reload={reload} />
+  const read = useGameWallet()
+  const { data: wallet, outcome } = read
+  if (outcome && !wallet) return <ReadAgain {...read} />
   return (
     <OutsideWithdrawal
       endpoint={withdrawal}
       terms={{ endpoint: withdrawLimits }}
       unit="RMC"
       balance={wallet?.balance}
+      read={read}
       explanation={amountLimit => (
         <SafeHtml hasAmounts html={markup('webapp.gameWallet.explanation2', { amountLimit })} />
       )}

@@ -1,3 +1,4 @@
+import { Outdated } from '@domain/products/Outdated'
 import { ServiceAmount } from '@domain/products/ServiceAmount'
 import { ServiceList } from '@domain/products/ServiceList'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
@@ -34,6 +35,7 @@ export default function ZdvOrder({ account: btsAccount }: { account: string }) {
         open={open}
         onOpen={setOpen}
       >
+        <Outdated flush {...read} />
         <ServiceList read={read}>{order => <OrderRow key={order.orderId} cells={cellsOf(order)} />}</ServiceList>
       </SwipeTabs>
     </Screen>
