@@ -1,5 +1,7 @@
+import { numeric } from '@core/schema'
 import { BlockchainActions } from '@domain/node/BlockchainStore'
 import type { ServiceOutcome } from '@domain/services/requests/judgeReply'
+import { useServiceRead } from '@domain/services/requests/useServiceRead'
 import { AccountActions } from '@domain/user/AccountActions'
 import { drawText } from '@testing/drawText'
 import { memoryStorage } from '@testing/memoryStorage'
@@ -38,5 +40,35 @@ test.each([
   drawing.draw(balances)
   if (mark) expect(drawing.text()).toContain(mark)
   else expect(drawing.text()).toBe('')
+  drawing.remove()
+})
+
+function Wallet() {
+  const read = useServiceRead({ path: '/api/balance', data: numeric })
+  return (
+    <>
+      {read.data}
+      <Outdated {...read} />
+    </>
+  )
+}
+
+test('a balance from an earlier visit is marked if the services do not answer', async () => {
+  AccountActions.setToken('session-1')
+  BlockchainActions.updatePhase('ready')
+  vi.stubGlobal('fetch', async () => Response.json({ code: '1', data: 100 }))
+  const earlier = drawText(<Wallet />)
+  await vi.advanceTimersByTimeAsync(10_000)
+  earlier.draw(<Wallet />)
+  expect(earlier.text()).toBe('100')
+  earlier.remove()
+  vi.stubGlobal('fetch', () => new Promise(() => {}))
+  const drawing = drawText(<Wallet />)
+  Object.assign(document, { documentElement: { dataset: {} } })
+  drawing.draw(<Wallet />)
+  expect(drawing.text()).toBe('100')
+  await vi.advanceTimersByTimeAsync(6100)
+  drawing.draw(<Wallet />)
+  expect(drawing.text()).toContain('100这些信息可能不是最新的。')
   drawing.remove()
 })

@@ -25,14 +25,15 @@ interface OutdatedProps extends ServiceRead<unknown> {
 /**
  * Stands beside balances, ledgers and orders that the services keep. Says so if they are from before, such as after the end of a session.
  */
-export function Outdated({ data, outcome, reload, flush = false }: OutdatedProps) {
+export function Outdated({ data, isKept = false, outcome, reload, flush = false }: OutdatedProps) {
   const text = useText()
   // Without a connection a notice says so for the whole app.
   const hasNode = useStore(BlockchainStore, ({ phase }) => isConnected(phase))
   // Another read may have noticed that the session has ended, and this one may have stopped polling since.
   const hasSession = useStore(AccountStore, ({ token }) => token !== undefined)
   const latest = hasSession ? outcome : noSession
-  const isOld = data !== undefined && latest !== undefined && answeredData(latest) === undefined
+  const isMissing = latest !== undefined && answeredData(latest) === undefined
+  const isOld = data !== undefined && (isMissing || isKept)
   const isShown = useIsLasting(isOld && hasNode, GRACE_MS)
   const wasShown = useRef(false)
   useLayoutEffect(() => {
@@ -45,7 +46,7 @@ export function Outdated({ data, outcome, reload, flush = false }: OutdatedProps
     <div className={`${styles['outdated']} ${flush ? styles['flush'] : ''}`}>
       <Banner level="warning">
         <div className={styles['row']}>
-          <p>{text('webapp.home.newComer.outdated', { reason: missingReason(latest) })}</p>
+          <p>{text('webapp.home.newComer.outdated', { reason: isMissing ? missingReason(latest) : '' })}</p>
           <ReadAgainButton outcome={latest} reload={reload} />
         </div>
       </Banner>

@@ -5,7 +5,7 @@ import { queryClient } from '@core/queryClient'
 import { useStore } from '@core/useStore'
 import { AccountStore } from '@domain/user/AccountStore'
 import { type QueryKey, useQuery } from '@tanstack/react-query'
-import { useRef } from 'react'
+import { useRef, useState } from 'react'
 import { asUser } from './asUser'
 import { direct, type ReadCall, serviceLanguage } from './direct'
 import type { Endpoint } from './Endpoint'
@@ -14,6 +14,8 @@ import { answeredData, type ServiceOutcome } from './judgeReply'
 export interface ServiceRead<Data> {
   /** From the last reply to this request that had data. A refusal or failure does not change it. */
   readonly data: Data | undefined
+  /** Whether `data` are from an earlier visit of the page, and no request of this one has ended yet. */
+  readonly isKept?: boolean
   /** The result of the last request. Undefined until the first one has ended. */
   readonly outcome: ServiceOutcome<Data> | undefined
   /** Whether the first request is running. */
@@ -132,8 +134,11 @@ export function useServiceRead<Data>(
     },
     queryClient,
   )
+  /** Whether an earlier visit has left data. A read without any can be reset, after which `isFetchedAfterMount` counts wrongly. */
+  const [hadData] = useState(read.data?.data !== undefined)
   return {
     data: read.data?.data,
+    isKept: hadData && !read.isFetchedAfterMount,
     outcome: read.data?.outcome,
     loading: read.isLoading,
     // Without data the query is reset, so that `loading` is true again.
