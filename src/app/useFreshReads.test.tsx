@@ -76,6 +76,47 @@ test('reads that have failed are repeated once a node is back, others are not', 
   drawing.remove()
 })
 
+test.each([
+  ['brings data', { code: '1', data: 'today' }, 'today'],
+  ['refuses', { code: '0', msg: 'Closed' }, 'none'],
+])('a read without an answer is repeated until one %s, however long that takes', async (_, answer, shown) => {
+  vi.useFakeTimers()
+  const replies = [Response.error(), Response.json({ error: 'Bad Gateway' }, { status: 502 })]
+  const ask = vi.fn(async () => replies[ask.mock.calls.length % 2]?.clone())
+  vi.stubGlobal('fetch', ask)
+  const drawing = drawText(<Page />)
+  await vi.advanceTimersByTimeAsync(600_000)
+  expect(drawing.text()).toBe('none')
+  ask.mockImplementation(async () => Response.json(answer))
+  await vi.advanceTimersByTimeAsync(53_000)
+  expect(drawing.text()).toBe(shown)
+  ask.mockClear()
+  await vi.advanceTimersByTimeAsync(600_000)
+  expect(ask).not.toHaveBeenCalled()
+  drawing.remove()
+})
+
+function TwoReads() {
+  useFreshReads(true)
+  const [first, second] = [useServiceRead(report, { day: 1 }), useServiceRead(report, { day: 2 })]
+  return `${first.data} ${second.data}`
+}
+
+test('while the services are away, one read at a time is repeated, and all of them after an answer', async () => {
+  vi.useFakeTimers()
+  const ask = vi.fn<(url: string) => Promise<Response>>(async () => Response.error())
+  vi.stubGlobal('fetch', ask)
+  const drawing = drawText(<TwoReads />)
+  await vi.advanceTimersByTimeAsync(1000)
+  ask.mockClear()
+  await vi.advanceTimersByTimeAsync(105_000)
+  expect(ask.mock.calls.map(([url]) => new URL(url).searchParams.get('day'))).toEqual(['1', '2'])
+  ask.mockImplementation(async url => Response.json({ code: '1', data: `day ${new URL(url).searchParams.get('day')}` }))
+  await vi.advanceTimersByTimeAsync(53_000)
+  expect(drawing.text()).toBe('day 1 day 2')
+  drawing.remove()
+})
+
 test.each<[what: string, type: string, target: (phone: { connection: EventTarget }) => EventTarget]>([
   ['is back on a network', 'wifi', () => network],
   ['goes from Wi-Fi to the mobile network', 'cellular', phone => phone.connection],

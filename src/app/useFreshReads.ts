@@ -1,18 +1,26 @@
-import { refreshReads, resumeReads } from '@core/freshReads'
+import { refreshReads, repeatReads, resumeReads } from '@core/freshReads'
 import { queryClient } from '@core/queryClient'
 import type { ServiceOutcome } from '@domain/services/requests/judgeReply'
 import type { ServiceRead } from '@domain/services/requests/useServiceRead'
 import { resumeSession } from '@domain/services/session/renewSession'
 import { SessionStore } from '@domain/services/session/SessionStore'
 import { AccountStore } from '@domain/user/AccountStore'
+import type { Query } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { followNetwork } from './followNetwork'
 
 const AWAY_MS = 30_000
 
 /**
+ * Counted from the start of the app, so that the requests of all phones are spread over it when the services are back. A quiet read without
+ * an answer takes 50 seconds: with a shorter interval the next one would start a whole interval later.
+ */
+const REPEAT_MS = 52_000
+
+/**
  * Repeats the reads on the screen when the user returns to the app after half a minute or more, and when the phone is back on a network
  * or changes it. Also when another page has logged in after the end of a session, and if some have failed while there was no node.
+ * Those without an answer are repeated until there is one: the services can be away for longer than `refreshReads` lasts.
  */
 export function useFreshReads(hasNode: boolean): void {
   useEffect(() => {
@@ -24,6 +32,13 @@ export function useFreshReads(hasNode: boolean): void {
       seenAt = Date.now()
       if (awayMs >= AWAY_MS) userReturned().catch(console.warn)
     }, 1000)
+    return () => clearInterval(timer)
+  }, [])
+
+  useEffect(() => {
+    const timer = setInterval(() => {
+      if (!document.hidden) void repeatFailed()
+    }, REPEAT_MS)
     return () => clearInterval(timer)
   }, [])
 
@@ -62,13 +77,35 @@ async function userReturned(): Promise<void> {
   if (hasReads('session')) await resumeSession()
 }
 
-/** Whether a read on the screen has ended with this kind of outcome. Ledgers have it in their error, those of the partner have none. */
-function hasReads(kind: ServiceOutcome<unknown>['kind']): boolean {
-  const reads = queryClient.getQueryCache().findAll({ queryKey: ['services'], type: 'active' })
-  return reads.some(({ state: { data, error } }) => {
-    const { outcome } = ((error ?? data) as Ended | undefined) ?? {}
-    return (outcome?.kind ?? (error && 'failed')) === kind
-  })
+/** Repeats one read without an answer, and the others once it has got one: services that are starting again get few requests. */
+async function repeatFailed(): Promise<void> {
+  const [longest] = readsWith('failed').sort((a, b) => endedAt(a) - endedAt(b))
+  if (!longest) return
+  await repeatReads([longest])
+  if (endOf(longest) !== 'failed') await repeatReads(readsWith('failed'))
 }
 
+/** Whether a read on the screen has ended with this kind of outcome. */
+function hasReads(kind: Kind): boolean {
+  return readsWith(kind).length > 0
+}
+
+function readsWith(kind: Kind): Query[] {
+  const reads = queryClient.getQueryCache().findAll({ queryKey: ['services'], type: 'active' })
+  return reads.filter(read => endOf(read) === kind)
+}
+
+function endedAt({ state }: Query): number {
+  return Math.max(state.dataUpdatedAt, state.errorUpdatedAt)
+}
+
+/** Returns the kind of a read's last outcome. Ledgers have it in their error, those of the partner have none. */
+function endOf({ state: { data, error } }: Query): Kind | undefined {
+  const { outcome } = ((error ?? data) as Ended | undefined) ?? {}
+  // A proxy has answered in place of the services.
+  if (outcome?.kind === 'refused' && outcome.isForeign) return 'failed'
+  return outcome?.kind ?? (error ? 'failed' : undefined)
+}
+
+type Kind = ServiceOutcome<unknown>['kind']
 type Ended = Partial<Pick<ServiceRead<unknown>, 'outcome'>>

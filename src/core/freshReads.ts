@@ -24,6 +24,11 @@ export function refreshReads(): Promise<void> {
   })
 }
 
+/** Repeats some reads quietly and once. Lets running ones go on. */
+export function repeatReads(some: readonly Query[]): Promise<void> {
+  return quietly(() => queryClient.refetchQueries({ predicate: read => some.includes(read) }, { cancelRefetch: false }))
+}
+
 /** Restarts the reads on the screen quietly, because running ones may get no answer: when the user or the network is back. */
 export function resumeReads(): Promise<void> {
   // Not those that have failed before, such as by a login that the user has declined.

@@ -63,6 +63,44 @@ test('a refusal of the next page is told, one of its repetition is not', async (
   drawing.remove()
 })
 
+test('the reason why the next page is missing stays until the services answer', async () => {
+  vi.stubGlobal('localStorage', memoryStorage(new Map()))
+  const away = new Response()
+  const page = () => Response.json({ code: '1', data: first })
+  const replies = [page(), away, away, page(), away]
+  vi.stubGlobal('fetch', async () => replies.shift())
+  const drawing = drawText(<Ledger />)
+  await vi.waitFor(() => expect(drawing.text()).toBe('a more'))
+  ledger.loadMore()
+  await vi.waitFor(() => expect(drawing.text()).toBe('a failed'))
+  await refreshReads()
+  expect([drawing.text(), ledger.outcome?.kind, replies.length]).toEqual(['a failed', 'failed', 2])
+  await refreshReads()
+  await vi.waitFor(() => expect(drawing.text()).toBe('a more'))
+  await refreshReads()
+  await vi.waitFor(() => expect(ledger.outcome?.kind).toBe('failed'))
+  expect([drawing.text(), replies.length]).toEqual(['a more', 0])
+  drawing.remove()
+})
+
+test('a first page that is missing is requested again without a sign, but not after a tap', async () => {
+  vi.stubGlobal('localStorage', memoryStorage(new Map()))
+  const replies = [new Response()]
+  let answer = (_: Response) => {}
+  vi.stubGlobal('fetch', async () => replies.shift() ?? new Promise<Response>(resolve => (answer = resolve)))
+  const drawing = drawText(<Ledger />)
+  await vi.waitFor(() => expect(drawing.text()).toBe(' failed'))
+  void refreshReads()
+  await new Promise(resolve => setTimeout(resolve))
+  expect([drawing.text(), ledger.outcome?.kind]).toEqual([' failed', 'failed'])
+  ledger.loadMore()
+  await vi.waitFor(() => expect(drawing.text()).toBe(' loading'))
+  answer(Response.json({ code: '1', data: first }))
+  await vi.waitFor(() => expect(drawing.text()).toBe('a more'))
+  expect(ledger.outcome).toBeUndefined()
+  drawing.remove()
+})
+
 test('the next page takes the place of a repetition, which follows it, and two taps send one request', async () => {
   vi.stubGlobal('localStorage', memoryStorage(new Map()))
   const page = (list: readonly string[], pageNum = 1) =>

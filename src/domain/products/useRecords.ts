@@ -1,6 +1,7 @@
 import { refreshReads } from '@core/freshReads'
 import type { Query } from '@core/http'
 import { queryClient } from '@core/queryClient'
+import { useFailure } from '@core/useFailure'
 import { useStore } from '@core/useStore'
 import { serviceLanguage } from '@domain/services/requests/direct'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
@@ -8,7 +9,7 @@ import { answeredData, type ServiceOutcome } from '@domain/services/requests/jud
 import { readForPage, readQuietly } from '@domain/services/requests/useServiceRead'
 import { AccountStore } from '@domain/user/AccountStore'
 import { useInfiniteQuery } from '@tanstack/react-query'
-import { useId } from 'react'
+import { useId, useState } from 'react'
 import { nextPage, type RecordPage } from './recordPage'
 
 class MissingPageError extends Error {
@@ -43,26 +44,33 @@ export function useRecords<Row>(endpoint: Endpoint<RecordPage<Row>>, query: (pag
     },
     queryClient,
   )
-  const { data, error, isFetching, isFetchingNextPage, isFetchNextPageError, hasNextPage } = read
+  const { data, isFetching, isFetchingNextPage, hasNextPage } = read
+  const { error, reload } = useFailure(queryKey, read)
+  /** Whether there is no first page. */
+  const isMissing = !data && error !== null
+  /** Whether the last request for another page has failed. The query forgets that when it is repeated. */
+  const [hasMissedMore, setMissedMore] = useState(false)
+  if (hasMissedMore && !error) setMissedMore(false)
   return {
     /** Pages loaded so far. Undefined before the first one. */
     pages: data?.pages,
     /** Number of records on all pages. */
     total: data?.pages.at(-1)?.total,
     hasMore: hasNextPage,
-    /** Whether the user waits for a page. A repetition of those that are there does not show. */
-    loading: isFetching && (!data || isFetchingNextPage),
+    /** Whether the user waits for a page. A repetition does not show. */
+    loading: isFetching && !isMissing && (!data || isFetchingNextPage),
     /** Whether the last request for a page has brought none. */
-    failed: !isFetching && (data ? isFetchNextPageError : error !== null),
+    failed: isMissing || (hasMissedMore && !isFetchingNextPage),
     /** What the services have answered instead. */
     outcome: error instanceof MissingPageError ? error.outcome : undefined,
     /** Requests the next page, or repeats the request for the first one. */
     async loadMore() {
-      if (!data) return void read.refetch({ cancelRefetch: false })
+      if (!data) return reload()
       // The next page takes the place of a repetition. A second tap does not send again.
       const { fetchStatus, fetchMeta } = queryClient.getQueryState(queryKey) ?? {}
       const isRepetition = fetchStatus === 'fetching' && !fetchMeta?.fetchMore
       const { isError } = await read.fetchNextPage({ cancelRefetch: isRepetition })
+      setMissedMore(isError)
       // Records may have moved from one of the earlier pages to this one. After an error a repetition would hide the reason.
       if (isRepetition && !isError) void refreshReads()
     },

@@ -17,13 +17,13 @@ interface TradePairs {
 
 /** Returns the stored pair list at once, then that of the services. Reloads it every five minutes while mounted. */
 export function useTradePairs(): TradePairs {
-  const { data, isFetchedAfterMount, error, refetch } = useQuery(
+  const { data, isFetchedAfterMount, isSuccess, error, refetch } = useQuery(
     { ...tradePairsQuery, refetchInterval: REFRESH_MS },
     queryClient,
   )
   return {
     pairs: data,
-    confirmed: isFetchedAfterMount && !error,
+    confirmed: isFetchedAfterMount && isSuccess,
     failure: error ? messageOf(error) : undefined,
     reload: () => void refetch(),
   }
