@@ -137,6 +137,35 @@ test('a deposit page shows no terms that the services do not confirm, and reads 
   await expect(terms).toHaveCount(0)
 })
 
+test('deposit pages opened while the services are away wait for them, and then show address and terms', async ({
+  page,
+  world,
+}) => {
+  await page.clock.install()
+  // So that the phone has no stored list of coins either.
+  await world.control('endpoint.disturb', { path: 'wallet/asset', do: 'cut' })
+  await logIn(page)
+  await world.control('endpoint.disturb', { path: 'getAddress*', do: 'cut' })
+  for (const [path, shown] of [
+    ['rechargrCoin/zorb.usdt&13&0', '0.001 BTC'],
+    ['kvq_transfer/0', 'QR code of'],
+  ] as const) {
+    await page.goto(`/#/${path}`)
+    const again = page.getByRole('button', { name: 'Load again' })
+    await expect(again).toBeVisible()
+    const repeated = page.waitForEvent('requestfailed')
+    await page.clock.runFor(30_000)
+    await repeated
+    await expect(again).toBeVisible()
+    await world.control('endpoint.calm')
+    await expect(async () => {
+      await page.clock.runFor(30_000)
+      await expect(page.getByText(shown)).toBeVisible({ timeout: 1000 })
+    }).toPass()
+    await world.control('endpoint.disturb', { path: 'getAddress*', do: 'cut' })
+  }
+})
+
 test('the pages of the wallet fit a phone 320 px wide in every language', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 })
   await logIn(page)

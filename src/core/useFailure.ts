@@ -1,6 +1,13 @@
-import type { QueryKey, UseQueryResult } from '@tanstack/react-query'
+import type { Query, QueryKey, UseQueryResult } from '@tanstack/react-query'
 import { useState } from 'react'
 import { queryClient } from './queryClient'
+
+const RETRY_MS = 30_000
+
+/** `refetchInterval` that repeats a failed query until it succeeds. `useFreshReads` does that for those with the key "services". */
+export function afterFailure({ state }: Pick<Query, 'state'>): number | false {
+  return state.error !== null && RETRY_MS
+}
 
 type Read = Pick<UseQueryResult, 'data' | 'error' | 'errorUpdateCount' | 'refetch'>
 

@@ -1,5 +1,6 @@
 import { queryClient } from '@core/queryClient'
 import { messageOf } from '@core/UserError'
+import { afterFailure, useFailure } from '@core/useFailure'
 import { type GatewayTradePair, tradePairsQuery } from '@domain/services/ZorbDexMethod'
 import { useQuery } from '@tanstack/react-query'
 
@@ -17,14 +18,15 @@ interface TradePairs {
 
 /** Returns the stored pair list at once, then that of the services. Reloads it every five minutes while mounted. */
 export function useTradePairs(): TradePairs {
-  const { data, isFetchedAfterMount, isSuccess, error, refetch } = useQuery(
-    { ...tradePairsQuery, refetchInterval: REFRESH_MS },
+  const read = useQuery(
+    { ...tradePairsQuery, refetchInterval: query => afterFailure(query) || REFRESH_MS },
     queryClient,
   )
+  const { error, reload } = useFailure(tradePairsQuery.queryKey, read)
   return {
-    pairs: data,
-    confirmed: isFetchedAfterMount && isSuccess,
+    pairs: read.data,
+    confirmed: read.isFetchedAfterMount && !error,
     failure: error ? messageOf(error) : undefined,
-    reload: () => void refetch(),
+    reload,
   }
 }

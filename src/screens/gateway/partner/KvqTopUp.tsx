@@ -1,5 +1,6 @@
 import { queryClient } from '@core/queryClient'
 import { messageOf } from '@core/UserError'
+import { afterFailure, useFailure } from '@core/useFailure'
 import { formatCommaAmount } from '@domain/money/amountText'
 import { plainNumber } from '@domain/money/plainNumber'
 import { AmountField } from '@domain/paying/AmountField'
@@ -36,17 +37,21 @@ export function KvqTopUp({ account }: { account: string }) {
   )
   // Nothing can check a deposit, which comes from outside: it shows no rate of an earlier visit.
   const rates = useQuery({ ...ratesQuery, refetchInterval: REFRESH_MS }, queryClient)
+  const addressKey = ['partner', 'depositAddress', account, coin]
   const deposit = useQuery(
     {
-      queryKey: ['partner', 'depositAddress', account, coin],
+      queryKey: addressKey,
       queryFn: () => partnerGateway.depositAddress(account, coin),
+      refetchInterval: afterFailure,
       gcTime: 0,
     },
     queryClient,
   )
   const address = deposit.data
+  const rateFailure = useFailure(ratesQuery.queryKey, rates)
+  const addressFailure = useFailure(addressKey, deposit)
+  const failed = [rateFailure, addressFailure].filter(({ error }) => error !== null)
   const rate = rates.isFetchedAfterMount && !rates.isError ? rates.data?.get(coin)?.tradeRate : undefined
-  const failed = [rates, deposit].filter(read => read.isError)
   const paid = amount.text === '' ? USUAL_AMOUNT : amount.error ? undefined : amount.amount
   const gained = rate && formatCommaAmount(paid ? new Big(rate).times(paid).toFixed() : '0')
   const unknown = rates.isFetchedAfterMount ? '--' : '…'
@@ -87,7 +92,7 @@ export function KvqTopUp({ account }: { account: string }) {
                 {address}
               </button>
             )}
-            {deposit.isLoading && (
+            {!address && !addressFailure.error && (
               <p className={styles['address']}>
                 <Pending when>{SAMPLE}</Pending>
               </p>
@@ -96,7 +101,7 @@ export function KvqTopUp({ account }: { account: string }) {
         </div>
       </dl>
       {failed[0] && (
-        <LoadAgain onRetry={() => failed.forEach(read => void read.refetch())}>{messageOf(failed[0].error)}</LoadAgain>
+        <LoadAgain onRetry={() => failed.forEach(read => void read.reload())}>{messageOf(failed[0].error)}</LoadAgain>
       )}
       <p className={styles['notice']}>
         {text('gateway.attention')}

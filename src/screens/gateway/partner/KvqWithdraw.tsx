@@ -1,5 +1,6 @@
 import { queryClient } from '@core/queryClient'
 import { messageOf } from '@core/UserError'
+import { afterFailure, useFailure } from '@core/useFailure'
 import { AssetName } from '@domain/live/AssetName'
 import { useAccount } from '@domain/live/useChainObject'
 import { formatCommaAmount, serviceAmountText } from '@domain/money/amountText'
@@ -75,8 +76,10 @@ function KvqForm({ account, asset, balance, last, onSent }: KvqFormProps) {
   const [coin, setCoin] = useState(last.coin)
   const [address, setAddress] = useState('')
   const [isTyped, setTyped] = useState(false)
-  const rates = useQuery(ratesQuery, queryClient)
-  const gate = useQuery(gateQuery(coin), queryClient)
+  const rates = useQuery({ ...ratesQuery, refetchInterval: afterFailure }, queryClient)
+  const gate = useQuery({ ...gateQuery(coin), refetchInterval: afterFailure }, queryClient)
+  const rateFailure = useFailure(ratesQuery.queryKey, rates)
+  const gateFailure = useFailure(gateQuery(coin).queryKey, gate)
   const { valid, check } = useAddressCheck(address, coin, partnerGateway.isAddress)
   const { fee, feeAsset } = useFee('transfer', { payer: useAccount(account)?.id })
 
@@ -84,8 +87,8 @@ function KvqForm({ account, asset, balance, last, onSent }: KvqFormProps) {
   const amount = useAmount({ precision: asset.precision, balance, ...kvqRules(rate) })
   const gatewayFee = gate.data && partnerFee(gate.data, amount.amount)
   const terms = rate && gate.data && { rate, gate: gate.data }
-  const error = rates.error ?? gate.error
-  const hasFailed = rates.isLoadingError || gate.isLoadingError || (rates.data && !rate)
+  const error = (!rates.data && rateFailure.error) || (!gate.data && gateFailure.error)
+  const hasFailed = error || (rates.data && !rate)
 
   const withdrawing = usePaymentTask(async tap => {
     const units = toChainAmount(amount.check() ?? '', asset.precision)
@@ -133,7 +136,7 @@ function KvqForm({ account, asset, balance, last, onSent }: KvqFormProps) {
         </div>
       </dl>
       {hasFailed ? (
-        <LoadAgain onRetry={() => [rates, gate].forEach(read => void read.refetch())}>
+        <LoadAgain onRetry={() => [rateFailure, gateFailure].forEach(read => void read.reload())}>
           {error ? messageOf(error) : text('app.service_refused')}
         </LoadAgain>
       ) : (

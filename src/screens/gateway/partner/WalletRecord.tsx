@@ -4,6 +4,7 @@ import type { gateway } from '@core/i18n/texts/gateway'
 import { queryClient } from '@core/queryClient'
 import type { Schema } from '@core/schema'
 import { messageOf } from '@core/UserError'
+import { useFailure } from '@core/useFailure'
 import { useQuery } from '@tanstack/react-query'
 import { LoadAgain } from '@ui/LoadAgain'
 import { RecordTable } from '@ui/RecordTable'
@@ -45,10 +46,11 @@ const ledgers: readonly Ledger[] = [
 export default function WalletRecord({ account }: { account: string }) {
   const text = useText()
   const [{ ledger, count }, choose] = useState({ ledger: firstLedger, count: 0 })
-  const { data, error, refetch } = useQuery(
+  // Read again after a payment, as the lists of the services are.
+  const queryKey = ['services', 'partner', account, ledger.path, count]
+  const read = useQuery(
     {
-      // Read again after a payment, as the lists of the services are.
-      queryKey: ['services', 'partner', account, ledger.path, count],
+      queryKey,
       queryFn: async () => ({
         ledger,
         records: await partnerGateway.records(ledger.path, ledger.rows, { [ledger.account]: account }),
@@ -57,6 +59,8 @@ export default function WalletRecord({ account }: { account: string }) {
     },
     queryClient,
   )
+  const { data } = read
+  const { error, reload } = useFailure(queryKey, read)
   // A list stays until the next one has arrived.
   const [shown, show] = useState(data)
   if (data && data !== shown) show(data)
@@ -82,7 +86,7 @@ export default function WalletRecord({ account }: { account: string }) {
           </Menu.Portal>
         </Menu.Root>
       </header>
-      {error && <LoadAgain onRetry={() => void refetch()}>{messageOf(error)}</LoadAgain>}
+      {error && <LoadAgain onRetry={reload}>{messageOf(error)}</LoadAgain>}
       {(shown || !error) && (
         <RecordTable
           heads={[text('webapp.wallet.amount'), text('webapp.wallet.status'), text('webapp.wallet.createTime')]}
