@@ -1,5 +1,8 @@
 import type { Page } from '@playwright/test'
+import { anyOf } from '../sandbox/chain/createAccount.ts'
+import { emptyOptions } from '../sandbox/chain/putAccount.ts'
 import { chainId } from '../sandbox/chain/seed.ts'
+import { keyOfSeed } from '../sandbox/chain/signatures.ts'
 import { storedWallet, writeStoredWallet } from '../sandbox/wallet/storedWallet.ts'
 import { cutOff } from './cutOff'
 import { expectAccessible } from './expectAccessible'
@@ -157,6 +160,24 @@ test('when the session has ended, one password brings a new one, and the user ne
   await dialog.getByRole('button', { name: 'cancel' }).click()
   await page.locator('main [type=submit]').click()
   await expect(page.getByRole('textbox')).toBeVisible()
+})
+
+test('an open question takes the new password once another device has changed it', async ({ page, world }) => {
+  await startAs(page, harbor)
+  await page.goto('/#/transfer?asset=ZORB.USDT&amount=2&to=brook-8&memo=thanks')
+  await page.getByRole('button', { name: 'send' }).click()
+  const field = page.getByLabel('Password of harbor-7')
+  await expect(field).toBeVisible()
+  const key = keyOfSeed('harbor-7activelouder-lantern-20')
+  const update = { account: '1.2.1124470', active: anyOf(key), new_options: emptyOptions(key) }
+  await world.control('chain.act', { as: harbor.account, operation: 'account_update', fields: update })
+  // Its effect shows that the page also has the new keys.
+  const payment = { from: '1.2.1124512', to: '1.2.1124470', amount: { amount: 100_000_000, asset_id: '1.3.4344' } }
+  await world.control('chain.act', { as: marble.account, operation: 'transfer', fields: payment })
+  await expect(page.getByText('12,580.3521')).toBeVisible()
+  await field.fill('louder-lantern-20')
+  await page.keyboard.press('Enter')
+  await expect(page.getByRole('dialog')).toHaveCount(0)
 })
 
 test('a code by keyboard alone, after a wrong one', async ({ page, world }) => {

@@ -5,7 +5,13 @@ import { AccountStore } from '@domain/user/AccountStore'
 import { findClosedWallet } from '@domain/wallet/findClosedWallet'
 import type { UnlockNeed } from '@domain/wallet/keys/keyring'
 import { PrivateKeyStore } from '@domain/wallet/keys/PrivateKeyStore'
-import { openersOf, takesEachSigner, WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/keys/unlock'
+import {
+  currentNeed,
+  openersOf,
+  takesEachSigner,
+  WalletUnlockActions,
+  WalletUnlockStore,
+} from '@domain/wallet/keys/unlock'
 import { Dialog } from '@ui/dialogs/Dialog'
 import { Submit } from '@ui/fields/Submit'
 import { useTask } from '@ui/useTask'
@@ -96,9 +102,9 @@ function useClosedWallet(need: UnlockNeed, isRefused: boolean): string | undefin
 function usePasswordLabel(need: UnlockNeed): string {
   const text = useText()
   useStore(PrivateKeyStore, state => state.keys) // The wallet may open while the dialog is open.
-  // The chain may name the account's keys only now.
+  // The chain may name the account's keys only now, or other ones.
   return useChain(() => {
-    const { account, wallet } = openersOf(need)
+    const { account, wallet } = openersOf(currentNeed(need))
     if (account && wallet) return text('wallet.password_of_either', { account, wallet })
     return wallet
       ? text('wallet.password_of_wallet', { wallet })

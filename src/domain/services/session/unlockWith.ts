@@ -5,7 +5,7 @@ import { lookUpAccount } from '@domain/transactions/findOnChain'
 import { AccountStore } from '@domain/user/AccountStore'
 import { matchKeys } from '@domain/wallet/keys/accountKeys'
 import { keyring, type OpenKeys, type UnlockNeed } from '@domain/wallet/keys/keyring'
-import { openersOf, validatePassword, WalletUnlockActions } from '@domain/wallet/keys/unlock'
+import { currentNeed, openersOf, validatePassword, WalletUnlockActions } from '@domain/wallet/keys/unlock'
 import { notifyError } from '@ui/messages/notifyError'
 import { holdsMemoKey } from '../requests/secureRequest'
 import { endSession } from './endSession'
@@ -27,7 +27,7 @@ export async function unlockWith(password: string, need: UnlockNeed, dismissed: 
     })
   }
   if (dismissed.aborted) return
-  const keys = validatePassword(password, need)
+  const keys = validatePassword(password, currentNeed(need))
   if (!keys && isPasswordOfUser(password)) throw new UserError(text('wallet.other_key'))
   if (!keys) throw new WrongPasswordError(text('wallet_passworkErrMsg'))
   if (await openSession(keys, dismissed)) WalletUnlockActions.change(keys)

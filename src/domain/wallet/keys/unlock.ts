@@ -158,6 +158,15 @@ export function takesEachSigner(need: UnlockNeed): boolean {
   return need !== 'wallet' && !!known && signersOf(known).every(key => need.includes(key))
 }
 
+/**
+ * Returns what a waiting request needs now: another device may change the account's password while the dialog is open. If no password
+ * opens the keys any more, those that the account has since take their place.
+ */
+export function currentNeed(need: UnlockNeed): UnlockNeed {
+  const account = ChainStore.getAccount(AccountStore.getState().currentAccount)
+  return account && need !== 'wallet' && !isOnPhone(need) ? publicKeysOf(account) : need
+}
+
 /** Whether what is needed is open, or a password can open it. */
 export function isOnPhone(need: UnlockNeed): boolean {
   if (keyring.isOpen(need)) return true
