@@ -162,7 +162,10 @@ test('when the session has ended, one password brings a new one, and the user ne
   await expect(page.getByRole('textbox')).toBeVisible()
 })
 
-test('an open question takes the new password once another device has changed it', async ({ page, world }) => {
+test('an open question takes the new password once another device has changed it, and the payment goes on', async ({
+  page,
+  world,
+}) => {
   await startAs(page, harbor)
   await page.goto('/#/transfer?asset=ZORB.USDT&amount=2&to=brook-8&memo=thanks')
   await page.getByRole('button', { name: 'send' }).click()
@@ -177,7 +180,7 @@ test('an open question takes the new password once another device has changed it
   await expect(page.getByText('12,580.3521')).toBeVisible()
   await field.fill('louder-lantern-20')
   await page.keyboard.press('Enter')
-  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await expect(page.getByRole('dialog')).toContainText('thanks')
 })
 
 test('a code by keyboard alone, after a wrong one', async ({ page, world }) => {

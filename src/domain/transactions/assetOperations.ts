@@ -110,7 +110,7 @@ export async function issueAsset(
   const memoKey = memoKeyFor(payee, memo)
   if (memo && memoKey && !(await unlockMemoKey(issuer))) return 'cancelled'
   const issue = { issuer: issuer.id, issue_to_account: payee.id, asset_to_issue: { amount, asset_id } }
-  const sealed = memo && memoKey ? { memo: encodeMemo(issuer, memoKey, memo) } : {}
+  const sealed = memo && memoKey ? { memo: encodeMemo(await findAccount(issuer.id), memoKey, memo) } : {}
   return sendOperations([['asset_issue', { ...issue, ...sealed }]])
 }
 

@@ -8,6 +8,7 @@ import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
 import { AddressIndex } from '@domain/wallet/keys/AddressIndex'
 import { signersOf } from '@domain/wallet/keys/accountKeys'
+import { keyring } from '@domain/wallet/keys/keyring'
 import { signingWallet } from '@domain/wallet/keys/signingWallet'
 import { isOnPhone, requestUnlock } from '@domain/wallet/keys/unlock'
 import type { AbortState } from './operations'
@@ -41,7 +42,11 @@ export async function process_transaction(
   // connection there is nothing to type it for.
   const expected = signer_pubkeys ?? (await expectedKeys(tr))
   const isExpected = expected.length > 0 && isOnPhone(expected)
-  if (isExpected && !signal?.aborted && chainNode() && !(await requestUnlock(expected))) return undefined
+  if (isExpected && !signal?.aborted && chainNode()) {
+    if (!(await requestUnlock(expected))) return undefined
+    // Another device has changed the keys during the question: the node may have named the previous ones.
+    if (!keyring.isOpen(expected)) return process_transaction(tr, signer_pubkeys, signal)
+  }
   const [potential, due] = await reading
   if (signal?.aborted) return undefined
 

@@ -39,7 +39,8 @@ export async function sendTransfer(request: TransferRequest): Promise<PaymentEnd
     from: from.id,
     to: to.id,
     amount: { amount, asset_id: asset.id },
-    ...(memo && memoKey && { memo: encodeMemo(proposer ?? from, memoKey, memo) }),
+    // Read again: the account may have got another memo key during the question.
+    ...(memo && memoKey && { memo: encodeMemo(await findAccount((proposer ?? from).id), memoKey, memo) }),
   }
   const operation: NewOperation = proposer
     ? [

@@ -16,7 +16,13 @@ import { AddressIndex } from '@domain/wallet/keys/AddressIndex'
 import { signersOf } from '@domain/wallet/keys/accountKeys'
 import { decodeMemo } from '@domain/wallet/keys/decodeMemo'
 import { keyring } from '@domain/wallet/keys/keyring'
-import { openersOf, validatePassword, WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/keys/unlock'
+import {
+  currentNeed,
+  openersOf,
+  validatePassword,
+  WalletUnlockActions,
+  WalletUnlockStore,
+} from '@domain/wallet/keys/unlock'
 import { openWallet } from '@domain/wallet/openWallet'
 import { QueryObserver } from '@tanstack/react-query'
 import { memoryStorage } from '@testing/memoryStorage'
@@ -422,7 +428,7 @@ test('a memo for an account without a memo key is refused before the dialog open
 /** Unlocks as the dialog does. */
 function unlockWith(password: string): boolean {
   const { need } = WalletUnlockStore.getState()
-  const keys = need && validatePassword(password, need)
+  const keys = need && validatePassword(password, currentNeed(need))
   if (keys) WalletUnlockActions.change(keys)
   return keys !== undefined
 }
@@ -445,6 +451,22 @@ test('a new password asks at once for the owner key, and for no other that would
   WalletUnlockActions.cancel()
   expect(await task).toBe('cancelled')
 })
+
+test.each(['', 'thanks'])(
+  'a payment that waits for the password takes the new one of another device, and goes on: memo "%s"',
+  async memo => {
+    keyring.lock()
+    const task = outcomeOf({ ...payment, memo })
+    await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBeDefined())
+    const { owner, active, new_options: options } = changePassword(harbor, 'louder-lantern-20')
+    const account = world.chain.objects.need('1.2', harbor.id)
+    world.chain.change(changed => changed.putAny({ ...account, owner, active, options }))
+    await vi.waitFor(() => expect(unlockWith('louder-lantern-20')).toBe(true))
+    await until('waiting')
+    TransactionConfirmActions.broadcast()
+    expect(await task).toBe('included')
+  },
+)
 
 test('a payment that waits at "confirm" while the keys lock asks for them again, and never goes out without', async () => {
   const { task } = await begin()

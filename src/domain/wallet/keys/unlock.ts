@@ -67,7 +67,7 @@ class Store extends BaseStore<State> {
       // Undefined if the login screen has opened them.
       this.#reopen = this.getState().need
       keyring.open(keys)
-      this.#finish(({ need }) => keyring.isOpen(need))
+      this.#finish(({ need }) => keyring.isOpen(currentNeed(need)))
     })
     this.follow(WalletUnlockActions.cancel, () => this.#finish(() => false))
     this.follow(WalletUnlockActions.lock, () => {
