@@ -24,7 +24,7 @@ const ARRIVAL_MS = 10_000
 const PAUSE_MS = 1000
 
 /** Returns whether the login needs no code. */
-const loginCheck: Endpoint<boolean> = {
+export const loginCheck: Endpoint<boolean> = {
   path: apiConfig.loginCheck,
   data: v.pipe(v.unknown(), v.transform(Boolean)),
 }

@@ -223,7 +223,7 @@ test('a refused login names the clock of the phone if that is wrong', async () =
   await expect(refused()).rejects.toThrow('手机的时间不对')
 })
 
-test('a code opens the session where the services want one; without it the login fails', async () => {
+test('a code that no other device has used opens the session where the services want one; without it the login fails', async () => {
   const abandoned = signIn('marble-21', 'silver-anchor-44', onScreen)
   await vi.waitFor(() => expect(question()).toBeDefined())
   expect(session()).toEqual(loggedOut)
@@ -239,9 +239,15 @@ test('a code opens the session where the services want one; without it the login
   if (!requests) throw new Error('No code is wanted')
   const { send, verify } = codeRequests({ scene: '17', login: requests })
   const contact = { receiverType: 'email', receiver: 'marble@quarry.example' } as const
+  const { codes, sessions } = world.services.office
+  const newest = () => codes.inbox.at(-1)?.code ?? ''
   await send(contact)
-  const outcome = await verify(contact, world.services.office.codes.inbox.at(-1)?.code ?? '')
-  question()?.answer(answeredData(outcome))
+  // Another device logs in with this code.
+  codes.take(contact.receiver, '17', newest())
+  sessions.open('marble-21')
+  expect(await verify(contact, newest())).toMatchObject({ kind: 'refused', msg: 'The code is wrong.' })
+  await send(contact)
+  question()?.answer(answeredData(await verify(contact, newest())))
   expect(await login).toBe('open')
   expect(session()).toEqual({ ...loggedIn, currentAccount: 'marble-21' })
 })

@@ -7,6 +7,7 @@ import type { Endpoint } from '../requests/Endpoint'
 import { FetchUtil } from '../requests/FetchUtil'
 import type { ServiceOutcome } from '../requests/judgeReply'
 import { SecurityFetchUtils } from '../requests/SecurityFetchUtils'
+import { loginCheck } from '../session/login'
 import type { LoginRequests } from '../session/loginRequests'
 
 /** What a code is for, in the services' numbers. */
@@ -58,12 +59,19 @@ export function codeRequests(purpose: CodePurpose): CodeRequests {
   if (purpose.scene === '17') {
     const { account, get, postSecurely } = purpose.login
     const btsAccount = account.name
+    const post: ReadCall = async (endpoint, params) => {
+      const outcome = await postSecurely(endpoint, params)
+      if (outcome.kind !== 'session') return outcome
+      // The check that began the login has expired, or ended with a login on another device.
+      await postSecurely(loginCheck, { btsAccount })
+      return postSecurely(endpoint, params)
+    }
     return {
       btsAccount,
       readContacts: get,
-      send: ({ receiver }) => postSecurely(endpoints.sendSecurely, { btsAccount, receiver, scene }),
+      send: ({ receiver }) => post(endpoints.sendSecurely, { btsAccount, receiver, scene }),
       verify: ({ receiverType }, validCode) =>
-        postSecurely(endpoints.verifySecurely, { receiverType, scene, validCode, btsAccount }),
+        post(endpoints.verifySecurely, { receiverType, scene, validCode, btsAccount }),
     }
   }
   const { get } = FetchUtil

@@ -37,8 +37,8 @@ export function useVerificationCode(purpose: CodePurpose, onVerified: (data?: st
     // Such as after a double press of the enter key that has opened the form.
     if (!code.trim()) throw new UserError(text('webapp.account.certification.validCodeInput'))
     const outcome = contact && (await requests.verify(contact, code.trim()))
-    // The services have not checked the code: the user has cancelled the login that they want.
-    if (!outcome || outcome.kind === 'cancelled' || outcome.kind === 'session') return
+    // The services have not checked the code: the user has cancelled the login that they want. A login itself asks for none.
+    if (!outcome || outcome.kind === 'cancelled' || (outcome.kind === 'session' && scene !== '17')) return
     if (!isSecure) setRound(round + 1)
     if (outcome.kind !== 'done')
       throw new UserError(codeError(outcome, text('webapp.certification.validError'), hasNotice))
