@@ -11,7 +11,8 @@ import type { LoginRequests } from './loginRequests'
  * | -------- | --------------------------------------------------- | ---------------------------------------------------------- |
  * | none     | the services refuse what needs a session            | a login → held; the user closes its code dialog → declined |
  * | stored   | it is from an earlier start or another page         | the unlock dialog logs in → held; a refused request → none |
- * | held     | a login in this page has brought it (`isHeld`)      | a refused request → none, but not within 30 s of a renewal |
+ * | held     | a login in this page has brought it (`isHeld`)      | a refused request → none; within 30 s of a renewal only if |
+ * |          |                                                     | the login check also says that it has ended                |
  * | declined | none, and only the user starts a login              | the user sends a request → none, or logs in → held         |
  * |          | (`isDeclined`)                                      |                                                            |
  *

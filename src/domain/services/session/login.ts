@@ -12,6 +12,7 @@ import { NotificationActions } from '@ui/messages/NotificationActions'
 import * as v from 'valibot'
 import type { Endpoint } from '../requests/Endpoint'
 import type { ServiceOutcome } from '../requests/judgeReply'
+import { postSecurely } from '../requests/postSecurely'
 import { holdsMemoKey, sealForServices } from '../requests/secureRequest'
 import { text } from '../text'
 import { type LoginRequests, loginRequests } from './loginRequests'
@@ -102,6 +103,11 @@ export async function logIn(
     dismissed?.removeEventListener('abort', end)
     if (current === login) current = undefined
   }
+}
+
+/** Asks the services whether the session of the current account has ended, such as by a login on another device. */
+export async function hasSessionEnded(btsAccount: string): Promise<boolean> {
+  return (await postSecurely(loginCheck, { btsAccount }, TIMEOUT_MS)).kind === 'session'
 }
 
 async function takeSteps(

@@ -8,10 +8,10 @@ import { signersOf } from '@domain/wallet/keys/accountKeys'
 import { keyring } from '@domain/wallet/keys/keyring'
 import { joinUnlock } from '@domain/wallet/keys/unlock'
 import { endSession } from './endSession'
-import { isLoggingIn, type LoginEnd, logIn } from './login'
+import { hasSessionEnded, isLoggingIn, type LoginEnd, logIn } from './login'
 import { SessionStore } from './SessionStore'
 
-/** Minimum time between two renewals, in case an operation refuses every session. */
+/** Minimum time until a session that still holds is renewed again, in case an operation refuses every session. */
 const PAUSE_MS = 30_000
 
 /** The renewal that a request of the user or of a page has started. */
@@ -23,7 +23,7 @@ let newest: { readonly token: string | undefined; readonly madeAt: number } | un
 
 /**
  * Logs in again after a request that the services refused. `token`: that of the request; `isOver`: whether its session has
- * ended. Resolves to whether there is a new session. Throws if the refused session is itself from a renewal moments ago.
+ * ended. Resolves to whether there is a new session. Throws if the refused session is itself from a renewal moments ago, and still holds.
  */
 export async function renewSession(token: string | undefined, isOver: boolean): Promise<boolean> {
   const isSameUser = AccountStore.watchUser()
@@ -67,7 +67,11 @@ async function renew(isOver: boolean): Promise<boolean> {
   if (!currentAccount) return SessionStore.askLogin()
   if (isLoggingIn() || SessionStore.isDeclined) return false
   const isNew = token && newest?.token === token && performance.now() - newest.madeAt < PAUSE_MS
-  if (isNew) throw new UserError(text('app.service_refused'))
+  if (isNew) {
+    const isTaken = isOver && (await hasSessionEnded(currentAccount))
+    if (AccountStore.getState().token !== token) return false
+    if (!isTaken) throw new UserError(text('app.service_refused'))
+  }
   // Without a token no session can have ended.
   if (isOver && token) sessionEnded()
   else SessionStore.set(undefined)

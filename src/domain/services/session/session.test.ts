@@ -311,6 +311,18 @@ test('a session that ended locks the wallet and asks once; replies to the old on
   expect(WalletUnlockStore.getState().need).toBeUndefined()
 })
 
+test('a session that another device takes right after a login asks for the password again', async () => {
+  await signIn('harbor-7', 'quiet-lantern-19', onScreen)
+  const { sessions } = world.services.office
+  const read = () => FetchUtil.get(at('/api/btsaccount/getbtsAccount'), { btsAccount: 'harbor-7' })
+  for (const _ of ['once', 'and moments later']) {
+    sessions.open('harbor-7')
+    const started = read()
+    await unlock('quiet-lantern-19')
+    expect(await started).toMatchObject({ kind: 'done' })
+  }
+})
+
 test('what the user has started is sent again in the new session, once', async () => {
   await signIn('harbor-7', 'quiet-lantern-19', onScreen)
   const post = SecurityFetchUtils.post
