@@ -121,3 +121,17 @@ test('a page that the phone has frozen while it paid does not keep others from p
   await expect(page).toHaveURL(/flashExchange/)
   expect(await world.control('desk.payouts')).toHaveLength(1)
 })
+
+test('a page leaves the session to another device once another open page has learned of its login', async ({
+  page,
+  context,
+  world,
+}) => {
+  await logIn(page)
+  const locked = await context.newPage()
+  await world.control('services.endSession', { account: 'harbor-7' })
+  await locked.goto('/#/home/novice')
+  await expect(locked.getByLabel('Password of harbor-7')).toBeVisible()
+  await page.goto('/#/home/novice')
+  await expect(page.getByLabel('Password of harbor-7')).toBeVisible()
+})

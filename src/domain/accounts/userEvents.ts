@@ -48,7 +48,7 @@ import { sharedAccounts } from './newAccounts'
  * | new account with keys of the wallet          | the new one if there was none   | stays        | stay                |
  * | (`accountCreated`)                           |                                 |              |                     |
  * | change of password (`passwordChanged`)       | stays, and has a login          | stays        | locked              |
- * | end of the session (`sessionEnded`)          | stays                           | ended        | locked              |
+ * | end of the session (`renewSession`)          | stays                           | ended        | locked              |
  * | ten minutes without a request of the user    | stays                           | stays        | locked              |
  *
  * Whatever replaces an account also ends its session, locks all keys and cancels a payment that waits for a confirmation.
@@ -131,11 +131,6 @@ export function sharedAccountFound(account: string): void {
   sharedAccounts.add(account)
   forgetLinked(account)
   if (account === AccountStore.getState().currentAccount) loginOut()
-}
-
-export function sessionEnded(): void {
-  AccountActions.setToken(undefined)
-  keyring.lock()
 }
 
 /** Another wallet is open, or this one has other keys. Settles when `chooseAccount` does. */

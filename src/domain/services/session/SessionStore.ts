@@ -18,9 +18,9 @@ import type { LoginRequests } from './loginRequests'
  *
  * A log-out ends it, also by closing the code dialog without a wallet that has the account's keys. A login in another page replaces it.
  *
- * A refused request logs in at once if the keys are open, else after the unlock dialog (`renewSession`). If the services say that the
- * session is over, the keys are locked first. A read that asks for no login needs open keys (`resumeSession`). If the account is open
- * without its memo key, only an action of the user asks for that (`requestMemoKey`).
+ * A refused request logs in at once if the keys are open, else after the unlock dialog (`renewSession`). If the services have said that
+ * the session is over, to this or another open page, the keys are locked first. A read that asks for no login needs open keys
+ * (`resumeSession`). If the account is open without its memo key, only an action of the user asks for that (`requestMemoKey`).
  */
 
 /** A login that waits for a code. */
@@ -47,10 +47,18 @@ class Store extends BaseStore<State> {
 
   constructor() {
     super({ question: undefined, isLoginWanted: false })
+    AccountStore.onChanged(() => {
+      this.#token = undefined
+    })
   }
 
   get isHeld(): boolean {
     return this.#token !== undefined && this.#token === AccountStore.getState().token
+  }
+
+  /** Whether another open page has learned that the session of this one has ended. */
+  get isEndedElsewhere(): boolean {
+    return this.#token !== undefined && AccountStore.getState().token === undefined
   }
 
   /** Whether the user has closed the code dialog. Only a request of the user opens it again. */

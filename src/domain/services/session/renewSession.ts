@@ -1,6 +1,5 @@
 import { text } from '@core/i18n/text'
 import { UserError } from '@core/UserError'
-import { sessionEnded } from '@domain/accounts/userEvents'
 import { memoKeyOf } from '@domain/transactions/encodeMemo'
 import { lookUpAccount } from '@domain/transactions/findOnChain'
 import { AccountStore } from '@domain/user/AccountStore'
@@ -23,7 +22,8 @@ let newest: { readonly token: string | undefined; readonly madeAt: number } | un
 
 /**
  * Logs in again after a request that the services refused. `token`: that of the request; `isOver`: whether its session has
- * ended. Resolves to whether there is a new session. Throws if the refused session is itself from a renewal moments ago, and still holds.
+ * ended. Resolves to whether there is a new session. Throws if the refused session is itself from a renewal moments ago, unless
+ * the services say that it has ended.
  */
 export async function renewSession(token: string | undefined, isOver: boolean): Promise<boolean> {
   const isSameUser = AccountStore.watchUser()
@@ -58,7 +58,8 @@ async function noted(renewal: Promise<boolean>): Promise<boolean> {
 async function resume(currentAccount: string): Promise<boolean> {
   const account = await lookUpAccount(currentAccount)
   const memoKey = account && memoKeyOf(account)
-  if (!memoKey || !keyring.find(memoKey) || isLoggingIn() || SessionStore.isDeclined) return false
+  if (!memoKey || !keyring.find(memoKey) || isLoggingIn() || SessionStore.isDeclined || SessionStore.isEndedElsewhere)
+    return false
   return holdSession(await logIn(account, keyring.find, { isQuiet: true }))
 }
 
@@ -69,12 +70,13 @@ async function renew(isOver: boolean): Promise<boolean> {
   const isNew = token && newest?.token === token && performance.now() - newest.madeAt < PAUSE_MS
   if (isNew) {
     const isTaken = isOver && (await hasSessionEnded(currentAccount))
-    if (AccountStore.getState().token !== token) return false
+    const { token: current } = AccountStore.getState()
+    if (current !== token) return current !== undefined
     if (!isTaken) throw new UserError(text('app.service_refused'))
   }
-  // Without a token no session can have ended.
-  if (isOver && token) sessionEnded()
-  else SessionStore.set(undefined)
+  // With open keys the login below would take the session back from another device. Without a token no session can have ended.
+  if ((isOver && token) || SessionStore.isEndedElsewhere) keyring.lock()
+  SessionStore.set(undefined)
 
   const account = await lookUpAccount(currentAccount)
   if (AccountStore.getState().currentAccount !== currentAccount) return false

@@ -323,6 +323,24 @@ test('a session that another device takes right after a login asks for the passw
   }
 })
 
+test('keys stay open while another page brings the next session, and lock before this page would log in itself', async () => {
+  await signIn('harbor-7', 'quiet-lantern-19', onScreen)
+  const { sessions } = world.services.office
+  // As another page does.
+  AccountActions.setToken(undefined)
+  AccountActions.setToken(sessions.open('harbor-7'))
+  expect(await contacts()).toMatchObject({ kind: 'done' })
+  expect(session()).toEqual(loggedIn)
+
+  sessions.open('harbor-7')
+  AccountActions.setToken(undefined)
+  await resumeSession()
+  expect(session()).toEqual({ ...loggedIn, hasToken: false })
+  await contacts()
+  await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toBeDefined())
+  expect(session()).toEqual({ ...loggedIn, hasToken: false, isOpen: false })
+})
+
 test('what the user has started is sent again in the new session, once', async () => {
   await signIn('harbor-7', 'quiet-lantern-19', onScreen)
   const post = SecurityFetchUtils.post

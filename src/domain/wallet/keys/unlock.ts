@@ -160,7 +160,7 @@ export function takesEachSigner(need: UnlockNeed): boolean {
 
 /**
  * Returns what a waiting request needs now: another device may change the account's password while the dialog is open. If no password
- * opens the keys any more, those that the account has since take their place.
+ * opens the requested keys any more, returns those that the account has now.
  */
 export function currentNeed(need: UnlockNeed): UnlockNeed {
   const account = ChainStore.getAccount(AccountStore.getState().currentAccount)
