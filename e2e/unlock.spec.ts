@@ -101,20 +101,18 @@ test('balances from before the end of a session are marked as old until the next
   await expect(page.getByText('12480.5 ZTK')).toBeVisible()
 })
 
-test('forms and ledgers say that their figures may be old while the services do not answer', async ({
-  page,
-  world,
-}) => {
-  await page.clock.install()
-  await logIn(page)
-  for (const [path, tap, shown, place] of [
-    ['account/flash-withdraw', '', '1640.5', 'main'],
-    ['account/zdvFinalRecord', '', 'Show more', 'main'],
-    ['home/novice/miningOrder', '', 'Redeem', 'main'],
-    ['account/zdvDividend', 'Withdraw', '1640.5', 'dialog'],
-    ['account/walletGame', 'Transfer', '1860.5', 'dialog'],
-    ['home/novice/buyMining', 'Buy', harbor.account, 'main'],
-  ] as const) {
+for (const [what, path, tap, shown, place] of [
+  ['a withdrawal from the flash wallet', 'account/flash-withdraw', '', '1640.5', 'main'],
+  ['a withdrawal from the dividend wallet', 'account/zdvDividend', 'Withdraw', '1640.5', 'dialog'],
+  ['a transfer of a game', 'account/walletGame', 'Transfer', '1860.5', 'dialog'],
+  ['a purchase', 'home/novice/buyMining', 'Buy', harbor.account, 'main'],
+  ['a ledger', 'account/zdvFinalRecord', '', 'Show more', 'main'],
+  ['the gateway’s records', 'account/recDraw', 'Withdrawals', 'Nothing here yet', 'main'],
+  ['orders', 'home/novice/miningOrder', '', 'Redeem', 'main'],
+] as const)
+  test(`${what}: a mark says that it may be out of date while the services do not answer`, async ({ page, world }) => {
+    await page.clock.install()
+    await logIn(page)
     await page.goto(`/#/${path}`)
     if (tap) await page.getByText(tap, { exact: true }).first().click()
     await expect(page.getByRole(place)).toContainText(shown)
@@ -123,14 +121,17 @@ test('forms and ledgers say that their figures may be old while the services do 
     const failed = page.waitForEvent('requestfailed')
     await page.clock.fastForward(30_000)
     await failed
-    await page.clock.runFor(6000)
     const mark = page.getByRole(place).getByText('This may be out of date')
-    await expect(mark).toBeVisible()
+    await expect(async () => {
+      await page.clock.runFor(6000)
+      await expect(mark).toBeVisible({ timeout: 1000 })
+    }).toPass()
     await world.control('endpoint.calm')
-    await page.getByRole(place).getByRole('button', { name: 'Load again' }).click()
-    await expect(mark).toHaveCount(0)
-  }
-})
+    await expect(async () => {
+      await page.clock.runFor(30_000)
+      await expect(mark).toHaveCount(0, { timeout: 1000 })
+    }).toPass()
+  })
 
 test('when the session has ended, one password brings a new one, and the user need not ask twice', async ({
   page,

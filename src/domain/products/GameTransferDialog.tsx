@@ -72,7 +72,7 @@ export function GameTransferDialog(props: GameTransferDialogProps) {
         onOpen={index => setTab(index === 0 ? 0 : 1)}
       >
         <MoneyForm key={tab} {...forms[tab]} onCancel={onClose}>
-          <Outdated {...read} />
+          <Outdated inDialog {...read} />
         </MoneyForm>
       </SwipeTabs>
     </Dialog>

@@ -43,6 +43,15 @@ test.each([
   drawing.remove()
 })
 
+test('a dialog marks at once what is old when it opens', () => {
+  AccountActions.setToken('session-1')
+  BlockchainActions.updatePhase('ready')
+  const balance = { data: 100, loading: false, reload() {}, outcome: lost }
+  const drawings = [<Outdated key="page" {...balance} />, <Outdated key="dialog" inDialog {...balance} />].map(drawText)
+  expect(drawings.map(drawing => drawing.text() !== '')).toEqual([false, true])
+  for (const drawing of drawings) drawing.remove()
+})
+
 function Wallet() {
   const read = useServiceRead({ path: '/api/balance', data: numeric })
   return (

@@ -8,7 +8,7 @@ import { AccountStore } from '@domain/user/AccountStore'
 import { ignoreTaps } from '@ui/ignoreTaps'
 import { Banner } from '@ui/messages/Banner'
 import { useIsLasting } from '@ui/useIsLasting'
-import { useLayoutEffect, useRef } from 'react'
+import { useLayoutEffect, useRef, useState } from 'react'
 import styles from './Outdated.module.css'
 import { useText } from './text'
 
@@ -20,12 +20,14 @@ const noSession: ServiceOutcome<unknown> = { kind: 'session', isOver: true }
 interface OutdatedProps extends ServiceRead<unknown> {
   /** On a page whose lists reach its edges. */
   flush?: boolean
+  /** In a dialog over a page with the same data: those that are old when it opens are marked at once. */
+  inDialog?: boolean
 }
 
 /**
  * Stands beside balances, ledgers and orders that the services keep. Says so if they are from before, such as after the end of a session.
  */
-export function Outdated({ data, isKept = false, outcome, reload, flush = false }: OutdatedProps) {
+export function Outdated({ data, isKept = false, outcome, reload, flush = false, inDialog = false }: OutdatedProps) {
   const text = useText()
   // Without a connection a notice says so for the whole app.
   const hasNode = useStore(BlockchainStore, ({ phase }) => isConnected(phase))
@@ -33,9 +35,11 @@ export function Outdated({ data, isKept = false, outcome, reload, flush = false 
   const hasSession = useStore(AccountStore, ({ token }) => token !== undefined)
   const latest = hasSession ? outcome : noSession
   const isMissing = latest !== undefined && answeredData(latest) === undefined
-  const isOld = data !== undefined && (isMissing || isKept)
-  const isShown = useIsLasting(isOld && hasNode, GRACE_MS)
-  const wasShown = useRef(false)
+  const isOld = data !== undefined && (isMissing || isKept) && hasNode
+  const [wasOld] = useState(inDialog && isOld)
+  const isLasting = useIsLasting(isOld, GRACE_MS)
+  const isShown = isLasting || (wasOld && isOld)
+  const wasShown = useRef(isShown)
   useLayoutEffect(() => {
     // It moves what stands below it. No cleanup: the next page has not moved.
     if (isShown !== wasShown.current) ignoreTaps('page')

@@ -32,7 +32,7 @@ export function WithdrawalDialog({ title, wallet, read, from, ...options }: With
       to={{ choices: [{ value: 'chain', label: text('zorbFunds.coinAcount') }] }}
       send={title}
     >
-      <Outdated {...read} />
+      <Outdated inDialog {...read} />
     </MoneyDialog>
   )
 }

@@ -1,4 +1,5 @@
 import { listOf, textual } from '@core/schema'
+import { Outdated } from '@domain/products/Outdated'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { ReadAgain } from '@domain/services/requests/ReadAgain'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
@@ -56,13 +57,21 @@ interface RecordsProps {
 /** Reads the records each time its tab opens: users look here for what has just been paid. */
 function Records({ of: btsAccount, from }: RecordsProps) {
   const text = useText()
-  const { data, loading, outcome, reload } = useServiceRead(from, { btsAccount })
-  if (!data && !loading) return <ReadAgain outcome={outcome} reload={reload} />
+  const read = useServiceRead(from, { btsAccount })
+  const { data, loading } = read
+  if (!data && !loading) return <ReadAgain {...read} />
   return (
-    <RecordTable
-      heads={[text('webapp.wallet.amount'), text('webapp.wallet.status'), text('webapp.wallet.createTime')]}
-      rows={data?.map(({ amount, coinType, status, createDate }) => [`${amount}\u00a0${coinType}`, status, createDate])}
-      isAmount={column => column === 0}
-    />
+    <>
+      <Outdated flush {...read} />
+      <RecordTable
+        heads={[text('webapp.wallet.amount'), text('webapp.wallet.status'), text('webapp.wallet.createTime')]}
+        rows={data?.map(({ amount, coinType, status, createDate }) => [
+          `${amount}\u00a0${coinType}`,
+          status,
+          createDate,
+        ])}
+        isAmount={column => column === 0}
+      />
+    </>
   )
 }
