@@ -69,7 +69,7 @@ function Section({ title, children }: { title: string; children: ReactNode }) {
 function Point({ Icon, children }: { Icon: LucideIcon; children: string }) {
   return (
     <li>
-      <Icon className="icon" />
+      <Icon className="icon icon-disc" />
       {children}
     </li>
   )

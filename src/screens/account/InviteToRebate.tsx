@@ -50,7 +50,7 @@ export default function InviteToRebate({ account: btsAccount }: { account: strin
           <ol className={styles['flow']}>
             {steps.map(({ label, Icon }) => (
               <li key={label}>
-                <Icon className="icon" />
+                <Icon className="icon icon-disc" />
                 {text(label)}
               </li>
             ))}

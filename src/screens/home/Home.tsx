@@ -54,8 +54,8 @@ export default function Home() {
         </Link>
         <div className={styles['trade']}>
           <p>
-            <ChartCandlestick className="icon" />
-            <Monitor className="icon" />
+            <ChartCandlestick className="icon icon-disc" />
+            <Monitor className="icon icon-disc" />
           </p>
           <ButtonLink wide to="/framelayout">
             {text('webapp.home.directEnter')}
