@@ -20,7 +20,7 @@ export function TilePicture({ rows, className }: TilePictureProps) {
   const right = Math.max(...tiles.map(({ x }) => x)) + tile.width
   const height = (rows.length - 1) * pitch.height + tile.height
   return (
-    <svg className={className} viewBox={`${left} 0 ${right - left} ${height}`} aria-hidden="true">
+    <svg className={className} viewBox={`${left} 0 ${right - left} ${height}`} overflow="visible" aria-hidden="true">
       {tiles.map(({ shade, x, y }) => (
         <path
           key={`${x} ${y}`}

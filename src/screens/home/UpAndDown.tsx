@@ -1,7 +1,7 @@
 /** The two guesses of the price game. */
 export function UpAndDown() {
   return (
-    <svg viewBox="4 4 152 56" aria-hidden="true">
+    <svg viewBox="4 4 152 56" overflow="visible" aria-hidden="true">
       <path fill="var(--guess-up)" d="M36 4h56l-32 56h-56z" />
       <path fill="var(--guess-down)" d="M100 4h56l-32 56h-56z" />
       <path
