@@ -54,6 +54,9 @@ const TICK_SPACE = 64
 /** Space beside the last bar, in pixels. */
 const RIGHT_MARGIN = 4
 
+/** Distance from the last price, in pixels, within which its tag covers the figures of the axis. */
+const TAG_SPACE = 16
+
 /** Candles that fill the parent element. */
 export function PriceChart(props: PriceChartProps) {
   const { feed, bucketSize, priceDecimals, volumeDecimals, indicators: chosen, tool, zoom } = props
@@ -182,12 +185,24 @@ function openPlot(element: HTMLElement, feed: ChartFeed, onBar: (bar: KLineData 
   chart.setMaxOffsetLeftDistance(0)
   chart.setMaxOffsetRightDistance(RIGHT_MARGIN)
   chart.setOffsetRightDistance(RIGHT_MARGIN)
+  const isCovered = (y: number) => {
+    const last = chart.getDataList().at(-1)
+    const [axis] = chart.getYAxes({ paneId: PRICE_PANE })
+    return last && axis && Math.abs(axis.convertToNicePixel(last.close) - y) < TAG_SPACE
+  }
   chart.overrideYAxis({
     gap: { top: 16, bottom: 16 },
     createTicks: ({ defaultTicks }) =>
       defaultTicks.map(tick => {
         const decimals = String(tick.value).split('.')[1]?.length ?? 0
-        return { ...tick, text: numberText(tick.value, decimals, decimals) }
+        const text = numberText(tick.value, decimals, decimals)
+        // Read at each drawing. The ticks themselves stay while the price moves between the same highs and lows.
+        return {
+          ...tick,
+          get text() {
+            return isCovered(tick.coord) ? '' : text
+          },
+        }
       }),
   })
   // The library calls this whenever it draws, with the touched bar, else with the last one.

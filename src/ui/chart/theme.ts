@@ -39,6 +39,8 @@ export function chartTheme(element: Element) {
   const grid = { size: 0.5, color: colours.line, dashedValue: [1, 4] }
   const axis = { axisLine: { show: false }, tickLine: { show: false } }
   const tick = { ...font, color: colours.text, marginStart: 5 }
+  /** Puts the figures of the indicators on the margin of the page. */
+  const offsetLeft = 8
   const pointer = {
     line: { color: colours.text, dashedValue: [3, 3] },
     text: { ...label, color: colours.text, backgroundColor: colours.label, borderSize: 0 },
@@ -67,10 +69,11 @@ export function chartTheme(element: Element) {
             text: { ...label, paddingRight: 7, weight: 'bold', color: colours.onPrice },
           },
         },
-        tooltip: { title: { show: false } },
+        tooltip: { offsetLeft, title: { show: false } },
       },
       indicator: {
         tooltip: {
+          offsetLeft,
           showRule: 'follow_cross' as const,
           title: { ...font, color: colours.text },
           legend: font,
