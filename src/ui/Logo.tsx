@@ -1,9 +1,9 @@
 import { tiles } from './tiles'
 
-/** The logo. Its dark tiles have the colour of the surrounding text. */
+/** The logo, nearly without the space beside its tiles. The dark ones have the colour of the surrounding text. */
 export function Logo() {
   return (
-    <svg viewBox="0 0 94 100" aria-hidden="true">
+    <svg viewBox="4 0 86 100" aria-hidden="true">
       {tiles.map((tile, index) => (
         <path key={tile} d={tile} fill={index === 2 ? 'var(--accent)' : 'currentColor'} />
       ))}

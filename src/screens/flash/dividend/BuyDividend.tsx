@@ -28,7 +28,8 @@ function Offer({ product }: { product: DividendProduct }) {
       label={text('webapp.zdvDividend.investAmount')}
       figure={
         <>
-          <ServiceAmount amount={buyMinAmount} asset="ZDV" /> <small>{text('zorbFunds.start')}</small>
+          <ServiceAmount amount={buyMinAmount} asset="ZDV" />
+          <small> {text('zorbFunds.start')}</small>
         </>
       }
       kind={{ '01': text('webapp.zdvDividend.type1'), '02': text('webapp.zdvDividend.type2') }[kind] ?? ''}
