@@ -35,7 +35,7 @@ export default function Game() {
   return (
     <Screen flush>
       <div className={styles['wallet']} data-ground="ink">
-        {name && <AccountImage account={name} size={{ width: 40, height: 40 }} />}
+        {name && <AccountImage account={name} />}
         <p>
           <span className={styles['label']}>{text('webapp.game.balance', { asset: 'USDT' })}</span>
           <ServiceAmount amount={name ? (account?.balance ?? missing) : 0} />
