@@ -1,13 +1,12 @@
 import { apiConfig } from '@core/config'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { sentence } from '@domain/services/requests/sentence'
+import { BehindCodeStep } from '@domain/services/verification/BehindCodeStep'
 import { useCodeStep } from '@domain/services/verification/useCodeStep'
-import { WithdrawCertification } from '@domain/services/verification/WithdrawCertification'
 import { ButtonLink } from '@ui/ButtonLink'
 import { Form } from '@ui/fields/Form'
 import { Submit } from '@ui/fields/Submit'
 import { NotificationActions } from '@ui/messages/NotificationActions'
-import { Screen } from '@ui/Screen'
 import { useState } from 'react'
 import { SecurityFields, type SecurityQuestion, securityQuestions } from './SecurityFields'
 import { emptyEntry, entryError } from './securityEntry'
@@ -37,31 +36,23 @@ export default function FindCardPwd() {
     }
   }
   return (
-    <>
-      {codeStep && (
-        <Screen>
-          <WithdrawCertification {...codeStep} />
-        </Screen>
-      )}
-      {/* Keeps what was typed behind the code step. */}
-      <Screen hidden={codeStep !== undefined}>
-        <Form busy={busy} onSubmit={submit}>
-          <SecurityFields
-            questions={ownQuestions}
-            prompts={{
-              question: 'webapp.account.creditVerify.chooseQuestion',
-              pin: 'webapp.account.creditVerify.inputNewPwd',
-              pinAgain: 'webapp.account.creditVerify.confirmNewPwd',
-            }}
-            entry={entry}
-            onEntry={setEntry}
-          />
-          <div className="actions">
-            <ButtonLink to="/account/creditCard">{text('zorbFunds.cancel')}</ButtonLink>
-            <Submit>{text('webapp.account.creditVerify.findConfirm')}</Submit>
-          </div>
-        </Form>
-      </Screen>
-    </>
+    <BehindCodeStep codeStep={codeStep}>
+      <Form busy={busy} onSubmit={submit}>
+        <SecurityFields
+          questions={ownQuestions}
+          prompts={{
+            question: 'webapp.account.creditVerify.chooseQuestion',
+            pin: 'webapp.account.creditVerify.inputNewPwd',
+            pinAgain: 'webapp.account.creditVerify.confirmNewPwd',
+          }}
+          entry={entry}
+          onEntry={setEntry}
+        />
+        <div className="actions">
+          <ButtonLink to="/account/creditCard">{text('zorbFunds.cancel')}</ButtonLink>
+          <Submit>{text('webapp.account.creditVerify.findConfirm')}</Submit>
+        </div>
+      </Form>
+    </BehindCodeStep>
   )
 }

@@ -1,14 +1,13 @@
 import type { PlainKey } from '@core/i18n/keys'
 import type { account } from '@core/i18n/texts/account'
 import { ReadAgain } from '@domain/services/requests/ReadAgain'
+import { BehindCodeStep } from '@domain/services/verification/BehindCodeStep'
 import { CodeField } from '@domain/services/verification/CodeField'
-import { WithdrawCertification } from '@domain/services/verification/WithdrawCertification'
 import { Field } from '@ui/fields/Field'
 import { Form } from '@ui/fields/Form'
 import { focusMissing } from '@ui/fields/focusMissing'
 import { Submit } from '@ui/fields/Submit'
 import { Loading } from '@ui/Loading'
-import { Screen } from '@ui/Screen'
 import { useFormErrors } from '@ui/useFormErrors'
 import { type ComponentProps, type ReactNode, useState } from 'react'
 import { useText } from './text'
@@ -57,38 +56,30 @@ export function ContactBinding({ account, contact, prefix = '', after }: Contact
     else focusMissing(form)
   }
   return (
-    <>
-      {codeStep && (
-        <Screen>
-          <WithdrawCertification {...codeStep} />
-        </Screen>
-      )}
-      {/* Keeps what was typed behind the code step. */}
-      <Screen hidden={codeStep !== undefined}>
-        <Form busy={busy} onSubmit={submit}>
-          <Field
-            withoutSpace
-            // Room for eleven digits.
-            size={9}
-            {...contact.input}
-            label={text(contact.label)}
-            placeholder={text(contact.placeholder)}
-            value={typed}
-            onValue={setTyped}
-            onBlur={() => typed && leave('contact')}
-            error={shown.contact && text(shown.contact)}
-            after={after}
-          />
-          <CodeField
-            value={validCode}
-            onValue={setValidCode}
-            ask={ask}
-            inputMode={contact.codeInputMode}
-            error={isCodeMissed && !validCode ? text('webapp.account.certification.validCodeInput') : undefined}
-          />
-          <Submit>{text('webapp.account.certification.toBind')}</Submit>
-        </Form>
-      </Screen>
-    </>
+    <BehindCodeStep codeStep={codeStep}>
+      <Form busy={busy} onSubmit={submit}>
+        <Field
+          withoutSpace
+          // Room for eleven digits.
+          size={9}
+          {...contact.input}
+          label={text(contact.label)}
+          placeholder={text(contact.placeholder)}
+          value={typed}
+          onValue={setTyped}
+          onBlur={() => typed && leave('contact')}
+          error={shown.contact && text(shown.contact)}
+          after={after}
+        />
+        <CodeField
+          value={validCode}
+          onValue={setValidCode}
+          ask={ask}
+          inputMode={contact.codeInputMode}
+          error={isCodeMissed && !validCode ? text('webapp.account.certification.validCodeInput') : undefined}
+        />
+        <Submit>{text('webapp.account.certification.toBind')}</Submit>
+      </Form>
+    </BehindCodeStep>
   )
 }
