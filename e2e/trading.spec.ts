@@ -331,6 +331,22 @@ test('a tap on an empty balance leaves the typed amount alone', async ({ page })
   await expect(amount).toHaveValue('5')
 })
 
+test('a balance that is tapped before the fee is known is spent as soon as it is', async ({ page, world }) => {
+  await logIn(page, brook)
+  // The fee, without which the balance cannot be spent, stands in this object.
+  await world.control('chain.disturb', { method: 'get_objects', argument: '2.0.0', do: 'hang' })
+  await page.reload()
+  await page.goto(`${market}/buy`)
+  const { price, total, balance } = parts(page)
+  await price.fill('0.2')
+  await balance.click()
+  await expect(balance).toHaveAttribute('aria-busy', 'true')
+  await expect(total).toHaveValue('')
+  await world.control('chain.calm')
+  await expect(total).toHaveValue('79.995558')
+  await expect(balance).not.toHaveAttribute('aria-busy')
+})
+
 test('visitors see the market, and the button leads to the login', async ({ page }) => {
   await page.goto(`${market}/buy`)
   const { row, trades, balance } = parts(page)

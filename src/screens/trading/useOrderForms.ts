@@ -16,7 +16,7 @@ import type { MarketPair } from '@domain/money/market'
 import { spendable } from '@domain/transactions/plannedFee'
 import { type ShownFee, useFee } from '@domain/transactions/useFee'
 import { AccountStore } from '@domain/user/AccountStore'
-import { type RefObject, useCallback, useEffect, useRef, useState } from 'react'
+import { type RefObject, useCallback, useRef, useState } from 'react'
 import { keptForms } from './keptForms'
 import { useMarketData } from './useMarketData'
 import { useSentOrders } from './useSentOrders'
@@ -93,9 +93,8 @@ export function useOrderForms(market: MarketPair, side: Side, rules: OrderRules)
     'limit_order_create',
     order ? plannedOrder(order, held ?? 0n, rules.feeAsset) : { payer: undefined, wish: rules.feeAsset },
   )
-  useEffect(() => {
-    if (entry.awaitsBalance && all !== undefined) spendBalance()
-  })
+  // React renders again with the new texts before it shows any.
+  if (entry.awaitsBalance && all !== undefined) spendBalance()
   return {
     currentAccount,
     account,
@@ -103,7 +102,7 @@ export function useOrderForms(market: MarketPair, side: Side, rules: OrderRules)
     enter: (field, text) => change(entry => enterOrder(entry, field, text, side, market)),
     completeTotal: () =>
       change(entry => {
-        // Without an amount the text is no total, and the user has to see why. What a balance buys is complete.
+        // A total that buys nothing stays as typed, so that the user sees it. That of a whole balance is computed already.
         if (!entry.amountText || entry.spending !== undefined) return entry
         return enterOrder(entry, 'amountText', entry.amountText, side, market)
       }),
