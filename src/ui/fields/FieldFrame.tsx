@@ -16,7 +16,7 @@ export interface FieldLook {
   /** In the box behind the value: its unit, a choice, "all". */
   after?: ReactNode
   hint?: ReactNode
-  /** Shows at once. If an empty field is an error too, `useFormErrors` says when. */
+  /** Shows at once, during the first entry as a hint. If an empty field is an error too, `useFormErrors` says when. */
   error?: string | undefined
   /** A line below stays free, so that nothing moves when `error` comes and goes while the user types. */
   keepsLine?: boolean | undefined
