@@ -37,8 +37,7 @@ export function Outdated({ data, isKept = false, outcome, reload, flush = false,
   const isMissing = latest !== undefined && answeredData(latest) === undefined
   const isOld = data !== undefined && (isMissing || isKept) && hasNode
   const [wasOld] = useState(inDialog && isOld)
-  const isLasting = useIsLasting(isOld, GRACE_MS)
-  const isShown = isLasting || (wasOld && isOld)
+  const isShown = useIsLasting(isOld, GRACE_MS) || (wasOld && isOld)
   const wasShown = useRef(isShown)
   useLayoutEffect(() => {
     // It moves what stands below it. No cleanup: the next page has not moved.

@@ -1,4 +1,3 @@
-import { restartReads } from '@core/freshReads'
 import type { Query } from '@core/http'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { ReadAgain } from '@domain/services/requests/ReadAgain'
@@ -26,7 +25,7 @@ interface PagedRecordListProps<Row> {
 /** A ledger of the services, ten records at a time. */
 export function PagedRecordList<Row>({ endpoint, query, row, numberOf, emptyText }: PagedRecordListProps<Row>) {
   const text = useText()
-  const { pages, total, hasMore, loading, failed, outcome, loadMore } = useRecords(endpoint, query)
+  const { pages, total, hasMore, loading, failed, outcome, reload, loadMore } = useRecords(endpoint, query)
   // Rendered again for a new page only, not when its request starts.
   const rows = useMemo(
     () =>
@@ -37,7 +36,7 @@ export function PagedRecordList<Row>({ endpoint, query, row, numberOf, emptyText
   )
   return (
     <>
-      {!failed && <Outdated flush data={pages} {...{ outcome, loading }} reload={restartReads} />}
+      {!failed && <Outdated flush data={pages} {...{ outcome, loading, reload }} />}
       {rows && <ul>{rows}</ul>}
       {total === 0 && emptyText !== null && <Empty>{emptyText}</Empty>}
       {failed && <ReadAgain outcome={outcome} reload={loadMore} />}

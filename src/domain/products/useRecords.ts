@@ -63,6 +63,8 @@ export function useRecords<Row>(endpoint: Endpoint<RecordPage<Row>>, query: (pag
     failed: isMissing || (hasMissedMore && !isFetchingNextPage),
     /** What the services have answered instead. */
     outcome: error instanceof MissingPageError ? error.outcome : undefined,
+    /** Requests the loaded pages again, after a tap. */
+    reload,
     /** Requests the next page, or repeats the request for the first one. */
     async loadMore() {
       if (!data) return reload()

@@ -48,6 +48,7 @@ class Store extends BaseStore<State> {
   constructor() {
     super({ question: undefined, isLoginWanted: false })
     AccountStore.onChanged(() => {
+      // It was that of the previous account: the next one may have no session yet, which would look like an ended one.
       this.#token = undefined
     })
   }
