@@ -84,6 +84,17 @@ test('a failed card can be loaded again, and the next user sees nothing of it', 
   await expect(page.getByRole('link', { name: 'Activate card' })).toBeVisible()
 })
 
+test('after an outage one tap brings the card back', async ({ page, world }) => {
+  await logIn(page)
+  for (const path of ['userCardCertify/status', 'debitcard/info'])
+    await world.control('endpoint.disturb', { path, do: 'cut' })
+  await page.goto(home)
+  await expect(page.getByText('Your card could not be loaded')).toBeVisible()
+  await world.control('endpoint.calm')
+  await page.getByRole('button', { name: 'Load again' }).click()
+  await expect(page.getByText('Card balance')).toBeVisible()
+})
+
 test('a status that the app does not know is named, and can be read again', async ({ page, world }) => {
   await logIn(page)
   await world.control('services.setCard', { account: harbor.account, card: '05' })

@@ -16,7 +16,10 @@ import { useApplicationStatus } from './useApplicationStatus'
 export default function CreditCard({ account }: { account: string }) {
   const text = useText()
   const application = useApplicationStatus(account)
-  const card = useServiceRead(cardRecord, { btsAccount: account }, { reader: useId() })
+  const isMissing = application.outcome !== undefined && application.data === undefined
+  // Starts again once the application is known: its own failure would show for a moment, or need another tap.
+  const reader = `${useId()}${isMissing}`
+  const card = useServiceRead(cardRecord, { btsAccount: account }, { reader, enabled: !isMissing })
   const remembered = useMemo(() => rememberedCard(account), [account])
   useEffect(() => {
     if (card.data) rememberCard(account, card.data)
