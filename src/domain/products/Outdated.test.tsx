@@ -52,6 +52,20 @@ test('a dialog marks at once what is old when it opens', () => {
   for (const drawing of drawings) drawing.remove()
 })
 
+test('the mark of a dialog does not come and go with every other poll', () => {
+  AccountActions.setToken('session-1')
+  BlockchainActions.updatePhase('ready')
+  const balance = { data: 100, loading: false, reload() {} }
+  const drawing = drawText(<Outdated inDialog {...balance} outcome={lost} />)
+  Object.assign(document, { documentElement: { dataset: {} } })
+  const shown = [{ kind: 'done', data: 100, msg: '', reply: {} } as const, lost].map(outcome => {
+    drawing.draw(<Outdated inDialog {...balance} outcome={outcome} />)
+    return drawing.text() !== ''
+  })
+  expect(shown).toEqual([false, false])
+  drawing.remove()
+})
+
 function Wallet() {
   const read = useServiceRead({ path: '/api/balance', data: numeric })
   return (

@@ -8,7 +8,7 @@ import { AccountStore } from '@domain/user/AccountStore'
 import { ignoreTaps } from '@ui/ignoreTaps'
 import { Banner } from '@ui/messages/Banner'
 import { useIsLasting } from '@ui/useIsLasting'
-import { useLayoutEffect, useRef, useState } from 'react'
+import { useLayoutEffect, useRef } from 'react'
 import styles from './Outdated.module.css'
 import { useText } from './text'
 
@@ -36,8 +36,7 @@ export function Outdated({ data, isKept = false, outcome, reload, flush = false,
   const latest = hasSession ? outcome : noSession
   const isMissing = latest !== undefined && answeredData(latest) === undefined
   const isOld = data !== undefined && (isMissing || isKept) && hasNode
-  const [wasOld] = useState(inDialog && isOld)
-  const isShown = useIsLasting(isOld, GRACE_MS) || (wasOld && isOld)
+  const isShown = useIsLasting(isOld, GRACE_MS, inDialog)
   const wasShown = useRef(isShown)
   useLayoutEffect(() => {
     // It moves what stands below it. No cleanup: the next page has not moved.

@@ -61,6 +61,35 @@ test('the last data stay through refusals, failures and replies of another shape
   expect(every).toHaveBeenCalled()
 })
 
+const lists: Endpoint<number> = { path: '/api/lists', data: numeric }
+
+function Tabs({ open }: { open: string }) {
+  const { data, isKept, reload } = useServiceRead(lists, { open })
+  reloadList = reload
+  return `${data}${isKept ? ' from before' : ''}`
+}
+let reloadList = () => {}
+
+test('each tab of a list tells whether its data are from before', async () => {
+  vi.useFakeTimers()
+  const show = async (open: string) => {
+    drawing?.draw(<Tabs open={open} />)
+    await vi.advanceTimersByTimeAsync(100)
+    return drawing?.text()
+  }
+  reply({ code: '1', data: 7 })
+  drawing = drawText(<Tabs open="first" />)
+  await show('first')
+  service.mockImplementation(async () => Response.error())
+  expect(await show('second')).toBe('undefined')
+  service.mockImplementation(() => new Promise(() => {}))
+  expect(await show('first')).toBe('7 from before')
+  expect(await show('second')).toBe('undefined')
+  service.mockImplementation(async () => Response.json({ code: '1', data: 8 }))
+  reloadList()
+  expect(await show('second')).toBe('8')
+})
+
 test('polling goes on slowly while the services want a login, and asks for it once', async () => {
   vi.useFakeTimers()
   AccountActions.linkAccount('harbor-7')

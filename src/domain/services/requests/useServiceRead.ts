@@ -4,7 +4,7 @@ import { locales } from '@core/i18n/locales'
 import { queryClient } from '@core/queryClient'
 import { useStore } from '@core/useStore'
 import { AccountStore } from '@domain/user/AccountStore'
-import { type QueryKey, useQuery } from '@tanstack/react-query'
+import { hashKey, type QueryKey, useQuery } from '@tanstack/react-query'
 import { useRef, useState } from 'react'
 import { asUser } from './asUser'
 import { direct, type ReadCall, serviceLanguage } from './direct'
@@ -134,11 +134,13 @@ export function useServiceRead<Data>(
     },
     queryClient,
   )
-  /** Whether an earlier visit has left data. A read without any can be reset, after which `isFetchedAfterMount` counts wrongly. */
-  const [hadData] = useState(read.data?.data !== undefined)
+  // A read without data can be reset, after which `isFetchedAfterMount` counts wrongly. A tab can change the request.
+  const now = { request: hashKey(queryKey), hadData: read.data?.data !== undefined }
+  const [opened, open] = useState(now)
+  if (opened.request !== now.request) open(now)
   return {
     data: read.data?.data,
-    isKept: hadData && !read.isFetchedAfterMount,
+    isKept: opened.hadData && !read.isFetchedAfterMount,
     outcome: read.data?.outcome,
     loading: read.isLoading,
     // Without data the query is reset, so that `loading` is true again.
