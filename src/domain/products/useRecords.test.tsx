@@ -101,6 +101,20 @@ test('a first page that is missing is requested again without a sign, but not af
   drawing.remove()
 })
 
+test('a next page that is missing is loading again after a tap', async () => {
+  vi.stubGlobal('localStorage', memoryStorage(new Map()))
+  const replies = [Response.json({ code: '1', data: first }), new Response(), new Promise(() => {})]
+  vi.stubGlobal('fetch', async () => replies.shift())
+  const drawing = drawText(<Ledger />)
+  await vi.waitFor(() => expect(drawing.text()).toBe('a more'))
+  for (const text of ['a failed', 'a loading']) {
+    ledger.loadMore()
+    await vi.waitFor(() => expect(drawing.text()).toBe(text))
+  }
+  expect(ledger.failed).toBe(false)
+  drawing.remove()
+})
+
 test('the next page takes the place of a repetition, which follows it, and two taps send one request', async () => {
   vi.stubGlobal('localStorage', memoryStorage(new Map()))
   const page = (list: readonly string[], pageNum = 1) =>

@@ -1,7 +1,6 @@
 import { refreshReads } from '@core/freshReads'
 import type { Query } from '@core/http'
 import { queryClient } from '@core/queryClient'
-import { useFailure } from '@core/useFailure'
 import { useStore } from '@core/useStore'
 import { serviceLanguage } from '@domain/services/requests/direct'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
@@ -44,25 +43,25 @@ export function useRecords<Row>(endpoint: Endpoint<RecordPage<Row>>, query: (pag
     },
     queryClient,
   )
-  const { data, isFetching, isFetchingNextPage, hasNextPage } = read
-  const { error, reload } = useFailure(queryKey, read)
-  /** Whether there is no first page. */
-  const isMissing = !data && error !== null
-  /** Whether the last request for another page has failed. The query forgets that when it is repeated. */
-  const [hasMissedMore, setMissedMore] = useState(false)
-  if (hasMissedMore && !error) setMissedMore(false)
+  const { data, error, isFetching, isFetchingNextPage } = read
+  /** Why the page that the user waits for is missing, until the services answer. The query forgets that when it is repeated. */
+  const [missed, setMissed] = useState<Error | null>(null)
+  if (error && error !== missed && !data) setMissed(error)
+  if (!error && missed && (data || read.errorUpdateCount === 0)) setMissed(null)
+  const failure = error ?? missed
+  const reload = () => void (data ? read.refetch() : queryClient.resetQueries({ queryKey }))
   return {
     /** Pages loaded so far. Undefined before the first one. */
     pages: data?.pages,
     /** Number of records on all pages. */
     total: data?.pages.at(-1)?.total,
-    hasMore: hasNextPage,
+    hasMore: read.hasNextPage,
     /** Whether the user waits for a page. A repetition does not show. */
-    loading: isFetching && !isMissing && (!data || isFetchingNextPage),
+    loading: isFetching && (data ? isFetchingNextPage : !missed),
     /** Whether the last request for a page has brought none. */
-    failed: isMissing || (hasMissedMore && !isFetchingNextPage),
+    failed: missed !== null && !isFetchingNextPage,
     /** What the services have answered instead. */
-    outcome: error instanceof MissingPageError ? error.outcome : undefined,
+    outcome: failure instanceof MissingPageError ? failure.outcome : undefined,
     /** Requests the loaded pages again, after a tap. */
     reload,
     /** Requests the next page, or repeats the request for the first one. */
@@ -71,10 +70,10 @@ export function useRecords<Row>(endpoint: Endpoint<RecordPage<Row>>, query: (pag
       // The next page takes the place of a repetition. A second tap does not send again.
       const { fetchStatus, fetchMeta } = queryClient.getQueryState(queryKey) ?? {}
       const isRepetition = fetchStatus === 'fetching' && !fetchMeta?.fetchMore
-      const { isError } = await read.fetchNextPage({ cancelRefetch: isRepetition })
-      setMissedMore(isError)
+      const next = await read.fetchNextPage({ cancelRefetch: isRepetition })
       // Records may have moved from one of the earlier pages to this one. After an error a repetition would hide the reason.
-      if (isRepetition && !isError) void refreshReads()
+      if (next.error) setMissed(next.error)
+      else if (isRepetition) void refreshReads()
     },
   }
 }

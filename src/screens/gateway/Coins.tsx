@@ -8,7 +8,7 @@ import { useTradePairs } from './useTradePairs'
 
 /** The coins of the gateway, with what the account holds of each. */
 export function Coins({ account }: { account: string }) {
-  const { pairs, failure, reload } = useTradePairs()
+  const { data: pairs, failure, reload } = useTradePairs()
   const held = useHeldCoins(account)
   if (!pairs && failure) return <LoadAgain onRetry={reload}>{failure}</LoadAgain>
   if (!pairs || !held) return <SkeletonRows />

@@ -16,7 +16,7 @@ interface PairPageProps {
 /** Wraps each page of one trade pair. A pair that is unknown or closed for this direction leads back to the wallet tab. */
 export function PairPage({ tradePairId, direction, children }: PairPageProps): ReactNode {
   const { key, search } = useLocation()
-  const { pairs, confirmed, failure, reload } = useTradePairs()
+  const { data: pairs, confirmed, failure, reload } = useTradePairs()
   const pair = pairs?.find(other => String(other.tradePairId) === tradePairId)
   // A withdrawal checks its terms again before it is paid. Nothing can check a deposit, which comes from outside, and one below the
   // smallest amount is lost.

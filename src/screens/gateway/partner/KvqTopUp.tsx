@@ -1,11 +1,8 @@
-import { queryClient } from '@core/queryClient'
-import { messageOf } from '@core/UserError'
-import { afterFailure, useFailure } from '@core/useFailure'
+import { useRead } from '@core/useRead'
 import { formatCommaAmount } from '@domain/money/amountText'
 import { plainNumber } from '@domain/money/plainNumber'
 import { AmountField } from '@domain/paying/AmountField'
 import { useAmount } from '@domain/paying/useAmount'
-import { useQuery } from '@tanstack/react-query'
 import { copyWithMessage } from '@ui/copyWithMessage'
 import { Digits } from '@ui/Digits'
 import { LoadAgain } from '@ui/LoadAgain'
@@ -36,25 +33,18 @@ export function KvqTopUp({ account }: { account: string }) {
     wasEdited ? USUAL_AMOUNT : undefined,
   )
   // Nothing can check a deposit, which comes from outside: it shows no rate of an earlier visit.
-  const rates = useQuery({ ...ratesQuery, refetchInterval: REFRESH_MS }, queryClient)
-  const addressKey = ['partner', 'depositAddress', account, coin]
-  const deposit = useQuery(
-    {
-      queryKey: addressKey,
-      queryFn: () => partnerGateway.depositAddress(account, coin),
-      refetchInterval: afterFailure,
-      gcTime: 0,
-    },
-    queryClient,
-  )
+  const rates = useRead(ratesQuery, REFRESH_MS)
+  const deposit = useRead({
+    queryKey: ['partner', 'depositAddress', account, coin],
+    queryFn: () => partnerGateway.depositAddress(account, coin),
+    gcTime: 0,
+  })
   const address = deposit.data
-  const rateFailure = useFailure(ratesQuery.queryKey, rates)
-  const addressFailure = useFailure(addressKey, deposit)
-  const failed = [rateFailure, addressFailure].filter(({ error }) => error !== null)
-  const rate = rates.isFetchedAfterMount && !rates.isError ? rates.data?.get(coin)?.tradeRate : undefined
+  const failed = [rates, deposit].filter(({ failure }) => failure)
+  const rate = rates.confirmed ? rates.data?.get(coin)?.tradeRate : undefined
   const paid = amount.text === '' ? USUAL_AMOUNT : amount.error ? undefined : amount.amount
   const gained = rate && formatCommaAmount(paid ? new Big(rate).times(paid).toFixed() : '0')
-  const unknown = rates.isFetchedAfterMount ? '--' : '…'
+  const unknown = rates.confirmed || rates.failure ? '--' : '…'
 
   return (
     <div className={`form ${styles['view']}`}>
@@ -92,7 +82,7 @@ export function KvqTopUp({ account }: { account: string }) {
                 {address}
               </button>
             )}
-            {!address && !addressFailure.error && (
+            {!address && !deposit.failure && (
               <p className={styles['address']}>
                 <Pending when>{SAMPLE}</Pending>
               </p>
@@ -101,7 +91,7 @@ export function KvqTopUp({ account }: { account: string }) {
         </div>
       </dl>
       {failed[0] && (
-        <LoadAgain onRetry={() => failed.forEach(read => void read.reload())}>{messageOf(failed[0].error)}</LoadAgain>
+        <LoadAgain onRetry={() => failed.forEach(read => void read.reload())}>{failed[0].failure}</LoadAgain>
       )}
       <p className={styles['notice']}>
         {text('gateway.attention')}

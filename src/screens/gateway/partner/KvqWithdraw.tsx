@@ -1,6 +1,4 @@
-import { queryClient } from '@core/queryClient'
-import { messageOf } from '@core/UserError'
-import { afterFailure, useFailure } from '@core/useFailure'
+import { useRead } from '@core/useRead'
 import { AssetName } from '@domain/live/AssetName'
 import { useAccount } from '@domain/live/useChainObject'
 import { formatCommaAmount, serviceAmountText } from '@domain/money/amountText'
@@ -11,7 +9,6 @@ import { AmountField } from '@domain/paying/AmountField'
 import { useAmount } from '@domain/paying/useAmount'
 import { useFee } from '@domain/transactions/useFee'
 import { usePaymentTask } from '@domain/transactions/usePaymentTask'
-import { useQuery } from '@tanstack/react-query'
 import { Digits } from '@ui/Digits'
 import { Empty } from '@ui/Empty'
 import { Form } from '@ui/fields/Form'
@@ -76,10 +73,8 @@ function KvqForm({ account, asset, balance, last, onSent }: KvqFormProps) {
   const [coin, setCoin] = useState(last.coin)
   const [address, setAddress] = useState('')
   const [isTyped, setTyped] = useState(false)
-  const rates = useQuery({ ...ratesQuery, refetchInterval: afterFailure }, queryClient)
-  const gate = useQuery({ ...gateQuery(coin), refetchInterval: afterFailure }, queryClient)
-  const rateFailure = useFailure(ratesQuery.queryKey, rates)
-  const gateFailure = useFailure(gateQuery(coin).queryKey, gate)
+  const rates = useRead(ratesQuery)
+  const gate = useRead(gateQuery(coin))
   const { valid, check } = useAddressCheck(address, coin, partnerGateway.isAddress)
   const { fee, feeAsset } = useFee('transfer', { payer: useAccount(account)?.id })
 
@@ -87,8 +82,8 @@ function KvqForm({ account, asset, balance, last, onSent }: KvqFormProps) {
   const amount = useAmount({ precision: asset.precision, balance, ...kvqRules(rate) })
   const gatewayFee = gate.data && partnerFee(gate.data, amount.amount)
   const terms = rate && gate.data && { rate, gate: gate.data }
-  const error = (!rates.data && rateFailure.error) || (!gate.data && gateFailure.error)
-  const hasFailed = error || (rates.data && !rate)
+  const failure = (!rates.data && rates.failure) || (!gate.data && gate.failure)
+  const hasFailed = failure || (rates.data && !rate)
 
   const withdrawing = usePaymentTask(async tap => {
     const units = toChainAmount(amount.check() ?? '', asset.precision)
@@ -136,8 +131,8 @@ function KvqForm({ account, asset, balance, last, onSent }: KvqFormProps) {
         </div>
       </dl>
       {hasFailed ? (
-        <LoadAgain onRetry={() => [rateFailure, gateFailure].forEach(read => void read.reload())}>
-          {error ? messageOf(error) : text('app.service_refused')}
+        <LoadAgain onRetry={() => [rates, gate].forEach(read => void read.reload())}>
+          {failure || text('app.service_refused')}
         </LoadAgain>
       ) : (
         <>

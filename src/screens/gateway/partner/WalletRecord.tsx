@@ -1,11 +1,8 @@
 import { Menu } from '@base-ui/react/menu'
 import type { PlainKey } from '@core/i18n/keys'
 import type { gateway } from '@core/i18n/texts/gateway'
-import { queryClient } from '@core/queryClient'
 import type { Schema } from '@core/schema'
-import { messageOf } from '@core/UserError'
-import { useFailure } from '@core/useFailure'
-import { useQuery } from '@tanstack/react-query'
+import { useRead } from '@core/useRead'
 import { LoadAgain } from '@ui/LoadAgain'
 import { RecordTable } from '@ui/RecordTable'
 import { Screen } from '@ui/Screen'
@@ -46,21 +43,15 @@ const ledgers: readonly Ledger[] = [
 export default function WalletRecord({ account }: { account: string }) {
   const text = useText()
   const [{ ledger, count }, choose] = useState({ ledger: firstLedger, count: 0 })
-  // Read again after a payment, as the lists of the services are.
-  const queryKey = ['services', 'partner', account, ledger.path, count]
-  const read = useQuery(
-    {
-      queryKey,
-      queryFn: async () => ({
-        ledger,
-        records: await partnerGateway.records(ledger.path, ledger.rows, { [ledger.account]: account }),
-      }),
-      gcTime: 0,
-    },
-    queryClient,
-  )
-  const { data } = read
-  const { error, reload } = useFailure(queryKey, read)
+  const { data, failure, reload } = useRead({
+    // Read again after a payment, as the lists of the services are.
+    queryKey: ['services', 'partner', account, ledger.path, count],
+    queryFn: async () => ({
+      ledger,
+      records: await partnerGateway.records(ledger.path, ledger.rows, { [ledger.account]: account }),
+    }),
+    gcTime: 0,
+  })
   // A list stays until the next one has arrived.
   const [shown, show] = useState(data)
   if (data && data !== shown) show(data)
@@ -86,8 +77,8 @@ export default function WalletRecord({ account }: { account: string }) {
           </Menu.Portal>
         </Menu.Root>
       </header>
-      {error && <LoadAgain onRetry={reload}>{messageOf(error)}</LoadAgain>}
-      {(shown || !error) && (
+      {failure && <LoadAgain onRetry={reload}>{failure}</LoadAgain>}
+      {(shown || !failure) && (
         <RecordTable
           heads={[text('webapp.wallet.amount'), text('webapp.wallet.status'), text('webapp.wallet.createTime')]}
           rows={shown?.records.map(({ amount, status, createDate }) => [amount, status, createDate])}
