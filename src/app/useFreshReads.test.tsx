@@ -139,11 +139,15 @@ test.each<[what: string, type: string, target: (phone: { connection: EventTarget
 
 test('a session that another device has taken comes back with the user, not with the network', async () => {
   vi.useFakeTimers()
-  vi.stubGlobal('navigator', { onLine: true })
+  const phone = { onLine: true }
+  vi.stubGlobal('navigator', phone)
   vi.stubGlobal('fetch', async () => Response.json({ code: '7' }))
   const drawing = drawText(<Page />)
   await vi.advanceTimersByTimeAsync(1000)
   resumeSession.mockClear()
+  phone.onLine = false
+  await vi.advanceTimersByTimeAsync(60_000)
+  phone.onLine = true
   network.dispatchEvent(new Event('online'))
   await vi.advanceTimersByTimeAsync(60_000)
   expect(resumeSession).not.toHaveBeenCalled()

@@ -25,12 +25,16 @@ const REPEAT_MS = 52_000
 export function useFreshReads(hasNode: boolean): void {
   useEffect(() => {
     let seenAt = Date.now()
+    let isBack = false
     // A sleep of the phone can come without an event.
     const timer = setInterval(() => {
-      if (document.hidden || !navigator.onLine) return
-      const awayMs = Date.now() - seenAt
+      if (document.hidden) return
+      // Not when only the network was away.
+      isBack ||= Date.now() - seenAt >= AWAY_MS
       seenAt = Date.now()
-      if (awayMs >= AWAY_MS) userReturned().catch(console.warn)
+      if (!isBack || !navigator.onLine) return
+      isBack = false
+      userReturned().catch(console.warn)
     }, 1000)
     return () => clearInterval(timer)
   }, [])
