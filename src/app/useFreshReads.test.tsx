@@ -1,3 +1,5 @@
+import { dateText } from '@core/i18n/format'
+import { useText } from '@core/i18n/useText'
 import { queryClient } from '@core/queryClient'
 import type { Endpoint } from '@domain/services/requests/Endpoint'
 import { useServiceRead } from '@domain/services/requests/useServiceRead'
@@ -59,6 +61,30 @@ test('a return to the app after half a minute repeats the reads once, also after
   expect(pass(5)).toBe(1)
   phone.onLine = true
   expect(pass(60)).toBe(2)
+  pass(40, true)
+  vi.setSystemTime(Date.now() - 8 * 3_600_000)
+  expect(pass(60)).toBe(3)
+  drawing.remove()
+})
+
+function Departure() {
+  useFreshReads(true)
+  useText()
+  return dateText(new Date('2026-03-02T15:00Z'), 'clock')
+}
+
+test('in another time zone the times on the screen change, and the reads are repeated once', async () => {
+  vi.useFakeTimers()
+  vi.stubGlobal('navigator', { onLine: true })
+  const repeat = vi.spyOn(queryClient, 'invalidateQueries').mockClear()
+  const drawing = drawText(<Departure />)
+  Object.assign(document, { documentElement: {} })
+  expect(drawing.text()).toBe('10:00')
+  vi.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(-480)
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(drawing.text()).toBe('23:00')
+  expect(repeat).toHaveBeenCalledOnce()
+  vi.mocked(Date.prototype.getTimezoneOffset).mockRestore()
   drawing.remove()
 })
 
@@ -137,7 +163,7 @@ test.each<[what: string, type: string, target: (phone: { connection: EventTarget
   drawing.remove()
 })
 
-test('a session that another device has taken comes back with the user, not with the network', async () => {
+test('a session that another device has taken comes back with the user, not with a network or time zone', async () => {
   vi.useFakeTimers()
   const phone = { onLine: true }
   vi.stubGlobal('navigator', phone)
@@ -150,6 +176,10 @@ test('a session that another device has taken comes back with the user, not with
   phone.onLine = true
   network.dispatchEvent(new Event('online'))
   await vi.advanceTimersByTimeAsync(60_000)
+  Object.assign(document, { documentElement: {} })
+  vi.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(-480)
+  await vi.advanceTimersByTimeAsync(60_000)
+  vi.mocked(Date.prototype.getTimezoneOffset).mockRestore()
   expect(resumeSession).not.toHaveBeenCalled()
   vi.setSystemTime(Date.now() + 60_000)
   await vi.advanceTimersByTimeAsync(2000)

@@ -1,4 +1,5 @@
 import { refreshReads, repeatReads, resumeReads } from '@core/freshReads'
+import { IntlStore, textsLoaded } from '@core/i18n/IntlStore'
 import { queryClient } from '@core/queryClient'
 import type { ServiceOutcome } from '@domain/services/requests/judgeReply'
 import type { ServiceRead } from '@domain/services/requests/useServiceRead'
@@ -18,9 +19,10 @@ const AWAY_MS = 30_000
 const REPEAT_MS = 52_000
 
 /**
- * Repeats the reads on the screen when the user returns to the app after half a minute or more, and when the phone is back on a network
- * or changes it. Also when another page has logged in after the end of a session, and if some have failed while there was no node.
- * Those without an answer are repeated until there is one: the services can be away for longer than `refreshReads` lasts.
+ * Repeats the reads on the screen when the user returns to the app after half a minute or more, when the phone is back on a network or
+ * changes it, and in another time zone. Also when another page has logged in after the end of a session, and if some have failed while
+ * there was no node. Those without an answer are repeated until there is one: the services can be away for longer than `refreshReads`
+ * lasts.
  */
 export function useFreshReads(hasNode: boolean): void {
   useEffect(() => {
@@ -29,12 +31,26 @@ export function useFreshReads(hasNode: boolean): void {
     // A sleep of the phone can come without an event.
     const timer = setInterval(() => {
       if (document.hidden) return
-      // Not when only the network was away.
-      isBack ||= Date.now() - seenAt >= AWAY_MS
+      // Not when only the network was away. The clock may have been set back meanwhile.
+      isBack ||= Math.abs(Date.now() - seenAt) >= AWAY_MS
       seenAt = Date.now()
       if (!isBack || !navigator.onLine) return
       isBack = false
       userReturned().catch(console.warn)
+    }, 1000)
+    return () => clearInterval(timer)
+  }, [])
+
+  useEffect(() => {
+    let offset = new Date().getTimezoneOffset()
+    // Another time zone comes without an event.
+    const timer = setInterval(() => {
+      const current = new Date().getTimezoneOffset()
+      if (document.hidden || current === offset) return
+      offset = current
+      // Renders the times on the screen again. Those of the services are converted when they arrive.
+      textsLoaded({ ...IntlStore.getState().loaded })
+      void catchUp()
     }, 1000)
     return () => clearInterval(timer)
   }, [])

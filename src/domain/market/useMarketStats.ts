@@ -30,7 +30,8 @@ export function marketStatsQuery(pair: MarketPair | undefined, everyMs?: number)
     queryKey,
     queryFn: pair ? () => readMarket(pair, queryClient.getQueryData<Reading>(queryKey)) : skipToken,
     select: statsOf,
-    staleTime: FRESH_MS,
+    // Statistics from before the phone's clock was set back are old, too.
+    staleTime: ({ state }) => (state.dataUpdatedAt > Date.now() ? Number.NEGATIVE_INFINITY : FRESH_MS),
     refetchInterval: ({ state }) => (everyMs !== undefined || !state.data) && Math.max(everyMs ?? 0, FRESH_MS),
   })
 }

@@ -61,7 +61,8 @@ const TAG_SPACE = 16
 export function PriceChart(props: PriceChartProps) {
   const { feed, bucketSize, priceDecimals, volumeDecimals, indicators: chosen, tool, zoom } = props
   const text = useText()
-  const language = useStore(IntlStore, state => locales[state.currentLocale].tag)
+  // Changes with the time zone, too.
+  const language = useStore(IntlStore, state => state.loaded)
   const element = useRef<HTMLDivElement>(null)
   const [opened, setOpened] = useState<Plot>()
   const plot = opened?.feed === feed ? opened : undefined
@@ -107,7 +108,7 @@ export function PriceChart(props: PriceChartProps) {
   }, [plot, status, size.width, zoom])
 
   useEffect(() => {
-    if (plot) showTimes(plot.chart, language)
+    if (plot) showTimes(plot.chart, locales[language.code].tag)
   }, [plot, language])
 
   const finish = useEffectEvent((id: string) => {

@@ -274,6 +274,18 @@ test('without an interval a market is read until there is an answer', async () =
   drawing.remove()
 })
 
+test('a market that is opened again is read again, also after the clock of the phone has been set back', async () => {
+  const reads = []
+  for (const shift of [0, 1_000, 6_000, -8 * 3_600_000]) {
+    vi.setSystemTime(Date.now() + shift)
+    const drawing = drawText(<Change />)
+    await vi.advanceTimersByTimeAsync(100)
+    reads.push(node.asked('get_market_history').length)
+    drawing.remove()
+  }
+  expect(reads).toEqual([1, 1, 2, 3])
+})
+
 const Latest = () => useMarketStats(pair, 6_000)?.latestPrice
 
 test('the latest fill of a market is requested at first and after each trade', async () => {
