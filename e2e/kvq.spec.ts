@@ -36,6 +36,22 @@ test('the address, rate and notice of a deposit belong to the chosen coin', asyn
   await expect(page.getByText(/^1,569\sKVQ/)).toBeVisible()
 })
 
+test('a contrast theme shows which coin is chosen, and no figures before the address', async ({ page, world }) => {
+  await page.emulateMedia({ forcedColors: 'active' })
+  await world.control('endpoint.disturb', { path: 'getAddress/harbor-7/QC/KVQ', do: 'hang' })
+  await open(page, 'Deposit')
+  await expect(page.locator('.skeleton')).toHaveCSS('color', 'rgba(0, 0, 0, 0)')
+
+  // The middle of the radio button: the shades of its edge vary.
+  const clip = await page.getByRole('radio', { name: 'QC' }).evaluate(radio => {
+    const { x, y, width, height } = radio.getBoundingClientRect()
+    return { x: x + width / 2, y: y + height / 2, width: 2, height: 2 }
+  })
+  const chosen = await page.screenshot({ clip })
+  await page.getByRole('radio', { name: 'USDT' }).check()
+  await expect.poll(() => page.screenshot({ clip })).not.toEqual(chosen)
+})
+
 test('a deposit shows the rate of now, and none without an answer', async ({ page, world }) => {
   await page.clock.install()
   await open(page, 'Deposit')

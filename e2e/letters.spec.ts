@@ -58,6 +58,10 @@ test('letters of 150 % leave names, prices and buttons whole on a phone 320 px w
   await expect(page.getByRole('button', { name: 'Cancel' }).first()).toBeInViewport({ ratio: 1 })
   await expect(page.getByText('282.000000')).toBeInViewport({ ratio: 1 })
 
+  await page.goto('/#/game')
+  const ledger = await page.getByRole('link', { name: 'Ledger' }).boundingBox()
+  expect(ledger && ledger.x + ledger.width).toBeGreaterThan(290)
+
   await page.goto('/#/account/certification/mobileCertification')
   const phone = page.getByLabel('Mobile number')
   await phone.fill('13800138000')
