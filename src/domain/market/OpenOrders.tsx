@@ -6,9 +6,10 @@ import { parseOrder } from '@domain/money/orderView'
 import { Empty } from '@ui/Empty'
 import { SkeletonRows } from '@ui/SkeletonRows'
 import { useRowLimit } from '@ui/useRowLimit'
-import type { ComponentProps } from 'react'
+import { type ComponentProps, memo } from 'react'
 import { OpenOrderRow } from './OpenOrderRow'
 import styles from './OpenOrders.module.css'
+import type { OpenOrder } from './openOrderList'
 import { ordersByMarket } from './ordersByMarket'
 import { useOpenOrders } from './useOpenOrders'
 
@@ -42,13 +43,16 @@ export function OpenOrders({ account, market, rowOf }: OpenOrdersProps) {
     <ul key={id} className={styles['market']}>
       {rows
         .filter(row => shown.has(row))
-        .map(({ order, base, quote }) => (
-          <OpenOrderRow
-            key={order.id}
-            order={order}
-            {...rowOf({ base, quote, expiration: order.expiration, ...parseOrder(order, { base, quote }) })}
-          />
+        .map(row => (
+          <Row key={row.order.id} open={row} rowOf={rowOf} />
         ))}
     </ul>
   ))
 }
+
+/** Stays as it is while more rows follow it. */
+const Row = memo(function Row({ open, rowOf }: { open: OpenOrder } & Pick<OpenOrdersProps, 'rowOf'>) {
+  const { order, base, quote } = open
+  const shown = { base, quote, expiration: order.expiration, ...parseOrder(order, { base, quote }) }
+  return <OpenOrderRow order={order} {...rowOf(shown)} />
+})
