@@ -2,6 +2,7 @@ import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { key } from '@chainlib/ecc'
 import { text } from '@core/i18n/text'
 import { fileMissing } from '@core/missingFiles'
+import { nextPaint } from '@core/nextPaint'
 import { storage } from '@core/storage'
 import { UserError } from '@core/UserError'
 import { BalanceClaimActiveStore } from './balanceClaims'
@@ -33,10 +34,13 @@ export async function createWallet(name: string, password: string, brainKey?: st
   if (!password) throw new UserError(text('wallet.password_required'))
   if (brainKey) checkBrainKey(brainKey)
   await withList(async chainId => {
+    const phrase = brainKey ? key.normalize_brainKey(brainKey) : key.suggest_brain_key(await loadWords())
+    // The phrase and the wallet's secret block the page for a quarter of a second each.
+    await nextPaint()
     const record = sealWallet({
       name: wallet,
       password,
-      brainKey: brainKey ? key.normalize_brainKey(brainKey) : key.suggest_brain_key(await loadWords()),
+      brainKey: phrase,
       chainId,
       isBrainKeyKept: Boolean(brainKey),
     })
