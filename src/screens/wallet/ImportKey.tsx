@@ -55,20 +55,8 @@ function ImportKey() {
       setTyped('')
     }
     const accounts = await accountsOfKeys([...keys.keys()])
-    const { currentAccount } = AccountStore.getState()
-    const others = accounts.filter(name => name !== currentAccount)
-    if (fresh.length > 0) {
-      // Without an open account none is named: they can be of others.
-      const notice = noticeOf(fresh.length, currentAccount ? accounts : [])
-      const way = text('keys.open_later', { page: text('wallet.and_backup') })
-      NotificationActions.success(isAsked && others.length > 0 ? `${notice} ${way}` : notice)
-    }
-    if (!isAsked) {
-      // Also for known keys: their account may have been logged out.
-      await walletChanged()
-      if (currentAccount && currentAccount === AccountStore.getState().currentAccount) AccountChoiceStore.ask(others)
-      setAsked(AccountChoiceStore.getState().choices.length > 0)
-    }
+    if (fresh.length > 0) tellImported(fresh.length, accounts, isAsked)
+    if (!isAsked) setAsked(await offerAccounts(accounts))
     setImported(true)
     setFound(undefined)
     setPending(none)
@@ -103,9 +91,29 @@ function ImportKey() {
   )
 }
 
-function noticeOf(count: number, accounts: readonly string[]): string {
-  const imported = text('keys.imported', { count })
-  return accounts.length > 0 ? `${imported} ${text('keys.now_of', { accounts: accounts.join(', ') })}` : imported
+/** Names the accounts that the keys open. `isAsked`: none is offered any more, so the notice says where to open them. */
+function tellImported(count: number, accounts: readonly string[], isAsked: boolean): void {
+  const { currentAccount } = AccountStore.getState()
+  // Without an open account none is named: they can be of others.
+  const isNamed = currentAccount && accounts.length > 0
+  const isLeft = isAsked && accounts.some(name => name !== currentAccount)
+  const sentences = [
+    text('keys.imported', { count }),
+    isNamed && text('keys.now_of', { accounts: accounts.join(', ') }),
+    isLeft && text('keys.open_later', { page: text('wallet.and_backup') }),
+  ]
+  NotificationActions.success(sentences.filter(Boolean).join(' '))
+}
+
+/** Opens the user's account, or asks which one that is. Resolves to whether it has asked. */
+async function offerAccounts(accounts: readonly string[]): Promise<boolean> {
+  const { currentAccount } = AccountStore.getState()
+  // Also for known keys: their account may have been logged out.
+  await walletChanged()
+  if (currentAccount && currentAccount === AccountStore.getState().currentAccount) {
+    AccountChoiceStore.ask(accounts.filter(name => name !== currentAccount))
+  }
+  return AccountChoiceStore.getState().choices.length > 0
 }
 
 async function store(keys: readonly FoundKey[]): Promise<void> {
