@@ -10,17 +10,21 @@ import { keepForms, keptForms } from './keptForms'
 
 const market = { quote: { id: '1.3.1' }, base: { id: '1.3.2' } } as MarketPair
 
-test.each<[outcome: Outcome, goesOn: boolean]>([
-  ['cancelled', true],
-  ['included', false],
-  ['unconfirmed', false],
-])('after a login an order goes on only if it was not placed: %s', async (outcome, goesOn) => {
+test.each<[outcome: Outcome, user: string, goesOn: boolean]>([
+  ['cancelled', 'harbor-7', true],
+  ['included', 'harbor-7', false],
+  ['unconfirmed', 'harbor-7', false],
+  ['cancelled', 'marble-21', false],
+])('after the login of its own user an order goes on if it was not placed: %s, %s', async (outcome, user, goesOn) => {
   vi.stubGlobal('localStorage', memoryStorage(new Map()))
   AccountActions.forgetUser()
   void SessionStore.askLogin()
   const order = { account: 'harbor-7', side: 'buy', watch: watchPayments(), end: Promise.resolve(outcome) } as const
   keepForms(market, { buy: emptyEntry, sell: emptyEntry }, order)
   AccountActions.linkAccount('harbor-7')
+  const kept = keptForms(market)
+  // Another page of the app can switch the user at any time.
+  AccountActions.linkAccount(user)
   SessionStore.answerLogin(true)
-  expect(await keptForms(market)?.order).toBe(goesOn ? order : undefined)
+  expect(await kept?.order).toBe(goesOn ? order : undefined)
 })
