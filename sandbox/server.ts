@@ -136,7 +136,9 @@ async function serve(
 async function control(world: World, url: URL, request: IncomingMessage): Promise<Reply | string> {
   const name = url.pathname.slice('/sandbox/'.length)
   const options = request.method === 'POST' ? JSON.parse(await text(request)) : optionsOf(url.searchParams)
-  if (name) return { status: 200, body: runControl(world, name, options) }
+  // An address bar would show the outcome of most controls as "null".
+  const nothing = request.method === 'POST' ? undefined : 'done'
+  if (name) return { status: 200, body: runControl(world, name, options) ?? nothing }
   if (url.searchParams.has('path')) runControl(world, 'endpoint.disturb', options)
   return controlPage(world)
 }
