@@ -139,12 +139,14 @@ test('a guess for five minutes is placed in a round of five minutes', async ({ p
   await openGame(page)
   await awaitCalm(page, world)
   await page.getByRole('button', { name: '5 min' }).click()
+  // The history has other guesses for five minutes, but none with this stake.
+  await page.getByLabel('Your stake').fill('37')
   await page.getByRole('button', { name: /^Up/ }).click()
   await expect(page.getByText('Your guess is placed')).toBeVisible()
   // It waits for the next round first.
   await pass(page, world, 600)
   await tab(page, 'History').click()
-  await expect(page.getByRole('listitem').first()).toContainText('Round: 5min')
+  await expect(page.getByRole('listitem').first()).toContainText(/Round: 5min.*Stake37 USDT/)
 })
 
 test('a stake that has waited for the password is not placed in the next round', async ({ page, world }) => {
