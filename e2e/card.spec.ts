@@ -70,16 +70,19 @@ test('a failed card can be loaded again, and the next user sees nothing of it', 
   await page.getByRole('button', { name: 'Load again' }).click()
   const number = await world.control('services.setCard', { account: harbor.account })
   await expect(page.getByText(number)).toBeVisible()
-  const stored = () => page.evaluate(() => JSON.stringify(localStorage))
+  const stored = () => page.evaluate(() => Object.values(localStorage).join())
   expect((await stored()).replaceAll(' ', '')).not.toContain(number.replaceAll(' ', ''))
 
   await world.control('endpoint.disturb', { path: 'debitcard/info', do: 'hang' })
   await page.reload()
   await expect(page.getByText(`×××× ×××× ×××× ${number.slice(-4)}`)).toBeVisible()
+  // With the quote that ends a text: the server's port and the latencies of the nodes can have the same digits.
+  const lastDigits = `${number.slice(-4)}"`
+  expect(await stored()).toContain(lastDigits)
   await logIn(page, pebble)
   await page.goto(home)
   await expect(page.getByText('×××× ×××× ×××× ××××')).toBeVisible()
-  expect(await stored()).not.toContain(number.slice(-4))
+  expect(await stored()).not.toContain(lastDigits)
   await world.control('endpoint.calm')
   await expect(page.getByRole('link', { name: 'Activate card' })).toBeVisible()
 })

@@ -70,7 +70,7 @@ test('the services get the application as the screen shows it, and decide it', a
 
   const sent = page.waitForRequest(/realName/)
   await submit.click()
-  expect((await sent).postData()).not.toMatch(/Ana|1234567|Harbour/)
+  expect((await sent).postData()).not.toMatch(/Ana|G 1234567|Harbour/)
   await expect(submit).toHaveAttribute('aria-busy', 'true')
   const stored = () => world.control('services.application', { account: tide.account })
   await expect.poll(stored).toMatchObject({

@@ -1,3 +1,4 @@
+import { setTimeout } from 'node:timers/promises'
 import { type APIRequestContext, type BrowserContext, test as base, expect } from '@playwright/test'
 import type { ControlName, ControlOptions, Outcome } from '../sandbox/controls.ts'
 
@@ -23,8 +24,14 @@ export class TestWorld {
   }
 }
 
+/** The longest bars that charts begin during a day. Days, months and quarters of the services begin with one. */
+const barMs = 4 * 3_600_000
+
 export const test = base.extend<{ world: TestWorld }>({
   world: async ({ request }, use, { testId, retry }) => {
+    // None may begin within a test. A timer can end a millisecond early.
+    const left = barMs - (Date.now() % barMs)
+    if (left < 60_000) await setTimeout(left + 10)
     const world = new TestWorld(`${testId}-${retry}`, request)
     await use(world)
     await world.control('world.reset')

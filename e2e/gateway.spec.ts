@@ -47,8 +47,9 @@ test('the wallet tab lists every coin of the gateway, and the balances follow th
   await expect(coin(page, 'USDT')).toContainText('12,480.3521')
 })
 
-test.describe('in New York', () => {
-  test.use({ timezoneId: 'America/New_York' })
+test.describe('in Bogotá', () => {
+  // Without summer time, at whose end an hour comes twice.
+  test.use({ timezoneId: 'America/Bogota' })
 
   test('a deposit shows the time of the phone', async ({ page, world }) => {
     await openWallet(page)

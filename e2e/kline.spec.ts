@@ -8,6 +8,8 @@ test.use({ locale: 'en-US' })
 
 const chart = (page: Page) => page.getByRole('img', { name: 'Chart' })
 const lastPrice = (page: Page) => page.getByText(/^C [\d,.]+$/)
+/** All figures of the touched bar: two bars can have the same volume. */
+const figures = async (page: Page) => (await page.locator('main dl div').allInnerTexts()).join()
 
 test('a market without trades says so, and its chart follows each trade', async ({ page, world }) => {
   // The web views of iPhones cannot show an element on the full screen.
@@ -35,16 +37,15 @@ test('a market without trades says so, and its chart follows each trade', async 
 
 test('each width has its bars, and drawings can be removed', async ({ page }) => {
   await page.goto('/#/exchanging/ZORB.ZTK_ZORB.USDT/kline')
-  const volume = page.getByText(/^Vol /)
-  const seen = ['Vol –']
+  const seen = ['O –,H –,L –,C –,Vol –']
   for (const width of ['5m', '1h', '1d']) {
     await page.getByRole('tab', { name: width, exact: true }).click()
     await expect(page.getByRole('tab', { name: width, exact: true, selected: true })).toBeVisible()
     await expect(chart(page)).toBeVisible()
     // The latest bars hold the same trades in the first minutes of a day.
     await chart(page).hover({ position: { x: 100, y: 120 } })
-    await expect.poll(async () => seen.includes(await volume.innerText())).toBe(false)
-    seen.push(await volume.innerText())
+    await expect.poll(async () => seen.includes(await figures(page))).toBe(false)
+    seen.push(await figures(page))
   }
   await expectAccessible(page)
 
@@ -74,16 +75,16 @@ test('on a phone held sideways the page scrolls below a chart of readable height
 test('the chart shows the chosen period also after the phone has been turned', async ({ page }) => {
   await page.setViewportSize({ width: 375, height: 812 })
   await page.goto('/#/exchanging/ZORB.ZTK_ZORB.USDT/kline')
-  const volumeOfFirstBar = async () => {
+  const firstBar = async () => {
     await chart(page).hover({ position: { x: 3, y: 100 } })
-    return page.getByText(/^Vol /).innerText()
+    return figures(page)
   }
-  const initial = await volumeOfFirstBar()
+  const initial = await firstBar()
   await page.getByRole('button', { name: '1w' }).click()
-  await expect.poll(volumeOfFirstBar).not.toBe(initial)
-  const volume = await volumeOfFirstBar()
+  await expect.poll(firstBar).not.toBe(initial)
+  const first = await firstBar()
   await page.setViewportSize({ width: 812, height: 375 })
-  await expect.poll(volumeOfFirstBar).toBe(volume)
+  await expect.poll(firstBar).toBe(first)
 })
 
 test('the chosen period stays, and the page fits a phone 320 px wide in every language', async ({ page }) => {

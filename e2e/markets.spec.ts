@@ -12,7 +12,7 @@ const row = (page: Page, coin: string) => rows(page).filter({ hasText: new RegEx
 test('each tab lists its own markets with price and change, and a row opens the market', async ({ page, world }) => {
   await page.goto('/#/exchanging')
   await expect(rows(page)).toHaveCount(8)
-  await expect(row(page, 'BTC')).toHaveText(/^BTC\/USDT[\d,.]{4,} USDT[+-]\d+\.\d\d%$/)
+  await expect(row(page, 'BTC')).toHaveText(/^BTC\/USDT[\d,.]{4,} USDT([+-]\d+\.\d\d|0\.00)%$/)
   await expectAccessible(page)
 
   await page.getByRole('tab', { name: 'ETH' }).click()
@@ -37,7 +37,7 @@ test('prices that cannot be read are "--", not 0, and appear as soon as they can
   await page.goto('/#/exchanging')
   await expect(bitcoin).toHaveText(['BTC/USDT----', 'BTC/USDT-- USDT--'])
   await world.control('chain.calm')
-  await expect(bitcoin).toHaveText([/^BTC\/USDT[\d,.]{4,}[+-]\d/, /^BTC\/USDT[\d,.]{4,} USDT[+-]\d/])
+  await expect(bitcoin).toHaveText([/^BTC\/USDT[\d,.]{4,}[+-]?[\d.]+%$/, /^BTC\/USDT[\d,.]{4,} USDT[+-]?[\d.]+%$/])
 })
 
 test('the list fits a phone 320 px wide in every language', async ({ page }) => {

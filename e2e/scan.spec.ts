@@ -7,6 +7,8 @@ import { expectAccessible } from './expectAccessible'
 import { test as base, expect } from './fixtures'
 
 const CODE = 'zorb:harbor-7?amount=5&memo=三月货款'
+/** A busy machine has taken more than 15 seconds for the first picture of the camera. */
+const forCamera = { timeout: 60_000 }
 
 /** A phone whose camera sees a code. */
 const test = base.extend({
@@ -49,7 +51,7 @@ test('the camera reads a code, and is off once the user leaves', async ({ page }
   const said: string[] = []
   page.on('console', message => said.push(message.text()))
   await page.goto('/#/scan')
-  await expect(page.getByRole('alertdialog')).toContainText(CODE)
+  await expect(page.getByRole('alertdialog')).toContainText(CODE, forCamera)
   expect(await isCameraOn()).toBe(true)
   await page.getByRole('button', { name: 'confirm' }).click()
   await expect(page.getByRole('alertdialog')).toHaveCount(0)
@@ -65,7 +67,7 @@ test('the page that opened the scanner gets the text', async ({ page }) => {
   // As the router keeps the state of an address.
   await page.evaluate(() => history.replaceState({ usr: { url: '/account/setting' } }, '', '#/scan'))
   await page.reload()
-  await expect(page).toHaveURL(/account\/setting/)
+  await expect(page).toHaveURL(/account\/setting/, forCamera)
   expect(await page.evaluate(() => history.state.usr)).toEqual({ cqcode: CODE })
 })
 

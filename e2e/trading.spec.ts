@@ -236,8 +236,10 @@ test('an order asks nothing once the user has left for another page, also while 
   await price.fill('0.21')
   await amount.fill('5')
   await page.route(/Kline/, () => {})
-  await world.control('chain.disturb', { method: 'get_required_fees', do: 'hang' })
+  const fees = { method: 'get_required_fees' } as const
+  await world.control('chain.disturb', { ...fees, do: 'hang' })
   await send.click()
+  await expect.poll(() => world.control('chain.calls', fees)).not.toEqual([])
   await page.getByRole('link', { name: 'Chart' }).click()
   await expect(page.getByRole('img', { name: 'Loading' })).toBeVisible()
   await expect(send).toHaveAttribute('aria-busy', 'true')

@@ -121,7 +121,7 @@ test.each<[fault: string, change: (envelope: Envelope) => object]>([
   ['differ in account or token', ({ h, ...rest }) => ({ ...rest, h: { ...h, a: 'marble-21' } })],
   ['not the memo key', ({ f, ...rest }) => ({ ...rest, f: { ...f, pk: marble().key } })],
   ['nonce has been used', ({ f, ...rest }) => ({ ...rest, f: { ...f, nonce: 'used' } })],
-  ['cannot be opened', ({ f, ...rest }) => ({ ...rest, f: { ...f, nonce: 'other' } })],
+  ['the sealed text', ({ f, ...rest }) => ({ ...rest, f: { ...f, nonce: 'other' } })],
   ['f must be a record', ({ h, b }) => ({ h, b })],
 ])('refuses an envelope: %s', (fault, change) => {
   const phone = harbor()
@@ -150,7 +150,7 @@ test.each<[fault: string, fields: object]>([
   ['device must be 1', { device: 2 }],
   ['deviceOs', { deviceOs: 'ios' }],
   ['not the memo key', { pubKey: keyOfSeed('another') }],
-  ['cannot be opened', { nonce: '1' }],
+  ['the sealed text', { nonce: '1' }],
 ])('refuses a login: %s', (fault, fields) => {
   const name = harbor().seal('harbor-7')
   const change = 'pubKey' in fields ? { data: sealEnvelope('harbor-7', keyOfSeed('another'), name.nonce) } : {}

@@ -37,6 +37,8 @@ beforeEach(() => {
   vi.stubGlobal('navigator', {})
   vi.stubGlobal('localStorage', memoryStorage(new Map()))
   queryClient.clear()
+  // Summer time neither begins nor ends within a test.
+  vi.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(300)
 })
 afterEach(() => void vi.useRealTimers())
 
@@ -84,7 +86,6 @@ test('in another time zone the times on the screen change, and the reads are rep
   await vi.advanceTimersByTimeAsync(5000)
   expect(drawing.text()).toBe('23:00')
   expect(repeat).toHaveBeenCalledOnce()
-  vi.mocked(Date.prototype.getTimezoneOffset).mockRestore()
   drawing.remove()
 })
 
@@ -179,7 +180,6 @@ test('a session that another device has taken comes back with the user, not with
   Object.assign(document, { documentElement: {} })
   vi.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(-480)
   await vi.advanceTimersByTimeAsync(60_000)
-  vi.mocked(Date.prototype.getTimezoneOffset).mockRestore()
   expect(resumeSession).not.toHaveBeenCalled()
   vi.setSystemTime(Date.now() + 60_000)
   await vi.advanceTimersByTimeAsync(2000)

@@ -61,7 +61,8 @@ test('an order stands for five years, until its owner cancels it, and both name 
   const placed = await vi.waitUntil(() => openOrders().find(id => !before.includes(id)))
   const object = await FetchChain('getObject', placed)
   expect(object).toMatchObject({ for_sale: 100_000, sell_price: { quote: { amount: 5_000_000, asset_id: usdt } } })
-  expect(new Date(`${object?.['expiration']}Z`).getFullYear()).toBe(new Date().getFullYear() + 5)
+  const leftMs = Date.parse(`${object?.['expiration']}Z`) - Date.now()
+  expect(leftMs / (365.25 * 86_400_000)).toBeCloseTo(5, 1)
 
   const cancelling = cancelLimitOrder(user.id, placed)
   const cancellation = await confirmed()

@@ -139,7 +139,7 @@ test('a new order lapses after five years and needs two assets', () => {
   const for_sale = new Asset({ asset_id: base, amount: 5 })
   const to_receive = new Asset({ asset_id: quote, amount: 7 })
   const { expiration, amount_to_sell } = new LimitOrderCreate({ for_sale, to_receive, seller: '1.2.5' }).toObject()
-  expect(expiration.getFullYear()).toBe(new Date().getFullYear() + 5)
+  expect((expiration.getTime() - Date.now()) / (365.25 * 86_400_000)).toBeCloseTo(5, 1)
   expect(amount_to_sell).toEqual({ asset_id: base, amount: 5 })
   expect(() => new LimitOrderCreate({ for_sale, to_receive: for_sale })).toThrow('Order assets cannot be the same')
 })
