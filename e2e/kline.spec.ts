@@ -63,6 +63,25 @@ test('each width has its bars, and drawings can be removed', async ({ page }) =>
   await expect(remove).toBeHidden()
 })
 
+test('the hours below a quiet chart are those of the phone, also after a flight', async ({ page, context }) => {
+  const phone = await context.newCDPSession(page)
+  await phone.send('Emulation.setTimezoneOverride', { timezoneId: 'America/New_York' })
+  await page.goto('/#/exchanging/ZORB.LTC_ZORB.USDT/kline')
+  await page.getByRole('tab', { name: '5m', exact: true }).click()
+  await expect(lastPrice(page)).toBeVisible()
+  const picture = async () => (await chart(page).screenshot()).toString('base64')
+  let before = ''
+  await expect
+    .poll(async () => {
+      const last = before
+      before = await picture()
+      return before === last
+    })
+    .toBe(true)
+  await phone.send('Emulation.setTimezoneOverride', { timezoneId: 'Asia/Tokyo' })
+  await expect.poll(picture).not.toBe(before)
+})
+
 test('on a phone held sideways the page scrolls below a chart of readable height', async ({ page }) => {
   await page.setViewportSize({ width: 568, height: 320 })
   await page.goto('/#/exchanging/ZORB.ZTK_ZORB.USDT/kline')
