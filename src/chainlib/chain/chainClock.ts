@@ -15,6 +15,8 @@ interface Head {
 }
 let first: Head | undefined
 let head: Head | undefined
+/** The last time that the node has named, in ms since 1970, even if `headSeen` has ignored it. */
+let named = 0
 /** The newest head block of all connections: the next node may have stopped at the same one. */
 let newest: Head | undefined
 /** Local time minus chain time, in ms, oldest first. */
@@ -27,6 +29,7 @@ export const chainClock = {
    * include it after the user has sent another.
    */
   headSeen(time: string): void {
+    named = timeStringToDate(time).getTime()
     const uptime = newest?.time === time ? newest.uptime : performance.now()
     const seen = { time, seenAt: Date.now(), uptime }
     first ??= seen
@@ -43,11 +46,20 @@ export const chainClock = {
   forgetHead(): void {
     first = undefined
     head = undefined
+    named = 0
   },
 
   /** Returns the time of the last head block that was read, or the epoch before the first. */
   headDate(): Date {
     return timeStringToDate(head?.time)
+  },
+
+  /**
+   * Returns the last time that the node has named, in ms since 1970, or 0. Unlike `headDate` it jumps ahead after the phone has slept,
+   * and if the node is wrong.
+   */
+  named(): number {
+    return named
   },
 
   /** Returns the time from which ages count, in ms since 1970: that of the last head block, or the phone's before the first. */
@@ -69,6 +81,16 @@ export const chainClock = {
   /** Returns local time minus chain time, in ms: the median of the newest samples. */
   offset(): number {
     return [...samples].sort((a, b) => a - b)[Math.floor((samples.length - 1) / 2)] ?? 0
+  },
+
+  /**
+   * Returns the latest time that the chain can have reached, in ms since 1970: the phone's clock may be slow, and the last block old.
+   * Infinity before the first block of all.
+   */
+  latest(): number {
+    if (samples.length === 0) return Number.POSITIVE_INFINITY
+    const now = Date.now()
+    return Math.max(now, now - chainClock.offset(), named)
   },
 
   /**

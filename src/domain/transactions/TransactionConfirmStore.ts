@@ -2,6 +2,7 @@ import { BroadcastError } from '@chainlib/chain/transaction/BroadcastError'
 import { BaseStore } from '@core/BaseStore'
 import { refreshReads } from '@core/freshReads'
 import { UserError } from '@core/UserError'
+import { keyring } from '@domain/wallet/keys/keyring'
 import { isFinal, reasonOf } from './reasonOf'
 import { SentStore } from './sent/SentStore'
 import { type PendingTransaction, resultOf, TransactionConfirmActions } from './TransactionConfirmActions'
@@ -95,7 +96,9 @@ class Store extends BaseStore<State> {
         void refreshReads()
         throw new UserError(text('app.sent_elsewhere'))
       }
-      if (SentStore.isBusy()) return this.#ask(question)
+      // The head block may have shown that the phone has slept since the keys were read: the next tap asks for the password.
+      const isLate = signers.length > 0 && keyring.isOverdue()
+      if (isLate || SentStore.isBusy()) return this.#ask(question)
       task.transaction.add_signers(signers)
       this.setState({ slot: { phase: 'sending', task } })
       task.settle(await SentStore.send(task.transaction, resultOf(task)))

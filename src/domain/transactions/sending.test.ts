@@ -502,6 +502,17 @@ test('a payment whose last check leads to a login, which locks the keys, is sent
   expect(await task).toBe('included')
 })
 
+test('a payment asks for the password if the chain reveals, after its keys were read, that the phone has slept', async () => {
+  // The phone's clock was set back by as much.
+  await begin({ beforeSending: async () => world.clock.advance(7_200_000) })
+  TransactionConfirmActions.broadcast()
+  await until('checking')
+  await until('waiting')
+  TransactionConfirmActions.broadcast()
+  await vi.waitFor(() => expect(WalletUnlockStore.getState().need).toEqual(signersOf(harbor)))
+  expect(world.chain.calls.recorded('broadcast_transaction_with_callback')).toEqual([])
+})
+
 test('a payment that was stopped by its last check does not keep the keys', async () => {
   const { task } = await begin({ beforeSending: vi.fn().mockRejectedValueOnce(new UserError('Closed')) })
   TransactionConfirmActions.broadcast()

@@ -1,3 +1,4 @@
+import { chainClock } from '@chainlib/chain/chainClock'
 import { type Aes, PrivateKey, type PublicKey } from '@chainlib/ecc'
 import { BaseStore } from '@core/BaseStore'
 import { text } from '@core/i18n/text'
@@ -43,7 +44,11 @@ interface State {
 /** The only place that holds open keys for the whole app. */
 class Keyring extends BaseStore<State> {
   #open = none
-  #deadline = 0
+  #lockTime = 0
+  /** When the user last requested keys, by the phone's clock. */
+  #requestedAt = 0
+  /** The same by the chain's time: the phone's clock can be set back while the phone sleeps. */
+  #requestedAtChain = 0
   #timer: ReturnType<typeof setTimeout> | undefined
   /** Public keys of the last login. A lock does not remove them. */
   #known: { readonly account: string; readonly keys: ReadonlySet<string> } | undefined
@@ -89,7 +94,7 @@ class Keyring extends BaseStore<State> {
     const earlier = login?.account === before.login?.account ? before.login?.keys : undefined
     const keys = new Map([...(earlier ?? []), ...(login?.keys ?? [])])
     if (login) this.#known = { account: login.account, keys: new Set(keys.keys()) }
-    // `#set` notifies listeners, which look up keys: the new deadline must count by then.
+    // `#set` notifies listeners, which look up keys: the new time must count by then.
     this.#startTime()
     this.#set({ login: login ? { ...login, keys } : before.login, wallet: wallet ?? before.wallet })
   }
@@ -146,10 +151,11 @@ class Keyring extends BaseStore<State> {
   }
 
   #startTime(): void {
-    const time = lockTime()
-    this.#deadline = Date.now() + time
+    this.#lockTime = lockTime()
+    this.#requestedAt = Date.now()
+    this.#requestedAtChain = chainClock.latest()
     clearTimeout(this.#timer)
-    this.#timer = setTimeout(this.#timeOut, Math.min(time, LONGEST_TIMER))
+    this.#timer = setTimeout(this.#timeOut, Math.min(this.#lockTime, LONGEST_TIMER))
   }
 
   #cipher(): Aes {
@@ -158,15 +164,22 @@ class Keyring extends BaseStore<State> {
     return wallet
   }
 
+  /** Whether the lock time has passed, also for keys that a caller has got before. */
+  isOverdue(): boolean {
+    // A clock that was set back by as much hides how long the phone has slept.
+    const passed = Math.abs(Date.now() - this.#requestedAt)
+    return Math.max(passed, chainClock.named() - this.#requestedAtChain) >= this.#lockTime
+  }
+
   #usable(): OpenKeys {
-    if (Date.now() < this.#deadline) return this.#open
+    if (!this.isOverdue()) return this.#open
     // In a microtask, because this may run during a render.
     queueMicrotask(this.#check)
     return none
   }
 
   readonly #check = (): void => {
-    if (Date.now() >= this.#deadline) this.#timeOut()
+    if (this.isOverdue()) this.#timeOut()
   }
 
   readonly #timeOut = (): void => {

@@ -1,5 +1,6 @@
 import { ChainConfig } from '@chainlib/ChainConfig'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
+import { chainClock } from '@chainlib/chain/chainClock'
 import type { ChainAccount } from '@chainlib/chain/objects'
 import { Aes, PrivateKey } from '@chainlib/ecc'
 import { AccountActions } from '@domain/user/AccountActions'
@@ -186,6 +187,13 @@ describe('requests', () => {
   })
 })
 
+interface ClockCase {
+  readonly blocks?: number
+  readonly lag?: number
+  readonly clock: number
+  readonly chain?: number
+}
+
 describe('open keys', () => {
   const minutes = (count: number) => vi.advanceTimersByTime(count * 60_000)
 
@@ -227,6 +235,29 @@ describe('open keys', () => {
     vi.setSystemTime(Date.now() + 600_000)
     page.dispatchEvent(new Event('visibilitychange'))
     expect(WalletUnlockStore.locked).toBe(true)
+  })
+
+  // `lag`: seconds by which the phone's clock is slow. `clock`, `chain`: how far the two go on after the keys were opened.
+  it.each([
+    // First, because the page has not seen a block yet.
+    ['open when a first block shows that the clock is slow', { blocks: 0, lag: 7200, clock: 3, chain: 3 }, true],
+    ['open when the next node shows the same', { lag: 7200, clock: 3, chain: 3 }, true],
+    ['open when the clock is corrected by minutes', { clock: -300, chain: 3 }, true],
+    ['gone when the clock was set back by a day: the phone may have slept', { clock: -86_400 }, false],
+    ['gone when the chain reveals a sleep that the clock hides', { clock: 180, chain: 7200 }, false],
+  ])('are %s', (_, { blocks = 10, lag = 0, clock, chain }: ClockCase, isOpen) => {
+    const now = Date.now()
+    const connect = (seconds: number) => {
+      chainClock.forgetHead()
+      chainClock.headSeen(new Date(now + (lag + seconds) * 1000).toISOString().slice(0, 19))
+      chainClock.sampleOffset()
+    }
+    for (let block = 0; block < blocks; block++) connect(0)
+    chainClock.forgetHead()
+    openWith('alice password')
+    vi.setSystemTime(now + clock * 1000)
+    if (chain) connect(chain)
+    expect(keyring.isOpen()).toBe(isOpen)
   })
 
   it('stay when they are opened again at the moment of waking up', async () => {
