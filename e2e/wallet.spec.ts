@@ -570,6 +570,12 @@ test('a first account is free and ends with a backup; later ones are paid by a l
   await expect(page.getByRole('alert')).toHaveText('failed to create wallet :lin-wei2019-Closed for today')
   await expect(name).toHaveValue('lin-wei2019')
   await world.control('endpoint.calm')
+  // Nothing asks for a payer while the next page loads.
+  await page.route(/\/Backup-/, async route => {
+    await expect(button(page, 'confirm')).toHaveAttribute('aria-busy', 'true')
+    await expect(page.getByRole('combobox')).toHaveCount(0)
+    await route.continue()
+  })
   await button(page, 'confirm').click()
   await expect(page).toHaveURL(/settings\/backup/)
   expect(await user(page)).toBe('lin-wei2019')

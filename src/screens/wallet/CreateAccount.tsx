@@ -17,12 +17,15 @@ import { useDelayedNavigation } from '@ui/useDelayedNavigation'
 import { usePageSignal } from '@ui/usePageSignal'
 import { useTask } from '@ui/useTask'
 import { useState } from 'react'
+import { useNavigation } from 'react-router'
 import { needsWallet } from './needsWallet'
 import { RegistrarSelect } from './RegistrarSelect'
 import { text, useText } from './text'
 import { useFirstWallet } from './useFirstWallet'
 
 export default needsWallet(CreateAccount)
+
+const nextPage = '/settings/backup'
 
 /** A new account whose keys come from the local wallet. The first one is free; an account of the user pays for each other one. */
 function CreateAccount() {
@@ -42,8 +45,8 @@ function CreateAccount() {
   const isValid = newName.valid || isOwn !== false
   const remark = isOwn === false && newName.remark ? text(newName.remark) : undefined
   const [registrar, setRegistrar] = useState<string>()
-  // An account that is there already costs nothing more.
-  const needsPayer = !isFirst && !isOwn
+  // An account that is there already costs nothing more, such as the one that this form has just created.
+  const needsPayer = !isFirst && !isOwn && !myAccounts.includes(name)
 
   const choosing = useTask(async (account: string) => {
     const status = ChainStore.getAccountMemberStatus(await findAccount(account))
@@ -55,15 +58,17 @@ function CreateAccount() {
     if ((await create(name, isFirst ? undefined : registrar, pageSignal)) === 'cancelled') return
     // The new keys are in the wallet, whether or not the chain knows the name yet.
     await findAccount(name).catch(() => undefined)
-    navigateLater('/settings/backup', 0)
+    // Synchronously: the form would be free again for a moment.
+    navigateLater(nextPage, 0, { flushSync: true })
   })
+  const isDone = useNavigation().location?.pathname === nextPage
   const submit = (form: HTMLFormElement) => {
     if (isValid && firstWallet.ready && (!needsPayer || registrar)) creation.run()
     else focusMissing(form)
   }
   return (
     <Screen>
-      <Form busy={creation.busy} onSubmit={submit}>
+      <Form busy={creation.busy || isDone} onSubmit={submit}>
         <AccountNameInput
           placeholder={text('wallet_accountName_ph')}
           value={name}
