@@ -98,6 +98,22 @@ test('after an outage one tap brings the card back', async ({ page, world }) => 
   await expect(page.getByText('Card balance')).toBeVisible()
 })
 
+test('a card shows its own picture once it is active', async ({ page, world }) => {
+  await logIn(page)
+  const picture = page.getByRole('main').getByRole('img', { name: 'Zorb Tessel' })
+  for (const [status, text, source] of [
+    ['02', 'Activate card', /svg/],
+    ['04', 'Card balance', /^data:image\/png/],
+  ] as const) {
+    const data = { cardHolderStatus: '03', status, cardImg: 'iVBORw0=' }
+    await world.control('endpoint.disturb', { path: 'debitcard/info', do: 'answer', body: { code: '1', data } })
+    await page.goto(home)
+    await page.reload()
+    await expect(page.getByText(text)).toBeVisible()
+    await expect(picture).toHaveAttribute('src', source)
+  }
+})
+
 test('a status that the app does not know is named, and can be read again', async ({ page, world }) => {
   await logIn(page)
   await world.control('services.setCard', { account: harbor.account, card: '05' })

@@ -60,7 +60,7 @@ export function CardStage({ account, state, card, remembered, children }: CardSt
         )
       }
     >
-      <CardFace picture={card ? card.cardImg : remembered.picture} />
+      <CardFace picture={card ? (isActive ? card.cardImg : undefined) : remembered.picture} />
       <p className={styles['number']}>
         {text('webapp.account.creditVerify.cardNum')}{' '}
         <strong>{card?.cardNo || `×××× ×××× ×××× ${lastDigits || '××××'}`}</strong>
