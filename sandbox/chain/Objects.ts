@@ -91,7 +91,7 @@ export class Objects {
     this.#tables[kind].set(record.id, record)
   }
 
-  /** Puts an object without checking its fields. For tests. */
+  /** Puts an object of any kind, without checking its fields. */
   putAny(record: ChainObject): void {
     const kind = kindOf(record.id)
     if (!kind) throw new Error(`The chain has no objects with the id "${record.id}".`)
