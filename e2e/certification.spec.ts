@@ -143,13 +143,20 @@ test('a user binds a mobile number and an email address', async ({ page, world }
   await expect.poll(() => newestCode(world, '+12685550142')).not.toBe('')
   await code.fill(await newestCode(world, '+12685550142'))
   await world.control('endpoint.disturb', { path: '/bindMobile', do: 'answer', body: { code: '2' }, times: 1 })
-  await submit.click()
+  // The services expect this parameter beside that of the session.
+  await Promise.all([page.waitForRequest(/bindMobile.*&token=token&/), submit.click()])
   await expect(page.getByText('The service refused this request')).toBeVisible()
   await page.getByRole('button', { name: 'Close' }).click()
+  // Counted once: an `expect` that retries would pass as soon as the notice has vanished.
+  expect(await page.getByText('Verified').count()).toBe(0)
   await expectBriefly(page, /Linked to your account\./, () => submit.click())
   await expect(page.getByText('Linked to your account.')).toHaveCount(0)
   await expect(page).toHaveURL(/certification$/)
   await expect(page.getByRole('button', { name: 'Mobile number' })).toContainText(/Verified.*Change/)
+  // One contact is enough.
+  await changePassword.click()
+  await expect(page).toHaveURL(/change-password$/)
+  await page.goBack()
 
   await page.getByRole('button', { name: 'Email address' }).click()
   const address = 'Ana+shop&co@my-host.Example.com'

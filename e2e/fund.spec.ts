@@ -240,21 +240,24 @@ test('nothing is bought for a lower return than the form has shown', async ({ pa
   await submit.click()
   await expect(page.getByText('The return is now 1%/month.')).toBeVisible()
   await expect(page.getByRole('definition').filter({ hasText: /^1%/ })).toBeVisible()
+  await expect(submit).toHaveAttribute('aria-busy', 'false')
+  await expect(page.getByText('invested')).toHaveCount(0)
   await submit.click()
   await expect(page.getByText('Your purchase is complete.')).toBeVisible()
 })
 
-for (const [offers, list, purchase] of [
-  ['home/novice/buyMining', 'fund/list', /fund\/buy$/],
-  ['account/buyDividend', 'zdvProduct/list', /zdvOrder\/order\/buy$/],
+for (const [offers, list, products, purchase] of [
+  ['home/novice/buyMining', 'fund/list', [], /fund\/buy$/],
+  // Still listed, but closed.
+  ['account/buyDividend', 'zdvProduct/list', [{ id: 1, prdStatic: '01' }], /zdvOrder\/order\/buy$/],
 ] as const) {
-  test(`a product that ${list} no longer has is not bought`, async ({ page, world }) => {
+  test(`a product that ${list} no longer offers is not bought`, async ({ page, world }) => {
     await logIn(page)
     await page.goto(`/#/${offers}`)
     await page.getByRole('link', { name: 'Buy', exact: true }).first().click()
     await page.getByRole('checkbox').check()
     await page.getByRole('textbox', { name: 'Amount' }).fill('1000')
-    await world.control('endpoint.disturb', { path: list, do: 'answer', body: { code: '1', data: [] } })
+    await world.control('endpoint.disturb', { path: list, do: 'answer', body: { code: '1', data: products } })
     const purchases = requestsTo(page, purchase)
     await page.getByRole('button', { name: 'Submit' }).click()
     await expect(page.getByText('This product is no longer on sale.')).toBeVisible()
@@ -371,6 +374,8 @@ test('a refused redemption says why, and the button is free again', async ({ pag
   await page.getByRole('alertdialog').getByRole('button', { name: 'Confirm' }).click()
   await expect(page.getByText('Not today')).toHaveCount(1)
   await expect(redeem).toBeEnabled()
+  // Counted once: an `expect` that retries would pass as soon as the notice has vanished.
+  expect(await page.getByText('Redeemed').count()).toBe(0)
 })
 
 test('a notice covers neither the title of a page nor a dialog that fills the screen', async ({ page, world }) => {

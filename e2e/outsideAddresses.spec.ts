@@ -21,6 +21,11 @@ test('the game wallet shows the address that fills it', async ({ page, world }) 
   await world.control('services.payIn', { address, amount: 40 })
   await page.clock.fastForward(30_000)
   await expect(page.getByText('1940.5 RMC')).toBeVisible()
+  // The services may have replaced the address since the last visit.
+  await world.control('endpoint.disturb', { path: 'rmc/rechargeAddress', do: 'hang' })
+  await page.goto('/#/account/wallet-Game-deposit')
+  await expect(page.getByRole('heading', { name: 'Deposit address' })).toBeVisible()
+  await expect(page.getByLabel('Deposit address')).toHaveCount(0)
 })
 
 test('a withdrawal to an outside address is asked about and sent once', async ({ page, world }) => {

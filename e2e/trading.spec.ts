@@ -377,6 +377,8 @@ test('the views of the older page have addresses, and it names fee and balance',
   await page.goto('/#/transaction/ZORB.ZTK_ZORB.USDT')
   const { tab, row, send, dialog, trades } = parts(page)
   await expect(page.getByLabel('fee BTS')).toHaveValue('0.48')
+  // 12,480 USDT, at 0.2 to 0.3 each.
+  await expect(page.getByRole('paragraph').filter({ hasText: 'buy ZTK:' })).toHaveText(/: [456]\d,\d{3}\./)
   await expectAccessible(page)
   await tab('sell').click()
   await expect(page).toHaveURL(/\/sell$/)

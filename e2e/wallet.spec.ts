@@ -459,7 +459,7 @@ test('wallets are switched and deleted, and the last one takes everything with i
   await remove('default')
   await unlock(page)
   const question = page.getByRole('alertdialog')
-  await expect(question).toBeVisible()
+  await expect(question).toContainText('Without a backup, the money behind them is lost.')
   await page.goBack()
   await expect(question).toHaveCount(0)
   await page.goForward()
@@ -723,6 +723,9 @@ test('a key that was imported before a block had its account opens it, and the b
   await page.goto('/#/settings/backup')
   await expect(page.getByText('Accounts it opens: lin-wei2019')).toBeVisible()
   await expect(page.getByText('does not open')).toHaveCount(0)
+  await logIn(page)
+  await page.goto('/#/settings/backup')
+  await expect(page.getByText('This backup does not open harbor-7')).toBeVisible()
 })
 
 test('a second tab saves the keys that the first one has imported since', async ({ page, context, world }) => {

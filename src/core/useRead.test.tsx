@@ -32,6 +32,8 @@ test('data are confirmed by an answer to this visit, and the reason of a failure
     ['third', 'LTC', fee, 31_000, '0.1 confirmed'],
     ['fourth', 'LTC', closed, 100, '0.1 LTC is closed'],
     ['fifth', 'LTC', silent, 100, '0.1'],
+    ['fifth', 'KVQ', fee, 100, '0.1 confirmed'],
+    ['sixth', 'KVQ', silent, 100, '0.1'],
   ] as const) {
     answer = nextAnswer
     page.draw(<Fee key={visit} coin={coin} />)

@@ -36,7 +36,7 @@ test('orders and positions are summed by asset, exactly, and balances keep their
 
 test.each([
   ['empty balances', true, [{ id: '2.5.9', asset_type: '1.3.121', balance: 0 }]],
-  ['a coin', false, [{ id: '2.5.9', asset_type: '1.3.121', balance: 1 }]],
+  ['a coin beside an empty balance', false, [0, 1].map(balance => ({ id: '2.5.9', asset_type: '1.3.121', balance }))],
   ['a coin on order', false, [{ id: '1.7.1', for_sale: 5, sell_price: price('1.3.0', '1.3.121') }]],
   ['a pledged coin', false, [{ id: '1.8.1', call_price: price('1.3.0', '1.3.121'), collateral: 7, debt: 3 }]],
   ['a balance that is still being read', false, [undefined]],

@@ -18,6 +18,8 @@ const usd = {
 test('a market has one name, whichever way round', () => {
   expect(getMarketName({ base: bts, quote: usd })).toEqual({ marketName: 'USD_BTS', first: usd, second: bts })
   expect(getMarketName({ base: usd, quote: bts }).marketName).toBe('USD_BTS')
+  // By number: as texts, "1.3.9" comes after "1.3.121".
+  expect(getMarketName({ base: { ...bts, id: '1.3.9' }, quote: usd }).marketName).toBe('USD_BTS')
 })
 
 test('the asset that the other one backs is found on either side', () => {

@@ -513,8 +513,14 @@ test('a payment asks for the password if the chain reveals, after its keys were 
   expect(world.chain.calls.recorded('broadcast_transaction_with_callback')).toEqual([])
 })
 
-test('a payment that was stopped by its last check does not keep the keys', async () => {
-  const { task } = await begin({ beforeSending: vi.fn().mockRejectedValueOnce(new UserError('Closed')) })
+test.each([
+  ['a payment', {}],
+  ['a transaction that got its keys before the dialog', { keepsKeys: true }],
+] as const)('%s, stopped by its last check, does not keep the keys', async (_, options) => {
+  const transfer = { from: harbor.id, to: '1.2.1124512', amount: { amount: 5n, asset_id: core } }
+  const beforeSending = vi.fn().mockRejectedValueOnce(new UserError('Closed'))
+  const task = sendOperations([['transfer', transfer]], { ...options, beforeSending })
+  await until('waiting')
   TransactionConfirmActions.broadcast()
   await until('refused')
   keyring.lock()

@@ -207,6 +207,10 @@ describe('keys for new accounts', () => {
     for (const i of [0, 1, 2, 3]) used.add(sequence(i))
     expect(sequences(await takeNextKeys(2))).toEqual([4, 5])
     expect(storedKeys()).toEqual([0, 1, 2, 3, 4, 5].map(sequence))
+    // An account that another phone has made with the same brain key.
+    used.add(sequence(6))
+    ChainStore.notifySubscribers()
+    await vi.waitFor(() => expect(storedKeys()).toContain(sequence(6)))
   })
 
   it('are refused if the node calls every key used, and nothing is stored', async () => {

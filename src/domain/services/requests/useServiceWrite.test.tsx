@@ -44,6 +44,7 @@ beforeEach(() => {
 afterEach(() => {
   drawing.remove()
   vi.useRealTimers()
+  vi.unstubAllGlobals()
 })
 const notice = () => NotificationStore.getState().notification?.message
 
@@ -88,13 +89,21 @@ test('a write is still known after a log-out and a new login, but does not hold 
   await vi.waitFor(() => expect(drawing.text()).toBe('free'))
 })
 
-test('nothing is sent if another user logs in during the last check, or if it refuses, and the user reads why', async () => {
+test('nothing is sent if another user logs in meanwhile, or if the last check refuses, and the user reads why', async () => {
   AccountActions.linkAccount('harbor-7')
   beforeSending.mockImplementationOnce(async () => AccountActions.linkAccount('marble-21'))
   expect(await send()).toEqual({ kind: 'cancelled' })
   beforeSending.mockRejectedValueOnce(new UserError('The round is over'))
   expect(await send()).toMatchObject({ kind: 'failed', wasSent: false })
   expect(notice()).toBe('The round is over')
+
+  // Another login while a payment waits for its turn among the open pages.
+  const request = async (_name: string, _options: object, takeTurn: () => void) => {
+    AccountActions.linkAccount('harbor-7')
+    takeTurn()
+  }
+  vi.stubGlobal('navigator', { locks: { request } })
+  expect(await writes[1]?.send({}, { moves: '60 ZTK' })).toEqual({ kind: 'cancelled' })
   expect(service).not.toHaveBeenCalled()
 })
 

@@ -528,6 +528,7 @@ test('closing the code dialog logs out, but not the owner of a local wallet with
   const wishes = { version: 2, password: 'wallet password', brainKey: 'anchor bottle candle', keys } as const
   await writeStoredWallet(storedWallet({ ...wishes, chainId }))
   await openWallet(chainId)
+  instead.set('/api/fund/list', () => ({ code: '6' }))
   for (const password of ['wallet password', 'silver-anchor-44']) {
     SessionStore.decline(undefined)
     const next = requestUnlock(await startAs('marble-21'))
@@ -537,6 +538,12 @@ test('closing the code dialog logs out, but not the owner of a local wallet with
     await again
     expect(await next).toBe(true)
     expect(session()).toEqual({ currentAccount: 'marble-21', hasToken: false, isOpen: true })
+    // A refused request of a page does not ask for the code again; one of the user does.
+    expect(await renewSession(undefined, false)).toBe(false)
+    const request = FetchUtil.get(at('/api/fund/list'))
+    await vi.waitFor(() => expect(question()).toBeDefined())
+    question()?.answer()
+    await request
     WalletUnlockActions.lock()
   }
 })

@@ -1,6 +1,7 @@
 import { setChainNode } from '@chainlib/chain/ChainNode'
 import { ChainStore } from '@chainlib/chain/cache/ChainStore'
 import { AccountActions } from '@domain/user/AccountActions'
+import { WalletManagerStore } from '@domain/wallet/WalletManagerStore'
 import { drawText } from '@testing/drawText'
 import { ScriptedNode } from '@testing/ScriptedNode'
 import { joinWorld, leaveWorld } from '@testing/testWorld'
@@ -37,7 +38,7 @@ test('no coin can pass for another one: dialog and notice show whole symbols', a
   }
 })
 
-test('a payment names the payer once the user has a second account', async () => {
+test('a payment names the payer once the user has a second account, or a wallet that can have one', async () => {
   const world = await joinWorld('payers')
   AccountActions.linkAccount('harbor-7')
   AccountActions.setLinkedAccounts(new Set(['harbor-7']))
@@ -47,6 +48,10 @@ test('a payment names the payer once the user has a second account', async () =>
   await vi.waitFor(() => expect(drawing.text()).toContain('marble-21'))
   await vi.waitFor(() => expect(drawing.text()).not.toContain('harbor-7'))
   AccountActions.setLinkedAccounts(new Set(['harbor-7', 'pebble-3']))
+  await vi.waitFor(() => expect(drawing.text()).toContain('harbor-7'))
+  AccountActions.setLinkedAccounts(new Set(['harbor-7']))
+  await vi.waitFor(() => expect(drawing.text()).not.toContain('harbor-7'))
+  WalletManagerStore.set({ wallet_names: ['default', 'second'], current_wallet: 'default' })
   await vi.waitFor(() => expect(drawing.text()).toContain('harbor-7'))
   drawing.remove()
   await leaveWorld(world)

@@ -353,11 +353,13 @@ test('the next start does not deny a refused payment that the user has repeated 
   vi.stubGlobal('document', Object.assign(new EventTarget(), { hidden: true }))
   const page = await openPage()
   holdTime()
+  world.chain.holdBlocks(true)
   world.chain.calls.disturb({ method: broadcasting, do: 'refuse', times: 1 })
   await expect((await page.pay()).outcome).rejects.toThrow()
   // In the same second it would be the same transaction.
   await passTime(world, 1)
   await page.pay()
+  world.chain.holdBlocks(false)
   await passTime(world, 4)
   const next = await openPage()
   await passTime(world, 30)
