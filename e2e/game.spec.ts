@@ -202,13 +202,12 @@ test('a tap closes a notice that covers the balance, and the next one reaches th
   await expect(dialog).toBeVisible()
 })
 
-test('a notice that moves the page turns no tap on a tab into a stake', async ({ page, context, world }) => {
-  await page.setViewportSize({ width: 360, height: 780 })
+test('a notice that moves the page turns no tap into a stake', async ({ page, context, world }) => {
+  await page.setViewportSize({ width: 360, height: 1000 })
   await page.clock.install()
   await openGame(page)
   await awaitCalm(page, world)
   const stakes = requestsTo(page, /submitOrder$/)
-  const tap = await tapsAt(tab(page, 'Running'))
 
   // Another page has lost the answer to a withdrawal.
   const other = await context.newPage()
@@ -223,6 +222,8 @@ test('a notice that moves the page turns no tap on a tab into a stake', async ({
     sentAt: 0,
   })
   await expect(page.getByText('5 USDT → harbor-7')).toBeVisible()
+  // Something else stood there a moment ago. How far a notice moves the page depends on the font.
+  const tap = await tapsAt(page.getByRole('button', { name: /^Up/ }))
   await tap()
   await page.clock.runFor(500)
   expect(stakes).toEqual([])
@@ -374,6 +375,11 @@ test('the game wallet moves money only in the directions that the service allows
   await amount.fill('10')
   await deposit?.click()
   await expect(dialog.locator('.hero')).toHaveText(/10\sZORB.RMC/)
-  await dialog.getByRole('button', { name: 'confirm' }).click()
+  const confirm = page.getByRole('button', { name: 'confirm' })
+  await world.control('services.setTransferStatus', { status: '02' })
+  await confirm.click()
+  await expect(page.getByRole('alertdialog')).toContainText('takes no deposits')
+  await world.control('services.setTransferStatus', { status: '03' })
+  await confirm.click()
   await expect(hero).toHaveText('1870')
 })

@@ -1,32 +1,44 @@
 import type { Locator, Page } from '@playwright/test'
 import { cutOff } from './cutOff'
 import { expect, test } from './fixtures'
+import { speak } from './language'
 import { logIn } from './logIn'
 
 test.use({ locale: 'en-US', viewport: { width: 320, height: 568 } })
 
-/** Phones can enlarge the letters of web views, but no other length. */
+/**
+ * Phones can enlarge the letters of web views, but no other length. Their users can choose wide fonts, too: whatever font this
+ * machine has, the digits of amounts are spaced until they are as wide as those of DejaVu or Verdana.
+ */
 async function enlarge(page: Page): Promise<void> {
   await page.addInitScript(() =>
     addEventListener('DOMContentLoaded', () => {
       const style = document.createElement('style')
-      style.textContent = 'html, body { text-size-adjust: 150% !important }'
+      style.textContent = `
+        html, body { text-size-adjust: 150% !important }
+        .amount:not(.hero) { letter-spacing: max(0px, 1.5 * 0.7em - 1ch) !important }`
       document.head.append(style)
     }),
   )
 }
 
+/** On how many lines an element stands, without the unit or label behind its text. */
 const linesOf = (text: Locator) =>
   text.evaluate(element => {
     const range = document.createRange()
-    range.selectNodeContents(element)
+    const { firstChild } = element
+    range.selectNodeContents(firstChild instanceof Text ? firstChild : element)
     return new Set([...range.getClientRects()].map(({ top }) => top)).size
   })
 
 test('letters of 150 % leave names, prices and buttons whole on a phone 320 px wide', async ({ page }) => {
   await enlarge(page)
   await logIn(page)
-  await page.goto('/#/home')
+  for (const address of ['home/today', 'home']) {
+    await page.goto(`/#/${address}`)
+    await expect.poll(() => linesOf(page.getByText('0.03817254'))).toBe(1)
+    expect(await cutOff(page.locator('main'))).toEqual([])
+  }
   const news = page.getByRole('link', { name: 'Deposits are paused' })
   await expect(news).toBeInViewport({ ratio: 1 })
   expect(await cutOff(news)).toEqual([])
@@ -41,6 +53,9 @@ test('letters of 150 % leave names, prices and buttons whole on a phone 320 px w
   const day = page.getByRole('row').nth(1)
   await expect(day).toContainText('3442.18')
   for (const figure of (await day.getByRole('cell').all()).slice(1)) expect(await linesOf(figure)).toBe(1)
+
+  await page.goto('/#/balance')
+  expect(await linesOf(page.getByText('.3521'))).toBe(1)
 
   await page.goto('/#/markets')
   const name = page.getByText('HARBORGOLD')
@@ -81,6 +96,15 @@ test('letters of 150 % leave names, prices and buttons whole on a phone 320 px w
   await page.getByRole('button', { name: /^Buy1 / }).click()
   await expect(price).not.toHaveValue('0.21345678')
   await expect(price).toBeInViewport({ ratio: 1 })
+})
+
+test('the buttons of a coin move below a name that would break', async ({ page }) => {
+  // Their words are short in Chinese.
+  await speak(page, 'zh')
+  await logIn(page)
+  await page.goto('/#/account/recDraw')
+  await page.addStyleTag({ content: '.name { letter-spacing: 0.5em }' })
+  expect(await linesOf(page.getByText('HARBORGOLD'))).toBe(1)
 })
 
 test('a long amount moves no value off the screen', async ({ page, world }) => {

@@ -17,7 +17,7 @@ interface RecordTableProps {
 export function RecordTable({ heads, rows, isAmount, empty = <Empty /> }: RecordTableProps) {
   return (
     <>
-      <div className={styles['scroll']}>
+      <div className={`figure-box ${styles['scroll']}`}>
         <table className={`figures ${styles['records']}`}>
           <thead>
             <tr>

@@ -40,7 +40,7 @@ export function Earnings() {
         perView={1.1}
         every={2500}
         slides={figures.map(({ to, label, figure, unit }) => (
-          <Link key={to} className={styles['slide']} to={to}>
+          <Link key={to} className={`figure-box ${styles['slide']}`} to={to}>
             <span className={styles['label']}>
               {text(label)}
               <ChevronRight className="icon" />

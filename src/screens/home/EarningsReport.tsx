@@ -41,7 +41,7 @@ export function EarningsReport<Row>(props: EarningsReportProps<Row>) {
           <p key={line}>{text(line)}</p>
         ))}
         {totals.length > 0 && (
-          <dl>
+          <dl className="figure-box">
             {totals.map((label, index) => (
               <div key={label}>
                 <dt>{text(label)}</dt>
