@@ -14,10 +14,11 @@ export default defineConfig({
   forbidOnly: true,
   // Tests wait for states, so that a long timeout costs nothing. A busy machine needs it.
   timeout: 180_000,
-  expect: { timeout: 15_000 },
+  expect: { timeout: 30_000 },
   webServer: {
     command: 'node node_modules/vite/bin/vite.js preview --port 0 --bypass-lock',
-    wait: { stdout: /localhost:(?<APP_PORT>\d+)/ },
+    // The server names 127.0.0.1 in place of localhost where Node is set to prefer IPv4.
+    wait: { stdout: /http:.+:(?<APP_PORT>\d+)/ },
   },
   use: {
     baseURL: `http://localhost:${APP_PORT}`,

@@ -6,6 +6,9 @@ const waitMs = 15_000
 // A time zone that neither the chain nor the services use, with summer time. Threads cannot set their own.
 process.env['TZ'] = 'America/New_York'
 
+// With it, Node sends requests to the tests' own servers through the shell's proxy too.
+delete process.env['NODE_USE_ENV_PROXY']
+
 // Tests know the sandbox alone, also where the shell or `.env.local` names real services.
 for (const name of Object.keys(process.env)) if (name.startsWith('VITE_')) delete process.env[name]
 
