@@ -57,6 +57,8 @@ test('an open market follows the chain over lost lines, other nodes and other pa
   offer(9)
   await expect.poll(shown).toEqual(['ZORB.USDT', 9])
 
+  // Stops the clock: if the second loss came more than 6 s after the first, the app would reconnect by itself.
+  vi.spyOn(performance, 'now').mockReturnValue(performance.now())
   const first = node()
   world.disturbances.add({ path: new URL(first).pathname, do: 'refuse' })
   world.sockets.cut()

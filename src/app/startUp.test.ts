@@ -55,7 +55,7 @@ test.each<[string, unknown]>([
   await vi.waitFor(() => expect(BlockchainStore.getState().phase).toBe('ready'))
   await vi.waitFor(() => expect(SettingsStore.getState().preferredBases).toContain('Hot'))
   const { WalletDb } = await import('@domain/wallet/WalletDb')
-  await vi.waitFor(() => expect(WalletDb.getState().wallet).toBeNull(), 5000)
+  await vi.waitFor(() => expect(WalletDb.getState().wallet).toBeNull())
   expect(SettingsStore.getState().defaults.apiServer.length).toBeGreaterThan(5)
   expect(MarketsStore.getState().bucketSize).toEqual(expect.any(Number))
   expect(AccountStore.getState().currentAccount).toBeUndefined()

@@ -43,6 +43,6 @@ test('a payment may ask the user while its form or a step of it shows, but not o
   load({ element: 'next' })
   await leaving
   await vi.waitFor(() => expect(page.text()).toBe('next'))
-  expect(hasLeft()).toBe(true)
+  await vi.waitFor(() => expect(hasLeft()).toBe(true))
   page.remove()
 })
