@@ -29,21 +29,37 @@ const failedSteps: string[] = []
 const unitFailures: string[] = []
 let passed = 0
 let failed = 0
+let passedSoFar = 0
 
 // Vite has set NODE_ENV to run this script. In that mode the build would be too large.
 const { NODE_ENV: _mode, ...environment } = process.env
 
+/** Both test runners print such a dot for each test that has passed. */
+const countDots = (output: string) => {
+  passedSoFar += output.split('·').length - 1
+}
+
 /** Runs a command and returns whether it succeeded. Prints its output only if it fails, in one piece: commands run in parallel. */
-function step(title: string, command: string, settings: Readonly<Record<string, string>> = {}): Promise<boolean> {
+function step(
+  title: string,
+  command: string,
+  settings: Readonly<Record<string, string>> = {},
+  onOutput?: (output: string) => void,
+): Promise<boolean> {
   const start = Date.now()
   const child = spawn(command, { shell: true, env: { ...environment, TEST_DIST, ...settings } })
-  const output: Buffer[] = []
-  for (const stream of [child.stdout, child.stderr]) stream.on('data', data => output.push(data))
+  let output = ''
+  for (const stream of [child.stdout, child.stderr]) {
+    stream.setEncoding('utf8').on('data', (text: string) => {
+      output += text
+      onOutput?.(text)
+    })
+  }
   return new Promise(resolve => {
     child.on('close', status => {
       console.log(`── ${title}, ${((Date.now() - start) / 1000).toFixed(1)} s`)
       if (status !== 0) {
-        console.log(`${Buffer.concat(output)}`)
+        console.log(output)
         failedSteps.push(title)
       }
       resolve(status === 0)
@@ -71,6 +87,8 @@ async function testUnits(): Promise<void> {
     'Unit tests',
     // Tests provoke errors, which the app logs: only what failed tests have logged matters.
     `vitest run --silent=passed-only --reporter=dot --reporter=json --outputFile.json="${unitFile}"`,
+    {},
+    countDots,
   )
   const report: UnitReport = read(unitFile) ?? { numPassedTests: 0, numFailedTests: 0, testResults: [] }
   for (const { name, message, assertionResults } of report.testResults) {
@@ -89,7 +107,7 @@ async function testInBrowser(): Promise<void> {
     return
   }
   const settings = { PLAYWRIGHT_JSON_OUTPUT_FILE: browserFile }
-  const succeeded = await step('Browser tests', 'playwright test --reporter=dot,json', settings)
+  const succeeded = await step('Browser tests', 'playwright test --reporter=dot,json', settings, countDots)
   const { stats }: BrowserReport = read(browserFile) ?? { stats: { expected: 0, flaky: 0, unexpected: 0 } }
   count(succeeded, stats.expected + stats.flaky, stats.unexpected)
 }
@@ -106,7 +124,9 @@ function read(file: string) {
 mkdirSync(reports, { recursive: true })
 console.log('The steps run side by side. Each shows its output if it fails.')
 console.log('The unit tests and the browser tests end last, after some minutes.')
+const progress = setInterval(() => console.log(`   ${passedSoFar} tests have passed so far`), 30_000)
 await Promise.all([checkCode().then(testUnits), testBuild()])
+clearInterval(progress)
 rmSync(reports, { recursive: true })
 
 if (failedSteps.length > 0) {
