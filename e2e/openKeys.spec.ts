@@ -4,6 +4,7 @@ import { hash, wifOfSeed } from '../sandbox/chain/signatures.ts'
 import { storedWallet, writeStoredWallet } from '../sandbox/wallet/storedWallet.ts'
 import { expect, test } from './fixtures'
 import { harbor, logIn, marble } from './logIn'
+import { repeatsImports } from './repeatsImports'
 import { storedRecords } from './storedRecords'
 import { pass } from './time'
 
@@ -90,6 +91,7 @@ test('a local wallet opens again after the auto-lock, with another node too', as
 })
 
 test('a wallet whose code is lost once at the start takes its password all the same', async ({ page }) => {
+  const comesByItself = await repeatsImports(page)
   await plantWallet(page, 2)
   // A slow phone.
   await page.addInitScript(() => {
@@ -100,6 +102,7 @@ test('a wallet whose code is lost once at the start takes its password all the s
   const lost = page.waitForEvent('requestfailed')
   await page.goto('/#/balance')
   await lost
+  if (!comesByItself) await page.getByRole('button', { name: 'Load again' }).click()
   await askForKeys(page)
   await unlock(page, walletPassword)
   await expectKeys(page)

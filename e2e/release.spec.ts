@@ -2,6 +2,7 @@ import type { Page, Route } from '@playwright/test'
 import { expectBriefly } from './expectBriefly'
 import { expect, test } from './fixtures'
 import { harbor, logIn } from './logIn'
+import { repeatsImports } from './repeatsImports'
 import { awaitCalm, stopClock } from './time'
 
 test.use({ locale: 'en-US' })
@@ -24,7 +25,7 @@ test('a page that was opened before a release still sends, also after its sessio
 }) => {
   await page.clock.install()
   // The first request is lost, and repeated.
-  await page.route(/renewSession/, route => route.abort(), { times: 1 })
+  if (await repeatsImports(page)) await page.route(/renewSession/, route => route.abort(), { times: 1 })
   const loadedLast = page.waitForResponse(/assets\/ecc-/)
   await logIn(page)
   await awaitCalm(page, world)
@@ -100,6 +101,7 @@ for (const [what, file] of [
 ] as const)
   test(`a page that gets no ${what} offers to load again until it has them`, async ({ page }) => {
     await page.clock.install()
+    const comesByItself = await repeatsImports(page)
     await page.route(file, route => route.abort())
     await page.goto('/#/account/language')
     const offer = page.getByRole('button', { name: /Load again|重新加载/ })
@@ -115,7 +117,8 @@ for (const [what, file] of [
     await expect(page.getByRole('heading', { name: /About us|关于我们/ })).toBeVisible()
     await expect(offer).toHaveCount(1)
     await page.unrouteAll()
-    await retryUntil(0)
+    if (comesByItself) await retryUntil(0)
+    else await offer.click()
     await expect(page.getByRole('heading', { name: 'About us' })).toBeVisible()
   })
 

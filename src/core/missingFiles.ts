@@ -24,8 +24,8 @@ class Store extends BaseStore<{ reason: ReloadReason | undefined }> {
   }
 
   /**
-   * Tells whether the page lacks something that it needs, also after a retry: Firefox never repeats an `import()` that has failed.
-   * Without a connection the page waits for one.
+   * Tells whether the page lacks something that it needs, also after a retry: Firefox and older versions of Chrome never repeat an
+   * `import()` that has failed. Without a connection the page waits for one.
    */
   async lack(what: 'dialogs' | 'texts', isLacking: boolean): Promise<void> {
     if (isLacking) await this.ask()
