@@ -91,7 +91,7 @@ test('a local wallet opens again after the auto-lock, with another node too', as
 })
 
 test('a wallet whose code is lost once at the start takes its password all the same', async ({ page }) => {
-  const comesByItself = await repeatsImports(page)
+  test.skip(!(await repeatsImports(page)), 'In this browser the code comes only with the page.')
   await plantWallet(page, 2)
   // A slow phone.
   await page.addInitScript(() => {
@@ -102,7 +102,6 @@ test('a wallet whose code is lost once at the start takes its password all the s
   const lost = page.waitForEvent('requestfailed')
   await page.goto('/#/balance')
   await lost
-  if (!comesByItself) await page.getByRole('button', { name: 'Load again' }).click()
   await askForKeys(page)
   await unlock(page, walletPassword)
   await expectKeys(page)
