@@ -15,7 +15,7 @@ interface Head {
 }
 let first: Head | undefined
 let head: Head | undefined
-/** The last time that the node has named, in ms since 1970, even if `headSeen` has ignored it. */
+/** The last time that a node has named, in ms since 1970, even if `headSeen` has ignored it. */
 let named = 0
 /** The newest head block of all connections: the next node may have stopped at the same one. */
 let newest: Head | undefined
@@ -46,7 +46,6 @@ export const chainClock = {
   forgetHead(): void {
     first = undefined
     head = undefined
-    named = 0
   },
 
   /** Returns the time of the last head block that was read, or the epoch before the first. */
@@ -55,7 +54,7 @@ export const chainClock = {
   },
 
   /**
-   * Returns the last time that the node has named, in ms since 1970, or 0. Unlike `headDate` it jumps ahead after the phone has slept,
+   * Returns the last time that a node has named, in ms since 1970, or 0. Unlike `headDate` it jumps ahead after the phone has slept,
    * and if the node is wrong.
    */
   named(): number {

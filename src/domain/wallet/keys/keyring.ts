@@ -168,7 +168,7 @@ class Keyring extends BaseStore<State> {
   isOverdue(): boolean {
     // A clock that was set back by as much hides how long the phone has slept.
     const passed = Math.abs(Date.now() - this.#requestedAt)
-    return Math.max(passed, chainClock.named() - this.#requestedAtChain) >= this.#lockTime
+    return passed >= this.#lockTime || chainClock.named() - this.#requestedAtChain >= this.#lockTime
   }
 
   #usable(): OpenKeys {

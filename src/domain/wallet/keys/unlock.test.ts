@@ -232,6 +232,7 @@ describe('open keys', () => {
     vi.setSystemTime(Date.now() + 600_000)
     expect(keyring.find(alice.options.memo_key)).toBeUndefined()
     openWith('alice password')
+    chainClock.headSeen('a time that cannot be read')
     vi.setSystemTime(Date.now() + 600_000)
     page.dispatchEvent(new Event('visibilitychange'))
     expect(WalletUnlockStore.locked).toBe(true)
@@ -243,6 +244,7 @@ describe('open keys', () => {
     ['open when a first block shows that the clock is slow', { blocks: 0, lag: 7200, clock: 3, chain: 3 }, true],
     ['open when the next node shows the same', { lag: 7200, clock: 3, chain: 3 }, true],
     ['open when the clock is corrected by minutes', { clock: -300, chain: 3 }, true],
+    ['open when the clock was set back by an hour just before', { blocks: 1, lag: 3600, clock: 3, chain: 3 }, true],
     ['gone when the clock was set back by a day: the phone may have slept', { clock: -86_400 }, false],
     ['gone when the chain reveals a sleep that the clock hides', { clock: 180, chain: 7200 }, false],
   ])('are %s', (_, { blocks = 10, lag = 0, clock, chain }: ClockCase, isOpen) => {
