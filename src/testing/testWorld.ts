@@ -23,8 +23,10 @@ export async function connect(): Promise<void> {
  * Stops the time of phone and chain, which only `passTime` then advances. `vi.useRealTimers` drops the timers that are pending: the
  * chain cache can notify again only after the next `connect`.
  */
-export function holdTime(): void {
+export function holdTime(world: World): void {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] })
+  // Makes the blocks that are due already: on a busy machine one would come in the middle of the next step.
+  world.clock.advance(0)
 }
 
 /** Lets time pass at once, for the phone and for the chain. */

@@ -133,7 +133,7 @@ async function holdTimeOfCache(): Promise<void> {
     })
     ChainStore.notifySubscribers()
   })
-  holdTime()
+  holdTime(world)
 }
 
 /** Lets time pass until the task has ended. */

@@ -95,7 +95,7 @@ test.each([
 
   const next = await openPage()
   expect(next.isBusy()).toBe(true)
-  holdTime()
+  holdTime(world)
   await passTime(world, seconds)
   expect(next.told).toEqual([message])
   expect(next.isBusy()).toBe(false)
@@ -104,7 +104,7 @@ test.each([
 
 test('a payment is also found in a block that a fork has put in the place of another one', async () => {
   const page = await openPage()
-  holdTime()
+  holdTime(world)
   world.chain.holdNotices(true)
   const other = { timestamp: new Date().toISOString().slice(0, 19), transactions: [] }
   world.chain.calls.disturb({ method: 'get_block', do: 'answer', body: other, times: 1 })
@@ -117,7 +117,7 @@ test('a payment is also found in a block that a fork has put in the place of ano
 
 test('a payment is not denied while a fork can still bring the last three blocks that may include it', async () => {
   const page = await openPage()
-  holdTime()
+  holdTime(world)
   world.chain.holdNotices(true)
   world.chain.holdBlocks(true)
   const { outcome } = await page.pay()
@@ -151,7 +151,7 @@ test.each([
   }
   const shown = new QueryObserver(queryClient, { queryKey: ['services', 'card'], queryFn, initialData: balance })
   shown.subscribe(() => {})
-  holdTime()
+  holdTime(world)
   const { outcome } = await page.pay()
   if (!creditSeconds) balance = 105
   await passTime(world, 3)
@@ -168,7 +168,7 @@ test.each([
   const expiration = Date.now() / 1000 - age
   const lost = { chain: chainId, account: 'harbor-7', signatures: ['1f'], referenceBlock: 10 ** 9, expiration }
   records.set('_vantrix_wallet__sentTransactions', JSON.stringify([lost]))
-  holdTime()
+  holdTime(world)
   const page = await openPage()
   expect(page.isBusy()).toBe(true)
   await passTime(world, seconds - 1)
@@ -186,7 +186,7 @@ test('a payment that stays valid for long, as earlier versions could send it, ke
   await first.close()
   const [sent] = JSON.parse(stored() ?? '')
   records.set('_vantrix_wallet__sentTransactions', JSON.stringify([{ ...sent, expiration: sent.expiration + 300 }]))
-  holdTime()
+  holdTime(world)
   const page = await openPage()
   await passTime(world, 119)
   expect(page.isBusy()).toBe(true)
@@ -205,7 +205,7 @@ describe('a payment that did not happen, after which another was sent, is told o
   /** The first one is looked for until `get_block` answers again. */
   async function payTwice(faults: readonly ('refuse' | 'hang')[], again = result) {
     const [page, other] = [await openPage(), await openPage()]
-    holdTime()
+    holdTime(world)
     world.chain.calls.disturb({ method: 'get_block', do: 'hang' })
     world.chain.calls.disturb({ method: broadcasting, do: 'answer', body: null })
     const first = await page.pay()
@@ -252,7 +252,7 @@ describe('a payment that did not happen, after which another was sent, is told o
 
 test('a payment that was refused late, and then sent again, is not denied by a page that has slept since the first one', async () => {
   const [page, asleep] = [await openPage(), await openPage()]
-  holdTime()
+  holdTime(world)
   world.chain.calls.disturb({ method: broadcasting, do: 'delay', ms: 7000, times: 1 })
   world.chain.calls.disturb({ method: broadcasting, do: 'refuse', times: 1 })
   const first = (await page.pay()).outcome.catch(() => 'refused')
@@ -269,7 +269,7 @@ test('a payment that was refused late, and then sent again, is not denied by a p
 
 test('a payment that was repeated in another page is not denied after a log-out there and a login in the page that has slept', async () => {
   const [asleep, page] = [await openPage(), await openPage()]
-  holdTime()
+  holdTime(world)
   world.chain.calls.disturb({ method: broadcasting, do: 'answer', body: null, times: 1 })
   await asleep.pay()
   page.hear()
@@ -290,7 +290,7 @@ test('a payment that was repeated in another page is not denied after a log-out 
 })
 
 test('a payment whose record has gone after a day is not denied once it was repeated, also after a change of the account', async () => {
-  holdTime()
+  holdTime(world)
   const referenceBlock = world.chain.objects.need('2.1', '2.1.0').head_block_number - 1
   const expiration = Date.now() / 1000 - 25 * 3600
   const old = { chain: chainId, account: 'harbor-7', signatures: ['1f'], referenceBlock, expiration, result }
@@ -310,7 +310,7 @@ test('a payment whose record has gone after a day is not denied once it was repe
 
 test('a payment is not denied while one like it is under way that another page has sent while this one had no node', async () => {
   const [page, other] = [await openPage(), await openPage()]
-  holdTime()
+  holdTime(world)
   world.chain.calls.disturb({ method: 'get_block', do: 'hang' })
   world.chain.calls.disturb({ method: broadcasting, do: 'answer', body: null, times: 1 })
   await page.pay()
@@ -336,7 +336,7 @@ test.each([2000, 9000])('a refusal after %i ms in a hidden page is told by the p
   const view = Object.assign(new EventTarget(), { hidden: true })
   vi.stubGlobal('document', view)
   const [hidden, seen] = [await openPage(), await openPage()]
-  holdTime()
+  holdTime(world)
   world.chain.calls.disturb({ method: broadcasting, do: 'delay', ms, times: 1 })
   world.chain.calls.disturb({ method: broadcasting, do: 'refuse', times: 1 })
   const refusal = (await hidden.pay()).outcome.catch(() => 'refused')
@@ -352,7 +352,7 @@ test.each([2000, 9000])('a refusal after %i ms in a hidden page is told by the p
 test('the next start does not deny a refused payment that the user has repeated in the same block', async () => {
   vi.stubGlobal('document', Object.assign(new EventTarget(), { hidden: true }))
   const page = await openPage()
-  holdTime()
+  holdTime(world)
   world.chain.holdBlocks(true)
   world.chain.calls.disturb({ method: broadcasting, do: 'refuse', times: 1 })
   await expect((await page.pay()).outcome).rejects.toThrow()
@@ -368,7 +368,7 @@ test('the next start does not deny a refused payment that the user has repeated 
 
 test('a repetition that was refused late does not keep a page from telling that the first payment did not happen', async () => {
   const [page, other] = [await openPage(), await openPage()]
-  holdTime()
+  holdTime(world)
   const wakes = [page.sleep(), other.sleep()]
   world.chain.calls.disturb({ method: broadcasting, do: 'answer', body: null, times: 1 })
   await page.pay()
@@ -391,7 +391,7 @@ test('a repetition that was refused late does not keep a page from telling that 
 
 test('two equal payments that were made are both told of, the first one also by the next start', async () => {
   const [first, page] = [await openPage(), await openPage()]
-  holdTime()
+  holdTime(world)
   world.chain.calls.disturb({ method: 'get_block', do: 'hang' })
   world.chain.calls.disturb({ method: broadcasting, do: 'cut', times: 1 })
   await first.pay()
@@ -415,7 +415,7 @@ test('that a payment did not happen is said also with full storage, until anothe
     throw new DOMException('full', 'QuotaExceededError')
   })
   world.chain.calls.disturb({ method: broadcasting, do: 'answer', body: null })
-  holdTime()
+  holdTime(world)
   await page.pay()
   await passTime(world, 35)
   expect(page.told).toEqual([denial])
@@ -438,7 +438,7 @@ test('a payment whose result another page has told does not come back with a log
 
 test('while no block is made nothing can be paid beside a payment, and its result is told once the chain goes on', async () => {
   const page = await openPage()
-  holdTime()
+  holdTime(world)
   world.chain.holdBlocks(true)
   const { outcome } = await page.pay()
   await passTime(world, 600)
@@ -452,7 +452,7 @@ test('while no block is made nothing can be paid beside a payment, and its resul
 
 test('a phone that wakes up lets nothing be paid before the search has had its time', async () => {
   const page = await openPage()
-  holdTime()
+  holdTime(world)
   world.chain.holdNotices(true)
   world.chain.calls.disturb({ method: 'get_block', do: 'hang' })
   const { outcome } = await page.pay()
@@ -475,7 +475,7 @@ test('all open pages wait for the result; they tell it if they had to look for i
   expect(other.isBusy()).toBe(false)
 
   world.chain.holdNotices(true)
-  holdTime()
+  holdTime(world)
   const slow = await one.pay()
   other.hear()
   await passTime(world, 5)
@@ -498,7 +498,7 @@ test.each([
   const view = Object.assign(new EventTarget(), { hidden: true })
   vi.stubGlobal('document', view)
   const page = await openPage()
-  holdTime()
+  holdTime(world)
   const { outcome } = await page.pay()
   await passTime(world, 3)
   expect(await outcome).toBe('included')
@@ -592,7 +592,7 @@ test('a result that only a hidden page has told, and whose notice a log-out has 
   const view = Object.assign(new EventTarget(), { hidden: true })
   vi.stubGlobal('document', view)
   const [page, hidden] = [await openPage(), await openPage()]
-  holdTime()
+  holdTime(world)
   const wake = page.sleep()
   world.chain.calls.disturb({ method: broadcasting, do: 'answer', body: null, times: 1 })
   await page.pay()
@@ -616,7 +616,7 @@ test('a result that only a hidden page has told, and whose notice a log-out has 
 
 test('a refusal is told although the same is under way on another chain', async () => {
   const page = await openPage()
-  holdTime()
+  holdTime(world)
   const sent = {
     chain: 'another',
     account: 'harbor-7',
