@@ -34,7 +34,7 @@ export const chainClock = {
     const seen = { time, seenAt: Date.now(), uptime }
     first ??= seen
     const expected = Math.max(Date.now(), timeStringToDate(first.time).getTime() + msSince(first))
-    if (timeStringToDate(time).getTime() > expected + MAX_JUMP_MS) {
+    if (named > expected + MAX_JUMP_MS) {
       console.warn('The time of the head block cannot be right', time)
       return
     }
