@@ -174,7 +174,7 @@ test('the pages of the wallet fit a phone 320 px wide in every language', async 
   // Each page with an element that no other one has.
   const pages = [
     ['/account/recDraw', '.row-actions'],
-    ['/rechargrCoin/harborgold&18&0', 'canvas[aria-label^=H]'],
+    ['/rechargrCoin/harborgold&18&0', 'img[alt^=H]'],
     ['/drv_withdraw/18', 'form textarea'],
     ['/kvq_transfer/0', 'input[type=radio]'],
     ['/financial', 'nav a'],

@@ -1,11 +1,12 @@
-import { QRCodeCanvas } from 'qrcode.react'
-import type { ReactNode } from 'react'
+import { encodeQR } from 'qr'
+import { type ReactNode, useMemo } from 'react'
 import styles from './QrCode.module.css'
 
 /**
- * A QR code that holds exactly this text, black on white, with the white border that cameras need. Browsers that darken pages leave a
- * canvas as it is: they darken other backgrounds, and some of them make the black of an SVG white.
+ * A QR code that holds exactly this text, black on white, with the white border that cameras need. It is an image because browsers
+ * can darken an SVG, and can lose the content of a canvas while the user is in another app.
  */
 export function QrCode({ text }: { text: string }): ReactNode {
-  return <QRCodeCanvas className={styles['code']} size={200} value={text} level="M" marginSize={2} aria-label={text} />
+  const image = useMemo(() => encodeQR(text, 'data-url', { border: 2, scale: 8 }), [text])
+  return <img className={styles['code']} src={image} alt={text} draggable={false} />
 }
