@@ -244,6 +244,29 @@ test('the chain’s own coin goes to another account, in whole coins', async ({ 
   expect(await world.control('desk.unassigned')).toEqual([])
 })
 
+test('a withdrawal of the chain’s own coin leaves an empty form, also to a user who goes back and forward', async ({
+  page,
+}) => {
+  await open(page, 'BTS')
+  // The page that comes next has to load again.
+  await page.reload()
+  const { amount, send } = form(page)
+  await page.getByLabel('Recipient account').fill('marble-21')
+  await amount.fill('5')
+  const nextPage = /RechargeWithdraw-/
+  await page.route(nextPage, () => {})
+  const isLeaving = page.waitForRequest(nextPage)
+  await send.click()
+  await dialog(page).locator('[type=password]').fill(harbor.password)
+  await page.keyboard.press('Enter')
+  await dialog(page).getByRole('button', { name: 'confirm' }).click()
+  await isLeaving
+  await page.goBack()
+  await page.goForward()
+  await expect(amount).toHaveValue('')
+  await expect(send).toHaveAttribute('aria-busy', 'false')
+})
+
 test('only certified users get the form', async ({ page, world }) => {
   await world.control('services.setRealName', { account: 'harbor-7', flag: 1 })
   await logIn(page)

@@ -43,16 +43,19 @@ function Withdrawal(props: Pick<WithdrawalProps, 'pair' | 'account' | 'notice'>)
       </Screen>
     )
   }
-  return isCoreCoin(symbol) ? (
-    <BtsWithdraw {...props} available={available} onSent={() => navigateLater('/account/recDraw', 0)} />
-  ) : (
-    // Each withdrawal has a form of its own: nothing typed is left for the next.
-    <GatewayWithdraw
+  const isCore = isCoreCoin(symbol)
+  const WithdrawalForm = isCore ? BtsWithdraw : GatewayWithdraw
+  return (
+    // Each withdrawal has a form of its own: nothing typed is left for the next, also while another page loads.
+    <WithdrawalForm
       key={count}
       {...props}
       available={available}
       lastResult={result}
-      onSent={result => setSent({ count: count + 1, result })}
+      onSent={result => {
+        setSent({ count: count + 1, result })
+        if (isCore) navigateLater('/account/recDraw', 0)
+      }}
     />
   )
 }
