@@ -587,10 +587,15 @@ test('a first account is free and ends with a backup; later ones are paid by a l
   await button(page, 'confirm').click()
   await expect(page.getByText('Successfully imported 1 keys.')).toBeVisible()
   await page.goto('/#/create-account')
-  await name.fill('lin-wei2020')
   const payer = page.getByRole('combobox')
+  // The chain has not said yet that this name is taken.
+  const search = { method: 'lookup_accounts' }
+  await world.control('chain.disturb', { ...search, do: 'hang' })
+  await name.fill('lin-wei2019')
   await button(page, 'confirm').click()
   await expect(payer).toBeFocused()
+  await world.control('chain.calm', search)
+  await name.fill('lin-wei2020')
   // The key can sign for accounts of others too. The user says which is theirs.
   await expect(payer.getByRole('option')).toHaveText(['Select account', 'lin-wei2019'])
   await page.goto('/#/settings/import-key')
@@ -621,6 +626,26 @@ test('a first account is free and ends with a backup; later ones are paid by a l
   const { content } = await download(page)
   // One imported, and two for each attempt.
   expect(readBackupFile(content, password)).toMatchObject({ private_keys: { length: 9 } })
+})
+
+test('a first account stays free for a user who goes back and forward while the next page loads', async ({ page }) => {
+  await page.goto('/#/account')
+  await page.goto('/#/create-account')
+  await expect(page.getByLabel('account name')).toBeVisible()
+  // The pages before and after it have to load again.
+  await page.reload()
+  await page.getByLabel('account name').fill('lin-wei2019')
+  await page.getByLabel('New password').fill(password)
+  await page.getByLabel('confirm password').fill(password)
+  const others = /\/(Account|Backup)-/
+  await page.route(others, () => {})
+  const isLeaving = page.waitForRequest(others)
+  await button(page, 'confirm').click()
+  await isLeaving
+  await page.goBack()
+  await page.goForward()
+  await expect(button(page, 'confirm')).toHaveAttribute('aria-busy', 'false')
+  await expect(page.getByRole('combobox')).toHaveCount(0)
 })
 
 test('the backup page gives no false alarm before a block has a new account', async ({ page, world }) => {

@@ -45,8 +45,10 @@ function CreateAccount() {
   const isValid = newName.valid || isOwn !== false
   const remark = isOwn === false && newName.remark ? text(newName.remark) : undefined
   const [registrar, setRegistrar] = useState<string>()
+  const [sentName, setSentName] = useState<string>()
   // An account that is there already costs nothing more, such as the one that this form has just created.
-  const needsPayer = !isFirst && !isOwn && !myAccounts.includes(name)
+  const isCreated = name === sentName && myAccounts.includes(name)
+  const needsPayer = !isFirst && !isOwn && !isCreated
 
   const choosing = useTask(async (account: string) => {
     const status = ChainStore.getAccountMemberStatus(await findAccount(account))
@@ -54,6 +56,7 @@ function CreateAccount() {
     setRegistrar(account)
   })
   const creation = useTask(async () => {
+    setSentName(name)
     await firstWallet.provide()
     if ((await create(name, isFirst ? undefined : registrar, pageSignal)) === 'cancelled') return
     // The new keys are in the wallet, whether or not the chain knows the name yet.
