@@ -25,6 +25,24 @@ class Store extends BaseStore<State> {
 }
 export const WalletDb = new Store()
 
+/** A start opens two databases, each with a timeout of its own. */
+const MAX_WAIT_MS = 10_000
+let opening: Promise<void> | undefined
+
+/**
+ * Settles when the store knows the wallet, that there is none, or why it cannot be opened. Waits only once, and not longer than a
+ * start takes: some databases open, but never answer.
+ */
+export async function walletKnown(): Promise<void> {
+  const isKnown = ({ wallet, error }: State) => wallet !== undefined || error !== undefined
+  if (isKnown(WalletDb.getState())) return
+  opening ??= new Promise(resolve => {
+    setTimeout(resolve, MAX_WAIT_MS)
+    WalletDb.listen(state => isKnown(state) && resolve())
+  })
+  await opening
+}
+
 /** The open wallet's name in the list. The record of a restored one has the name that it had when it was backed up. */
 export function openWalletName(): string | undefined {
   const { wallet } = WalletDb.getState()

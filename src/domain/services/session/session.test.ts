@@ -10,7 +10,8 @@ import { signersOf } from '@domain/wallet/keys/accountKeys'
 import { keyring } from '@domain/wallet/keys/keyring'
 import { requestUnlock, WalletUnlockActions, WalletUnlockStore } from '@domain/wallet/keys/unlock'
 import { restoreWallet } from '@domain/wallet/manageWallets'
-import { openWallet } from '@domain/wallet/openWallet'
+import { closeWallet, openWallet } from '@domain/wallet/openWallet'
+import { WalletDb } from '@domain/wallet/WalletDb'
 import { memoryStorage } from '@testing/memoryStorage'
 import { holdTime, joinWorld, leaveWorld, passTime } from '@testing/testWorld'
 import { NotificationStore } from '@ui/messages/NotificationStore'
@@ -61,6 +62,8 @@ async function fetchFromWorld(address: string, init: RequestInit = {}): Promise<
 }
 
 followUser()
+// There is no wallet, unless a test makes one.
+WalletDb.set(null)
 beforeEach(async () => {
   // Each world issues other tokens.
   world = await joinWorld(`session ${++worlds}`)
@@ -600,7 +603,13 @@ test('the password of the open wallet logs in to an account whose keys it has, a
   await openWallet(chainId)
   await restoreWallet('other', { wallet: [{ ...wallet }], private_keys })
   expect(await signIn('pebble-3', 'wallet password', onScreen)).toBe('wrongPassword')
-  expect(await signIn('harbor-7', 'wallet password', onScreen)).toBe('open')
+  // As right after a start.
+  await closeWallet()
+  const waiting = vi.spyOn(WalletDb, 'listen')
+  const login = signIn('harbor-7', 'wallet password', onScreen)
+  await vi.waitFor(() => expect(waiting).toHaveBeenCalled())
+  await openWallet(chainId)
+  expect(await login).toBe('open')
   expect(session()).toEqual(loggedIn)
   // The account came from the wallet, and leaves with it.
   expect(AccountStore.getState().passwordAccount).toBeUndefined()

@@ -12,6 +12,7 @@ import { AccountStore } from '@domain/user/AccountStore'
 import { matchKeys, signersOf } from '@domain/wallet/keys/accountKeys'
 import { keyring, type OpenKeys } from '@domain/wallet/keys/keyring'
 import { validatePassword } from '@domain/wallet/keys/unlock'
+import { walletKnown } from '@domain/wallet/WalletDb'
 import { text } from '../text'
 import { endSession } from './endSession'
 import { LoginRefusedError, logIn } from './login'
@@ -36,8 +37,8 @@ export async function signIn(
   const finding = newAccounts.has(name) ? awaitAccount(name, dismissed) : lookUpAccount(name)
   // Deriving the keys blocks the page.
   const [account] = await Promise.all([finding, nextPaint()])
+  const keys = account && (await keysOpenedBy(password, account))
   if (dismissed.aborted) return 'abandoned'
-  const keys = account && keysOpenedBy(password, account)
   if (!keys) {
     passwordRefused()
     return account ? 'wrongPassword' : 'noAccount'
@@ -79,7 +80,10 @@ async function awaitAccount(name: string, dismissed: AbortSignal): Promise<Chain
   return lookUpAccount(name)
 }
 
-function keysOpenedBy(password: string, account: ChainAccount): OpenKeys | undefined {
+async function keysOpenedBy(password: string, account: ChainAccount): Promise<OpenKeys | undefined> {
   const keys = matchKeys(account, password)
-  return keys.size > 0 ? { login: { account: account.name, keys } } : validatePassword(password, signersOf(account))
+  if (keys.size > 0) return { login: { account: account.name, keys } }
+  // Right after the start it is not open yet. If it cannot be opened, the screen says why.
+  await walletKnown()
+  return validatePassword(password, signersOf(account))
 }
