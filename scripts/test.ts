@@ -8,12 +8,6 @@ import { installBrowser } from './installBrowser.ts'
 interface UnitReport {
   readonly numPassedTests: number
   readonly numFailedTests: number
-  readonly testResults: readonly {
-    readonly name: string
-    /** Why the file could not be loaded, else empty. */
-    readonly message: string
-    readonly assertionResults: readonly { readonly fullName: string; readonly failureMessages: readonly string[] }[]
-  }[]
 }
 
 interface BrowserReport {
@@ -24,9 +18,8 @@ const reports = join(tmpdir(), `zorb-tessel-${process.pid}`)
 const unitFile = join(reports, 'unit.json')
 const browserFile = join(reports, 'browser.json')
 const TEST_DIST = join(reports, 'dist')
-const failedSteps: string[] = []
-/** Shown at the end too: the output of the unit tests can stand hundreds of lines above. */
-const unitFailures: string[] = []
+/** The failed steps, each with what it has written to stderr, for the end: its output can stand hundreds of lines above. */
+const failures: string[] = []
 let passed = 0
 let failed = 0
 let passedSoFar = 0
@@ -55,12 +48,16 @@ function step(
       onOutput?.(text)
     })
   }
+  let errors = ''
+  child.stderr.on('data', (text: string) => {
+    errors += text
+  })
   return new Promise(resolve => {
-    child.on('close', status => {
+    child.on('close', (status, signal) => {
       console.log(`── ${title}, ${((Date.now() - start) / 1000).toFixed(1)} s`)
       if (status !== 0) {
         console.log(output)
-        failedSteps.push(title)
+        failures.push(`${title} (${signal ?? `exit code ${status}`})\n${errors}`)
       }
       resolve(status === 0)
     })
@@ -90,19 +87,15 @@ async function testUnits(): Promise<void> {
     {},
     countDots,
   )
-  const report: UnitReport = read(unitFile) ?? { numPassedTests: 0, numFailedTests: 0, testResults: [] }
-  for (const { name, message, assertionResults } of report.testResults) {
-    if (message) unitFailures.push(`${name}: ${message}`)
-    for (const { fullName, failureMessages } of assertionResults)
-      for (const reason of failureMessages) unitFailures.push(`${name}: ${fullName}\n  ${reason}`)
-  }
+  const report: UnitReport = read(unitFile) ?? { numPassedTests: 0, numFailedTests: 0 }
   count(succeeded, report.numPassedTests, report.numFailedTests)
 }
 
 async function testInBrowser(): Promise<void> {
   if (!(findBrowser() ?? installBrowser())) {
-    console.error(`\n${missingBrowser()}`)
-    failedSteps.push('Browser tests')
+    const reason = missingBrowser()
+    console.error(`\n${reason}`)
+    failures.push(`Browser tests\n${reason}`)
     count(false, 0, 0)
     return
   }
@@ -129,9 +122,6 @@ await Promise.all([checkCode().then(testUnits), testBuild()])
 clearInterval(progress)
 rmSync(reports, { recursive: true })
 
-if (failedSteps.length > 0) {
-  console.error(`\nFailed: ${failedSteps.join(', ')}`)
-  for (const failure of unitFailures) console.error(failure)
-  process.exitCode = 1
-}
+for (const failure of failures) console.error(`\nFailed: ${failure}`)
+if (failures.length > 0) process.exitCode = 1
 console.log(`\n${passed} passed, ${failed} failed`)
