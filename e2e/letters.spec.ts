@@ -10,15 +10,17 @@ test.use({ locale: 'en-US', viewport: { width: 320, height: 568 } })
  * Phones can enlarge the letters of web views, but no other length. Their users can choose wide fonts, too: whatever font this
  * machine has, the digits of amounts are spaced until they are as wide as those of DejaVu or Verdana.
  */
-async function enlarge(page: Page): Promise<void> {
-  await page.addInitScript(() =>
-    addEventListener('DOMContentLoaded', () => {
-      const style = document.createElement('style')
-      style.textContent = `
-        html, body { text-size-adjust: 150% !important }
-        .amount:not(.hero) { letter-spacing: max(0px, 1.5 * 0.7em - 1ch) !important }`
-      document.head.append(style)
-    }),
+async function enlarge(page: Page, percent = 150): Promise<void> {
+  await page.addInitScript(
+    percent =>
+      addEventListener('DOMContentLoaded', () => {
+        const style = document.createElement('style')
+        style.textContent = `
+        html, body { text-size-adjust: ${percent}% !important }
+        .amount:not(.hero) { letter-spacing: max(0px, ${percent / 100} * 0.7em - 1ch) !important }`
+        document.head.append(style)
+      }),
+    percent,
   )
 }
 
@@ -96,6 +98,15 @@ test('letters of 150 % leave names, prices and buttons whole on a phone 320 px w
   await page.getByRole('button', { name: /^Buy1 / }).click()
   await expect(price).not.toHaveValue('0.21345678')
   await expect(price).toBeInViewport({ ratio: 1 })
+})
+
+test('letters of 175 % leave the largest figures whole on a phone 510 px wide', async ({ page }) => {
+  await page.setViewportSize({ width: 510, height: 568 })
+  await enlarge(page, 175)
+  for (const address of ['home/today', 'home']) {
+    await page.goto(`/#/${address}`)
+    await expect.poll(() => linesOf(page.getByText('0.03817254'))).toBe(1)
+  }
 })
 
 test('the buttons of a coin move below a name that would break', async ({ page }) => {

@@ -17,7 +17,7 @@ interface RecordTableProps {
 export function RecordTable({ heads, rows, isAmount, empty = <Empty /> }: RecordTableProps) {
   return (
     <>
-      <div className={`figure-box ${styles['scroll']}`}>
+      <div className={styles['scroll']}>
         <table className={`figures ${styles['records']}`}>
           <thead>
             <tr>
