@@ -81,6 +81,21 @@ test('one confirmation sends one withdrawal to the outside, once the balance is 
   expect(await world.control('desk.payouts')).toMatchObject([{ coin: 'ZDV', address, amount: '60' }])
 })
 
+test('the ledger says of each movement what it was, how much of which coin, and the address', async ({ page }) => {
+  await logIn(page)
+  await page.goto('/#/account/flash-financial-record')
+  for (const [place, [type, amount, coin, address]] of [
+    ['Flash exchange at 0.072', '100/7.2', 'ZTK/ZDV', '/'],
+    ['From the chain account', '1000', 'ZDV', '/'],
+    ['Withdrawal', '20', 'ZDV', addressOf('ZDV', 'a friend')],
+    ['Deposit', '12400', 'ZTK', addressOf('ZTK', 'a friend')],
+    ['To the chain account', '60', 'ZDV', '/'],
+  ].entries()) {
+    const record = new RegExp(`^Type ${type}Amount ${amount}Time [-:\\d ]{19}Coin ${coin}Address ${address}$`)
+    await expect(page.getByRole('listitem').nth(place)).toHaveText(record)
+  }
+})
+
 test('the pages of the flash exchange fit a narrow phone in every language', async ({ page }) => {
   test.slow()
   await page.setViewportSize({ width: 320, height: 568 })

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { chainId } from '../sandbox/chain/seed.ts'
-import { hash, wifOfSeed } from '../sandbox/chain/signatures.ts'
+import { hash, keyOfSeed, wifOfSeed } from '../sandbox/chain/signatures.ts'
 import { storedWallet, writeStoredWallet } from '../sandbox/wallet/storedWallet.ts'
 import { expect, test } from './fixtures'
 import { harbor, logIn, marble } from './logIn'
@@ -26,13 +26,14 @@ async function unlock(page: Page, password: string): Promise<void> {
   await page.keyboard.press('Enter')
 }
 
-/** Expects that the dialog shows both key pairs. */
+/** Expects that the dialog shows both key pairs, each key in its place, and the public key for memos. */
 async function expectKeys(page: Page): Promise<void> {
   const shown = () =>
     keys(page)
       .locator('textarea')
       .evaluateAll(fields => fields.map(field => field.textContent))
-  await expect.poll(shown).toEqual(expect.arrayContaining(wifs))
+  const [owner, active] = [keyOfSeed(seedOf('owner')), keyOfSeed(seedOf('active'))]
+  await expect.poll(shown).toEqual([owner, wifs[0], active, wifs[1], active])
 }
 
 /** Stores a wallet as a phone of that version has left it. `others`: accounts by the seed of their key. */

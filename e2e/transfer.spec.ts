@@ -34,6 +34,7 @@ const row = (page: Page, label: string) => page.getByRole('dialog').locator('.ro
 
 test('the confirm dialog names what the form shows, and the chain gets it', async ({ page, world }) => {
   const { to, amount, asset, memo, balance, send } = await open(page)
+  await expect(page.getByText('ordinary member #1124470')).toBeVisible()
   await to.fill('#1124512')
   await expect(page.getByText('marble-21')).toBeVisible()
   await asset.selectOption('ZTK')

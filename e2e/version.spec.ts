@@ -31,13 +31,15 @@ test('a newer version is offered once, however late the services announce it', a
   await expect(page).toHaveTitle('Zorb Tessel')
 })
 
-test('long release notes open at their beginning', async ({ page, world }) => {
+test('long release notes open at their beginning, and the offer can be declined', async ({ page, world }) => {
   const versionContent = `<b>What is new</b><ul>${'<li>Markets load faster</li>'.repeat(60)}</ul>`
   await world.control('endpoint.disturb', announce({ ...newer, versionContent }))
   await page.goto('/')
   await expect(page.getByRole('dialog').getByRole('listitem')).toHaveCount(60)
   await expect(page.getByRole('button', { name: 'Update' })).toBeFocused()
   await expect(page.getByText('What is new')).toBeInViewport()
+  await page.getByRole('button', { name: 'Cancel' }).click()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
 })
 
 test('a forced update stays, and its address can be copied by hand', async ({ page, world }) => {

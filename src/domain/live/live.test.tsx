@@ -32,7 +32,7 @@ const objects = [
   { id: '1.2.5', name: 'alice' },
   { id: '2.5.7', balance: 100 },
 ]
-const people = { alice: '1.2.5', bob: '1.2.6' }
+const people = { alice: '1.2.5', bob: '1.2.6', 'committee-account': '1.2.0' }
 const lists = { votes: [], balances: [], vesting_balances: [], limit_orders: [], call_orders: [], proposals: [] }
 
 const handlers = {

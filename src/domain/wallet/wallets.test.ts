@@ -368,6 +368,14 @@ describe('switching, restoring and deleting', () => {
     await expect(deleteWallet('default')).rejects.toThrow('没有这个钱包')
   })
 
+  it('deletes a closed wallet, and the open one opens again at the next start', async () => {
+    const chainId = await openStored()
+    for (const name of ['second', 'third']) await createWallet(name, password, brainKey)
+    await deleteWallet('second')
+    await openAgain(chainId)
+    expect(WalletManagerStore.getState()).toEqual({ wallet_names: ['default', 'third'], current_wallet: 'third' })
+  })
+
   it('dates the wallet whose backup was saved, though another is open by then', async () => {
     const chainId = await openStored()
     await createWallet('second', password, brainKey)

@@ -119,6 +119,13 @@ it('sorts public keys by their digests', () => {
   expect(write(set(types.public_key), keys.map(String))).toBe(`04${ordered.join('')}`)
 })
 
+it('sorts addresses by their texts', () => {
+  const addresses = ['a', 'b', 'c', 'd'].map(seed => PrivateKey.fromSeed(seed).toPublicKey().toAddressString())
+  const ordered = [...addresses].sort()
+  expect(ordered).not.toEqual(addresses)
+  expect(set(types.address).toObject(addresses)).toEqual(ordered)
+})
+
 describe('fromObject refuses invalid values', () => {
   const cases: readonly (readonly [name: string, type: SerializerType, given: unknown, reason: string | RegExp])[] = [
     ['uint8', types.uint8, 256, 'out of range 256 uint8 256 256'],

@@ -239,6 +239,7 @@ test('the total adds what is held, on order and pledged, less what is owed', asy
   const [onOrder, collateral, debt] = [new Map([[btc, 1_000n]]), new Map([[usdt, 500_000n]]), new Map([[btc, 500n]])]
   expect(await shown(<TotalBalanceValue holdings={{ balances, onOrder, collateral, debt }} />)).toBe('3.75\u00a0USDT')
   expect(await shown(<TotalBalanceValue holdings={{ debt }} />)).toBe('-0.45\u00a0USDT')
+  expect(await shown(<TotalBalanceValue holdings={{ balances, isComplete: false }} />)).toBe('------')
 })
 
 const pair = { base: assets.usdt, quote: assets.btc }
