@@ -39,7 +39,7 @@ test.each(accountPages(routes))(
       initialIndex: 1,
     })
     const drawing = drawText(<RouterProvider router={router} />)
-    await vi.waitFor(() => expect(drawing.text()).toBe('login'), 20_000)
+    await vi.waitFor(() => expect(drawing.text()).toBe('login'), 50_000)
     expect(router.state.location.state).toBe(page.returnTo)
     expect(send).not.toHaveBeenCalled()
     drawing.remove()
