@@ -23,7 +23,7 @@ export default defineConfig({
     hookTimeout: 60_000,
     expect: { poll: { timeout: waitMs } },
     provide: { waitMs },
-    setupFiles: ['src/testing/longWaits.ts', 'src/testing/withoutPageGlobals.ts'],
+    setupFiles: ['src/testing/longWaits.ts', 'src/testing/noLateMessages.ts', 'src/testing/withoutPageGlobals.ts'],
     benchmark: { include: ['bench/**/*.bench.ts'] },
   },
 })
